@@ -73,7 +73,7 @@ private:
     std::int32_t _sentTopicId = 0;                     // the last tapped banner
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;
-    std::shared_ptr<UIWebView> _uiWebView; // while a page is shown
+    std::shared_ptr<UIWebView> _uiWebView; // set while a web page is shown
 };
 
 } // namespace game

@@ -33,7 +33,7 @@ using AlbumNo = AlbumMenuMsgNo;
 struct AlbumMain::Category {
     MenuType type;
     std::int32_t caption;
-    QuestCategory questCategory{}; // none for maps
+    QuestCategory questCategory{}; // not used for maps
     std::int32_t title = 0, emptyText = 0;
 };
 const AlbumMain::Category AlbumMain::categories[] = {
@@ -103,7 +103,7 @@ std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
 
 void AlbumMain::DestroyWidgets() {
     _partner->Free();
-    GetFieldContext().uiPopupMessageManager->deleteAll(); // the partner's speech
+    GetFieldContext().uiPopupMessageManager->deleteAll(); // removes the partner's speech bubble
     GetFieldContext().navigateInfo->ResumeNavigate();
     _uiAlbumList->window.Destroy();
     _uiSceneList->window.Destroy();

@@ -130,7 +130,7 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return;
     if (_list.GetRow(index).friendState != FriendState::Friend)
         return UpdateList();
-    // Both followed each other before. Now, only the other player does.
+    // The players followed each other before. Now, only the other player still follows this one.
     _list.GetRow(index).friendState = FriendState::Follower;
     _list.ShowRowsAnew();
     ShowCount();

@@ -301,7 +301,7 @@ void CommunityFriendPopup::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
     const bool isFollowed = contact.State == FriendState::Friend || contact.State == FriendState::Follow;
     CommunityFriendListMain& friends = _menu.GetFriendList();
     if (!IsAwaited(isFollowed ? Type::Follow : Type::UnFollow, contact.PartnerId))
-        // Not a response: the other player has followed or unfollowed this one.
+        // Not a response: the other player has followed or unfollowed this player.
         return friends.UpdateFriend(contact.PartnerId, contact.State);
     const Message& texts = _context.messageResource->friendListMenuMessage;
     const bool staysInPlace = _context.gameConfigData->IsNetworkVersionLater(Version::CommunityFollowVer);

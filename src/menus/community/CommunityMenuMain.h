@@ -59,7 +59,7 @@ public:
     // Returns whether the player has left the guild, so that the map must be reloaded.
     bool GetResult() const { return _bondMenuResult; }
 
-    // For the pages and the popup
+    // Used by the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
     void UpdateInputButtonHint() override; // call when the function of the page has changed
@@ -98,7 +98,7 @@ private:
     void SelectFirstMenu();
     void SelectMenu(MenuType menu);
     std::vector<CommunityPage*> GetPages() const;
-    CommunityPage* GetPage() const; // the open one; null for none
+    CommunityPage* GetPage() const; // the open page; null for none
 
     // Guild and party functions
     void OpenSystemMenu(); // the list of these functions
@@ -117,7 +117,7 @@ private:
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
     PressListener _steps{PressListener::Kind::Back};         // the back key goes back within a page
-    bool _waitsForFollowers = false, _waitsForNames = false; // from the server
+    bool _waitsForFollowers = false, _waitsForNames = false; // true until the server has sent them
     bool _isHosting = false;                                 // the guild or party menu is open instead of the list
     bool _bondMenuResult = false;
     std::optional<MenuOverlay> _overlay;

@@ -94,7 +94,7 @@ private:
     void Init();
     void CreateButtons();
     void AskLevel();
-    std::int32_t GetAnswer(); // of the popup; closes it
+    std::int32_t GetAnswer(); // returns the popup's result, and then closes the popup
     void UpdateControl();
     void ApplyLevel(std::size_t level);
 

@@ -39,7 +39,7 @@ private:
     enum class UpdateState { None, LoadUnReadLog, LoadPastLog, Talk, Failed };
 
     void AddTalkHistory(const FriendTalkParam& talk); // ignores duplicates
-    void TakePushedMessages();                        // adds those received since the last call
+    void TakePushedMessages();                        // adds messages received since the last call
     void ShowAlert(std::int32_t text);
 
     MenuOverlay& _overlay;

@@ -321,7 +321,7 @@ void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEven
 }
 
 void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
-    // Success has no meaning yet: the exit has a response of its own.
+    // Ignore a success, since leaving the content has a response of its own.
     if (_menuType != MenuType::ContentExit || _state != StateId::Connection ||
         event.responseCode == InventoryUpdateResponseCode::Success)
         return;

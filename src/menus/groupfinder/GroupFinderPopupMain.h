@@ -95,7 +95,7 @@ private:
     std::int32_t _partyEntryContentId = 0;
     GroupFinderMatchResult _contentRewardResult{};
     TradeData _contentRewardTradeGet;
-    bool _hasReward = false; // from the content that the player is leaving
+    bool _hasReward = false; // true if the content that the player is leaving has a reward
     GroupFinderPopupResult _menuResult = GroupFinderPopupResult::None;
     std::int32_t _matchingInfoChangeValue = 0;
 };

@@ -19,7 +19,7 @@ namespace game {
 
 class Message;
 
-// The upgrade level of a rune or mount, or the change that something would make to it.
+// The upgrade level of a rune or mount, or the difference that an action would make.
 struct UIGrowthStatus {
     std::int32_t limitBreakCount = 0;
     std::int32_t rank = 0, maxRank = 0; // shown as stars instead of the count; 0 for none

@@ -78,7 +78,7 @@ private:
     BondData _currentBondData; // as last received from the server
     LegacyUIMoneyWindow _uiMoneyWindow;
     LegacyUIBondStatusWindow _uiBondStatusWindow;
-    // Only if the protocol version supports guild points.
+    // Only set if the protocol version supports guild points.
     std::optional<LegacyUIBondContributionItemList> _uiItemList;
 };
 

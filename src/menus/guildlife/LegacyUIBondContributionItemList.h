@@ -38,7 +38,7 @@ public:
     static std::int32_t GetBondPoint(const ItemData& item); // per item; 0 for most items
 
 private:
-    // Excludes those that are in use as cores.
+    // Returns how many of these items the player has, excluding those in use as cores.
     std::int32_t GetStack(const UniqueItemData& item, const ItemData& master) const;
     bool IsFree(const UniqueItemData& item, const ItemData& master) const;
     std::int64_t GetRemainBondPoint() const;

@@ -142,8 +142,8 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::ShowFurniture() {
         if (rows.empty() || rows.back().furnitureId != cost.MissionId)
             rows.push_back(
                 {.furnitureId = cost.MissionId, .name = GetFurnitureName(*context.masterDatas, cost.MissionId)});
-    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) ==
-        _costs.end()) { // this furniture has been completed
+    // The selected furniture may have been completed.
+    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) == _costs.end()) {
         _isInMaterials = false;
         _furnitureId = rows.empty() ? 0 : rows.front().furnitureId;
     }

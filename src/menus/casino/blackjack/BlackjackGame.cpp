@@ -171,8 +171,8 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        if (_dialog.IsOpen()) // ExitMenu must not run in the same frame, since the key that closes the dialog would
-                              // open it again
+        // ExitMenu must not run in the same frame, since the key that closes the dialog would open it again.
+        if (_dialog.IsOpen())
             _dialog.Update();
         else
             ExitMenu();

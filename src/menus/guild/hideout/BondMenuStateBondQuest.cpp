@@ -102,7 +102,7 @@ void BondMenuStateBondQuest::SetWidgetsEnabled(bool enabled) {
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// List
+// Mission list
 
 void BondMenuStateBondQuest::OnRecvEvent(const EventPacketBase& event) {
     MenuEventReceiver::Receive<&BondMenuStateBondQuest::OnRecvBondHideoutEvent>(event);
