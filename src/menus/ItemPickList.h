@@ -69,7 +69,7 @@ private:
     LegacyUIItemList _list;
     Check _check;
     Items _picked;
-    std::map<std::int64_t, std::int32_t> _counts; // by unique ID, for items with an entered number
+    std::map<std::int64_t, std::int32_t> _counts; // entered quantities, by unique item ID
 };
 
 } // namespace game

@@ -36,7 +36,8 @@ public:
     MenuDialog(const MenuDialog&) = delete;
 
     UIPopupWindow& Tell(std::string_view title, std::string_view text, Answer read);
-    void TellUntilClose(std::string_view title, std::string_view text); // without buttons
+    // Shows a message without buttons until Close is called.
+    void TellUntilClose(std::string_view title, std::string_view text);
     UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                        Captions captions = Captions::NoYes);
     // Requests a number from 1 to `most`.

@@ -98,7 +98,7 @@ private:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
     LegacyUISortFilterPopup* _sortFilter = nullptr; // the open popup of the page
     std::function<void()> _decideSortFilter;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last opened one
+    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last opened sub menu
     PressListener _subMenuListener{PressListener::Kind::Cover};
 };
 

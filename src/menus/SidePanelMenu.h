@@ -59,7 +59,7 @@ protected:
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // on all levels
     void SetHosted() { _isHosted = true; }                             // call it before the first opening
     void Open(const FieldContext& fieldContext);
-    void Close(); // after a selection, or when the player wants to leave
+    void Close(); // call it after a selection, or when the player wants to leave
     bool IsOpen() const { return _state == StateId::Update; }
     bool IsAtRest() const { return _state == StateId::Rest; } // hosted and closed
     bool IsAllClosed() const { return _isAllClosed; }         // the player has closed all levels at once

@@ -33,7 +33,7 @@ private:
     Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     SaveData& _saveData;
-    ListTask _news, _comeback; // set while they are running
+    ListTask _news, _comeback; // set while the requests are running
     std::vector<std::unique_ptr<LegacyWebAPIHideTopicTask>> _hidden;
 };
 

@@ -29,7 +29,7 @@ public:
     void TransitionFriendTalkMode(const FriendMenuData& person);
 
     void OnRecvFriendTalkListEvent(const FriendTalkListEvent& event);
-    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event); // for a request from the chat window
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event); // response to a chat request
 
     // CommunityPage
     void Open() override;

@@ -101,7 +101,7 @@ private:
     CommunityPage* GetPage() const; // the open page; null for none
 
     // Guild and party functions
-    void OpenSystemMenu(); // the list of these functions
+    void OpenSystemMenu(); // lists the guild and party functions
     void TransitionSystemMenu(CommunityMenuMode mode);
     void UpdateBondMenu();
     void UpdatePartyMenu();
@@ -117,7 +117,7 @@ private:
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
     PressListener _steps{PressListener::Kind::Back};         // the back key goes back within a page
-    bool _waitsForFollowers = false, _waitsForNames = false; // true until the server has sent them
+    bool _waitsForFollowers = false, _waitsForNames = false; // true until the server has sent the data
     bool _isHosting = false;                                 // the guild or party menu is open instead of the list
     bool _bondMenuResult = false;
     std::optional<MenuOverlay> _overlay;

@@ -51,7 +51,7 @@ private:
     const std::string& GetText(std::int32_t number) const; // from the menu's messages
 
     // List
-    void UpdateItemList(bool fromTop); // from the current inventory
+    void UpdateItemList(bool fromTop); // lists the current inventory
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);
     std::int32_t FindObstacle(

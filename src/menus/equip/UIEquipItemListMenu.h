@@ -34,7 +34,7 @@ public:
     void SetSize(float width, float height);
     void SetEnableControl(bool enabled);
 
-    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // null if there is nothing to select
+    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // row: null if the list is empty
     std::function<void()> longPressCallBack;                              // called on a long press of the selected item
 
     void SetTabs(ItemListTabType first, ItemListTabType second);

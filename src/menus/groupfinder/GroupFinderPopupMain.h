@@ -59,7 +59,7 @@ private:
     void UseExitItem(std::shared_ptr<UniqueItemData> item);
     void UpdateSelection();
     void CreateAttendConfirmMenu();
-    void SendPartyEntry(std::int32_t contentId); // or shows why the party can't apply
+    void SendPartyEntry(std::int32_t contentId); // sends the application, or shows why the party can't apply
 
     // These handle server responses, and return true if later ones must wait.
     bool OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);

@@ -97,10 +97,10 @@ private:
     void SetActive(StatusRow& row, bool active) const;
     void UpdateLoopAnimation(float t) override;
 
-    const Message& _message; // of the owning menu
+    const Message& _message; // messages of the owning menu
     const Texts _texts;
     const Layout _layout;
-    UIResourceManager _uiResourceManager{5}; // for the row and its materials
+    UIResourceManager _uiResourceManager{5}; // images of the row and its materials
 
     // In drawing order, from back to front.
     LegacyUIInformationWindow _window;

@@ -30,7 +30,7 @@ public:
 
     const std::vector<Pick>& GetPicks() const { return _picks; } // in order of selection
     void Add(const UIItemListData& row, std::int32_t stack);
-    bool Remove(const UIItemListData& row); // false if it isn't selected
+    bool Remove(const UIItemListData& row); // false if the item isn't selected
     bool IsPicked(const UIItemListData& row) const;
     bool CanBondContribution(const UIItemListData& row) const;
     std::int32_t GetMost(const UIItemListData& row) const; // how many more can be selected

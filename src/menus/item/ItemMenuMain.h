@@ -104,7 +104,7 @@ private:
     const std::string& GetText(std::int32_t number) const; // from the item menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
     const ItemData& GetMaster(const UniqueItemData& item) const;
-    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how it is used
+    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how the item is used
 
     // Item lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
@@ -126,7 +126,7 @@ private:
     void CreateTradeMenu(TradeType tradeType);                 // asks to confirm the loss of the queued items
     void CreateInputNumber(std::int32_t max);
     void ReturnToList();
-    bool IsQueuedItemGone(); // true if the server has removed it during the dialog
+    bool IsQueuedItemGone(); // true if the server has removed the item during the dialog
 
     // Using items
     void SelectItem(const UIItemListData& row);
@@ -185,15 +185,15 @@ private:
     std::uint32_t _shownRevision = 0; // revision of the inventory that the list shows
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; created lazily
-    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // set while it is visible
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // preview of equipment; created lazily
+    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // set while the map is visible
 
     UseItemMode _useItemMode = UseItemMode::Default;
     // The items being used or stored: copies, whose stacks shrink as requests are sent.
     std::vector<std::shared_ptr<UniqueItemData>> _useItems;
     std::shared_ptr<UniqueItemData> _usedItemBox;
     std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose; // null until the server has responded
-    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // of the last used item
+    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // result for the last used item
     std::string _useItemPopupMsg; // shown when the server has sent all responses
     std::string _itemUseFailurePopupMsg;
     Xorshift _random;

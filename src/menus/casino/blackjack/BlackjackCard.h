@@ -26,7 +26,7 @@ public:
     BlackjackCard(const BlackjackCard&) = delete;
 
     void StartOpenAnimation();
-    bool Update();                                          // true when it has just been turned over
+    bool Update();                                          // true when the card has just been turned over
     bool IsAnimation() const { return _step != Step::Lie; } // also true during the delay
     static engine::Vector3 GetGoal(CasinoBlackjackActionType holder, std::int32_t count);
 

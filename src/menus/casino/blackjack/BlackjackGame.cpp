@@ -64,7 +64,7 @@ struct BlackjackGame::Resources {
                guide->IsReady() && SoundManager::IsReadyBank(SoundBankNumber::CASINO);
     }
 
-    CasinoUIResourceCache ui; // first, since chips use its sprites
+    CasinoUIResourceCache ui; // created first, since chips use its sprites
     CasinoCardResourceCache cards;
     CasinoBetChipResourceCache chips;
     BlackjackResultEffectManager effect;
@@ -136,7 +136,7 @@ struct BlackjackGame::Table {
     LegacyUIBlackjackChipPlace chipPlace;
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUICasinoExitButton exitButton;
-    LegacyUIRawImageButton betButton; // on the betting area; its image shows the function of a tap
+    LegacyUIRawImageButton betButton; // covers the betting area; its image shows the function of a tap
     std::shared_ptr<UIWrapEffect> guideEffect;
 };
 

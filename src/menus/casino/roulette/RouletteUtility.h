@@ -19,7 +19,7 @@ struct RouletteUtility {
         0, 32, 15, 19, 4, 21, 2,  25, 17, 34, 6,  27, 13, 36, 11, 30, 8, 23, 10,
         5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26}; // order of the numbers on the wheel
 
-    static constexpr float AREA_WIDTH = 0.18f, AREA_HEIGHT = 0.18f; // of one number's cell
+    static constexpr float AREA_WIDTH = 0.18f, AREA_HEIGHT = 0.18f; // size of one number's cell
     static constexpr float ALL_BET_AREA_WIDTH = 14 * AREA_WIDTH, ALL_AREA_HEIGHT = 5 * AREA_HEIGHT;
     // The betting area: the corner of number 1, and the centre.
     static constexpr engine::Vector3 AREA_CENTER_OF_ONE =

@@ -76,7 +76,7 @@ private:
     SlotDataCounter& _counter;
     const std::shared_ptr<IResource> _resource;
     SlotMachineContext _slotMachineContext;
-    CommandContainer _container, _effectContainer; // of the game itself, and of its sounds and effects
+    CommandContainer _container, _effectContainer; // commands of the game, and of its sounds and effects
     SlotProducer _producer{_effectContainer};
     CasinoSlotTypeA1PanelEffect _panelEffect;
     CasinoSlotTypeA1BonusLamp _bonusLamp;

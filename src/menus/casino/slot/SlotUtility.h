@@ -13,7 +13,7 @@ class MasterCasinoSlotConfigData;
 
 // Definitions shared by the slot machines, their scene and the server.
 struct SlotUtility {
-    enum class Pattern : std::int32_t { // on the reels
+    enum class Pattern : std::int32_t { // symbols on the reels
         None = -1,
         Blank = 1,
         Replay = 2,
@@ -49,7 +49,7 @@ struct SlotUtility {
     enum class SlotPartsTag { Lever = 1, WheelLeft = 2, WheelCenter = 3, WheelRight = 4 };
     // The visible symbols of a reel: bottom, middle and top row.
     using Window = std::array<Pattern, 3>;
-    using Windows = std::array<Window, 3>; // of all reels, from the left
+    using Windows = std::array<Window, 3>; // visible symbols of all reels, from the left
 
     static constexpr std::int32_t WheelNum = 3, WheelSlipRange = 5;
     static constexpr float CasinoSlotTypeA1WheelAngleOffset = -2, WheelStopEulerAngleRange = 2, RoundAngle = 360,

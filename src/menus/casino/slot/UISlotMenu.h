@@ -28,7 +28,7 @@ public:
 
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUISlotDataCounter dataCounter;
-    const std::shared_ptr<UIFade> fade; // below the popups
+    const std::shared_ptr<UIFade> fade; // drawn below the popups
 
 private:
     const FieldContext& _context;

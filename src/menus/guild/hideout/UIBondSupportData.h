@@ -47,8 +47,8 @@ struct UIBondSupportLearningData {
     std::int32_t bondSupportId = 0, sortId = 0;
     std::string nameAndLevel;
     std::int32_t learningLevel = 0;
-    std::string learningText; // the text for that level; empty once it is reached
-    bool valid = false;       // whether the hideout has reached that level
+    std::string learningText; // text for the required level; empty once it is reached
+    bool valid = false;       // whether the hideout has reached the required level
 };
 
 } // namespace game

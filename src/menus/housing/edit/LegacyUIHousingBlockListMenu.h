@@ -31,7 +31,7 @@ public:
     bool GetPushedCancel() const; // whether Cancel was pressed, by touch or key
     bool GetPushedDecision() const;
     HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null for none
-    void Update();                                                       // once per frame while it is open
+    void Update();                                                       // call once per frame while the menu is open
 
 private:
     void ShowTab(std::int32_t tab);

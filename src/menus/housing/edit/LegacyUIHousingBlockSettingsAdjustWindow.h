@@ -25,7 +25,7 @@ public:
     void Close();
     bool GetPushedFlagCloseButton() const; // whether Close was pressed, by touch or key
     HousingGridPosition GetValue() const;
-    void Update(); // once per frame while it is open
+    void Update(); // call once per frame while the window is open
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
 
 private:

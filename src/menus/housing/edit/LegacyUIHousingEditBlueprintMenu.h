@@ -24,7 +24,7 @@ public:
     void Close();
     bool GetPushedCancel() const; // whether Cancel was pressed, by touch or key
     bool GetPushedDecide() const;
-    void Update();        // once per frame while it is open
+    void Update();        // call once per frame while the menu is open
     void LocateObjects(); // call it again when the screen is resized
 
 private:

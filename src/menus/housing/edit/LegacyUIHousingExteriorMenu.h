@@ -21,7 +21,7 @@ public:
     const HousingRoomId& GetExterior() const { return _ids; } // including the player's selection
     void ShowTab(TabType tab);                                // call it again after a purchase
     TabType GetTab() const { return _tabType; }
-    void Update(); // once per frame while it is open
+    void Update(); // call once per frame while the menu is open
     void SetEnableControl(bool enabled);
 
     static std::int32_t HousingRoomId::*GetPart(TabType tab);

@@ -23,7 +23,8 @@ public:
 
     void SetMenuMode(Mode mode);
     void SetCursorState(CursorState state); // changes the ring's colour
-    Button GetPushedButton() const;         // in this frame, by touch or key; none while it is still opening
+    // Returns the button pressed in this frame, by touch or key, or None during the opening animation.
+    Button GetPushedButton() const;
     void SetEnableControl(bool enabled) override;
 
 private:
