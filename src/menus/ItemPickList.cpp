@@ -107,7 +107,7 @@ void ItemPickList::ShowPicks() {
     _list.RefreshSelectCursor();
 }
 
-// Selection
+// Selected items
 
 bool ItemPickList::IsPicked(const UniqueItemData& item) const {
     return std::ranges::any_of(_picked, [&](const auto& other) { return other->uniqueId == item.uniqueId; });

@@ -69,7 +69,7 @@ public:
     // it has closed.
     std::function<void()> restoreHints;
     void SetHints(MenuButtonHints::List hints);
-    // Null with a touch screen.
+    // Returns null with a touch screen.
     LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
 
     // Returns the dialog, for prompts without a function of their own here. The caller must open the prompt

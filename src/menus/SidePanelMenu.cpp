@@ -139,7 +139,7 @@ void SidePanelMenu::Destroy() {
     _sidePanel->TotalizedEnableStatedChanged(true);
 }
 
-// Pages
+// Levels of the side panel
 
 void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll) {
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));

@@ -55,7 +55,7 @@ private:
     std::int32_t FindRow(std::int32_t achieveId); // -1 for none
     void OnSelectAchieveItem(const UIAchieveItemData* row, bool isTapped);
 
-    // Rewards
+    // Claiming rewards
     bool IsAchieveReceiveable(const UIAchieveItemData& row) const;
     // Returns the first achievement whose reward can be claimed, or null for none.
     const UIAchieveItemData* GetReceiveableActiveAchieveItemData() const;

@@ -118,7 +118,7 @@ void AlbumMain::LocateObjects() {
     _uiSceneList->window.LocateObject(bottom);
 }
 
-// Lists
+// Showing the lists
 
 const std::string& AlbumMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->albumMenuMessage.GetMessage(number);
@@ -272,7 +272,7 @@ void AlbumMain::OnPointerUpSortButton() {
     });
 }
 
-// Scenes
+// Playing scenes
 
 void AlbumMain::Play(const CutsceneData& cutscene) {
     _state = StateId::Cutscene;
@@ -303,7 +303,7 @@ void AlbumMain::UpdateCutscene() {
     PlayPartnerTalkAboutAlbum();
 }
 
-// Partner
+// The partner's comments
 
 void AlbumMain::PlayPartnerTalkAboutAlbum() {
     const std::shared_ptr<Character>& partner = _partner->Get();

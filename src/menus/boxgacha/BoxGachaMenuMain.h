@@ -67,7 +67,7 @@ private:
     bool HasResetButton() { return IsLastBox() && GetBox().boxGachaData->IsResetGachaBox(); }
     bool IsResetEnabled();
 
-    // Draws
+    // Drawing prizes
     void OnPointerUpBoxGachaSetItem(std::int32_t stack);
     void ConfirmExchange(std::int32_t count);
     void ReceivePrizes();

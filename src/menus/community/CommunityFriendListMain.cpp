@@ -64,7 +64,7 @@ CommunityFriendListMain::~CommunityFriendListMain() {
         _context.uiField->uiImproveSidePanel->SetEnableControl(true);
 }
 
-// List
+// Rows of the list
 
 std::vector<UICommunityFriendListData> CommunityFriendListMain::GetFriendList() const {
     const std::int64_t offset = ServerTime::ServerTimeToUtcTimeOffset(_context.serverDateTime);
@@ -143,7 +143,7 @@ void CommunityFriendListMain::OnPointerUp(const UICommunityFriendListData& row) 
     _menu.OpenFriendPopup({row.friendState, row.FriendID, row.PartnerID, row.Name});
 }
 
-// Page
+// Opening and updating the page
 
 void CommunityFriendListMain::Open() {
     CommunityListPage::Open();

@@ -113,7 +113,7 @@ private:
     InputControlType GetControl() const;
 
     MenuType _menuType = MenuType::None;
-    // The initial function, and the last selected one.
+    // The initial function, and the last selected guild or party function.
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
     PressListener _steps{PressListener::Kind::Back};         // the back key goes back within a page

@@ -98,7 +98,7 @@ void DresserMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&DresserMenuMain::OnRecvItemDresserMove>(event);
 }
 
-// List
+// Listing and selecting items
 
 void DresserMenuMain::UpdateItemList(bool fromTop) {
     using Listed = ItemPickList::Listed;

@@ -50,7 +50,7 @@ private:
 
     const std::string& GetText(std::int32_t number) const; // from the menu's messages
 
-    // List
+    // Listing and selecting items
     void UpdateItemList(bool fromTop); // lists the current inventory
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);

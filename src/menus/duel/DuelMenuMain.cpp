@@ -51,7 +51,7 @@ const std::string& DuelMenuMain::GetText(std::int32_t number) const {
     return _fieldContext->messageResource->fieldMessage.GetMessage(number);
 }
 
-// Popups
+// Showing popups
 
 void DuelMenuMain::Show(std::shared_ptr<UIPopupWindow> popup) {
     ClosePopup();

@@ -134,7 +134,7 @@ void StatusMenuDyeing::OnChangedPossessions() {
     UpdateItemList();
 }
 
-// Colours
+// Changing the item's colour
 
 engine::Color32 StatusMenuDyeing::GetColor(const ItemData& dye) const {
     const StatusMenuContext& context = _menuMain.GetContext();

@@ -165,7 +165,7 @@ void UIEquipAdjustWindow::SetEnableControl(bool enabled) {
     }
 }
 
-// Values
+// Placement of the item
 
 UIEquipAdjustWindow::Values UIEquipAdjustWindow::GetValues(const UniqueItemData& item) {
     return {{item.accessoryPosition, item.accessoryRotation, item.accessoryScale}, item.accessoryStandardPosition};
@@ -245,7 +245,7 @@ void UIEquipAdjustWindow::ShowPlacement() const {
     slot->SetScale(_current.axes[Scale]);
 }
 
-// Tabs
+// Tabs and sliders
 
 void UIEquipAdjustWindow::ChangeTab(TabType tab) {
     _tab = tab;

@@ -110,7 +110,7 @@ void GroupBattleRankingMain::OnRecvInventoryUpdateEventForQuestReward(const Inve
     _state = StateId::Init;
 }
 
-// Ranking
+// Showing the ranking
 
 void GroupBattleRankingMain::UpdateRanking() {
     _groupBattleRankingItemList->Update();
@@ -156,7 +156,7 @@ void GroupBattleRankingMain::UpdateFilter() {
     _state = StateId::Update;
 }
 
-// Reward
+// Showing the reward
 
 void GroupBattleRankingMain::CreateRewardPopup() {
     TradeData reward;

@@ -115,7 +115,7 @@ void UIGroupFinderDescriptionMenu::Destroy() {
     _animObject.Destroy();
 }
 
-// Content
+// Displayed content
 
 void UIGroupFinderDescriptionMenu::SetContentData(const UIGroupFinderListItemData& data) {
     _banner.Show(data.contentData);
@@ -198,7 +198,7 @@ void UIGroupFinderDescriptionMenu::ChangeTab(TabType tab) {
     _uiRewardList.SetActive(tab == TabType::Reward);
 }
 
-// Lifecycle
+// Updating and animating the panel
 
 void UIGroupFinderDescriptionMenu::Update() {
     _banner.Update();

@@ -80,7 +80,7 @@ protected:
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
 
-    // Overlays
+    // Dialogs
     MenuOverlay& GetOverlay() { return *_overlay; }
     // Shows a message. When the player closes it, the page is refreshed.
     void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr);

@@ -58,14 +58,14 @@ private:
     void RequestInfo();
     void OnRecvBondContributionInfoEvent(const BondContributionInfoEvent& event);
 
-    // Gold
+    // Contributing gold
     void StartZellContribution();
     void AskZell(std::int32_t zell);
     void ConfirmZell(std::int32_t zell);
     void OnRecvBondContributionEvent(const BondContributionEvent& event);
     void PayZell(std::int32_t zell) const;
 
-    // Items
+    // Contributing items
     void OnPointerUpItem(const UIItemListData& row);
     void StartItemContribution();
     void SendItems();

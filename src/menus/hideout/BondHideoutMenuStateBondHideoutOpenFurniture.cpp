@@ -112,7 +112,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::SetWidgetsEnabled(bool enable
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// Furniture
+// Listing furniture
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     const bool isCreated = event.Operation == BondHideoutOperationCode::CreateHideoutFurniture &&
@@ -169,7 +169,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::Choose(std::int32_t furniture
     ShowHints();
 }
 
-// Materials
+// Contributing materials
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::ShowMaterials() {
     if (_furnitureId == 0) {

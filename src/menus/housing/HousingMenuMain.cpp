@@ -191,7 +191,7 @@ void HousingMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Pages
+// Opening pages
 
 void HousingMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
@@ -234,7 +234,7 @@ void HousingMenuMain::OnPoppedLevel() {
         OpenRootMenu(before);
 }
 
-// Visits
+// Visiting rooms
 
 void HousingMenuMain::OnRecvSearchRoomListEvent(const SearchRoomListEvent& event) {
     if (!_overlay->IsConnecting() || !IsVisitList())

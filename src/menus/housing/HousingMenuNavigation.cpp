@@ -17,7 +17,7 @@ constexpr auto housingTexts = &FieldMessageResource::housingNpcuiMessage;
 
 } // namespace
 
-// Main menu
+// HousingMenuMain
 
 void HousingMenuMain::InitInputControlTarget() {
     _uiMenu->uiVisitList.SetListViewShowSelectCursor(!_isTouch);
@@ -84,7 +84,7 @@ void HousingMenuMain::UpdateInputButtonHint() {
         _overlay->SetHints({visit, MenuButtonHints::Back});
 }
 
-// Own rooms
+// HousingMenuStateRoomEdit
 
 void HousingMenuStateRoomEdit::RestoreInputControlTarget() {
     const auto isUsed = [this](StateId state) { return !_menu.IsTouch() && _state == state; };

@@ -77,7 +77,7 @@ private:
     void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
     void OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event);
 
-    // New rooms
+    // Building new rooms
     void TransitionRoomCreate();
     void AskToOpenRoom();
     void TransitionSettingCategory();

@@ -283,7 +283,7 @@ bool BlackjackGame::SendPlayReq() {
     return true;
 }
 
-// Playing
+// Dealing and drawing cards
 
 void BlackjackGame::RecvPlayEvent(const CasinoBlackjackEvent& event) {
     if (event.Result == CasinoBlackjackResult::NotHaveCost)
@@ -370,7 +370,7 @@ void BlackjackGame::SendResultReq() {
     _table->mainMenu.Hide();
 }
 
-// Result
+// Result of a game
 
 void BlackjackGame::RecvPlayJudgmentEvent(const CasinoBlackjackEvent& event) {
     using Result = CasinoBlackjackResult;

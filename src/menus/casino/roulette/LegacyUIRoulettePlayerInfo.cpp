@@ -86,7 +86,7 @@ void LegacyUIRoulettePlayerInfo::LocateObjects() {
                       top - seatHeight * static_cast<float>(_positionID / seatsInRow));
 }
 
-// Player
+// Displayed player
 
 void LegacyUIRoulettePlayerInfo::SetOccupied(bool isOccupied) {
     _icon.SetUVPixel(isOccupied ? seatIconWidth * (1 + _positionID) : 0, seatIconY, seatIconWidth, seatIconHeight);

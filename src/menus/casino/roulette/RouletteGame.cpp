@@ -176,7 +176,7 @@ void RouletteGame::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _context.uiLogWindowController->Show(false);
 }
 
-// Table
+// Joining the table, and starting rounds
 
 void RouletteGame::Start() {
     _uiResource.CreateAlphaSplitMaterial();
@@ -290,7 +290,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
     _alert.Tell(texts.GetMessage(title), texts.GetMessage(text), std::move(read));
 }
 
-// Leaving
+// Leaving the table
 
 void RouletteGame::AskToLeave() {
     if (_exitPopup.IsOpen())
@@ -450,7 +450,7 @@ void RouletteGame::UpdateBet() {
     }
 }
 
-// Spin
+// Spinning the wheel
 
 void RouletteGame::EndBetting() {
     _ui->betTimer.StopTimer();
@@ -513,7 +513,7 @@ void RouletteGame::UpdateSpin() {
     _state = StateId::RouletteEnd;
 }
 
-// Results
+// Results of a round
 
 void RouletteGame::ShowResult() {
     _ui->resultInfo.Hide();

@@ -50,7 +50,7 @@ private:
     using Timing = SlotProducer::Timing;
     using Key = CasinoSlotConfigKey;
 
-    // Steps of a game, in order
+    // Steps of a game, in chronological order
     void PullLever();
     void CreateProduction(Mode next, std::int32_t inThrow);
     void PlanStartSounds(Mode next);

@@ -147,7 +147,7 @@ void BondMenuStateBondHideoutInfo::UpdateBondSupportList() {
     _hideoutInfo.StartOpenAnimation();
 }
 
-// Selection
+// Selecting supports
 
 std::vector<const UIBondSupportData*> BondMenuStateBondHideoutInfo::GetChangedRows() {
     std::vector<const Row*> rows;

@@ -222,7 +222,7 @@ void BondMenuStateBondQuest::UpdateBondQuestNotice() {
     (IsGroup() ? bond.bondQuestGroupNotice : bond.bondQuestPersonalNotice).SetNotice(count, latest);
 }
 
-// Rewards
+// Claiming rewards
 
 void BondMenuStateBondQuest::Receive(const Row& row) {
     if (!row.canReceive) // the confirm key also works on rows without a button

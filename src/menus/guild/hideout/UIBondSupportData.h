@@ -30,7 +30,7 @@ struct UIBondSupportData {
     std::int32_t GetMaxQuantityByBuffTime() const;
 };
 
-// Creates the rows. Supports that expire come first.
+// Creates the rows of a support list. Supports that expire come first.
 struct UIBondSupportDataList {
     static std::vector<UIBondSupportData> CreateForChangeSupport(const BondHideoutStatus& hideout,
                                                                  const BondSupportBuffList& supports,

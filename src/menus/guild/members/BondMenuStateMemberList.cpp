@@ -129,7 +129,7 @@ void BondMenuStateMemberList::ShowHints() {
                       MenuButtonHints::Back});
 }
 
-// Actions
+// Requesting changes
 
 void BondMenuStateMemberList::AskForChange(const Row& row) {
     const std::int32_t bondId = _menuUI.context.bondData.bondId;
@@ -167,7 +167,7 @@ void BondMenuStateMemberList::AskForPermission(const Row& row) {
                 });
 }
 
-// Results
+// Server responses
 
 void BondMenuStateMemberList::TellError(std::int32_t text, bool closes) {
     _menuUI.TellError(text, [this, closes] {

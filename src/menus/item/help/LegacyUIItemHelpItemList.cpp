@@ -164,7 +164,7 @@ void LegacyUIItemHelpItemList::OnPointerUp(const engine::PointerEvent& event, st
         }
 }
 
-// Pages
+// Building the page
 
 void LegacyUIItemHelpItemList::UpdateItemList(const ItemData& item, const ItemHelpDataList& help,
                                               const MasterDatas& masterDatas) {
@@ -319,7 +319,7 @@ void LegacyUIItemHelpItemList::AddDestinations(const ItemHelpChunk& chunk, const
     EndBox(height);
 }
 
-// Boxes
+// Boxes on the page
 
 void LegacyUIItemHelpItemList::BeginBox(std::string_view title) {
     _box = &_boxes.GetObject([this] {
