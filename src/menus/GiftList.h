@@ -21,7 +21,7 @@ struct TradeData;
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
-    static constexpr std::size_t MostGifts = 100; // servers refuse trades with more
+    static constexpr std::size_t MostGifts = 100; // servers refuse trades with more items
 
     explicit GiftList(MenuOverlay& overlay);
     ~GiftList();

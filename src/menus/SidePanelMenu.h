@@ -61,7 +61,7 @@ protected:
     void Open(const FieldContext& fieldContext);
     void Close(); // call it after a selection, or when the player wants to leave
     bool IsOpen() const { return _state == StateId::Update; }
-    bool IsAtRest() const { return _state == StateId::Rest; } // hosted and closed
+    bool IsAtRest() const { return _state == StateId::Rest; } // true for a hosted menu that is closed
     bool IsAllClosed() const { return _isAllClosed; }         // the player has closed all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on

@@ -185,7 +185,7 @@ void AlbumMain::SelectMenu(MenuType type) {
         return OpenSceneList(nullptr);
     }
     FillAlbumList();
-    if (!_uiAlbumList->window.IsOpen()) // closed, or closing
+    if (!_uiAlbumList->window.IsOpen()) // the list is closed or closing
         _uiAlbumList->window.StartOpenAnimation();
     UpdateInputButtonHint();
 }

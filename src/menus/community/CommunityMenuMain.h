@@ -127,7 +127,7 @@ private:
     std::unique_ptr<UserBlockListMain> _blockListMain;
     std::unique_ptr<ComebackMailListMain> _comebackMailListMain; // null while there are no players to invite
 
-    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // guild or party functions
+    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // lists the guild or party functions
     BondMenuMain _bondMenuMain;
     PartyMenuMain _partyMenuMain;
 };

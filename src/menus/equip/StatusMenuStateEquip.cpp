@@ -371,7 +371,7 @@ void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
                   });
 }
 
-// Returns a warning that another character has the item equipped, and if a cosmetic weapon is lost, also that.
+// Returns a warning that another character has the item equipped. It also mentions if a cosmetic weapon will be lost.
 std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const {
     const auto [holder, type, slot] = _menuContext.FindWearer(row.uniqueData->uniqueId);
     const bool isPartner = row.equipPlayer >= UIEquipListItemData::EquipPlayerType::YomeMain;

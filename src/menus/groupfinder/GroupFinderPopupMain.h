@@ -61,7 +61,7 @@ private:
     void CreateAttendConfirmMenu();
     void SendPartyEntry(std::int32_t contentId); // sends the application, or shows why the party can't apply
 
-    // These handle server responses, and return true if later ones must wait.
+    // Handlers of server events. They return true if the remaining events have to wait.
     bool OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixEntry(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixCancel(const GroupFinderEvent& event);

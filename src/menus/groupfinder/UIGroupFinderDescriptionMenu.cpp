@@ -208,7 +208,7 @@ void UIGroupFinderDescriptionMenu::Update() {
         _uiRewardList.Update();
 }
 
-// At the bottom edge in landscape orientation, at the top edge in portrait orientation.
+// Places the panel at the bottom edge in landscape orientation, and at the top edge in portrait orientation.
 void UIGroupFinderDescriptionMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _animObject.SetPosition(-coords.getRightX() - Width / 2,

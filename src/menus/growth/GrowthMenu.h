@@ -92,7 +92,7 @@ protected:
     std::int64_t GetUniqueId(std::int32_t itemId) const;
 
 private:
-    // The player's possessions shown here. When they change, the page is rebuilt.
+    // The player's possessions that the menu shows. When they change, the page is rebuilt.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 

@@ -26,7 +26,7 @@ private:
     const std::function<void()> _run;
 };
 
-// Schedules the sounds and effects for each moment of a game, at its start.
+// At the start of a game, schedules the sounds and effects for each of its moments.
 class SlotProducer {
 public:
     enum class Timing {

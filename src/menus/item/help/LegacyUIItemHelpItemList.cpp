@@ -35,7 +35,7 @@ using Type = ItemHelpChunkType;
 constexpr Anchor upperLeft = Anchor::Top | Anchor::Left;
 constexpr float scrollWidth = 500;
 constexpr float boxWidth = 478, textWidth = 462, border = 14, lineHeight = 22;
-constexpr float titleHeight = 36; // above the box
+constexpr float titleHeight = 36; // height of the title above a box
 constexpr float rowHeight = 40;   // height of a row with an item and its button
 
 // The section titles, in page order.
