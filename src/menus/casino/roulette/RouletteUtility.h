@@ -21,7 +21,7 @@ struct RouletteUtility {
 
     static constexpr float AREA_WIDTH = 0.18f, AREA_HEIGHT = 0.18f; // size of one number's cell
     static constexpr float ALL_BET_AREA_WIDTH = 14 * AREA_WIDTH, ALL_AREA_HEIGHT = 5 * AREA_HEIGHT;
-    // The betting area: the corner of number 1, and the centre.
+    // Positions of the betting area: the corner of number 1, and the centre.
     static constexpr engine::Vector3 AREA_CENTER_OF_ONE =
         CasinoUtility::SecretRoomCenterPos + engine::Vector3{-5, 0, 1};
     static constexpr engine::Vector3 AREA_CENTER = AREA_CENTER_OF_ONE + engine::Vector3{1.08f, 0, 0.09f};
