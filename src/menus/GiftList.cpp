@@ -106,7 +106,7 @@ bool GiftList::Update() {
     return false;
 }
 
-// Selection
+// Selecting gifts
 
 void GiftList::OnPointerUp(const UIItemListData& row) {
     if (_items.IsPicked(*row.uniqueData)) {

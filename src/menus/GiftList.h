@@ -21,7 +21,7 @@ struct TradeData;
 //     _gifts->Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; });
 class GiftList {
 public:
-    static constexpr std::size_t MostGifts = 100; // servers refuse trades with more
+    static constexpr std::size_t MostGifts = 100; // servers refuse trades with more items
 
     explicit GiftList(MenuOverlay& overlay);
     ~GiftList();
@@ -57,7 +57,7 @@ private:
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     ItemPickList::Check _check;
-    std::uint32_t _shownRevision = 0; // of the inventory
+    std::uint32_t _shownRevision = 0; // revision of the inventory that the list shows
     std::int32_t _shownMoney = 0;
 };
 

@@ -40,7 +40,8 @@ void ItemPickList::Fill(Check check, bool fromTop) {
                                   const std::vector<SortFilterTypeData>& filter) {
         return LegacyUISortFilterItem::IsSkipFilter(master, filter) || _check(item, master) == Listed::No;
     };
-    ArrayExtension::RemoveIf(_picked, [&](const auto& item) { // the callback may query the other selected items
+    // Not std::erase_if, since _check may read the selection.
+    ArrayExtension::RemoveIf(_picked, [&](const auto& item) {
         if (item->uniqueId == LegacyUIItemList::MoneyItemId)
             return GetPickedCount(*item) > _context.userData->inventory.gold.money;
         const ItemData* const master = item->GetItemData(*_context.masterDatas);
@@ -106,7 +107,7 @@ void ItemPickList::ShowPicks() {
     _list.RefreshSelectCursor();
 }
 
-// Selection
+// Selected items
 
 bool ItemPickList::IsPicked(const UniqueItemData& item) const {
     return std::ranges::any_of(_picked, [&](const auto& other) { return other->uniqueId == item.uniqueId; });

@@ -47,8 +47,8 @@ public:
     Items GetPickedInOrder();                          // in row order
     bool IsPicked(const UniqueItemData& item) const;
     void TogglePick(const UIItemListData& row, bool keepsOthers);
-    void Pick(const UIItemListData& row,
-              std::int32_t count); // selects this many of a stack; keeps the rest of the selection
+    // Selects `count` items of a stack, and keeps the rest of the selection.
+    void Pick(const UIItemListData& row, std::int32_t count);
     std::int32_t GetPickedCount(const UniqueItemData& item) const; // 0 if no number was entered
     void ClearPicks();
 
@@ -69,7 +69,7 @@ private:
     LegacyUIItemList _list;
     Check _check;
     Items _picked;
-    std::map<std::int64_t, std::int32_t> _counts; // by unique ID, for items with an entered number
+    std::map<std::int64_t, std::int32_t> _counts; // entered quantities, by unique item ID
 };
 
 } // namespace game

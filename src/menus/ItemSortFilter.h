@@ -25,7 +25,7 @@ public:
     ~ItemSortFilter();
     ItemSortFilter(const ItemSortFilter&) = delete;
 
-    std::function<void()> onChanged; // the order or filter has changed, so the list must be refilled
+    std::function<void()> onChanged; // called when the order or filter has changed; must refill the list
 
     void FitFilter(); // clears filter values that no longer exist
     void OpenFilter();

@@ -63,7 +63,7 @@ MenuCharacterView::~MenuCharacterView() {
             character->SetVisibleMotionAccessoryByConfig(config.GetVisibleMotionAccessoryType());
             character->SetVisibleMotionHeadByConfig(config.GetVisibleMotionHeadType());
         }
-        character->SetActive(false); // until the field shows all characters again
+        character->SetActive(false); // hidden until the field shows all characters again
     }
     modelDragArea->GetObject().Destroy();
 }

@@ -36,7 +36,8 @@ public:
     MenuDialog(const MenuDialog&) = delete;
 
     UIPopupWindow& Tell(std::string_view title, std::string_view text, Answer read);
-    void TellUntilClose(std::string_view title, std::string_view text); // without buttons
+    // Shows a message without buttons until Close is called.
+    void TellUntilClose(std::string_view title, std::string_view text);
     UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
                        Captions captions = Captions::NoYes);
     // Requests a number from 1 to `most`.
@@ -76,7 +77,7 @@ private:
     std::shared_ptr<UIFieldTrade> _trade;
     enum class Kind { Question, Number, Text } _kind = Kind::Question;
     Answer _yes, _no;
-    Choices _choices; // of Choose, instead of _yes and _no
+    Choices _choices; // set by Choose, instead of _yes and _no
 };
 
 } // namespace game

@@ -25,7 +25,8 @@
 namespace game {
 namespace {
 
-// The sub menu covers the buttons of the side panel.
+// Returns whether the player has touched the side panel in this frame. The sub menu covers its buttons, so they can't
+// report that.
 bool IsSidePanelPushed() {
     const auto isThere = [](engine::Vector2 position) {
         const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();

@@ -69,9 +69,8 @@ public:
     // it has closed.
     std::function<void()> restoreHints;
     void SetHints(MenuButtonHints::List hints);
-    LegacyUIMenuInputButtonHintList* GetHintList() const {
-        return _uiInputButtonHintList.get();
-    } // null with a touch screen
+    // Returns null with a touch screen.
+    LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
 
     // Returns the dialog, for prompts without a function of their own here. The caller must open the prompt
     // immediately.
@@ -99,7 +98,7 @@ private:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
     LegacyUISortFilterPopup* _sortFilter = nullptr; // the open popup of the page
     std::function<void()> _decideSortFilter;
-    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last opened one
+    std::unique_ptr<UISimpleButtonListMenu> _subMenu; // the last opened sub menu
     PressListener _subMenuListener{PressListener::Kind::Cover};
 };
 

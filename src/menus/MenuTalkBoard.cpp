@@ -74,7 +74,7 @@ void MenuTalkBoard::Open(std::string_view title) {
     SetEnableControl(true);
 }
 
-// Each day starts with its date.
+// The first message of each day is preceded by the date.
 void MenuTalkBoard::ShowMessages(const std::vector<UIMessageBoardItemData>& messages) {
     const DateTime today = ServerTime::ServerTimeToLocalTime(_context.serverDateTime);
     _messageBoard.ClearData();
@@ -111,7 +111,7 @@ void MenuTalkBoard::SetEnableControl(bool enabled) {
 }
 
 bool MenuTalkBoard::AddInputText(const std::string& typed) {
-    if (!_enableControl) // something covers the board
+    if (!_enableControl) // a popup covers the board
         return false;
     constexpr std::int32_t alertWidth = 30; // in half-width characters
     const std::string text = CharCode::TrimEnd(typed);

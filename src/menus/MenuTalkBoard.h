@@ -36,7 +36,7 @@ public:
 
     std::function<void(const std::string& text)> onWritten; // the text is trimmed at the end, and valid for display
 
-    void Open(std::string_view title); // without messages and input field
+    void Open(std::string_view title); // opens the board without messages and input field
     void ShowMessages(const std::vector<UIMessageBoardItemData>& messages);
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -47,7 +47,7 @@ public:
     // Keyboard and gamepad
     bool IsStartChatInput() const; // whether the player can start typing
     void StartChatInput();
-    bool CloseKeyboard(); // false if it isn't open
+    bool CloseKeyboard(); // false if the keyboard isn't open
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 
 protected:

@@ -15,7 +15,7 @@ enum class WebShopBootType { Gacha = 0, Shop = 1, Change = 2, GemShop = 3 };
 
 // Modes of the community menu (friends, guild and party).
 enum class CommunityMenuMode {
-    None = 0, // all entries
+    None = 0, // shows all entries
     FriendTalk = 1,
     FriendRemove = 2,
     BondChange = 3,

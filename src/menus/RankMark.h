@@ -13,7 +13,7 @@ class NumberRawImage;
 // Shows a rank: a badge for the first three, digits for the others.
 class RankMark {
 public:
-    static constexpr std::int32_t HighestRank = 9999; // lower ranks and 0 aren't shown
+    static constexpr std::int32_t HighestRank = 9999; // greater numbers and 0 aren't shown
 
     // position: the centre of the badge; digitsY: the vertical position of the digits.
     RankMark(engine::RectTransform& parent, engine::Vector2 position, const LegacyUICreator& uiCreator,

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// Closes all levels of other menus above this one, so that it can be closed itself.
+// Closes all levels above this one, which belong to other menus, so that this level can be closed.
 void Uncover(const SidePanelData& level, ImproveUISidePanelController& sidePanel) {
     while (level.listener.IsOpen() && sidePanel.GetPanelCount() > 0 && !sidePanel.IsCurrentPanel(level))
         sidePanel.PopPanelImmediate();
@@ -70,7 +70,7 @@ void SidePanelMenu::Update() {
                     _fieldContext->connectingIcon->Hide();
                 _state = StateId::Init;
             } else if (_sidePanel->IsCurrentPanel(_level) && !_fieldContext->tutorialContext) {
-                _isLocked = true; // the whole menu, except for the back and close buttons
+                _isLocked = true; // locks the whole menu, except for the back and close buttons
                 LetGoBack(*_fieldContext);
             }
             return;
@@ -111,7 +111,7 @@ void SidePanelMenu::Close() {
     _observer->setEnableControl(false);
     PopLevels();
     Uncover(_level, *_sidePanel);
-    if (_sidePanel->IsCurrentPanel(_level)) // not if a menu below has closed and already removed this level
+    if (_sidePanel->IsCurrentPanel(_level)) // false if a menu below has closed and already removed this level
         _isHosted ? _sidePanel->PopPanelImmediate() : _sidePanel->PopPanel();
     StartCloseAnimation();
     for (const auto& list : _buttonLists)
@@ -139,7 +139,7 @@ void SidePanelMenu::Destroy() {
     _sidePanel->TotalizedEnableStatedChanged(true);
 }
 
-// Pages
+// Levels of the side panel
 
 void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll) {
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
@@ -246,7 +246,7 @@ bool SidePanelMenu::IsAnimation() const {
     return std::ranges::any_of(_buttonLists, [](const auto& list) { return list->IsAnimation(); });
 }
 
-// Screen changes
+// Screen size and input lock
 
 void SidePanelMenu::CalledChangedScreenSize() {
     if (!IsOpen())

@@ -59,9 +59,9 @@ protected:
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // on all levels
     void SetHosted() { _isHosted = true; }                             // call it before the first opening
     void Open(const FieldContext& fieldContext);
-    void Close(); // after a selection, or when the player wants to leave
+    void Close(); // call it after a selection, or when the player wants to leave
     bool IsOpen() const { return _state == StateId::Update; }
-    bool IsAtRest() const { return _state == StateId::Rest; } // hosted and closed
+    bool IsAtRest() const { return _state == StateId::Rest; } // true for a hosted menu that is closed
     bool IsAllClosed() const { return _isAllClosed; }         // the player has closed all levels at once
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on
@@ -75,7 +75,7 @@ protected:
     // screen, and UpdateKeys once per frame while nothing covers the page. The side panel handles the back key.
     void SetKeys(MenuKeys keys);
     template <class List>
-    void SetKeys(List& list, MenuKeys others = {}) { // for a menu with a single list, which they control
+    void SetKeys(List& list, MenuKeys others = {}) { // for a menu with a single list, which these keys control
         others.move = [&list](const auto& event) { list.InputNavigationMove(event); };
         others.submit = [&list] { list.InputNavigationSubmit(); };
         SetKeys(std::move(others));
@@ -87,8 +87,8 @@ protected:
     // An open window has the input focus. Most menus only need OpenPageList: selecting a page pushes a level with the
     // same buttons, and calls OnPushedButton. Other windows are opened by the menu, and closed by it after a selection.
     void OpenPageList(const std::vector<SideMenuButtonData>& pages, std::int32_t selected);
-    // Adds such a window. It is updated, placed and destroyed here. The caller only opens it, and closes it after a
-    // selection.
+    // Adds a window with a list of buttons. This class updates, positions and destroys the window. The caller only
+    // opens it, and closes it after a selection.
     UISimpleButtonListMenu* AddButtonList(std::unique_ptr<UISimpleButtonListMenu> list);
 
     virtual bool IsReady() { return true; } // whether all displayed resources are loaded
@@ -105,7 +105,7 @@ protected:
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     virtual void StartCloseAnimation() {}
     virtual bool IsAnimation() const; // the default only checks the windows of AddButtonList
-    virtual void UpdateClosing() {}   // called once per frame, instead of UpdateMenu
+    virtual void UpdateClosing() {}   // called once per frame while closing, instead of UpdateMenu
 
 private:
     enum class StateId { Null, Load, Init, Update, Release, Rest };

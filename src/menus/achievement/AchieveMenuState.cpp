@@ -100,7 +100,7 @@ void AchieveMenuState::OnRecvEvent(const EventPacketBase& event) {
             &AchieveMenuState::OnRecvInventoryUpdateEventForAchieve>(event);
 }
 
-// Lists
+// Loading and showing the lists
 
 void AchieveMenuState::RequestList(ListType type) {
     NetworkCommandBuffer& sendBuffer = *_menuUI.GetFieldContext().sendBuffer;
@@ -182,7 +182,7 @@ void AchieveMenuState::OnSelectAchieveItem(const UIAchieveItemData* row, bool is
     ShowHints();
 }
 
-// Rewards
+// Claiming rewards
 
 bool AchieveMenuState::IsAchieveReceiveable(const UIAchieveItemData& row) const {
     if (!row.isDispRecieveButton || !IsStoreReviewRow(row))

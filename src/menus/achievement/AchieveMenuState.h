@@ -55,9 +55,10 @@ private:
     std::int32_t FindRow(std::int32_t achieveId); // -1 for none
     void OnSelectAchieveItem(const UIAchieveItemData* row, bool isTapped);
 
-    // Rewards
+    // Claiming rewards
     bool IsAchieveReceiveable(const UIAchieveItemData& row) const;
-    const UIAchieveItemData* GetReceiveableActiveAchieveItemData() const; // the first one; null for none
+    // Returns the first achievement whose reward can be claimed, or null for none.
+    const UIAchieveItemData* GetReceiveableActiveAchieveItemData() const;
     void OnPointerUpReceiveAchieve(const UIAchieveItemData& row);
     void OnPointerUpTakeAll();
     void ShowTradeWindow(std::span<const UIAchieveItemData> rows);
@@ -75,8 +76,8 @@ private:
     LegacyUIAchieveList _uiAchieveList;
     ListType _listType = ListType::Active;
     std::vector<UIAchieveItemData> _achieveDataList; // rows of the list
-    std::int32_t _firstSelectAchieveId = 0;          // initially scrolled to
-    std::vector<std::int32_t> _selectAchieveIds;     // their rewards are claimed in sequence
+    std::int32_t _firstSelectAchieveId = 0;          // the list initially scrolls to this achievement
+    std::vector<std::int32_t> _selectAchieveIds;     // achievements whose rewards are claimed in sequence
     std::pair<std::int32_t, std::string> _failure;   // title and text of a refused reward; empty for none
 };
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Shows an achievement.
+// A row in the list of achievements.
 class LegacyUIAchieveItem final : public LegacyUIGoalItem {
 public:
     LegacyUIAchieveItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager& icons,

@@ -14,7 +14,7 @@ struct FieldContext;
 
 // An achievement and the player's progress.
 struct UIAchieveItemData {
-    bool IsDispComplete() const; // whether it is shown as completed
+    bool IsDispComplete() const; // whether the achievement is shown as completed
 
     const AchieveData* achieveData = nullptr;
     std::int32_t nowCount = 0;

@@ -87,7 +87,7 @@ void LegacyUIAdvertisingList::Update() {
     SetButtonEnableControl(true);
 }
 
-// Buttons
+// Input
 
 void LegacyUIAdvertisingList::SetButtonEnableControl(bool enabled) {
     for (std::int32_t i = 0; i < _window.GetButtonNum(); ++i) {

@@ -27,7 +27,7 @@ public:
 
     void SetTitle(std::string_view title) { _window.SetTitle(title); }
     void SetSpecialButtonName(std::string_view name); // second button; hidden if the name is empty
-    void UpdateData(const WebTopicInfo& banner);      // slides in with this banner
+    void UpdateData(const WebTopicInfo& banner);      // shows this banner, and slides in
 
     bool GetPushedFlagBanner() const { return CanBePushed() && _banner.GetPushedFlag(); }
     bool GetPushedFlagCloseButton() const; // also true for the close key

@@ -18,7 +18,7 @@ public:
     TopicRequests(Authenticate& authenticate, const GameConfigData& gameConfigData, SaveData& saveData);
     ~TopicRequests();
 
-    // Returns whether there are news to show. The first call requests the list. Without a response, it stays empty
+    // Returns whether there is news to show. The first call requests the list. Without a response, the list stays empty
     // until the next login.
     bool HasNews();
     bool HasComebackCampaign();
@@ -33,7 +33,7 @@ private:
     Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     SaveData& _saveData;
-    ListTask _news, _comeback; // set while they are running
+    ListTask _news, _comeback; // set while the requests are running
     std::vector<std::unique_ptr<LegacyWebAPIHideTopicTask>> _hidden;
 };
 

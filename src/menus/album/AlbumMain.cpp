@@ -33,7 +33,7 @@ using AlbumNo = AlbumMenuMsgNo;
 struct AlbumMain::Category {
     MenuType type;
     std::int32_t caption;
-    QuestCategory questCategory{}; // none for maps
+    QuestCategory questCategory{}; // not used for maps
     std::int32_t title = 0, emptyText = 0;
 };
 const AlbumMain::Category AlbumMain::categories[] = {
@@ -103,7 +103,7 @@ std::unique_ptr<AlbumMain::List> AlbumMain::CreateList() {
 
 void AlbumMain::DestroyWidgets() {
     _partner->Free();
-    GetFieldContext().uiPopupMessageManager->deleteAll(); // the partner's speech
+    GetFieldContext().uiPopupMessageManager->deleteAll(); // removes the partner's speech bubble
     GetFieldContext().navigateInfo->ResumeNavigate();
     _uiAlbumList->window.Destroy();
     _uiSceneList->window.Destroy();
@@ -118,7 +118,7 @@ void AlbumMain::LocateObjects() {
     _uiSceneList->window.LocateObject(bottom);
 }
 
-// Lists
+// Showing the lists
 
 const std::string& AlbumMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->albumMenuMessage.GetMessage(number);
@@ -185,7 +185,7 @@ void AlbumMain::SelectMenu(MenuType type) {
         return OpenSceneList(nullptr);
     }
     FillAlbumList();
-    if (!_uiAlbumList->window.IsOpen()) // closed, or closing
+    if (!_uiAlbumList->window.IsOpen()) // the list is closed or closing
         _uiAlbumList->window.StartOpenAnimation();
     UpdateInputButtonHint();
 }
@@ -272,7 +272,7 @@ void AlbumMain::OnPointerUpSortButton() {
     });
 }
 
-// Scenes
+// Playing scenes
 
 void AlbumMain::Play(const CutsceneData& cutscene) {
     _state = StateId::Cutscene;
@@ -303,7 +303,7 @@ void AlbumMain::UpdateCutscene() {
     PlayPartnerTalkAboutAlbum();
 }
 
-// Partner
+// The partner's comments
 
 void AlbumMain::PlayPartnerTalkAboutAlbum() {
     const std::shared_ptr<Character>& partner = _partner->Get();

@@ -12,7 +12,7 @@ class CustomText;
 
 // A quest or scene in the album, or a similar row in other menus.
 struct UIAlbumItemData {
-    std::int32_t id = 0;                        // of the quest or scene
+    std::int32_t id = 0;                        // ID of the quest or scene
     std::string title, explanation, buttonText; // no button if its text is empty
 };
 

@@ -239,7 +239,7 @@ void BoxGachaMenuMain::ShowAlert(std::int32_t title, std::int32_t text) {
     _overlay->ShowPopupOk(GetText(title), GetText(text), [this] { Refresh(); });
 }
 
-// Draws
+// Drawing prizes
 
 void BoxGachaMenuMain::OnPointerUpBoxGachaSetItem(std::int32_t stack) {
     if (!IsExchangeEnabled(stack))

@@ -67,7 +67,7 @@ private:
     bool HasResetButton() { return IsLastBox() && GetBox().boxGachaData->IsResetGachaBox(); }
     bool IsResetEnabled();
 
-    // Draws
+    // Drawing prizes
     void OnPointerUpBoxGachaSetItem(std::int32_t stack);
     void ConfirmExchange(std::int32_t count);
     void ReceivePrizes();
@@ -88,7 +88,7 @@ private:
     bool _isTouch = true;
     std::vector<UIBoxGachaData> _uiBoxGachaDatas; // in step order
     std::size_t _currentBoxGachaDataIndex = 0;
-    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // until all of its prizes are shown
+    std::optional<BoxGachaItemGetEvent> _boxGachaItemGetResult; // set until all of its prizes are shown
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;

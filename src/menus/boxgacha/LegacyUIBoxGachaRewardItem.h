@@ -16,10 +16,10 @@ struct ItemData;
 struct UIBoxGachaRewardItemData {
     enum class RewardItemType { None = 0, Item = 1, Gold = 2, Gem = 3, KariGold = 4, CasinoMedal = 5 };
 
-    RewardItemType rewardItemType{};               // none for a heading
+    RewardItemType rewardItemType{};               // None for a heading
     std::int32_t itemIconType = -1;                // only for items
     std::string text;                              // item name and quantity, or the heading
-    const ItemData* itemData = nullptr;            // for the stars and the element
+    const ItemData* itemData = nullptr;            // determines the displayed stars and element
     std::int32_t buyLimit = 0, buyLimitRemain = 0; // purchase limit, and how much of it remains; 0 for unlimited
     std::string limitText{};                       // text for the remaining purchases
 };
@@ -27,7 +27,7 @@ struct UIBoxGachaRewardItemData {
 class LegacyUIBoxGachaRewardItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ScrollAreaHeight = 448; // with an explanation above the list
+    static constexpr std::int32_t ScrollAreaHeight = 448; // height if there is an explanation above the list
 
     LegacyUIBoxGachaRewardItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

@@ -31,7 +31,7 @@ public:
 protected:
     explicit CasinoResourceCache(const std::vector<std::string>& names) { _resource.Load(names); }
     ~CasinoResourceCache() = default;
-    // Returns null if it couldn't be loaded.
+    // Returns the loaded resource, or null if it couldn't be loaded.
     std::shared_ptr<engine::Asset> Get(std::size_t index) const { return _resource.Get(index); }
     engine::SceneObject& Create(std::size_t index) const; // empty if the model can't be loaded; owned by the caller
 

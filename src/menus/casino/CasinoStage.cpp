@@ -29,7 +29,7 @@ CasinoVisit::~CasinoVisit() {
 
 CasinoStage::CasinoStage(const FieldContext& context) : _context(context) {
     SetCharactersActive(false);
-    context.uiPopupMessageManager->deleteAll(); // speech of the characters
+    context.uiPopupMessageManager->deleteAll(); // removes the characters' speech bubbles
     CameraManager::ClearCullingNum(LayerNumber::Chara);
     SetBloomEnabled(false);
     ConfigData::ApplyShadow(ShadowType::None, context.mapManager->GetLight());

@@ -29,7 +29,7 @@ struct CasinoUtility {
     static constexpr engine::Vector3 SecretRoomCenterPos{-317, 0, -10}; // the room with the tables
     static constexpr std::int32_t MaxBet = 5000;                        // per blackjack game or roulette round
 
-    static std::int32_t GetValueByChipType(CasinoChipType type); // 0 for none
+    static std::int32_t GetValueByChipType(CasinoChipType type); // 0 for None
     static CasinoChipType GetChipTypeByValue(std::int32_t value);
     static std::int32_t GetValueByBetType(CasinoChipBetType type); // 0 for Num
     // Returns how many chips of this type make one of the next larger type, or -1 for the largest.

@@ -40,7 +40,7 @@ void LegacyUICasinoMedalHeader::SetColorByIndex(std::int32_t index, const Casino
 void LegacyUICasinoMedalHeader::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     SetPosition(-101 - coords.getRightX(), -92 - coords.getTopY());
-    SetAnimationOffset({GetSize().x / 2 - GetRootPosition().x, 0}); // off-screen
+    SetAnimationOffset({GetSize().x / 2 - GetRootPosition().x, 0}); // the closed position is off-screen
 }
 
 } // namespace game

@@ -60,7 +60,7 @@ private:
     void UpdateSelectMode();
     void UpdateInput();
     void OpenKeypad(NumberField& field, std::int32_t text);
-    bool TrackKeypad(NumberField& field); // true while it is open
+    bool TrackKeypad(NumberField& field); // true while the keypad is open
     void SendInput();
     void WaitForServer();
     void ShowAlert(std::int32_t title, std::int32_t text, StateId next);

@@ -75,7 +75,7 @@ void HistoryScriptChoicesMenuMain::UpdateMenu() {
     _uiChoicesList->Update();
 }
 
-// Lists
+// Showing the choices
 
 void HistoryScriptChoicesMenuMain::ShowChoices() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;

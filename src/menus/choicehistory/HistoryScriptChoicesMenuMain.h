@@ -48,7 +48,7 @@ private:
     std::shared_ptr<HistoryScriptChoicesMenuDataStack> _history;
     const ChoiceData* _result = nullptr;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
-    std::optional<MenuOverlay> _overlay; // for the hints
+    std::optional<MenuOverlay> _overlay; // shows the button hints
 };
 
 } // namespace game

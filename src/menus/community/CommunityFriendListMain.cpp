@@ -64,7 +64,7 @@ CommunityFriendListMain::~CommunityFriendListMain() {
         _context.uiField->uiImproveSidePanel->SetEnableControl(true);
 }
 
-// List
+// Rows of the list
 
 std::vector<UICommunityFriendListData> CommunityFriendListMain::GetFriendList() const {
     const std::int64_t offset = ServerTime::ServerTimeToUtcTimeOffset(_context.serverDateTime);
@@ -130,7 +130,7 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return;
     if (_list.GetRow(index).friendState != FriendState::Friend)
         return UpdateList();
-    // Both followed each other before. Now, only the other player does.
+    // The players followed each other before. Now, only the other player still follows this one.
     _list.GetRow(index).friendState = FriendState::Follower;
     _list.ShowRowsAnew();
     ShowCount();
@@ -143,7 +143,7 @@ void CommunityFriendListMain::OnPointerUp(const UICommunityFriendListData& row) 
     _menu.OpenFriendPopup({row.friendState, row.FriendID, row.PartnerID, row.Name});
 }
 
-// Page
+// Opening and updating the page
 
 void CommunityFriendListMain::Open() {
     CommunityListPage::Open();

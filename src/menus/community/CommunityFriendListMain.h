@@ -23,13 +23,13 @@ public:
 
     void UpdateFriendList() { UpdateList(); }                       // rebuilds all rows from the player's data
     void UpdateFriend(std::int32_t characterId, FriendState state); // called after a server notification
-    // These two keep the order of the rows.
+    // This function and the next one keep the order of the rows.
     void FollowFromFriendList() { UpdateFriendListParam(); }
     void UnFollowFromFriendList(std::int32_t characterId);
     void TransitionFriendTalkMode(const FriendMenuData& person);
 
     void OnRecvFriendTalkListEvent(const FriendTalkListEvent& event);
-    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event); // of a request from the chat window
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event); // response to a chat request
 
     // CommunityPage
     void Open() override;
@@ -58,7 +58,7 @@ private:
     void OpenSortFilter(SortFilterTypeCategory category);
     void OpenSubMenu();
     void CloseTalk();
-    void OnTalkClose(); // called when the player has closed it
+    void OnTalkClose(); // called when the player has closed the chat
 
     State _state = State::Close;
     float _bottom = 0;

@@ -53,7 +53,7 @@ std::int32_t GetCaption(FriendPopupButtonType type) {
     }
 }
 
-// The message ID of a result's title. The text has the next ID.
+// Maps a result to the message ID of its title. The text has the next ID.
 template <class Result>
 struct ResultText {
     Result result;
@@ -235,7 +235,7 @@ void CommunityFriendPopup::Choose(Type type) {
         Confirm(type);
 }
 
-// Request
+// Sending the request
 
 void CommunityFriendPopup::Confirm(Type type) {
     const FieldMessageResource& messages = *_context.messageResource;
@@ -280,7 +280,7 @@ void CommunityFriendPopup::Send(Type type) {
     }
 }
 
-// Response
+// Server responses
 
 bool CommunityFriendPopup::IsAwaited(Type type, std::int32_t characterId) const {
     return _pushedButtonType == type && _popupData.CharacterId == characterId;
@@ -301,7 +301,7 @@ void CommunityFriendPopup::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
     const bool isFollowed = contact.State == FriendState::Friend || contact.State == FriendState::Follow;
     CommunityFriendListMain& friends = _menu.GetFriendList();
     if (!IsAwaited(isFollowed ? Type::Follow : Type::UnFollow, contact.PartnerId))
-        // Not a response: the other player has followed or unfollowed this one.
+        // Not a response: the other player has followed or unfollowed this player.
         return friends.UpdateFriend(contact.PartnerId, contact.State);
     const Message& texts = _context.messageResource->friendListMenuMessage;
     const bool staysInPlace = _context.gameConfigData->IsNetworkVersionLater(Version::CommunityFollowVer);

@@ -29,11 +29,11 @@ public:
     CommunityFriendPopup(const CommunityFriendPopup&) = delete;
 
     void Open(const FriendMenuData& person);
-    bool Update(); // call once per frame; returns whether it is open
+    bool Update(); // call once per frame; returns whether the popup is open
 
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
-    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);                 // Attract and Relation
-    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event); // Block and BlockCancel
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);                 // response for Attract and Relation
+    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event); // for Block and BlockCancel
     void OnRecvBondInviteResponseEvent(const BondInviteResponseEvent& event);
     void OnRecvPartyInviteEvent(const PartyInviteEvent& event);
 

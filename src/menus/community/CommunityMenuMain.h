@@ -59,7 +59,7 @@ public:
     // Returns whether the player has left the guild, so that the map must be reloaded.
     bool GetResult() const { return _bondMenuResult; }
 
-    // For the pages and the popup
+    // Used by the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
     void UpdateInputButtonHint() override; // call when the function of the page has changed
@@ -98,10 +98,10 @@ private:
     void SelectFirstMenu();
     void SelectMenu(MenuType menu);
     std::vector<CommunityPage*> GetPages() const;
-    CommunityPage* GetPage() const; // the open one; null for none
+    CommunityPage* GetPage() const; // the open page; null for none
 
     // Guild and party functions
-    void OpenSystemMenu(); // the list of these functions
+    void OpenSystemMenu(); // lists the guild and party functions
     void TransitionSystemMenu(CommunityMenuMode mode);
     void UpdateBondMenu();
     void UpdatePartyMenu();
@@ -113,11 +113,11 @@ private:
     InputControlType GetControl() const;
 
     MenuType _menuType = MenuType::None;
-    // The initial function, and the last selected one.
+    // The initial function, and the last selected guild or party function.
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
     PressListener _steps{PressListener::Kind::Back};         // the back key goes back within a page
-    bool _waitsForFollowers = false, _waitsForNames = false; // from the server
+    bool _waitsForFollowers = false, _waitsForNames = false; // true until the server has sent the data
     bool _isHosting = false;                                 // the guild or party menu is open instead of the list
     bool _bondMenuResult = false;
     std::optional<MenuOverlay> _overlay;
@@ -127,7 +127,7 @@ private:
     std::unique_ptr<UserBlockListMain> _blockListMain;
     std::unique_ptr<ComebackMailListMain> _comebackMailListMain; // null while there are no players to invite
 
-    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // guild or party functions
+    UISimpleButtonListMenu* _uiSystemMenu = nullptr; // lists the guild or party functions
     BondMenuMain _bondMenuMain;
     PartyMenuMain _partyMenuMain;
 };

@@ -104,7 +104,7 @@ protected:
     }
     bool IsPushed(std::int32_t button) const { return _list.GetWindow().GetButton(button).GetPushedFlag(); }
     template <class Popup, class... Arguments>
-    void MakePopup(std::unique_ptr<Popup>& popup, const Arguments&... arguments) const { // lazily
+    void MakePopup(std::unique_ptr<Popup>& popup, const Arguments&... arguments) const { // creates the popup lazily
         if (!popup)
             popup = std::make_unique<Popup>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW),
                                             *_context.messageResource, *_context.uiCreator, arguments...);

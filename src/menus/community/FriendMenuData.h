@@ -21,7 +21,7 @@ enum class FriendPopupButtonType : std::int32_t {
 
 // The player selected in a list.
 struct FriendMenuData {
-    FriendState friendState{}; // these two are only set for friends
+    FriendState friendState{}; // this and FriendId are only set for friends
     std::int32_t FriendId = 0; // ID of the friendship, not of the player
     std::int32_t CharacterId = 0;
     std::string Name;

@@ -21,7 +21,7 @@ LegacyUIComebackMailItem::LegacyUIComebackMailItem(engine::RectTransform& parent
                       .size = {Width, 140}},
                      uiCreator) {
     ShowFriendState(_friendStateImage, FriendState::Friend);
-    // Always use the tag for a month or more, as all of them have been inactive for a long time.
+    // Always use the tag for a month or more, since all listed friends have been inactive for a long time.
     ShowTimeSince(_lastLoginImage, 30 * DateTime::TicksPerDay);
 }
 

@@ -20,7 +20,7 @@ public:
     ~ConfigMenuMain() override;
 
     void Start(const FieldContext& fieldContext, UIConfigItemDataList::ListType type);
-    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
+    bool IsClose() const { return IsAllClosed(); } // true once the player has closed all menus
 
 private:
     void CreateWidgets() override;
@@ -44,7 +44,7 @@ private:
     void SetVisibleMotion(void (Character::*set)(Type), Type type) const;
 
     UIConfigItemDataList::ListType _type{};
-    const UIConfigData* _currentConfigData = nullptr; // set while it is edited
+    const UIConfigData* _currentConfigData = nullptr; // set while a setting is being edited
     std::unique_ptr<LegacyUIConfigList> _uiConfigList;
     std::unique_ptr<LegacyUIConfigWindow> _uiConfigWindow;
     std::unique_ptr<LegacyUIConfigExplanation> _uiConfigExplanation;

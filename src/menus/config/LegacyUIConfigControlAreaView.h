@@ -26,7 +26,7 @@ public:
     void SetLocateType(bool topAndBottom) { _topAndBottom = topAndBottom; }
     void LocateObjects();
 
-    engine::RectTransform& GetAreaTransform(ShowType type) const; // of one of the areas
+    engine::RectTransform& GetAreaTransform(ShowType type) const; // returns one of the touch areas
 
 private:
     struct Area {

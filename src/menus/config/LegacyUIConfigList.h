@@ -15,7 +15,7 @@ namespace game {
 
 class UICanvas;
 
-// The list of settings. Owns their data.
+// The list of settings. Owns the data of its rows.
 class LegacyUIConfigList final : private LegacyUITableViewListener {
 public:
     static constexpr float Width = 552, Height = 636;

@@ -27,7 +27,7 @@ public:
     LegacyUIConfigWindow(UICanvas& canvas, const LegacyUICreator& uiCreator);
     LegacyUIConfigWindow(const LegacyUIConfigWindow&) = delete;
     void Destroy();
-    void CreateCloseButton(std::string_view text); // if there is none, the owner must close the window
+    void CreateCloseButton(std::string_view text); // without this button, the owner must close the window
 
     std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
 

@@ -15,7 +15,7 @@ public:
     ~SettingWizardMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
+    bool IsClose() const { return IsAllClosed(); } // true once the player has closed all menus
 
 private:
     bool IsReady() override;

@@ -104,7 +104,7 @@ struct UIConfigData {
     std::string detailExplanation;
     std::vector<std::string> detailExplanationArray; // replaces the explanation if each option has its own
     std::int32_t currentValue = 0;                   // the number, or the index of the option
-    std::int32_t valueMin = 0, valueMax = 0;         // of a slider
+    std::int32_t valueMin = 0, valueMax = 0;         // range of a slider
     std::vector<std::string> valueTextArray;
 
     const std::string& GetDetailExplanation() const {

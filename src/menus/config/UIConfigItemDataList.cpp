@@ -24,7 +24,7 @@ struct ConfigItem {
     std::int32_t min, max;
     std::function<std::int32_t(const Config&)> get;
     std::function<void(Config&, std::int32_t)> set;
-    std::int32_t explanations = 0; // ID of the first one, if each option has its own explanation
+    std::int32_t explanations = 0; // ID of the first option's explanation, if each option has its own
     std::int32_t netVersion = 0;   // the minimum protocol version in which the server supports the setting
 };
 
@@ -308,7 +308,7 @@ void UIConfigItemDataList::Store(Tag tag, std::int32_t value, ConfigData& config
 }
 
 std::int32_t UIConfigItemDataList::Read(Tag tag, const ConfigData& configData) {
-    if (tag == Tag::CAMERA_DISTANCE) // the stored distance, which may differ from the current one
+    if (tag == Tag::CAMERA_DISTANCE) // shows the stored distance, which may differ from the current one
         return configData.GetCameraDistance();
     const ConfigItem* item = FindItem(tag);
     return item ? item->get(configData) : 0;

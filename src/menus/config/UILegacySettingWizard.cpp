@@ -50,7 +50,7 @@ enum WizardMessage : std::int32_t { // IDs of field messages
     EndText = 2505,
     LevelTitle = 2506,
     LevelQuestion = 2507,
-    FirstLevel = 2508, // followed by two more
+    FirstLevel = 2508, // followed by the texts for two more levels
     ExplanationText = 2515,
     MoveHint = 2516, // each hint is followed by its version for portrait orientation
     CameraHint = 2518,

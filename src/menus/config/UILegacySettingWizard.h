@@ -94,7 +94,7 @@ private:
     void Init();
     void CreateButtons();
     void AskLevel();
-    std::int32_t GetAnswer(); // of the popup; closes it
+    std::int32_t GetAnswer(); // returns the popup's result, and then closes the popup
     void UpdateControl();
     void ApplyLevel(std::size_t level);
 
@@ -131,7 +131,7 @@ private:
     std::unique_ptr<LegacyUIConfigMessageWindow> _uiMessageWindow;
     std::shared_ptr<UIPageDot> _pageDot;
     Tag _page{};
-    std::optional<UIConfigEachSetting> _setting; // of the current page
+    std::optional<UIConfigEachSetting> _setting; // setting of the current page
     std::int32_t _currentCameraDistance = 0, _currentCameraType = 0;
     bool _canFinish = false;
 };

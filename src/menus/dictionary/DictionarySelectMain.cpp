@@ -63,7 +63,7 @@ void DictionarySelectMain::CreateWidgets() {
     _overlay->StartConnection();
 }
 
-// List
+// Loading the list
 
 void DictionarySelectMain::OnRecvEvent(const EventPacketBase& event) {
     if (_overlay && _overlay->IsConnecting())
@@ -115,7 +115,7 @@ std::vector<UIFishData> DictionarySelectMain::LoadFishingDataList(const FishingL
     return rows;
 }
 
-// Details
+// Details of the selected fish
 
 void DictionarySelectMain::OnPointerUpItemList(const UIFishData& fish) {
     UpdateInputButtonHint();

@@ -98,7 +98,7 @@ void DresserMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&DresserMenuMain::OnRecvItemDresserMove>(event);
 }
 
-// List
+// Listing and selecting items
 
 void DresserMenuMain::UpdateItemList(bool fromTop) {
     using Listed = ItemPickList::Listed;
@@ -123,8 +123,8 @@ void DresserMenuMain::UpdateMenu() {
     if (!_overlay->Update())
         return;
     LegacyUIItemList& list = _uiItemList->GetList();
-    if (_shownRevision !=
-        GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the inventory
+    // The server may have changed the inventory.
+    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision())
         UpdateItemList(false);
     if (!IsAnimation()) {
         if (list.GetSpecialActionButtonPushedFlag())

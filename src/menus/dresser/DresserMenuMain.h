@@ -50,8 +50,8 @@ private:
 
     const std::string& GetText(std::int32_t number) const; // from the menu's messages
 
-    // List
-    void UpdateItemList(bool fromTop); // from the current inventory
+    // Listing and selecting items
+    void UpdateItemList(bool fromTop); // lists the current inventory
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);
     std::int32_t FindObstacle(
@@ -79,9 +79,9 @@ private:
     std::optional<ItemSortFilter> _sortFilter;
 
     std::vector<std::int64_t> _movedItems; // items being moved into the wardrobe
-    std::size_t _divisionCount = 0;        // how many of them the server has processed
+    std::size_t _divisionCount = 0;        // how many of _movedItems the server has processed
     std::int32_t _successItemCount = 0;
-    std::vector<std::string> _registeredItemList, _failureItemList; // names
+    std::vector<std::string> _registeredItemList, _failureItemList; // names of stored and of refused items
     std::deque<std::pair<std::int32_t, std::string>> _results;      // title and text of the remaining results to show
 };
 

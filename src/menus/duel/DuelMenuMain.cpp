@@ -51,7 +51,7 @@ const std::string& DuelMenuMain::GetText(std::int32_t number) const {
     return _fieldContext->messageResource->fieldMessage.GetMessage(number);
 }
 
-// Popups, one at a time
+// Showing popups
 
 void DuelMenuMain::Show(std::shared_ptr<UIPopupWindow> popup) {
     ClosePopup();
@@ -85,7 +85,7 @@ void DuelMenuMain::Tell(std::int32_t text) {
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
 }
 
-// Sequence
+// Duel requests and responses
 
 void DuelMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&DuelMenuMain::OnRecvApplyPvPBattleInfoEvent, &DuelMenuMain::OnRecvExitFieldEvent>(event);

@@ -51,7 +51,7 @@ private:
     void Ask(std::int32_t text, const std::string& word1 = {});
     void Tell(std::int32_t text); // shows why there is no duel
     void Show(std::shared_ptr<UIPopupWindow> popup);
-    std::int32_t TakeAnswer(); // of the popup; UIPopupWindow::NONE until there is one
+    std::int32_t TakeAnswer(); // the popup's result; UIPopupWindow::NONE until the player has chosen
     void ClosePopup();
     void Cancel(); // the menu stays open until the player has read the last message
     void StateRequestWait();

@@ -104,7 +104,8 @@ void StatusMenuDyeing::Update() {
         ChangeDyeingColor(GetColor(*context.GetItemData(_dyeingItemData.get())));
         context.fieldContext.sendBuffer->SendItemUseInventoryForStatus(context.fieldContext.saveData->GetLeader().id,
                                                                        _dyeingItemData->uniqueId);
-        // Sent without waiting for the server's response, as the connection may be lost before it arrives.
+        // Send the new colour without waiting for the server's response, as the connection may be lost before it
+        // arrives.
         context.fieldContext.sendBuffer->SendCustomize(*_item);
         _colorBeforeUse = std::exchange(_prevDyeingColor, _item->dyeingColors[_dyeingIndex]);
         _wasCustomized = true;
@@ -117,7 +118,7 @@ void StatusMenuDyeing::Update() {
     list.Update();
 }
 
-// The item, a dye, or rows of the list may no longer exist.
+// The item being dyed, the selected dye, or rows of the list may no longer exist.
 void StatusMenuDyeing::OnChangedPossessions() {
     if (!IsOpen())
         return;
@@ -133,14 +134,14 @@ void StatusMenuDyeing::OnChangedPossessions() {
     UpdateItemList();
 }
 
-// Colours
+// Changing the item's colour
 
 engine::Color32 StatusMenuDyeing::GetColor(const ItemData& dye) const {
     const StatusMenuContext& context = _menuMain.GetContext();
     const MasterDatas& tables = *context.fieldContext.masterDatas;
     if (const auto* const palette = tables.masterColorPaletteData->GetById(dye.itemEffects[0].value1))
         return palette->color;
-    const ItemData& master = *context.GetItemData(_item.get()); // its undyed colour
+    const ItemData& master = *context.GetItemData(_item.get()); // has the item's original colours
     const std::int32_t colorId =
         UpdateAvatarUtil::GetAvatarColorId(master, master.GetEquipDisplayId(context.currentCharacter->GetGender()),
                                            tables, static_cast<std::int32_t>(_dyeingIndex));

@@ -22,7 +22,7 @@ public:
 
     void OpenDyeingMenu(std::shared_ptr<UniqueItemData> item, std::int32_t subColorIndex);
     void Update(); // call once per frame
-    void Close();  // does nothing if it isn't open
+    void Close();  // does nothing if already closed
     bool IsOpen() const { return _item != nullptr; }
     void OnChangedPossessions();
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);

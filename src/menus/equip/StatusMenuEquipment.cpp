@@ -32,7 +32,7 @@ bool IsSecondWeapon(const CharacterStatus& status, const ItemData* inLeftHand) {
     return status.HasDualWeaponPassive() && inLeftHand && inLeftHand->GetEquipIndex() != EquipsIndex::SubWeapon;
 }
 
-bool IsSame(const EquipData& a, const EquipData& b) { // one of them may have fewer slots
+bool IsSame(const EquipData& a, const EquipData& b) { // `a` and `b` may have different numbers of slots
     const auto count = static_cast<std::int32_t>(std::max(a.itemUniqueIds.size(), b.itemUniqueIds.size()));
     for (std::int32_t i = 0; i < count; ++i)
         if (a.GetItemUniqueId(EquipsIndex{i}) != b.GetItemUniqueId(EquipsIndex{i}))
@@ -46,7 +46,7 @@ StatusMenuEquipment::StatusMenuEquipment(StatusMenuContext& context) : _context(
 
 void StatusMenuEquipment::SelectCharacter() {
     _status = _context.GetCharacterData().status;
-    CalculateParameter(); // before ShowHitPoints, as this also updates the number of slots
+    CalculateParameter(); // ShowHitPoints needs the result; also updates the number of slots
     ShowHitPoints(_context.GetCharacterData().id);
     Remember();
 }

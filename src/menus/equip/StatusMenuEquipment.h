@@ -26,14 +26,14 @@ public:
     EquipData& GetEquipData() const;        // the selected set, including the preview
     void RestoreEquipData();                // ends the preview
     void TryOn(const UniqueItemData& item); // previews the item in the selected slot
-    void ChangeEquip(const UniqueItemData& item, bool attach); // in the selected slot, permanently; false unequips it
+    void ChangeEquip(const UniqueItemData& item, bool attach); // equips or unequips the item in the selected slot
     // Unequips the item from the player's character that has it equipped. Returns that character, or null for none.
     std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
-    void TakeOffSecondWeapon();      // if it can no longer be held without the required rune
-    void CalculateParameter() const; // of the displayed character
+    void TakeOffSecondWeapon();      // unequips the second weapon if the required rune is missing
+    void CalculateParameter() const; // calculates the stats of the displayed character
 
-    // Returns whether a cosmetic weapon is removed when `item` is equipped in that slot (null: when the slot is
-    // emptied).
+    // Returns whether a cosmetic weapon is removed when `item` is equipped in `slot`, or when the slot is emptied
+    // (null).
     bool IsRemoveAvatarWeapon(const ItemData* item, std::int32_t characterId, EquipsIndex slot) const;
 
     void OnRecvStatusEvent(); // the server has sent the status of all the player's characters
@@ -55,7 +55,7 @@ private:
     const ItemData* GetWorn(const CharacterStatus& status, EquipsIndex slot) const;
 
     StatusMenuContext& _context;
-    std::shared_ptr<CharacterStatus> _status; // the last one received from the server
+    std::shared_ptr<CharacterStatus> _status; // last status received from the server
     WornSets _worn;
     std::int32_t _changesInFlight = 0; // changes without a server response yet
     bool _isRefused = false;

@@ -49,7 +49,7 @@ void StatusMenuStateAdjust::OnChangedPossessions() {
     _menuUi.uiEquipPartsMenu->SetData(UIEquipPartsMenu::MenuMode::Adjust);
     const auto& item = _menuUi.uiEquipAdjustWindow->GetItem();
     if (item && _menuUi.uiEquipPartsMenu->GetItem(_menuUi.uiEquipPartsMenu->GetSelectedPart()) != item)
-        CloseAdjustment(); // it is no longer equipped
+        CloseAdjustment(); // the item is no longer equipped
 }
 
 void StatusMenuStateAdjust::CloseAdjustment() {
@@ -82,7 +82,7 @@ void StatusMenuStateAdjust::OnPointerUpDecisionButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (window.IsChanged()) {
         _menuContext.fieldContext.sendBuffer->SendCustomize(*window.GetItem());
-        _menuMain.LoadModel(); // since the character's appearance includes the placement
+        _menuMain.LoadModel(); // the character's appearance includes the placement
     }
     window.Close(true);
     CloseAdjustment();

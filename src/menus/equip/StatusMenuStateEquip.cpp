@@ -99,7 +99,7 @@ void StatusMenuStateEquip::End() {
 void StatusMenuStateEquip::ChangeCharacter() {
     CloseTemplates();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
-    _menuUi.uiEquipItemListWindow->SetActive(true); // closes the details that may cover the list
+    _menuUi.uiEquipItemListWindow->SetActive(true); // closes the item details, which may cover the list
     if (!IsAvatar())
         list.SetTabs(Tab::Normal, Tab::Sub);
     else if (_menuContext.IsNetworkVersionLater(NetworkVersionConstant::DresserVer))
@@ -117,7 +117,7 @@ void StatusMenuStateEquip::OnChangedPossessions() {
     if (_templates)
         _templates->OnChangedPossessions();
     else if (_menuUi.uiEquipItemListWindow->GetList().GetTabType() == Tab::Dresser)
-        SendDresserItemListReq(); // a new status invalidates the known wardrobe
+        SendDresserItemListReq(); // a status change invalidates the loaded wardrobe list
     else
         UpdateItemList(true);
 }
@@ -131,11 +131,11 @@ void StatusMenuStateEquip::ShowEquipped() {
     if (_menuContext.itemListEquipType != ItemEquipType::SubEquip ||
         _menuContext.selectPartsIndex < _menuUi.uiSubEquipMenu->GetSlotCount())
         return;
-    _menuContext.selectPartsIndex = _menuUi.uiSubEquipMenu->GetSlotCount() - 1; // there are fewer slots now
+    _menuContext.selectPartsIndex = _menuUi.uiSubEquipMenu->GetSlotCount() - 1; // the selected slot no longer exists
     _menuUi.uiSubEquipMenu->SelectSlot(_menuContext.selectPartsIndex);
 }
 
-// Slots
+// Slots and tabs
 
 void StatusMenuStateEquip::ChangeTab(Tab tab) {
     const bool isSub = tab == Tab::Sub;
@@ -174,7 +174,7 @@ void StatusMenuStateEquip::ListFrom(Tab tab) {
         UpdateItemList(false);
 }
 
-// Only the partner equips runes, in place of the player's jobs.
+// The rune button is only shown for the partner, since the player's own character can't equip runes.
 void StatusMenuStateEquip::ShowRuneButton() {
     const std::int32_t partnerId = _menuContext.fieldContext.saveData->GetPartner().id;
     _menuUi.ShowRuneButton(_menuContext.itemListEquipType == ItemEquipType::Equip &&
@@ -190,7 +190,7 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
     Tab tab = _menuUi.uiEquipItemListWindow->GetList().GetTabType();
     if (_menuMain.GetTutorial())
         tab = Tab::Avatar;       // the tutorial's item is in the inventory
-    else if (IsAvatar() && worn) // the tab with the equipped item, so that it can be unequipped
+    else if (IsAvatar() && worn) // selects the tab with the equipped item, so that it can be unequipped
         tab = CharacterStatusUtil::GetEquipItem(worn->uniqueId, _menuContext.fieldContext.userData->inventory)
                   ? Tab::Avatar
                   : Tab::Dresser;
@@ -221,7 +221,7 @@ void StatusMenuStateEquip::Update() {
     if (_dyeing.IsOpen()) {
         _dyeing.Update();
         if (!_dyeing.IsOpen())
-            UpdateItemList(true); // the item has a new colour
+            UpdateItemList(true); // shows the item's new colour
         return;
     }
     if (UpdateSortFilter(_menuUi.uiItemFilterPopup.get(), false) ||
@@ -371,7 +371,7 @@ void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
                   });
 }
 
-// Returns a warning that another character has the item equipped, and may lose a weapon.
+// Returns a warning that another character has the item equipped. It also mentions if a cosmetic weapon will be lost.
 std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& row, bool losesAvatarWeapon) const {
     const auto [holder, type, slot] = _menuContext.FindWearer(row.uniqueData->uniqueId);
     const bool isPartner = row.equipPlayer >= UIEquipListItemData::EquipPlayerType::YomeMain;
@@ -392,8 +392,8 @@ std::string StatusMenuStateEquip::GetOverwriteText(const UIEquipListItemData& ro
 void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool attach) {
     UIEquipItemListWindow& window = *_menuUi.uiEquipItemListWindow;
     const auto slot = static_cast<EquipsIndex>(_menuContext.selectPartsIndex);
-    if (_menuContext.FindItem(row.uniqueData->uniqueId,
-                              slot)) { // the item may have been removed while the prompt was open
+    // The item may have been removed while the prompt was open.
+    if (_menuContext.FindItem(row.uniqueData->uniqueId, slot)) {
         if (row.equipType == UIEquipListItemData::EquipType::Other)
             if (const auto holder = GetEquipment().TakeFromHolder(*row.uniqueData))
                 _menuMain.LoadModel(holder);
@@ -407,7 +407,7 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
         ConfirmHeadAvatar();
 }
 
-// During the tutorial, other actions are disabled. Otherwise, the list might lose the tutorial's item.
+// During the tutorial, all other actions are disabled, since they might remove the tutorial's item from the list.
 void StatusMenuStateEquip::UpdateTaughtButtons() {
     const AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
@@ -433,7 +433,7 @@ void StatusMenuStateEquip::UpdateTutorial() {
         tutorial.TransitionSuccess();
     else if (engine::RectTransform* const next = window.GetList().GetWayTo(tutorial.GetArg1()))
         tutorial.context.AttachGuideByTransform(*next);
-    else // all of these items are equipped by other characters
+    else // all items of this type are equipped by other characters
         _menuContext.fieldContext.sceneDirector->EndTutorial(TutorialResult::NotNow);
 }
 
@@ -449,7 +449,7 @@ void StatusMenuStateEquip::OpenFilter() {
             *field.messageResource, *field.uiCreator);
     if (list.GetTabType() == Tab::Sub)
         slot = EquipsIndex::None;
-    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // all main weapons of a job have the same type
+    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // no type filter, as a job has only one weapon type
         slot = EquipsIndex::SubWeapon;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(

@@ -37,7 +37,7 @@ private:
     bool IsAvatar() const; // whether this is the page for cosmetic items
     StatusMenuEquipment& GetEquipment() const;
 
-    // Slots
+    // Panels, slots and tabs
     void CreatePanels();
     void ShowEquipped();
     void ShowRuneButton();
@@ -67,7 +67,7 @@ private:
     // Sorting and filtering
     void OpenFilter();
     void OpenSort();
-    bool UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort); // returns whether it is open
+    bool UpdateSortFilter(LegacyUISortFilterItem* popup, bool isSort); // returns whether the popup is open
 
     // Wardrobe, item locks and hidden headgear
     void SendDresserItemListReq();

@@ -23,7 +23,7 @@ namespace {
 using AdjustText = StatusMenuMsgNo;
 using AdjustBone = ItemCustomizeStandardPositionType;
 
-// The step size of a slider, and its display.
+// The range and step size of a slider, with its title.
 struct SliderRange {
     std::int32_t min, max;
     float step;
@@ -33,7 +33,7 @@ struct SliderRange {
 constexpr SliderRange sliderRanges[] = {{-2000, 2000, 0.0002f, AdjustText::STATUS_MENU_MSG_ADJUST_POS_X, 0},
                                         {-1800, 1800, 0.1f, AdjustText::STATUS_MENU_MSG_ADJUST_ROT_X, 0},
                                         {500, 2000, 0.001f, AdjustText::STATUS_MENU_MSG_ADJUST_SCALE_X, 1}};
-constexpr std::int32_t shownSteps = 10; // steps per displayed unit
+constexpr std::int32_t shownSteps = 10; // slider steps per displayed unit
 
 constexpr AdjustBone offeredBones[] = {AdjustBone::None,        AdjustBone::Head,         AdjustBone::Neck,
                                        AdjustBone::Spine1,      AdjustBone::LeftShoulder, AdjustBone::LeftArm,
@@ -165,7 +165,7 @@ void UIEquipAdjustWindow::SetEnableControl(bool enabled) {
     }
 }
 
-// Values
+// Placement of the item
 
 UIEquipAdjustWindow::Values UIEquipAdjustWindow::GetValues(const UniqueItemData& item) {
     return {{item.accessoryPosition, item.accessoryRotation, item.accessoryScale}, item.accessoryStandardPosition};
@@ -245,7 +245,7 @@ void UIEquipAdjustWindow::ShowPlacement() const {
     slot->SetScale(_current.axes[Scale]);
 }
 
-// Tabs
+// Tabs and sliders
 
 void UIEquipAdjustWindow::ChangeTab(TabType tab) {
     _tab = tab;

@@ -30,7 +30,7 @@ public:
     void SetActive(bool active);
     void SetEnableControl(bool enabled);
 
-    std::function<void()> reloadCallBack; // the model must be rebuilt
+    std::function<void()> reloadCallBack; // called when the model must be rebuilt
 
     void Open(EquipsIndex part, std::shared_ptr<UniqueItemData> item);
     void Close(bool keepsChanges); // shows the usage instructions afterwards
@@ -66,7 +66,7 @@ private:
 
     const StatusMenuContext& _context;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _baseImage; // shown while no item is being adjusted, like the text
+    LegacyUIRawImage _baseImage; // shown with _emptyText while no item is being adjusted
     engine::Ref<CustomText> _emptyText;
     LegacyUITabWindow _tabWindow;
     LegacyUIRawImageButton _decisionButton, _resetButton, _allResetButton;

@@ -206,7 +206,7 @@ void UIEquipItemDetailsMenu::SetEnableControl(bool enabled) {
     _itemStatus.SetEnableControl(enabled);
 }
 
-// Item
+// Displayed item
 
 void UIEquipItemDetailsMenu::Open(const UIEquipListItemData& row) {
     UpdateItemData(row);
@@ -269,7 +269,7 @@ void UIEquipItemDetailsMenu::SetLevel(const UniqueItemData& item, const ItemData
     }
 }
 
-// Colours
+// Dyeing
 
 // Returns the dyeable colours as a bit mask: bit i + 1 for colour i.
 std::int32_t UIEquipItemDetailsMenu::GetColorBit() const {

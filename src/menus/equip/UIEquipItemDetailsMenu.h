@@ -26,19 +26,19 @@ public:
     void CloseImmediate() { _animObject.CloseImmediate(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // valid after it was opened once
+    const UIEquipListItemData& GetSelectedData() const { return *_itemData; } // only valid after the first call of Open
 
     bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
     bool GetOptionButtonPushedFlag() const { return _optionButton.GetPushedFlag(); }
     bool GetItemLockedButtonPushedFlag() const { return _itemLockedButton.GetPushedFlag(); }
     bool GetCloseButtonPushedFlag() const;     // also true for the back key
-    std::int32_t GetPushedDyeingIndex() const; // of the colour to change; -1 for none
+    std::int32_t GetPushedDyeingIndex() const; // index of the colour whose button was pressed, or -1
 
 private:
     static constexpr std::size_t colorCount = 2;
 
     struct Dyeing {
-        LegacyUIRawImage baseImage, dyeingBaseImage; // background, and the colour on it
+        LegacyUIRawImage baseImage, dyeingBaseImage; // background, and the item's current colour on it
         LegacyUIRawImageButton button;
     };
     Dyeing CreateDyeing(float y) const;

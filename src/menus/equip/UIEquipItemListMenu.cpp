@@ -179,7 +179,7 @@ UIEquipItemListMenu::ItemListTabType UIEquipItemListMenu::GetPushedTab() const {
     return ItemListTabType::None;
 }
 
-// Items
+// Listing items
 
 void UIEquipItemListMenu::UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText,
                                          bool keepsScrollPosition) {
@@ -297,7 +297,7 @@ void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIn
     item.SetSelected(dataIndex == _selectedIndex);
 }
 
-// Selection
+// Selecting items
 
 const UIEquipListItemData* UIEquipItemListMenu::GetSelectedData() {
     return _selectedIndex >= 0 && _selectedIndex < _scrollArea.GetDataCount() ? &_scrollArea.GetData(_selectedIndex)

@@ -18,8 +18,8 @@ class ItemBag;
 struct EquipWearer;
 enum class ItemSortType : std::int32_t;
 
-// Lists everything that can be equipped in the selected slot, with tabs and a selected item. It is refilled from an
-// inventory, in its sort order, whenever the player's items or equipment have changed, and keeps the selection if
+// Lists all items that can be equipped in the selected slot, with tabs. One item is selected. The list is refilled from
+// an inventory, in its sort order, whenever the player's items or equipment have changed, and keeps the selection if
 // possible.
 class UIEquipItemListMenu final : public IUIAnimationLoop,
                                   private LegacyUITableViewListener,
@@ -34,13 +34,13 @@ public:
     void SetSize(float width, float height);
     void SetEnableControl(bool enabled);
 
-    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // null if there is nothing to select
-    std::function<void()> longPressCallBack;                              // for the selected item
+    std::function<void(const UIEquipListItemData* row)> selectedCallBack; // row: null if the list is empty
+    std::function<void()> longPressCallBack;                              // called on a long press of the selected item
 
     void SetTabs(ItemListTabType first, ItemListTabType second);
     void SelectTab(ItemListTabType tab);
     ItemListTabType GetTabType() const { return _tab; }
-    ItemListTabType GetPushedTab() const; // a tab other than the selected one, or None
+    ItemListTabType GetPushedTab() const; // the pressed tab, unless it is already selected; otherwise None
 
     bool GetDetailButtonPushedFlag() const { return _detailsButton.GetPushedFlag(); }
     bool GetEquipButtonPushedFlag() const { return _equipButton.GetPushedFlag(); }
@@ -60,9 +60,9 @@ public:
     void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects the equipped item
     const UIEquipListItemData* GetSelectedData();           // valid until the next update; null for none
     void SetItemLockedByUniqueItem(const UniqueItemData& item);
-    bool IsWorn(std::int32_t itemId); // whether such an item is equipped in the selected slot
-    // Returns what the player must tap next to equip such an item that no other character has equipped, or null for
-    // none.
+    bool IsWorn(std::int32_t itemId); // whether an item with this ID is equipped in the selected slot
+    // Returns the widget that the player must tap next to equip an item with this ID, or null if other characters have
+    // equipped all of them.
     engine::RectTransform* GetWayTo(std::int32_t itemId);
 
 private:

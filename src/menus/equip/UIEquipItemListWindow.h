@@ -27,7 +27,7 @@ public:
     void SetTargetInventoryType(EquipInventoryType type);
     EquipInventoryType GetTargetInventoryType() const { return _targetInventoryType; }
 
-    void OpenDetail(); // of the selected item
+    void OpenDetail(); // shows the details of the selected item
     void CloseDetail();
     bool IsDetailOpen() const { return _detailsMenu.IsOpen(); }
     UIEquipItemDetailsMenu& GetDetails() { return _detailsMenu; }

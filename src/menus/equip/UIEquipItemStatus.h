@@ -32,7 +32,7 @@ private:
     struct Row {
         std::string name, value;
         engine::Vector2 pos;
-        bool isText = false; // the value is a text instead of a number
+        bool isText = false; // true if the value isn't a number
     };
     class Cell;
 

@@ -36,9 +36,9 @@ class UIEquipItemTile {
 public:
     struct Layout {
         float size, iconSize, selectionSize;
-        engine::Vector2 level; // from the parent's top right corner
-        float firstStar;       // from the centre of the parent's bottom edge
-        float starShift = 0;   // distance by which each further star shifts them to the left
+        engine::Vector2 level; // position of the level, from the parent's top right corner
+        float firstStar;       // x position of the first star, from the parent's centre
+        float starShift = 0;   // distance by which each additional star shifts the row of stars to the left
     };
     UIEquipItemTile(engine::RectTransform& parent, const Layout& layout, UIResourceManager& icons,
                     const StatusMenuContext& context);

@@ -20,7 +20,7 @@ struct UIEquipListItemData {
     EquipPlayerType equipPlayer = EquipPlayerType::None;
 };
 
-// The tile of such an item in the list, with its wearer and lock status.
+// A tile of the list: an item with its wearer and lock status.
 class UIEquipListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 125, Height = 125;

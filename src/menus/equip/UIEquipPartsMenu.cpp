@@ -21,7 +21,7 @@ constexpr float partSize = 100, partDistance = 105;
 struct PartPlace {
     bool isRight;
     int row;
-    std::int32_t silhouetteX; // in the sprite sheet
+    std::int32_t silhouetteX; // x position of the icon for an empty slot, in the sprite sheet
 };
 constexpr PartPlace partPlaces[] = {{false, 0, 0},   {false, 1, 82}, {true, 0, 164}, {false, 2, 246},
                                     {false, 3, 328}, {true, 1, 410}, {true, 2, 410}, {true, 3, 410}};
@@ -105,7 +105,7 @@ void UIEquipPartsMenu::SetData(MenuMode mode) {
     }
 }
 
-// Shows weapons and accessories with adjustable placement. Clothes have none.
+// Shows only weapons and accessories, since the placement of clothes can't be adjusted.
 void UIEquipPartsMenu::SetAdjustData() {
     const FieldContext& field = _context.fieldContext;
     UpdateAvatar& updateAvatar = *field.updateAvatar;

@@ -27,7 +27,7 @@ public:
     void SetEnableControl(bool enabled) override;
 
     void SetData(MenuMode mode);       // call it whenever the equipment has changed
-    EquipsIndex GetPushedPart() const; // a slot other than the selected one, or None
+    EquipsIndex GetPushedPart() const; // the pressed slot, unless it is already selected; otherwise None
     void SelectParts(EquipsIndex part);
     EquipsIndex GetSelectedPart() const { return _selected; }
     engine::RectTransform& GetPartTransform(EquipsIndex part) const {
@@ -38,7 +38,7 @@ public:
 private:
     struct Part {
         LegacyUIRawImageButton baseButton;
-        LegacyUIRawImage partsIconImage; // of an empty slot
+        LegacyUIRawImage partsIconImage; // shown while the slot is empty
         UIEquipItemTile tile;
         std::shared_ptr<UniqueItemData> item;
     };

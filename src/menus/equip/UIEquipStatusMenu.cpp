@@ -166,7 +166,7 @@ void UIEquipStatusMenu::ChangeOpenStatus(OpenStatus status) {
     _openCloseButton.iconImage.SetRotation(status == OpenStatus::Open2 ? 0 : 180);
 }
 
-// The panel slides in and out at the bottom edge.
+// t: progress of the animation, from 0 to 1. The panel slides at the bottom edge of the screen.
 void UIEquipStatusMenu::Move(float t) {
     const float shown = std::lerp(_prevMenuHeight, _menuHeight, EaseHelper::CubicEaseIn(t));
     const float height = std::max(_menuHeight == 0 ? _prevMenuHeight : shown, equipStatusOpenHeight);
@@ -192,7 +192,7 @@ void UIEquipStatusMenu::SetNameOnly(bool nameOnly) {
     Move(1);
 }
 
-// Contents
+// Displayed item and stats
 
 void UIEquipStatusMenu::SetEquipItemName(std::string_view name) {
     _equipItemNameText->SetText(name);

@@ -20,13 +20,13 @@ public:
     UIEquipStatusMenu(engine::RectTransform& parent, const StatusMenuContext& context);
     void Destroy() override;
     void Update();                               // call once per frame
-    void SetPosition(float x, float y) override; // of the centre of its bottom edge
+    void SetPosition(float x, float y) override; // sets the position of the centre of the bottom edge
     void SetEnableControl(bool enabled) override;
     void SetNameOnly(bool nameOnly); // hides the stats
 
     void SetEquipItemName(std::string_view name);
-    void CreateStatus(); // with the character's actual stats
-    void UpdateStatus(); // with the changes by the preview
+    void CreateStatus(); // shows the character's actual stats
+    void UpdateStatus(); // shows the stats with the previewed item
 
 private:
     enum class OpenStatus { Close, Open1, Open2 };

@@ -37,7 +37,7 @@ private:
     const StatusMenuContext& _context;
     UIResourceManager _uiResourceManager{100};
     LegacyUIRawImage _baseImage;
-    LegacyUIListBase<std::shared_ptr<UniqueItemData>, Cell> _scrollArea; // null for an empty slot
+    LegacyUIListBase<std::shared_ptr<UniqueItemData>, Cell> _scrollArea; // entries are null for empty slots
     std::int32_t _selectedIndex = -1;
 };
 

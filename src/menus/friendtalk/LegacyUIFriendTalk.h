@@ -24,7 +24,7 @@ class LegacyUIFriendTalk final : public MenuTalkBoard {
 public:
     explicit LegacyUIFriendTalk(MenuOverlay& overlay); // overlay: waits for the server, and shows errors
 
-    void Init(std::int32_t partnerId, std::int32_t friendId, const std::string& friendName); // the friend to chat with
+    void Init(std::int32_t partnerId, std::int32_t friendId, const std::string& friendName); // opens the chat
     void StartCloseAnimation();
     void Update();
     // Returns whether the player wants to close the chat. The first press of the close key only closes the keyboard.
@@ -39,7 +39,7 @@ private:
     enum class UpdateState { None, LoadUnReadLog, LoadPastLog, Talk, Failed };
 
     void AddTalkHistory(const FriendTalkParam& talk); // ignores duplicates
-    void TakePushedMessages();                        // adds those received since the last call
+    void TakePushedMessages();                        // adds messages received since the last call
     void ShowAlert(std::int32_t text);
 
     MenuOverlay& _overlay;

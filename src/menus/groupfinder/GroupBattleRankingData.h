@@ -23,7 +23,7 @@ struct GroupBattleRankingItemDataList {
     explicit GroupBattleRankingItemDataList(const GroupBattleEvent& event);
 
     std::vector<GroupBattleRankingData> records;
-    std::int32_t playerTotalPoint = 0, enemyTotalPoint = 0; // of the two groups
+    std::int32_t playerTotalPoint = 0, enemyTotalPoint = 0; // total points of the two groups
     std::int32_t ownTotalPoint = 0;                         // the player's own points
 };
 

@@ -91,7 +91,7 @@ void GroupBattleRankingMain::OnRecvGroupBattleRankingEvent(const GroupBattleEven
     std::exchange(_waiting, nullptr)->setDestroy();
     _groupBattleRankingItemDataList = GroupBattleRankingItemDataList(event);
     _reward = event.Reward;
-    if (_reward) // if there is a reward, the icon stays until it has arrived
+    if (_reward) // the icon stays until the reward has arrived
         return;
     _fieldContext->connectingIcon->Hide();
     _state = StateId::Init;
@@ -110,7 +110,7 @@ void GroupBattleRankingMain::OnRecvInventoryUpdateEventForQuestReward(const Inve
     _state = StateId::Init;
 }
 
-// Ranking
+// Showing the ranking
 
 void GroupBattleRankingMain::UpdateRanking() {
     _groupBattleRankingItemList->Update();
@@ -156,7 +156,7 @@ void GroupBattleRankingMain::UpdateFilter() {
     _state = StateId::Update;
 }
 
-// Reward
+// Showing the reward
 
 void GroupBattleRankingMain::CreateRewardPopup() {
     TradeData reward;

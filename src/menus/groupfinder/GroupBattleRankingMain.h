@@ -49,7 +49,7 @@ private:
     StateId _state = StateId::Null;
     const FieldContext* _fieldContext = nullptr;
     float _remainedTimeToSend = 1;           // seconds
-    std::shared_ptr<UIPopupWindow> _waiting; // until the ranking has arrived
+    std::shared_ptr<UIPopupWindow> _waiting; // shown until the ranking has arrived
     std::optional<MenuDialog> _dialog;
     GroupBattleRankingItemDataList _groupBattleRankingItemDataList;
     std::unique_ptr<LegacyUIGroupBattleRankingItemList> _groupBattleRankingItemList;

@@ -195,7 +195,7 @@ void GroupFinderMenuMain::SelectMenu(MenuType type) {
     std::exchange(_uiGroupBattleNewIcon, nullptr)->Destroy();
 }
 
-// List
+// Listing and selecting contents
 
 void GroupFinderMenuMain::UpdateItemListAndDefaultSelected(std::int32_t page) {
     const Kind& kind = *std::ranges::find(kinds, _menuType, &Kind::type);
@@ -266,7 +266,7 @@ void GroupFinderMenuMain::OnPointerUpSortButton() {
     });
 }
 
-// Applying
+// Applying for content
 
 void GroupFinderMenuMain::OnPointerUpAttendButton() {
     const Row* const row = GetSelected();
@@ -362,7 +362,7 @@ void GroupFinderMenuMain::OnRecvGroupFinderEntryApply(const GroupFinderEvent& ev
     _context.Finish();
 }
 
-// Help
+// Help page
 
 void GroupFinderMenuMain::OnPointerUpHelpButton() {
     const Row* const row = GetSelected();
@@ -384,7 +384,7 @@ void GroupFinderMenuMain::OnPointerUpHelpButton() {
     _menuUI.SetHints(MenuButtonHints::GetForItemHelp());
 }
 
-// Lifecycle
+// Updating and closing the page
 
 void GroupFinderMenuMain::Update() {
     if (_uiWebView) {

@@ -97,8 +97,8 @@ private:
     LegacyUIPresentBoxPageControl _pageControl;
     UIGroupFinderDescriptionMenu _uiContentDesc;
     std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // created lazily
-    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon;            // until the player has opened the group battles
-    std::shared_ptr<UIWebView> _uiWebView;                              // while a web page is open
+    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon; // shown until the player has opened the group battles
+    std::shared_ptr<UIWebView> _uiWebView;                   // set while a web page is open
 };
 
 } // namespace game

@@ -86,7 +86,7 @@ std::string GroupFinderPopupMain::GetContentName(std::int32_t contentId) const {
     return content ? content->contentName : "";
 }
 
-// Initialisation
+// Opening the dialogs
 
 void GroupFinderPopupMain::Init() {
     _state = StateId::Connection;
@@ -175,7 +175,7 @@ void GroupFinderPopupMain::InitContentExit() {
     _state = StateId::Popup;
 }
 
-// Requests the item needed to leave a dungeon.
+// Asks the player to give up the item that is needed to leave a dungeon.
 void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     TradeData lost;
     lost.AddItem(item->itemId, 1);
@@ -198,7 +198,7 @@ void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     _state = StateId::Popup;
 }
 
-// Lifecycle
+// Updating the dialogs
 
 void GroupFinderPopupMain::Update() {
     if (_state == StateId::None)
@@ -321,7 +321,7 @@ void GroupFinderPopupMain::OnRecvGroupFinderInfoPartyEntry(const GroupFinderEven
 }
 
 void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event) {
-    // Success has no meaning yet: the exit has a response of its own.
+    // Ignore a success, since leaving the content has a response of its own.
     if (_menuType != MenuType::ContentExit || _state != StateId::Connection ||
         event.responseCode == InventoryUpdateResponseCode::Success)
         return;
@@ -334,7 +334,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event)
     using Operation = GroupFinderOperationCode;
     if (_menuType == MenuType::ContentReward || _menuType == MenuType::ContentExit) {
         const bool isReward = _menuType == MenuType::ContentReward;
-        // A reward won while the exit prompt was open.
+        // The player won a reward while the exit prompt was open.
         if (!isReward && event.Operation == Operation::InfoRewardItem) {
             OnRecvGroupFinderInfoRewardItem(event);
             _hasReward = true;

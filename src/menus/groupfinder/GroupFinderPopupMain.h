@@ -59,9 +59,9 @@ private:
     void UseExitItem(std::shared_ptr<UniqueItemData> item);
     void UpdateSelection();
     void CreateAttendConfirmMenu();
-    void SendPartyEntry(std::int32_t contentId); // or shows why the party can't apply
+    void SendPartyEntry(std::int32_t contentId); // sends the application, or shows why the party can't apply
 
-    // These handle server responses, and return true if later ones must wait.
+    // Handlers of server events. They return true if the remaining events have to wait.
     bool OnRecvGroupFinderEntryCancel(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixEntry(const GroupFinderEvent& event);
     bool OnRecvGroupFinderFixCancel(const GroupFinderEvent& event);
@@ -95,7 +95,7 @@ private:
     std::int32_t _partyEntryContentId = 0;
     GroupFinderMatchResult _contentRewardResult{};
     TradeData _contentRewardTradeGet;
-    bool _hasReward = false; // from the content that the player is leaving
+    bool _hasReward = false; // true if the content that the player is leaving has a reward
     GroupFinderPopupResult _menuResult = GroupFinderPopupResult::None;
     std::int32_t _matchingInfoChangeValue = 0;
 };

@@ -57,7 +57,7 @@ private:
     LegacyUIMenuWindow _window;
     LegacyUIRawImage _windowTopUnder, _separatorImage;
     LegacyUIListBase<GroupBattleRankingData, LegacyUIGroupBattleRankingItem> _scrollArea;
-    std::unique_ptr<LegacyUIGroupBattleRankingItem> _ownItem; // null if the player isn't ranked
+    std::unique_ptr<LegacyUIGroupBattleRankingItem> _ownItem; // null if only other players are ranked
 };
 
 } // namespace game

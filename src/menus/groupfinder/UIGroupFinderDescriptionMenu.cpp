@@ -115,7 +115,7 @@ void UIGroupFinderDescriptionMenu::Destroy() {
     _animObject.Destroy();
 }
 
-// Content
+// Displayed content
 
 void UIGroupFinderDescriptionMenu::SetContentData(const UIGroupFinderListItemData& data) {
     _banner.Show(data.contentData);
@@ -198,7 +198,7 @@ void UIGroupFinderDescriptionMenu::ChangeTab(TabType tab) {
     _uiRewardList.SetActive(tab == TabType::Reward);
 }
 
-// Lifecycle
+// Updating and animating the panel
 
 void UIGroupFinderDescriptionMenu::Update() {
     _banner.Update();
@@ -208,7 +208,7 @@ void UIGroupFinderDescriptionMenu::Update() {
         _uiRewardList.Update();
 }
 
-// At the bottom edge in landscape orientation, at the top edge in portrait orientation.
+// Places the panel at the bottom edge in landscape orientation, and at the top edge in portrait orientation.
 void UIGroupFinderDescriptionMenu::LocateObjects() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     _animObject.SetPosition(-coords.getRightX() - Width / 2,

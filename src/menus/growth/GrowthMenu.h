@@ -44,7 +44,7 @@ protected:
     void Start(const FieldContext& fieldContext, InputControlType control, std::vector<SideMenuButtonData> pages);
 
     virtual void ShowPage(std::int32_t page) = 0; // builds the list of this page
-    virtual void ShowRow(const Row* row) = 0;     // shows its details in the panel; null if there is no row
+    virtual void ShowRow(const Row* row) = 0;     // shows the row's details in the panel; null if there is no row
     virtual void OnPushedRow(const Row& row) = 0; // the row's button was pressed
     virtual void OnPushedHelp(const Row& /*row*/) {}
     // Called once per frame while the menu is idle. Returns true if the page has changed.
@@ -73,25 +73,26 @@ protected:
     void SetRows(std::vector<Row> rows, const std::string& emptyText);
     void ForgetSelection() { _selectedTag = 0; }
     void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
-    void OpenInnerPage(std::int32_t page); // from the selected row, instead of the side panel
+    void OpenInnerPage(std::int32_t page); // opened from the selected row instead of the side panel
     void CloseInnerPage();                 // returns to the page and row from which it was opened
     // The panel shows either the row's skills or its costs. A button switches between them, and the choice also applies
     // to the next rows.
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
 
-    // Overlays
+    // Dialogs
     MenuOverlay& GetOverlay() { return *_overlay; }
-    // Refreshes the page afterwards.
+    // Shows a message. When the player closes it, the page is refreshed.
     void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr);
     void AskForCost(std::string_view title, std::string_view text, TradeType type, const UINpcShopItemData& cost,
                     std::function<void()> send);
 
-    bool EndConnection();                                // false if there was no pending request
-    std::int64_t GetUniqueId(std::int32_t itemId) const; // of such an item in the inventory; 0 for none
+    bool EndConnection(); // false if there was no pending request
+    // Returns the unique ID of an item of this type in the inventory, or 0 for none.
+    std::int64_t GetUniqueId(std::int32_t itemId) const;
 
 private:
-    // The player's possessions shown here. When they change, the page is rebuilt.
+    // The player's possessions that the menu shows. When they change, the page is rebuilt.
     struct Possessions {
         bool operator==(const Possessions&) const = default;
 

@@ -21,7 +21,7 @@ struct UIGrowthItemData {
     bool hasButton = true;                // false if only the panel has a button
     bool isUndo = false;                  // the button cancels a selection
     std::int32_t rank = 0, maxRank = 0;   // stars; 0 for none
-    std::int32_t level = 0, maxLevel = 0; // 0 if it has no level
+    std::int32_t level = 0, maxLevel = 0; // 0 if there is no level
     bool enabled = true;                  // disabled rows are grey
     bool equipped = false, hasHelp = false;
 };

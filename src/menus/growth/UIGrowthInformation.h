@@ -19,10 +19,10 @@ namespace game {
 
 class Message;
 
-// The upgrade level of a rune or mount, or the change that something would make to it.
+// The upgrade level of a rune or mount, or the difference that an action would make.
 struct UIGrowthStatus {
     std::int32_t limitBreakCount = 0;
-    std::int32_t rank = 0, maxRank = 0; // shown as stars instead of the count; 0 for none
+    std::int32_t rank = 0, maxRank = 0; // shown as stars instead of limitBreakCount; 0 for none
     std::int32_t level = 0, maxLevel = 0;
     std::int32_t exp = 0, nextExp = 0;
 };
@@ -97,10 +97,10 @@ private:
     void SetActive(StatusRow& row, bool active) const;
     void UpdateLoopAnimation(float t) override;
 
-    const Message& _message; // of the owning menu
+    const Message& _message; // messages of the owning menu
     const Texts _texts;
     const Layout _layout;
-    UIResourceManager _uiResourceManager{5}; // for the row and its materials
+    UIResourceManager _uiResourceManager{5}; // images of the row and its materials
 
     // In drawing order, from back to front.
     LegacyUIInformationWindow _window;

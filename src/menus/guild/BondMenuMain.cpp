@@ -189,7 +189,7 @@ void BondMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
     SelectMenu(_nextMenuType);
 }
 
-// Pages
+// Opening and closing pages
 
 template <class Screen>
 std::unique_ptr<BondMenuState> BondMenuMain::Make(BondMenuMain& menu, UIBondMenu& menuUI) {

@@ -64,7 +64,7 @@ public:
         BondPointExchange = 21,
         BondPointExchangeGroup = 22,
         BondPointExchangePersonal = 23,
-        BondPermission = 24, // a level
+        BondPermission = 24, // a level with the next two functions
         BondSupportChangePermission = 26,
         BondPointExchangePermission = 27,
     };
@@ -74,7 +74,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    void Destroy(); // immediately
+    void Destroy(); // closes without an animation
     void Update();
     bool IsReady() const { return _uiBondMenu != nullptr; }
     bool IsAnimation() const; // whether a closing animation is still running
@@ -87,7 +87,7 @@ public:
     bool GetResult() const { return isMapChanged; } // whether the player must re-enter the map
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    // For the menu's pages
+    // Used by the menu's pages
     bool isMapChanged = false; // the player has left the guild's own channel
     void BackRootMenu();       // returns to the community menu's list from any level
 
@@ -127,7 +127,7 @@ private:
     bool _isTouch = true, _isClose = false, _isStopped = false;
     const FieldContext* _fieldContext = nullptr;
     ImproveUISidePanelController* _sidePanel = nullptr;
-    std::deque<SidePanelData> _levels; // the open ones, starting with the menu's own
+    std::deque<SidePanelData> _levels; // the open levels, starting with the menu's own
     std::shared_ptr<UIControllableObserver> _observer;
     std::unique_ptr<UIBondMenu> _uiBondMenu;
     std::map<Create, std::unique_ptr<BondMenuState>> _screens; // all pages opened so far

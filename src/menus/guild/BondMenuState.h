@@ -22,9 +22,8 @@ public:
     virtual void Close() {}         // starts the closing animation
     virtual void Update() {}        // call once per frame
     virtual void UpdateButtons() {} // once per frame, unless the page is covered or animated
-    virtual void Leave(std::function<void()> leave) {
-        leave();
-    } // may ask for confirmation, and not call `leave` at all
+    // May ask for confirmation, and not call `leave` at all.
+    virtual void Leave(std::function<void()> leave) { leave(); }
     virtual bool IsAnimation() const { return false; }
     virtual void LocateObjects(float /*bottom*/) {} // bottom: distance to the bottom edge
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}

@@ -65,7 +65,7 @@ const std::string& BondContributionMenu::GetMenuText(std::int32_t number) const 
     return _fieldContext.messageResource->bondMenuMessage.GetMessage(number);
 }
 
-// Page
+// Opening and updating the page
 
 void BondContributionMenu::LocateObjects(float bottom) {
     _uiMoneyWindow.LocateObject();
@@ -152,7 +152,7 @@ void BondContributionMenu::UpdateButtons() {
         StartItemContribution();
 }
 
-// Gold
+// Contributing gold
 
 void BondContributionMenu::StartZellContribution() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -227,7 +227,7 @@ void BondContributionMenu::OnRecvBondContributionEvent(const BondContributionEve
     _overlay.ShowPopupOk(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_LVUP_TITLE), text, [this] { RequestInfo(); });
 }
 
-// Items
+// Contributing items
 
 void BondContributionMenu::OnPointerUpItem(const UIItemListData& row) {
     if (_uiItemList->Remove(row)) {

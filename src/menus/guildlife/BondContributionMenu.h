@@ -58,14 +58,14 @@ private:
     void RequestInfo();
     void OnRecvBondContributionInfoEvent(const BondContributionInfoEvent& event);
 
-    // Gold
+    // Contributing gold
     void StartZellContribution();
     void AskZell(std::int32_t zell);
     void ConfirmZell(std::int32_t zell);
     void OnRecvBondContributionEvent(const BondContributionEvent& event);
     void PayZell(std::int32_t zell) const;
 
-    // Items
+    // Contributing items
     void OnPointerUpItem(const UIItemListData& row);
     void StartItemContribution();
     void SendItems();
@@ -78,7 +78,7 @@ private:
     BondData _currentBondData; // as last received from the server
     LegacyUIMoneyWindow _uiMoneyWindow;
     LegacyUIBondStatusWindow _uiBondStatusWindow;
-    // Only if the protocol version supports guild points.
+    // Only set if the protocol version supports guild points.
     std::optional<LegacyUIBondContributionItemList> _uiItemList;
 };
 

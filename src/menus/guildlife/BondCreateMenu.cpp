@@ -174,7 +174,7 @@ void BondCreateMenu::OnPoppedLevel() {
     ShowChoice();
 }
 
-// Guild name
+// Naming and founding a guild
 
 void BondCreateMenu::AskName(const std::string& name) {
     const std::string& placeholder = GetText(CreateNo::BOND_CREATE_MENU_MSG_INPUT_NAME_PLACEHOLDER);

@@ -19,7 +19,7 @@ struct BondCreateEvent;
 // Founds a guild. Guild members can also contribute gold here.
 class BondCreateMenu final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    static constexpr std::int32_t EditMaxLength = 12; // of a guild name, in half-width characters
+    static constexpr std::int32_t EditMaxLength = 12; // maximum length of a guild name, in half-width characters
 
     BondCreateMenu();
     ~BondCreateMenu() override;
@@ -59,7 +59,7 @@ private:
     std::string _bondName;
     std::shared_ptr<UIPopupWindow> _bondSelect;
     std::optional<MenuOverlay> _overlay;
-    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // null until it is first used
+    std::unique_ptr<BondContributionMenu> _bondContributionMenu; // created lazily
     bool _isContributing = false;
 };
 

@@ -50,7 +50,7 @@ std::int32_t LegacyUIBondContributionItemList::GetBondPoint(const ItemData& item
     return effect.type == CommandEffectType::BondPoint ? std::max(effect.value1, 0) : 0;
 }
 
-// Contents
+// Listing items
 
 std::int32_t LegacyUIBondContributionItemList::GetStack(const UniqueItemData& item, const ItemData& master) const {
     return master.IsEquipSlotCore() && master.IsStack()
@@ -97,7 +97,7 @@ void LegacyUIBondContributionItemList::Fill(std::int64_t totalPoint) {
         _list.SetListViewDefaultSelectCursorAndScroll();
 }
 
-// Selection
+// Selecting items
 
 std::int64_t LegacyUIBondContributionItemList::GetRemainBondPoint() const {
     std::int64_t points = _totalPoint;

@@ -30,7 +30,7 @@ public:
 
     const std::vector<Pick>& GetPicks() const { return _picks; } // in order of selection
     void Add(const UIItemListData& row, std::int32_t stack);
-    bool Remove(const UIItemListData& row); // false if it isn't selected
+    bool Remove(const UIItemListData& row); // false if the item isn't selected
     bool IsPicked(const UIItemListData& row) const;
     bool CanBondContribution(const UIItemListData& row) const;
     std::int32_t GetMost(const UIItemListData& row) const; // how many more can be selected
@@ -38,7 +38,7 @@ public:
     static std::int32_t GetBondPoint(const ItemData& item); // per item; 0 for most items
 
 private:
-    // Excludes those that are in use as cores.
+    // Returns how many of these items the player has, excluding those in use as cores.
     std::int32_t GetStack(const UniqueItemData& item, const ItemData& master) const;
     bool IsFree(const UniqueItemData& item, const ItemData& master) const;
     std::int64_t GetRemainBondPoint() const;

@@ -35,8 +35,8 @@ std::int32_t Sum(const std::vector<Row>& rows, std::int32_t Row::*need) {
     return sum;
 }
 
-// Returns the gauge for the next step: the first row that the total hasn't reached yet. If all are reached, returns
-// that of the last row, empty.
+// Returns the gauge for the next step: the first row that the total hasn't reached yet. If all rows are reached,
+// returns the empty gauge of the last row.
 template <class Row>
 UIBondStatusItemData MakeNextStep(const std::string& name, const std::vector<Row>& rows, std::int32_t Row::*need,
                                   std::int64_t total, std::int32_t missing) {

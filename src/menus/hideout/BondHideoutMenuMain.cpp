@@ -126,7 +126,7 @@ void BondHideoutMenuMain::UpdateMenu() {
     UpdateKeys();
 }
 
-// List
+// List of functions
 
 void BondHideoutMenuMain::ShowList() {
     _uiScriptChoiceList->StartOpenAnimation();

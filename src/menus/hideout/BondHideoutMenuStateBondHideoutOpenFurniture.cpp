@@ -112,7 +112,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::SetWidgetsEnabled(bool enable
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// Furniture
+// Listing furniture
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     const bool isCreated = event.Operation == BondHideoutOperationCode::CreateHideoutFurniture &&
@@ -142,8 +142,8 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::ShowFurniture() {
         if (rows.empty() || rows.back().furnitureId != cost.MissionId)
             rows.push_back(
                 {.furnitureId = cost.MissionId, .name = GetFurnitureName(*context.masterDatas, cost.MissionId)});
-    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) ==
-        _costs.end()) { // this furniture has been completed
+    // The selected furniture may have been completed.
+    if (std::ranges::find(_costs, _furnitureId, &Cost::MissionId) == _costs.end()) {
         _isInMaterials = false;
         _furnitureId = rows.empty() ? 0 : rows.front().furnitureId;
     }
@@ -169,7 +169,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::Choose(std::int32_t furniture
     ShowHints();
 }
 
-// Materials
+// Contributing materials
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::ShowMaterials() {
     if (_furnitureId == 0) {

@@ -52,11 +52,11 @@ private:
     void AskToCreate();
 
     UIBondMenu& _menuUI;
-    std::vector<Cost> _costs;      // the selected furniture; 0 if none is left
-    std::int32_t _furnitureId = 0; // whether the cursor is in the material list
-    bool _isInMaterials = false;   // the list has been requested again
-    bool _isRefreshing = false;    // seconds until the next refresh
-    float _refreshTime = 0;        // seconds until the next request for it
+    std::vector<Cost> _costs;      // materials for all furniture that isn't complete yet
+    std::int32_t _furnitureId = 0; // the selected furniture; 0 if none is left
+    bool _isInMaterials = false;   // whether the cursor is in the material list
+    bool _isRefreshing = false;    // true while a refresh of the list is pending
+    float _refreshTime = 0;        // seconds until the next refresh
     LegacyUIListWindow<UIBondHideoutOpenFurnitureItemData, LegacyUIBondHideoutOpenFurnitureItem> _furnitureList;
     LegacyUIBondHideoutOpenFurnitureItemInformation _information;
 };

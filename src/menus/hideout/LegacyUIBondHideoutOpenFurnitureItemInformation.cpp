@@ -83,7 +83,7 @@ void LegacyUIBondHideoutOpenFurnitureItemInformation::StartCloseAnimation() {
     SetEnableControl(false);
 }
 
-// List
+// List of materials
 
 void LegacyUIBondHideoutOpenFurnitureItemInformation::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     LegacyUIBondHideoutOpenFurnitureMaterialItem& cell = _materialList.GetItem(viewIndex);
@@ -100,7 +100,7 @@ void LegacyUIBondHideoutOpenFurnitureItemInformation::OnPointerUp(const engine::
         return;
     if (_navigation.HasListViewSelectCursor())
         _navigation.OnPointerUp(cell->allIndex);
-    // A copy, as the callback may refill the list.
+    // Copy the row, as the callback may refill the list.
     const Material row = _materialList.GetData(cell->allIndex);
     pointerUpCallBack(row);
 }

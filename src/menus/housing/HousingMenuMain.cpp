@@ -80,7 +80,7 @@ const std::string& HousingMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->housingNpcuiMessage.GetMessage(number);
 }
 
-// Free rooms still have to be unlocked. The menu requests that for each of them in sequence before it opens.
+// Even free rooms must be unlocked. Before the menu opens, it sends a request for each of them in sequence.
 
 bool HousingMenuMain::IsReady() {
     if (!_remainedUnlockList) {
@@ -191,7 +191,7 @@ void HousingMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Pages
+// Opening pages
 
 void HousingMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
@@ -234,7 +234,7 @@ void HousingMenuMain::OnPoppedLevel() {
         OpenRootMenu(before);
 }
 
-// Visits
+// Visiting rooms
 
 void HousingMenuMain::OnRecvSearchRoomListEvent(const SearchRoomListEvent& event) {
     if (!_overlay->IsConnecting() || !IsVisitList())

@@ -44,7 +44,7 @@ public:
     void Start(const FieldContext& fieldContext, bool bootRoomSearch, InputControlType control);
     const Result& GetResult() const { return _result; }
 
-    // For HousingMenuStateRoomEdit
+    // Used by HousingMenuStateRoomEdit
     MenuOverlay& GetOverlay() { return *_overlay; }
     const std::string& GetText(std::int32_t number) const;
     void AskToBuy(std::string_view title, std::string_view text, MenuDialog::Answer yes, MenuDialog::Answer no = {});

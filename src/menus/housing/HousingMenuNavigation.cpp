@@ -17,7 +17,7 @@ constexpr auto housingTexts = &FieldMessageResource::housingNpcuiMessage;
 
 } // namespace
 
-// Main menu
+// HousingMenuMain
 
 void HousingMenuMain::InitInputControlTarget() {
     _uiMenu->uiVisitList.SetListViewShowSelectCursor(!_isTouch);
@@ -58,10 +58,10 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
         _uiRootMenuList = AddButtonList(CreateMenuButtonList(GetFieldContext(), buttons, [this](std::int32_t tag) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             const MenuType type{tag};
-            if (type == MenuType::VisitMyRoom) // only opens a dialog over the list
+            if (type == MenuType::VisitMyRoom) // opens a dialog over the list, which stays open
                 return SelectMenu(type);
             _uiRootMenuList->StartCloseAnimation();
-            if (type != MenuType::EditRoom) // this page adds its own level
+            if (type != MenuType::EditRoom) // the page for own rooms adds its own level
                 PushLevel({});
             SelectMenu(type);
         }));
@@ -84,7 +84,7 @@ void HousingMenuMain::UpdateInputButtonHint() {
         _overlay->SetHints({visit, MenuButtonHints::Back});
 }
 
-// Own rooms
+// HousingMenuStateRoomEdit
 
 void HousingMenuStateRoomEdit::RestoreInputControlTarget() {
     const auto isUsed = [this](StateId state) { return !_menu.IsTouch() && _state == state; };
@@ -153,7 +153,7 @@ void HousingMenuStateRoomEdit::OnInputNavigationContext2() {
         OpenSubMenu();
 }
 
-// Offers the tools that are otherwise only reachable by touch.
+// Opens a list of the room functions that are otherwise only reachable by touch.
 void HousingMenuStateRoomEdit::OpenSubMenu() {
     enum SubMenuType : std::int32_t { RoomSetting = 1, SetEntrance = 2, RoomReplace = 3, RoomLock = 4 };
     UISimpleButtonListMenu& subMenu =

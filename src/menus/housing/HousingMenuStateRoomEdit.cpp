@@ -327,7 +327,7 @@ void HousingMenuStateRoomEdit::StateRoomLock() {
     });
 }
 
-// Server events
+// Server requests and events
 
 void HousingMenuStateRoomEdit::SendRoom(const UIHousingRoomItemData& room,
                                         std::function<void(const HousingCreateRoomEvent&)> answer) {

@@ -77,7 +77,7 @@ private:
     void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
     void OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event);
 
-    // New rooms
+    // Building new rooms
     void TransitionRoomCreate();
     void AskToOpenRoom();
     void TransitionSettingCategory();
@@ -91,7 +91,7 @@ private:
     void AskForCoins(std::int32_t cost, std::int32_t title, std::int32_t question, std::int32_t tradeTitle,
                      std::function<void()> buy, std::function<void()> leave);
 
-    void RestoreInputControlTarget(); // sets it to the current list
+    void RestoreInputControlTarget(); // gives the input focus to the current list
     void OpenSubMenu();
 
     HousingMenuMain& _menu;
@@ -101,14 +101,14 @@ private:
     StateId _state = StateId::RoomSelect;
     UIHousingRoomDataList _roomDataList;
     UIHousingRoomItemData* _selectedRoomData = nullptr; // the selected position on the plan
-    UIHousingRoomItemData* _dstRoomData = nullptr;      // the position to swap it with
+    UIHousingRoomItemData* _dstRoomData = nullptr;      // the position to swap the selected room with
     UIHousingRoomItemData _newRoom;                     // the room to be built
     HousingRoomGrade _selectedRoomGrade{};
     std::function<void(const HousingCreateRoomEvent&)> _answer; // receives the response for the last room sent
     std::function<void()> _showRooms;                           // called once the rooms have arrived
-    const HousingNpcuiExpandData* _expandData = nullptr;        // size of the house; null without a row
-    const std::vector<HousingRoomUnlockElem>& _roomOpenList;    // unlock conditions, for one additional room each
-    std::size_t _openedRoomCount = 0;                           // number of unlocked entries of _roomOpenList
+    const HousingNpcuiExpandData* _expandData = nullptr;     // size of the house; null if the table has no matching row
+    const std::vector<HousingRoomUnlockElem>& _roomOpenList; // unlock conditions, for one additional room each
+    std::size_t _openedRoomCount = 0;                        // number of unlocked entries of _roomOpenList
 };
 
 } // namespace game

@@ -171,7 +171,7 @@ void HousingMenuStateRoomEdit::DecideRoomGrade() {
     TransitionSettingCategory();
 }
 
-// Building
+// Building the room
 
 void HousingMenuStateRoomEdit::ConfirmCreateRoom() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

@@ -36,7 +36,7 @@ private:
 
     const FieldContext* _context = nullptr;
     std::optional<MenuDialog> _dialog;
-    bool _isWaiting = false; // for the server
+    bool _isWaiting = false; // true until the server has responded
     bool _isRoomExit = false;
 };
 

@@ -15,12 +15,12 @@ class FieldMessageResource;
 struct UIVisitListingData {
     std::int32_t CharacterID = 0;
     std::string CharacterName;
-    bool removeEnabled = false; // has a button to remove the player from the favourites
+    bool removeEnabled = false; // whether the row has a button to remove the player from the favourites
 };
 
 class LegacyUIVisitingButton final : public LegacyUITableViewItemBase {
 public:
-    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Remove = 2 }; // Use: visit
+    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1, Remove = 2 }; // Use: visit the house
 
     static constexpr std::int32_t Width = 512, Height = 88;
 

@@ -33,10 +33,11 @@ public:
     void Destroy();
 
     void ShowVisitList(std::vector<UIVisitListingData> rows, const std::string& title);
-    void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most); // numbers of rooms
+    // Shows the numbers of owned and unlocked rooms, and the maximum.
+    void UpdateItemCount(std::int32_t owned, std::int32_t opened, std::int32_t most);
     void SetRoomLockButtonMode(std::int32_t enterFlag);
     enum class Page { None, Rooms, SettingCategory, RoomSetting, Visit };
-    void ShowPage(Page page); // everything else slides out
+    void ShowPage(Page page); // slides out the widgets of all other pages
 
     void Update();
     void LocateObjects(float bottom); // bottom: distance of the lists to the bottom edge

@@ -30,7 +30,7 @@ struct UIHousingRoomItemData {
     bool enabled = true;
     bool selected = false;
     std::int32_t Floor = 0;  // 1 is the ground floor
-    std::int32_t Number = 0; // on the floor, starting at 1
+    std::int32_t Number = 0; // position on the floor, starting at 1
 };
 
 // The floor plan of the player's house: from the top floor down, and from left to right.
@@ -42,7 +42,7 @@ public:
     void UpdateDataList(const HousingRoomsDataEvent& event);        // keeps existing rooms unchanged
 
     UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null for none
-    UIHousingRoomItemData* GetEntrance();                                        // likewise
+    UIHousingRoomItemData* GetEntrance();                                        // null for none
     std::int32_t GetOwnedRoomNum() const;
 
     void SetDataListEnabledIf(const CheckRoomData& check);

@@ -125,7 +125,7 @@ bool ItemMenuMain::IsNetworkVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// Lists
+// Item lists
 
 std::vector<SideMenuButtonData> ItemMenuMain::MakeButtons(const FieldContext& context) {
     std::vector<SideMenuButtonData> buttons;
@@ -211,8 +211,8 @@ void ItemMenuMain::UpdateMenu() {
         return UpdateTreasureHuntMap();
     if (!_overlay->Update())
         return;
-    if (_shownRevision !=
-        GetFieldContext().userData->inventory.bag.GetRevision()) // the server has changed the inventory
+    // The server may have changed the inventory.
+    if (_shownRevision != GetFieldContext().userData->inventory.bag.GetRevision())
         RefreshItemList(false);
     if (IsAnimation())
         return;

@@ -72,11 +72,11 @@ private:
         ValuableItem = 2,
         Equip = 3,
         HousingItem = 4,
-        Root = 6, // the selection of a list, without a touch screen
+        Root = 6, // the selection of a list, with keyboard or gamepad
     };
     enum class StateId {
         Update,
-        WaitItemUseInventory, // this and the following states wait for the server, except for the last one
+        WaitItemUseInventory, // this and the following states wait for the server, except for TreasureHuntMap
         WaitQuestRewardInventory,
         WaitWarehouseResponse,
         WaitTreasureHuntMap,
@@ -104,13 +104,13 @@ private:
     const std::string& GetText(std::int32_t number) const; // from the item menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
     const ItemData& GetMaster(const UniqueItemData& item) const;
-    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how it is used
+    const ItemEffectInfo& GetEffect(const UniqueItemData& item) const; // the effect that decides how the item is used
 
-    // Lists
+    // Item lists
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuType menuType);
     void UpdateItemList();
-    void RefreshItemList(bool fromTop = false); // when the inventory or its display has changed
+    void RefreshItemList(bool fromTop = false); // call it when the inventory or its display has changed
     void OnPointerUpPreview(const UIItemListData& row);
     void UpdatePreview();
     void ClosePreview();
@@ -126,7 +126,7 @@ private:
     void CreateTradeMenu(TradeType tradeType);                 // asks to confirm the loss of the queued items
     void CreateInputNumber(std::int32_t max);
     void ReturnToList();
-    bool IsQueuedItemGone(); // true if the server has removed it during the dialog
+    bool IsQueuedItemGone(); // true if the server has removed the item during the dialog
 
     // Using items
     void SelectItem(const UIItemListData& row);
@@ -163,7 +163,7 @@ private:
 
     void CloseWithResult(MenuResult result);
 
-    // Locks and the warehouse
+    // Locking items, and moving them to the warehouse
     void SelectItemLocked(const UIItemListData& row);
     void SetWarehouseDepositBundleButton();
     bool IsWarehouseDepositBundleButtonEnabled() const;
@@ -182,18 +182,18 @@ private:
     ItemMenuResult _result;
 
     std::unique_ptr<LegacyUIItemList> _uiItemList;
-    std::uint32_t _shownRevision = 0; // inventory revision shown in the list
+    std::uint32_t _shownRevision = 0; // revision of the inventory that the list shows
     std::optional<MenuOverlay> _overlay;
     std::optional<ItemSortFilter> _sortFilter;
-    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // of equipment; created lazily
-    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // set while it is visible
+    std::unique_ptr<WarehouseAvatarPreview> _avatarPreview;    // preview of equipment; created lazily
+    std::unique_ptr<TreasureHuntMapMain> _treasureHuntMapMain; // set while the map is visible
 
     UseItemMode _useItemMode = UseItemMode::Default;
     // The items being used or stored: copies, whose stacks shrink as requests are sent.
     std::vector<std::shared_ptr<UniqueItemData>> _useItems;
     std::shared_ptr<UniqueItemData> _usedItemBox;
     std::unique_ptr<TradeData> _inventoryDiffTradeGet, _inventoryDiffTradeLose; // null until the server has responded
-    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // of the last used item
+    InventoryUpdateResponseCode _inventoryUpdateResponseCode{};                 // result for the last used item
     std::string _useItemPopupMsg; // shown when the server has sent all responses
     std::string _itemUseFailurePopupMsg;
     Xorshift _random;

@@ -21,7 +21,7 @@ namespace {
 using ItemMenuNo = ItemMenuMsgNo;
 using WarehouseNo = WarehouseMenuMsgNo;
 
-constexpr std::size_t depositMax = 50; // per request
+constexpr std::size_t depositMax = 50; // items per request
 
 bool IsWarehouseDeposittableHousingItem(const ItemData& item) {
     return item.itemEffects[0].type == CommandEffectType::HousingObject && item.IsWarehouse() &&
@@ -38,7 +38,7 @@ std::vector<Item> TakeFirst(std::vector<Item>& items, std::size_t max) {
 
 } // namespace
 
-// Locks
+// Locking items
 
 void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
     if (!row.canLockItem)
@@ -55,7 +55,7 @@ void ItemMenuMain::SelectItemLocked(const UIItemListData& row) {
     UpdateInputButtonHint();
 }
 
-// Warehouse for housing items
+// Moving housing items to the warehouse
 
 void ItemMenuMain::SetWarehouseDepositBundleButton() {
     const bool isShown =

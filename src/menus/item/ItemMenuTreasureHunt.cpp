@@ -76,8 +76,8 @@ void ItemMenuMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
     const bool isChange = event.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
     switch (event.Result) {
         case TreasureHuntOperationResult::Success:
-            if (!isChange) // when switching maps, the old one must be removed first, which an InventoryUpdateEvent
-                           // reports
+            // When switching maps, the old one must be removed first, which an InventoryUpdateEvent reports.
+            if (!isChange)
                 TransitionTreasureHuntMap();
             return;
         case TreasureHuntOperationResult::ItemNotFound:

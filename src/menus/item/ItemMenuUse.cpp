@@ -38,10 +38,10 @@ using Version = NetworkVersionConstant;
 using MenuResult = ItemMenuMain::MenuResult;
 
 constexpr std::size_t useItemMax = 10;   // requests per frame
-constexpr std::size_t buffItemMax = 100; // per request
+constexpr std::size_t buffItemMax = 100; // items per request
 constexpr std::int32_t itemBoxMaxTradeNum = 50;
 
-// Returns the destination of a ticket, which is only consumed there.
+// Returns the destination where a ticket is consumed, or Default for other items.
 MenuResult GetTicketResult(Effect effect) {
     switch (effect) {
         case Effect::BeautySalonForPlayer:
@@ -76,7 +76,7 @@ const ItemEffectInfo& ItemMenuMain::GetEffect(const UniqueItemData& item) const 
     return GetMaster(item).itemEffects[0];
 }
 
-// Selection
+// Selecting items
 
 void ItemMenuMain::AddTradeItem(const UIItemListData& row, std::int32_t stack) {
     const UniqueItemData& item = *row.uniqueData;
@@ -148,7 +148,7 @@ std::int32_t ItemMenuMain::FindObstacle(const ItemEffectInfo& effect) const {
     }
 }
 
-// Returns how many can be used at once. If it is 1, the quantity prompt is skipped.
+// Returns how many items of this row can be used at once. If it is only one, the quantity prompt is skipped.
 std::int32_t ItemMenuMain::GetMostAtOnce(const UIItemListData& row) const {
     const Effect effect = row.masterData->itemEffects[0].type;
     if (row.masterData->IsHousing() ||
@@ -272,7 +272,7 @@ void ItemMenuMain::SendItemUseInventory() {
     for (const auto& item : _useItems) {
         const Effect effect = GetEffect(*item).type;
         if (effect == Effect::BuffId && sendsBuffsTogether)
-            continue; // all of these were sent together above
+            continue; // all buff items were sent together above
         if (effect == Effect::ItemBoxId && IsNetworkVersionLater(Version::SendItemBoxMultiplesItemEfficientVer)) {
             server.SendItemUseInventoryForItemWithStack(context.saveData->GetLeader().id, item->uniqueId, item->stack);
             pending.push_back(item->itemId);
@@ -370,7 +370,8 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
     }
 }
 
-// Determines the contents from the latest changes to the inventory, ignoring the remaining boxes.
+// Returns the message about the contents of a box. They are determined from the inventory changes, ignoring the
+// remaining boxes.
 std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const InventoryUpdateEvent& event) const {
     const FieldContext& context = GetFieldContext();
     std::string_view name;

@@ -16,7 +16,7 @@ enum class CasinoBlackjackActionType;
 // A card that slides from the shoe to its position in a hand, where it is turned over immediately or later.
 class BlackjackCard {
 public:
-    static constexpr float Width = 0.3f, Length = 0.45f; // on the table
+    static constexpr float Width = 0.3f, Length = 0.45f; // size on the table
 
     // Takes ownership of the model. `count` is the position in the hand, starting at 1, and `delay` the seconds until
     // the card leaves the shoe.
@@ -26,7 +26,7 @@ public:
     BlackjackCard(const BlackjackCard&) = delete;
 
     void StartOpenAnimation();
-    bool Update();                                          // true when it has just been turned over
+    bool Update();                                          // true when the card has just been turned over
     bool IsAnimation() const { return _step != Step::Lie; } // also true during the delay
     static engine::Vector3 GetGoal(CasinoBlackjackActionType holder, std::int32_t count);
 

@@ -64,7 +64,7 @@ struct BlackjackGame::Resources {
                guide->IsReady() && SoundManager::IsReadyBank(SoundBankNumber::CASINO);
     }
 
-    CasinoUIResourceCache ui; // first, since chips use its sprites
+    CasinoUIResourceCache ui; // created first, since chips use its sprites
     CasinoCardResourceCache cards;
     CasinoBetChipResourceCache chips;
     BlackjackResultEffectManager effect;
@@ -136,7 +136,7 @@ struct BlackjackGame::Table {
     LegacyUIBlackjackChipPlace chipPlace;
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUICasinoExitButton exitButton;
-    LegacyUIRawImageButton betButton; // on the betting area; its image shows the function of a tap
+    LegacyUIRawImageButton betButton; // covers the betting area; its image shows the function of a tap
     std::shared_ptr<UIWrapEffect> guideEffect;
 };
 
@@ -150,7 +150,7 @@ BlackjackGame::BlackjackGame(const FieldContext& context)
 }
 
 BlackjackGame::~BlackjackGame() {
-    if (IsPlaying()) // the player is interrupted, and the bet would stay on the table
+    if (IsPlaying()) // when interrupted, notify the server, or the bet would stay on the table
         _context.sendBuffer->SendCasinoBlackjackExitReq();
     if (_blackjackStateId == BlackjackStateId::Exit)
         _context.connectingIcon->SetWaiting(false);
@@ -171,7 +171,8 @@ void BlackjackGame::Update() {
         _table->dealerHand.Update();
         _table->chipPlace.UpdateAnimation();
         _resources->effect.Update();
-        if (_dialog.IsOpen()) // not ExitMenu as well: the key that closes the dialog would open it again
+        // ExitMenu must not run in the same frame, since the key that closes the dialog would open it again.
+        if (_dialog.IsOpen())
             _dialog.Update();
         else
             ExitMenu();
@@ -282,7 +283,7 @@ bool BlackjackGame::SendPlayReq() {
     return true;
 }
 
-// Playing
+// Dealing and drawing cards
 
 void BlackjackGame::RecvPlayEvent(const CasinoBlackjackEvent& event) {
     if (event.Result == CasinoBlackjackResult::NotHaveCost)
@@ -369,7 +370,7 @@ void BlackjackGame::SendResultReq() {
     _table->mainMenu.Hide();
 }
 
-// Result
+// Result of a game
 
 void BlackjackGame::RecvPlayJudgmentEvent(const CasinoBlackjackEvent& event) {
     using Result = CasinoBlackjackResult;

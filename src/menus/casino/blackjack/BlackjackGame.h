@@ -84,10 +84,10 @@ private:
     const CasinoVisit _visit{_context};
     std::shared_ptr<UIFade> _fade;
     std::unique_ptr<Resources> _resources;
-    std::unique_ptr<Table> _table; // while the room is visible
+    std::unique_ptr<Table> _table; // set while the casino room is visible
     MenuDialog _dialog;
     BlackjackStateId _blackjackStateId = BlackjackStateId::Enter;
-    bool _lockControl = false;      // while waiting for a server response
+    bool _lockControl = false;      // true while waiting for a server response
     float _betTimeLastLongPush = 0; // press duration at which a long press last increased the bet; seconds
 };
 

@@ -16,7 +16,7 @@ class CasinoCardResourceCache;
 class CustomText;
 struct FieldContext;
 
-// One side's cards, with their total on a label beside them.
+// The cards of the player or the dealer, with their total on a label beside them.
 class BlackjackHand {
 public:
     BlackjackHand(const FieldContext& context, const CasinoCardResourceCache& resource,
@@ -24,7 +24,7 @@ public:
     ~BlackjackHand();
     BlackjackHand(const BlackjackHand&) = delete;
 
-    void AddCard(const CasinoCardParameter& card, bool isOpened = true, float delay = 0.1f); // seconds
+    void AddCard(const CasinoCardParameter& card, bool isOpened = true, float delay = 0.1f); // delay in seconds
     void OpenTopCard();
     bool IsTopCardAnimation() const; // whether the last card is moving or being turned over
     BlackjackHandSum GetHandSum() const { return BlackjackHandSum(_hand); }

@@ -19,8 +19,8 @@ struct BlackjackHandSum {
     bool IsOver17() const { return GetBest() > 16; } // the dealer stops drawing
     std::int32_t GetBest() const { return soft != -1 ? soft : hard; }
 
-    std::int32_t hard = 0;  // with all aces as 1
-    std::int32_t soft = -1; // with one ace as 11; -1 if impossible
+    std::int32_t hard = 0;  // total with all aces as 1
+    std::int32_t soft = -1; // total with one ace as 11; -1 if impossible
 };
 
 } // namespace game

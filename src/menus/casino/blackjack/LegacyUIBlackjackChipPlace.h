@@ -15,7 +15,8 @@ class CasinoBetChipResourceCache;
 class CustomText;
 struct FieldContext;
 
-// Shows the bet as chips of the same value, with a number below. After the game, they slide to the winner.
+// Shows the bet as chips with the same total value, and as a number below them. After the game, the chips slide to the
+// winner.
 class LegacyUIBlackjackChipPlace {
 public:
     enum class AnimationType { Win, Push, Lose };

@@ -11,14 +11,14 @@ struct FieldContext;
 class LegacyUIBlackjackMainMenu {
 public:
     enum class MenuMode { Bet, Game, Result };
-    // Two per MenuMode, the right button first.
+    // Two buttons for each MenuMode, the right one first.
     enum class ButtonID { None = -1, Start, Cancel, Stand, Hit, Again, ChangeBet };
 
     explicit LegacyUIBlackjackMainMenu(const FieldContext& context);
     ~LegacyUIBlackjackMainMenu();
     LegacyUIBlackjackMainMenu(const LegacyUIBlackjackMainMenu&) = delete;
 
-    ButtonID GetPushedButton() const; // in this frame
+    ButtonID GetPushedButton() const; // the button pressed in this frame, or None
     void Show(MenuMode mode);
     void Hide() { _root.SetActive(false); }
     void SetEnableControl(bool enabled);

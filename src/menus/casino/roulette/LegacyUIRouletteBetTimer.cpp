@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr float gaugeWidth = 262, gaugeHeight = 48, gaugeSizeMin = 40, gaugeBorder = 32;
-constexpr float countTime = 3; // the final seconds, with a countdown sound
+constexpr float countTime = 3; // remaining seconds at which the countdown sound starts
 
 } // namespace
 

@@ -27,7 +27,7 @@ namespace {
 
 constexpr float seatWidth = 256, seatHeight = 100;
 constexpr std::int32_t seatIconWidth = 96, seatIconHeight = 104, seatIconY = 384;
-constexpr float halfTurn = std::numbers::pi_v<float>; // display duration of each of the two numbers
+constexpr float halfTurn = std::numbers::pi_v<float>; // display phase of each of the two medal numbers
 
 } // namespace
 
@@ -56,7 +56,7 @@ LegacyUIRoulettePlayerInfo::LegacyUIRoulettePlayerInfo(const FieldContext& conte
     MakeRouletteImage(
         _root.GetTransform(), context, resources,
         {.part = {384, 40, 200, 48}, .anchor = RectTransformAnchor::Left, .position = {152, 16}, .size = {190, 48}});
-    for (const LegacyUIRawImage& image : {_icon, _medalIcon}) // these overlap the edge of the name plate
+    for (const LegacyUIRawImage& image : {_icon, _medalIcon}) // the icons overlap the edge of the name plate
         image.GetRectTransform().SetSiblingIndex(_root.GetTransform().GetChildCount() - 1);
     _medalNumText = CustomTextExtension::Place(context.uiCreator->CreateText(), _root.GetTransform(),
                                                {.anchor = RectTransformAnchor::Left,
@@ -86,7 +86,7 @@ void LegacyUIRoulettePlayerInfo::LocateObjects() {
                       top - seatHeight * static_cast<float>(_positionID / seatsInRow));
 }
 
-// Player
+// Displayed player
 
 void LegacyUIRoulettePlayerInfo::SetOccupied(bool isOccupied) {
     _icon.SetUVPixel(isOccupied ? seatIconWidth * (1 + _positionID) : 0, seatIconY, seatIconWidth, seatIconHeight);

@@ -109,7 +109,7 @@ void RouletteBetChipManager::Draw() {
 
 engine::MeshInstances& RouletteBetChipManager::GetInstances(std::int32_t medals, std::int32_t positionID) {
     engine::Ref<engine::MeshInstances>& instances = _instances[{medals, positionID}];
-    if (!instances) { // they share the mesh of the chip model
+    if (!instances) { // all instances share the mesh of the chip model
         engine::SceneObject& chip = _resource.CreateChip(CasinoUtility::GetChipTypeByValue(medals),
                                                          static_cast<CasinoChipColorType>(positionID));
         const std::vector<engine::MeshRenderer*> renderers = chip.GetComponentsInChildren<engine::MeshRenderer>();

@@ -36,7 +36,7 @@ public:
     void ClearBetInfo();
     void ClearBetInfo(std::int32_t characterID);
 
-    // Call these two with the winning number, this one first.
+    // Lets the losing chips slide off the table. Call it with the winning number, before CreateHitBetChipForReward.
     void StartOutAnimationWithNotHitBetInfo(std::int32_t rouletteResult);
     void CreateHitBetChipForReward(std::int32_t rouletteResult); // also removes the losing chips
     void StartRewardAnimation(std::int32_t positionID, engine::Vector3 goal);

@@ -54,7 +54,7 @@ void RouletteBetCollider::Zoom(float distance) {
 }
 
 bool RouletteBetCollider::IsSingleTouch() const {
-    constexpr float rest = 0.2f; // seconds
+    constexpr float rest = 0.2f; // seconds after a pinch during which touches are ignored
     return engine::Time::GetUnscaled() - _lastTimeOfManipulatorUpdate >= rest;
 }
 

@@ -26,7 +26,8 @@ public:
 
     void SetEnableRouletteGesture(bool enabled);
 
-    static std::optional<engine::Vector3> GetTablePoint(engine::Vector2 point); // none above the horizon
+    // Returns none if the point is above the horizon.
+    static std::optional<engine::Vector3> GetTablePoint(engine::Vector2 point);
 
 private:
     void Zoom(float distance);

@@ -63,8 +63,8 @@ RouletteGame::RouletteGame(const FieldContext& context)
 }
 
 RouletteGame::~RouletteGame() {
-    if (_state >= StateId::Enter &&
-        _state < StateId::Release) // the player is interrupted, and the others would have to wait
+    // When interrupted, notify the server, or the other players would have to wait.
+    if (_state >= StateId::Enter && _state < StateId::Release)
         _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
     if (_state == StateId::Enter)
         _context.connectingIcon->SetWaiting(false);
@@ -138,7 +138,7 @@ void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
         _context.connectingIcon->Hide();
         if (isSuccess || event.Result == CasinoRouletteResult::WaitOtherPlayerReward)
             return EnterTable(event);
-        StartFadeIn(kFade); // the fade would cover the alert
+        StartFadeIn(kFade); // ends the fade, which would cover the alert
         return ShowAlert(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE,
                          CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_MESSAGE, [this] { Leave(); });
     }
@@ -170,12 +170,13 @@ void RouletteGame::OnRecvCasinoRouletteEvent(const CasinoRouletteEvent& event) {
     }
 }
 
-// The medals after the draw. The chat would reveal them too early, so it is hidden until the result is shown.
+// The event contains the medals after the draw. The chat would reveal them too early, so hide it until the result is
+// shown.
 void RouletteGame::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _context.uiLogWindowController->Show(false);
 }
 
-// Table
+// Joining the table, and starting rounds
 
 void RouletteGame::Start() {
     _uiResource.CreateAlphaSplitMaterial();
@@ -289,7 +290,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
     _alert.Tell(texts.GetMessage(title), texts.GetMessage(text), std::move(read));
 }
 
-// Leaving
+// Leaving the table
 
 void RouletteGame::AskToLeave() {
     if (_exitPopup.IsOpen())
@@ -449,7 +450,7 @@ void RouletteGame::UpdateBet() {
     }
 }
 
-// Spin
+// Spinning the wheel
 
 void RouletteGame::EndBetting() {
     _ui->betTimer.StopTimer();
@@ -512,7 +513,7 @@ void RouletteGame::UpdateSpin() {
     _state = StateId::RouletteEnd;
 }
 
-// Results
+// Results of a round
 
 void RouletteGame::ShowResult() {
     _ui->resultInfo.Hide();

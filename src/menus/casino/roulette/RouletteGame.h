@@ -63,7 +63,7 @@ private:
     bool IsLoadEnd() const;
     void UpdateState();
 
-    // Table
+    // Joining and leaving the table
     void Start();
     void EnterTable(const CasinoRouletteEvent& event);
     void TurnSigns();
@@ -88,7 +88,7 @@ private:
     void UpdateBets(const CasinoRouletteEvent& event, std::int32_t ownSound);
     void UpdateBet();
 
-    // Spin
+    // Spinning the wheel
     void EndBetting();
     void UpdateSpinStart();
     void PrepareSpin();
@@ -96,7 +96,7 @@ private:
     void StartSpin(std::int32_t number);
     void UpdateSpin();
 
-    // Results
+    // Results of a round
     void ShowResult();
     void SetResultState(ResultState state);
     void ShowOutcome(RouletteTableUI::Logo logo, EffectID effect, std::int32_t sound);

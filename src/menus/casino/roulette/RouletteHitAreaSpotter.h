@@ -37,7 +37,7 @@ public:
 
     static Places GetAreas(const CasinoRouletteBetPointParameter& betPoint); // the area and the numbers covered by it
     static Places GetHitAreas(std::int32_t rouletteResult);                  // the number, and all areas that cover it
-    static Places GetPockets(const RoulettePlayerBetInfo& bets); // of the numbers that would win with these bets
+    static Places GetPockets(const RoulettePlayerBetInfo& bets); // the pockets that would win with these bets
 
 private:
     void Pulse(float time);

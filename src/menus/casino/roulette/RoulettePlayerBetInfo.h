@@ -12,8 +12,8 @@ namespace game {
 // The chips of one player at the roulette table.
 class RoulettePlayerBetInfo {
 public:
-    using Stacks =
-        std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>; // each from the bottom up
+    // The chips of each bet, from the bottom up.
+    using Stacks = std::map<std::pair<BettingRule, std::int32_t>, std::vector<RouletteBetChip>>;
 
     RoulettePlayerBetInfo(std::int32_t characterID, std::int32_t positionID)
         : _characterID(characterID), _positionID(positionID) {}

@@ -69,7 +69,7 @@ RouletteTableUI::~RouletteTableUI() {
 void RouletteTableUI::ShowTable(bool isShown) {
     betMenu.SetVisiable(isShown);
     playerInfo.SetVisiable(isShown);
-    betTimer.SetVisiable(false); // these widgets are only visible during betting
+    betTimer.SetVisiable(false); // the timer, cancel button and payout are only visible during betting
     cancelButton.SetActive(false);
     areaInfo.SetActive(false);
 }

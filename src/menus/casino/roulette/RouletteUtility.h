@@ -17,11 +17,11 @@ struct RouletteUtility {
     static constexpr std::int32_t EUROPEAN_STYLE = 37; // number of pockets; every other one is red
     static constexpr std::array<std::int32_t, EUROPEAN_STYLE> EUROPEAN_STYLE_LINE = {
         0, 32, 15, 19, 4, 21, 2,  25, 17, 34, 6,  27, 13, 36, 11, 30, 8, 23, 10,
-        5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26}; // order on the wheel
+        5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26}; // order of the numbers on the wheel
 
-    static constexpr float AREA_WIDTH = 0.18f, AREA_HEIGHT = 0.18f; // of one number's cell
+    static constexpr float AREA_WIDTH = 0.18f, AREA_HEIGHT = 0.18f; // size of one number's cell
     static constexpr float ALL_BET_AREA_WIDTH = 14 * AREA_WIDTH, ALL_AREA_HEIGHT = 5 * AREA_HEIGHT;
-    // The betting area: the corner of number 1, and the centre.
+    // Positions of the betting area: the corner of number 1, and the centre.
     static constexpr engine::Vector3 AREA_CENTER_OF_ONE =
         CasinoUtility::SecretRoomCenterPos + engine::Vector3{-5, 0, 1};
     static constexpr engine::Vector3 AREA_CENTER = AREA_CENTER_OF_ONE + engine::Vector3{1.08f, 0, 0.09f};
@@ -34,13 +34,14 @@ struct RouletteUtility {
     // These functions return 0 for an invalid rule.
     static std::int32_t GetMaxIndexByBettingRule(BettingRule rule);
     static std::int32_t GetRateByBettingRule(BettingRule rule); // includes the bet itself
-    static engine::Vector3 GetCenterPositionByBettingRuleAndIndex(BettingRule rule, std::int32_t index); // near left
+    // Despite its name, returns the near left corner of the area.
+    static engine::Vector3 GetCenterPositionByBettingRuleAndIndex(BettingRule rule, std::int32_t index);
     static engine::Vector3 GetScaleByBettingRule(BettingRule rule);            // size of the area, in cells
-    static engine::Vector3 GetOffsetByBettingRuleForBetChip(BettingRule rule); // from the near left corner
-    static engine::Vector2 GetRectSizeByBettingRule(BettingRule rule);         // of the touch area around the chips
+    static engine::Vector3 GetOffsetByBettingRuleForBetChip(BettingRule rule); // from the near left corner of the area
+    static engine::Vector2 GetRectSizeByBettingRule(BettingRule rule); // size of the touch area around the chips
 
     static std::optional<CasinoRouletteBetPointParameter> GetBetPointByTapPosition(engine::Vector3 tapPosition);
-    static bool IsBetPoint(const CasinoRouletteBetPointParameter& betPoint); // whether such an area exists
+    static bool IsBetPoint(const CasinoRouletteBetPointParameter& betPoint); // whether the area exists
     static bool GetIsHit(const CasinoRouletteBetPointParameter& betPoint, std::int32_t rouletteResult);
 };
 

@@ -33,7 +33,7 @@ float BallHeightWithDistanceFromCenter(float distance) {
     return floor + (distance > outer ? (distance - outer) * 0.25479f : std::max(inner - distance, 0.f) * 0.2543167f);
 }
 
-engine::Ref<engine::SceneObject> InstantiateModel(const IResource& resource) { // empty if it couldn't be loaded
+engine::Ref<engine::SceneObject> InstantiateModel(const IResource& resource) { // empty if loading has failed
     const auto model = std::dynamic_pointer_cast<const engine::Template>(resource.GetResource());
     return model ? engine::SceneObject::Instantiate(*model) : engine::SceneObject::Create("Missing");
 }

@@ -32,7 +32,7 @@ public:
 
     void Prepare(const RoulettePlayerBetInfo* bets); // highlights the numbers of these bets on the wheel; null for none
     void Start(std::int32_t rouletteResult);
-    bool Update(); // false once it has stopped
+    bool Update(); // false once the wheel has stopped
 
     std::function<void()> settled; // called when the ball is in its pocket
 

@@ -42,7 +42,7 @@ public:
 
     State GetState() const { return _state; }
     Mode GetMode() const { return _mode; }
-    bool IsWait() const { return _waitTime > 0; } // ignores touches
+    bool IsWait() const { return _waitTime > 0; } // true while touches are ignored
     const SlotWheelCondition& GetCondition() const { return _slotMachineContext.condition; }
 
 private:
@@ -50,7 +50,7 @@ private:
     using Timing = SlotProducer::Timing;
     using Key = CasinoSlotConfigKey;
 
-    // Steps of a game, in order
+    // Steps of a game, in chronological order
     void PullLever();
     void CreateProduction(Mode next, std::int32_t inThrow);
     void PlanStartSounds(Mode next);
@@ -58,7 +58,7 @@ private:
     void PlanBonusFlag();
     SlotStartCommand::Type ChooseLeverType(Mode next) const;
     void OnStartCommandEnd();
-    float PlayStartEffect(); // returns how long the reels wait for it
+    float PlayStartEffect(); // returns how many seconds the reels wait for the effect
     void OnWheelStart();
     void StopWheel();
     void PlayStop1();
@@ -76,7 +76,7 @@ private:
     SlotDataCounter& _counter;
     const std::shared_ptr<IResource> _resource;
     SlotMachineContext _slotMachineContext;
-    CommandContainer _container, _effectContainer; // of the game itself, and of its sounds and effects
+    CommandContainer _container, _effectContainer; // commands of the game, and of its sounds and effects
     SlotProducer _producer{_effectContainer};
     CasinoSlotTypeA1PanelEffect _panelEffect;
     CasinoSlotTypeA1BonusLamp _bonusLamp;

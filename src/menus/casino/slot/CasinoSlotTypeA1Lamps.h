@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Indicates a bonus win.
+// A lamp that indicates a bonus win.
 class CasinoSlotTypeA1BonusLamp {
 public:
     CasinoSlotTypeA1BonusLamp() = default;
@@ -48,7 +48,7 @@ public:
     enum class SpotType { None = 0, Top = 1, Middle = 2, Bottom = 3 };
     using Spots = std::array<SpotType, SlotUtility::WheelNum>;
 
-    static LineType GetLineType(const SlotUtility::Windows& windows); // the first one found
+    static LineType GetLineType(const SlotUtility::Windows& windows); // the first complete line, or None
     static Spots GetSpots(LineType line);
     static Spots GetCherrySpots(const SlotUtility::Window& left);
 

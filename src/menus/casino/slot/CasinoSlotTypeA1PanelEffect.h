@@ -23,7 +23,7 @@ public:
     explicit CasinoSlotTypeA1PanelEffect(engine::Transform& panel);
 
     void RequestFlash(Flash type);   // during another flash, the last request is queued
-    void RequestBright(Bright type); // ignored while another one is running
+    void RequestBright(Bright type); // ignored until the previous request has finished
     void Update();                   // call once per frame
 
 private:

@@ -34,7 +34,8 @@ void CasinoSlotTypeA1StopCommand::Update() {
     Turn(_currentAngle + way);
 }
 
-// A position that the reel has just reached, or passed by a tiny distance, still counts.
+// Determines where the reel stops. A position that it has just reached, or passed by a tiny distance, is still
+// possible.
 void CasinoSlotTypeA1StopCommand::StopWheel() {
     const std::int32_t count = _rules.GetPositionCount(),
                        next = static_cast<std::int32_t>(_currentAngle * static_cast<float>(count) /

@@ -12,9 +12,8 @@ class CasinoSlotTypeA1StopCommand final : public ICommand {
 public:
     CasinoSlotTypeA1StopCommand(SlotMachineContext& context, SlotUtility::SlotPartsTag wheel);
 
-    void Set(SlotUtility::Pattern pattern, SlotUtility::Mode mode) {
-        _rules.Set(pattern, mode);
-    } // call it before the start
+    // Call this before starting the command.
+    void Set(SlotUtility::Pattern pattern, SlotUtility::Mode mode) { _rules.Set(pattern, mode); }
     void Start() override;
     void Update() override;
     void StopWheel(); // called when the player stops the reel

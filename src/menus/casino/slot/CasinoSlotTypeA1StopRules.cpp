@@ -75,7 +75,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
         case Pattern::Replay:
         case Pattern::Bell:
             return GetStopIndexLeftForLine();
-        case Pattern::Cherry: // in the bottom row
+        case Pattern::Cherry: // stops a cherry in the bottom row
             for (std::int32_t i = 0; i < SlotUtility::WheelSlipRange - 1; ++i)
                 if (GetPattern(i) == Pattern::Cherry)
                     return GetCandidataIndex(i + 1);
@@ -93,7 +93,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
 // Stops the symbol in any row, without a cherry in the bottom one.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     if (GetPattern(-1) == _pattern) {
-        // Relative to the start of the strip.
+        // Checks position 1 of the strip, since GetPattern adds _stoppable.
         const bool isBehindCherry = GetPattern(1 - _stoppable) == Pattern::Cherry;
         return isBehindCherry ? TryGetStopIndexForMiddleLine(_pattern).value_or(GetCandidataIndex(0))
                               : GetCandidataIndex(0);

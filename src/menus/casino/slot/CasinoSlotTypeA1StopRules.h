@@ -23,7 +23,7 @@ public:
         _pattern = pattern;
         _mode = mode;
     }
-    std::int32_t GetStopIndex(std::int32_t stoppable); // stoppable: the next position
+    std::int32_t GetStopIndex(std::int32_t stoppable); // stoppable: the next position at which the reel can stop
     SlotUtility::Window GetWheelCondition(std::int32_t position) const;
     std::int32_t GetPositionCount() const;
 
@@ -43,7 +43,7 @@ private:
     template <class Condition> // takes a position
     std::optional<std::int32_t> FindCandidate(Condition condition) const;
     std::optional<std::int32_t> TryGetStopIndexForMiddleLine(Pattern pattern) const;
-    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // the pending bonus of the mode
+    std::optional<std::int32_t> TryGetStopIndexForBonus() const; // for the symbol of the pending bonus
     std::int32_t GetHarmlessIndex(std::int32_t place) const;     // the candidate with position % 5 == place
 
     const CasinoSlotWheelData& _wheelData;

@@ -15,7 +15,7 @@ public:
     virtual ~ISlotMachine() = default;
 
     virtual bool IsReady() const = 0; // everything is loaded
-    virtual void Init() = 0;          // places the machine; call it once it is ready
+    virtual void Init() = 0;          // positions the machine; call it after IsReady has returned true
     virtual void Update() = 0;        // call once per frame
     virtual void OnPointerDown() = 0; // a touch anywhere on the screen
     virtual void OnPointerUp() = 0;

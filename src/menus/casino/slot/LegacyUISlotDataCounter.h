@@ -60,7 +60,7 @@ public:
     void SetMode(Mode mode);
     void SetNextMode();
     Mode GetMode() const { return _mode; }
-    void RefleshOnStart(); // when a game starts
+    void RefleshOnStart(); // call it when a game starts
     void RefleshOnResult();
     void SetActive(bool active) { _animObject.SetActive(active); }
     void SetEnableControl(bool enabled);

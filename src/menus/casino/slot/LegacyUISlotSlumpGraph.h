@@ -41,7 +41,7 @@ private:
     void Reflesh();
     void DotDiff(std::size_t index);
     std::int32_t GetRow(std::int32_t diff) const;
-    void SetPixel(std::int32_t x, std::int32_t y, engine::Color32 color); // ignores points outside
+    void SetPixel(std::int32_t x, std::int32_t y, engine::Color32 color); // ignores points outside the graph
     void ColorInit();
     void Apply() const;
 
@@ -49,7 +49,7 @@ private:
     SlotNumber _gameCountImage, _diffLineImage;
     std::vector<engine::Color32> _colors; // row by row, from the bottom
     std::shared_ptr<engine::Texture2D> _tex;
-    std::vector<std::int32_t> _diffList;       // the points
+    std::vector<std::int32_t> _diffList;       // medal balance at each point of the graph
     std::vector<std::int32_t> _diffBuffer;     // games to be averaged into the next point
     std::size_t _compressCount = 1;            // games per point
     std::int32_t _diffLine = IncreaseDiffLine; // medal balance at the top of the graph

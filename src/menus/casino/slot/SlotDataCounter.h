@@ -41,7 +41,7 @@ public:
             _history.pop_back();
     }
 
-    std::int32_t GetStart() const { return _Start; } // games
+    std::int32_t GetStart() const { return _Start; } // number of games
     std::int32_t GetCount() const { return _Count; } // games since the start of the last bonus
     std::int32_t GetBB() const { return _BB; }
     std::int32_t GetRB() const { return _RB; }

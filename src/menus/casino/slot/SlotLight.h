@@ -15,7 +15,7 @@ public:
     SlotLight() = default;
     explicit SlotLight(engine::Transform& part, engine::Color color = engine::Color::White());
 
-    engine::Transform* GetPart() const; // null if it doesn't exist
+    engine::Transform* GetPart() const; // null if the part doesn't exist
     void SetActive(bool isActive) const;
     void SetColor(engine::Color color);
     engine::Color GetColor() const { return _color; }

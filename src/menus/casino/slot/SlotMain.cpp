@@ -64,7 +64,7 @@ void SlotMain::Start(const FieldContext& fieldContext, std::uint8_t seatId) {
 void SlotMain::Destroy() {
     if (_state == State::Help)
         CloseHelp();
-    if (IsSeated()) // the player is interrupted
+    if (IsSeated()) // notifies the server when the game is interrupted
         _context->sendBuffer->SendCasinoSlotExitReq();
     ReleaseObjects();
     ReleaseUI();
@@ -127,7 +127,7 @@ std::string SlotMain::GetMessage(std::int32_t number) const {
     return _context->messageResource->casinoMessage.GetMessage(number);
 }
 
-// Entering
+// Sitting down at the machine
 
 void SlotMain::RecvEnterConfirmEvent(const CasinoSlotEvent& event) {
     if (_state != State::EnterConfirm)
@@ -288,7 +288,7 @@ void SlotMain::TellError(CasinoSlotResult result) {
 
 void SlotMain::OnRecvEvent(const EventPacketBase& event) { Receive<&SlotMain::OnRecvCasinoSlotEvent>(event); }
 
-// Leaving
+// Leaving the machine
 
 void SlotMain::OnRecvCasinoSlotEvent(const CasinoSlotEvent& event) {
     switch (event.Operation) {

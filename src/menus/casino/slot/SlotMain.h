@@ -69,7 +69,7 @@ private:
     void UpdateRelease();
     void ReleaseObjects();
     void ReleaseUI();
-    bool IsSeated() const; // or about to sit down
+    bool IsSeated() const; // also true while the player is about to sit down
 
     void RecvEnterConfirmEvent(const CasinoSlotEvent& event);
     void RecvEnterEvent(const CasinoSlotEvent& event);
@@ -81,7 +81,7 @@ private:
 
     const FieldContext* _context = nullptr;
     State _state = State::Null;
-    std::int32_t _slotId = 0; // the machine
+    std::int32_t _slotId = 0;
     bool _waitConnection = false;
     SlotDataCounter _dataCounter;
     std::shared_ptr<UIControllableObserver> _uiObserver;
@@ -89,7 +89,7 @@ private:
     std::unique_ptr<SlotGesture> _gesture;
     std::unique_ptr<ISlotMachine> _slot;
     std::optional<CasinoVisit> _visit;
-    std::optional<CasinoStage> _stage; // while the machine is visible
+    std::optional<CasinoStage> _stage; // set while the machine is visible
     std::optional<MenuDialog> _dialog;
     std::int32_t _errorMessage = 0; // why the player can't stay
 };

@@ -26,7 +26,7 @@ private:
     const std::function<void()> _run;
 };
 
-// Schedules the sounds and effects for each moment of a game, at its start.
+// At the start of a game, schedules the sounds and effects for each of its moments.
 class SlotProducer {
 public:
     enum class Timing {
@@ -38,7 +38,7 @@ public:
         OnStop2 = 6,
         OnStop3 = 7,
         OnStop3End = 8,     // the player has released the touch after the third stop
-        NextLeverStart = 9, // of the next game
+        NextLeverStart = 9, // when the player pulls the lever for the next game
     };
 
     explicit SlotProducer(CommandContainer& effectContainer) : _effectContainer(effectContainer) {}

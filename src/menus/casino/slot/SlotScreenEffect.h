@@ -24,7 +24,7 @@ public:
 
 private:
     std::shared_ptr<IResource> _resource;
-    std::shared_ptr<UIWrapEffect> _effect; // null until it is first played
+    std::shared_ptr<UIWrapEffect> _effect; // null until the first call of Play
 };
 
 } // namespace game

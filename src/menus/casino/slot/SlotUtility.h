@@ -13,7 +13,7 @@ class MasterCasinoSlotConfigData;
 
 // Definitions shared by the slot machines, their scene and the server.
 struct SlotUtility {
-    enum class Pattern : std::int32_t { // on the reels
+    enum class Pattern : std::int32_t { // symbols on the reels
         None = -1,
         Blank = 1,
         Replay = 2,
@@ -43,13 +43,13 @@ struct SlotUtility {
     enum class Mode : std::uint8_t {
         Normal = 1,
         BonusWait = 2,   // a big bonus is won, and starts when its symbols are in line
-        RegularWait = 4, // the same for a regular bonus
+        RegularWait = 4, // a regular bonus is won, and starts when its symbols are in line
         Bonus = 5,
     };
     enum class SlotPartsTag { Lever = 1, WheelLeft = 2, WheelCenter = 3, WheelRight = 4 };
     // The visible symbols of a reel: bottom, middle and top row.
     using Window = std::array<Pattern, 3>;
-    using Windows = std::array<Window, 3>; // of all reels, from the left
+    using Windows = std::array<Window, 3>; // visible symbols of all reels, from the left
 
     static constexpr std::int32_t WheelNum = 3, WheelSlipRange = 5;
     static constexpr float CasinoSlotTypeA1WheelAngleOffset = -2, WheelStopEulerAngleRange = 2, RoundAngle = 360,
@@ -75,7 +75,7 @@ struct SlotUtility {
     static Tempai GetTempaiConditionTreatBonusSameAsBar(Window first, Window second, SlotPartsTag last);
     static Window TreatBonusSameAsBar(Window window);
 
-    // Probabilities, as in the configuration.
+    // Random decisions with the probabilities of the configuration.
     static bool GetIsFlag(std::int32_t value); // true with a probability of 1 / value
     static CasinoSlotConfigKey DetermineFromList(const MasterCasinoSlotConfigData& weights,
                                                  std::initializer_list<CasinoSlotConfigKey> keys);

@@ -25,7 +25,7 @@ public:
     const SlotUtility::Window& GetWheelCondition(Tag wheel) const { return Get(wheel).condition; }
     bool GetIsStop(Tag wheel) const { return Get(wheel).isStop; }
     bool GetIsStop() const { return std::ranges::all_of(_wheels, &WheelCondition::isStop); }
-    std::vector<std::uint8_t> GetWheelIndex() const { // for the server, from the left
+    std::vector<std::uint8_t> GetWheelIndex() const { // stop positions from the left, as sent to the server
         std::vector<std::uint8_t> indices;
         for (const WheelCondition& wheel : _wheels)
             indices.push_back(static_cast<std::uint8_t>(wheel.wheelIndex));

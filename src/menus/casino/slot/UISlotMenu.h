@@ -15,7 +15,7 @@ class UIWebView;
 // Widgets around a slot machine: the medals, the data counter, an exit button, and a web page with instructions.
 class UISlotMenu {
 public:
-    UISlotMenu(const FieldContext& context, const SlotDataCounter& counter); // hidden
+    UISlotMenu(const FieldContext& context, const SlotDataCounter& counter); // initially hidden
     ~UISlotMenu();
 
     void SetActive(bool active);
@@ -23,12 +23,12 @@ public:
     void LocateObjects();
     bool GetExitButtonPushedFlag() const;
     void CreateWebView(std::int32_t slotId);
-    bool UpdateWebView(); // false once the player has closed it
+    bool UpdateWebView(); // false once the player has closed the web page
     void CloseWebView();
 
     LegacyUICasinoMedalHeader medalHeader;
     LegacyUISlotDataCounter dataCounter;
-    const std::shared_ptr<UIFade> fade; // below the popups
+    const std::shared_ptr<UIFade> fade; // drawn below the popups
 
 private:
     const FieldContext& _context;

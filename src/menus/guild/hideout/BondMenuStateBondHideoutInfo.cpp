@@ -16,7 +16,7 @@ namespace {
 using SupportNo = BondMenuMsgNo;
 using SupportButton = UIBondSupportData::ButtonType;
 
-constexpr std::int32_t mostSupportUnits = 100; // per request
+constexpr std::int32_t mostSupportUnits = 100; // units per request
 
 UICanvas& GetSupportCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 
@@ -147,7 +147,7 @@ void BondMenuStateBondHideoutInfo::UpdateBondSupportList() {
     _hideoutInfo.StartOpenAnimation();
 }
 
-// Selection
+// Selecting supports
 
 std::vector<const UIBondSupportData*> BondMenuStateBondHideoutInfo::GetChangedRows() {
     std::vector<const Row*> rows;
@@ -214,7 +214,7 @@ void BondMenuStateBondHideoutInfo::OnPointerUpButton(const Row& row) {
 
 void BondMenuStateBondHideoutInfo::Activate(const Row& row) {
     const std::int32_t id = row.bondSupportId;
-    if (row.originalActive && !row.newActive) // the player has disabled it, and reverts that
+    if (row.originalActive && !row.newActive) // reverts a deactivation that wasn't sent yet
         return ChangeSupportActive(id, true, 0);
     const std::int32_t byPoint = row.cost < 1 ? 0 : (GetHavePoint() - GetTotalUsePoint(id)) / row.cost,
                        byTime = row.GetMaxQuantityByBuffTime();

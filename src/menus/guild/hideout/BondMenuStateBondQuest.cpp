@@ -102,7 +102,7 @@ void BondMenuStateBondQuest::SetWidgetsEnabled(bool enabled) {
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// List
+// Mission list
 
 void BondMenuStateBondQuest::OnRecvEvent(const EventPacketBase& event) {
     MenuEventReceiver::Receive<&BondMenuStateBondQuest::OnRecvBondHideoutEvent>(event);
@@ -222,7 +222,7 @@ void BondMenuStateBondQuest::UpdateBondQuestNotice() {
     (IsGroup() ? bond.bondQuestGroupNotice : bond.bondQuestPersonalNotice).SetNotice(count, latest);
 }
 
-// Rewards
+// Claiming rewards
 
 void BondMenuStateBondQuest::Receive(const Row& row) {
     if (!row.canReceive) // the confirm key also works on rows without a button

@@ -33,7 +33,7 @@ public:
     void Destroy();
 
     void UpdateItemList(); // call it when the hideout has changed
-    void ShowStatus();     // the first tab
+    void ShowStatus();     // selects the first tab
 
     void Update(); // call once per frame
     void LocateObject(float bottom);

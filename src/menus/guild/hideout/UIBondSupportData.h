@@ -30,7 +30,7 @@ struct UIBondSupportData {
     std::int32_t GetMaxQuantityByBuffTime() const;
 };
 
-// Creates the rows. Supports that expire come first.
+// Creates the rows of a support list. Supports that expire come first.
 struct UIBondSupportDataList {
     static std::vector<UIBondSupportData> CreateForChangeSupport(const BondHideoutStatus& hideout,
                                                                  const BondSupportBuffList& supports,
@@ -47,8 +47,8 @@ struct UIBondSupportLearningData {
     std::int32_t bondSupportId = 0, sortId = 0;
     std::string nameAndLevel;
     std::int32_t learningLevel = 0;
-    std::string learningText; // the text for that level; empty once it is reached
-    bool valid = false;       // whether the hideout has reached that level
+    std::string learningText; // text for the required level; empty once it is reached
+    bool valid = false;       // whether the hideout has reached the required level
 };
 
 } // namespace game

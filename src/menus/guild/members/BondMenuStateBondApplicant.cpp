@@ -71,7 +71,7 @@ void BondMenuStateBondApplicant::OnRecvEvent(const EventPacketBase& event) {
             &BondMenuStateBondApplicant::OnRecvBondApplicationApprovalEvent>(event);
 }
 
-// List
+// Listing and selecting applicants
 
 void BondMenuStateBondApplicant::OnRecvBondApplicationReferenceEvent(const BondApplicationReferenceEvent& event) {
     Disconnect();

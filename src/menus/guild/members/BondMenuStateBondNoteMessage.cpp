@@ -15,7 +15,7 @@ namespace game {
 
 BondMenuStateBondNoteMessage::BondMenuStateBondNoteMessage(BondMenuMain& menu, UIBondMenu& menuUI)
     : BondMenuState(menu, menuUI), _board(menuUI, {.visibleName = true}) {
-    _board.onWritten = [this](const std::string& text) { // shown once the server has sent it back
+    _board.onWritten = [this](const std::string& text) { // the message is shown once the server has sent it back
         GetFieldContext().sendBuffer->SendBondNoteMessagePostReq(_menuUI.context.bondData.bondId, text);
     };
 }
@@ -45,7 +45,7 @@ void BondMenuStateBondNoteMessage::OnRecvEvent(const EventPacketBase& event) {
 void BondMenuStateBondNoteMessage::OnRecvBondNoteMessageListEvent(const BondNoteMessageListEvent& event) {
     Disconnect();
     _talkHistoryList.clear();
-    GetFieldContext().userData->bondTalkParamData.ClearParamList(); // the received list contains them
+    GetFieldContext().userData->bondTalkParamData.ClearParamList(); // the received list already contains these messages
     for (auto param = event.MessageList.rbegin(); param != event.MessageList.rend(); ++param)
         if (param->BTalkId != 0)
             AddMessage(*param);

@@ -97,7 +97,7 @@ void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActive
                  selected->Name, leave);
 }
 
-// Leaving
+// Leaving a guild
 
 void BondMenuStateLeaveBond::Start(MenuType) {
     const BondData& bond = _menuUI.context.bondData;

@@ -129,7 +129,7 @@ void BondMenuStateMemberList::ShowHints() {
                       MenuButtonHints::Back});
 }
 
-// Actions
+// Requesting changes
 
 void BondMenuStateMemberList::AskForChange(const Row& row) {
     const std::int32_t bondId = _menuUI.context.bondData.bondId;
@@ -167,7 +167,7 @@ void BondMenuStateMemberList::AskForPermission(const Row& row) {
                 });
 }
 
-// Results
+// Server responses
 
 void BondMenuStateMemberList::TellError(std::int32_t text, bool closes) {
     _menuUI.TellError(text, [this, closes] {
@@ -198,7 +198,7 @@ void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result)
     if (!isGranted && result != RoleResult::PERMISSION_DISMISSED) {
         const bool closes = result != RoleResult::ERROR_NOT_AVARIABLE && result != RoleResult::ERROR_ROLE &&
                             result != RoleResult::ERROR_TARGET_NOT_AFFILIATE && result != RoleResult::SERVER_BUSY;
-        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // the result's own text is about leaders
+        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // the usual text is about leaders
                                       ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
                                       : UIBondMenu::GetRoleErrorText(result);
         return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {

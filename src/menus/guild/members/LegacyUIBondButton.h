@@ -20,7 +20,7 @@ struct UIBondListData {
     bool activeBond = false;
     std::string comment{};
     std::string buttonText{}; // if empty, there is no button, and the row can't be tapped
-    bool isCancel = false;    // the button cancels something
+    bool isCancel = false;    // the button has the colour for cancelling
     bool enabled = true;      // disabled rows are grey
 };
 

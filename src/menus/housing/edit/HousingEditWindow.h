@@ -13,12 +13,12 @@ struct HousingEditWindow {
     enum WindowButton : std::int32_t { Cancel = 0, Decide = 1 };
 
     static void CreateButtons(LegacyUIMenuWindow& window, const Message& housingMessage);
-    // Replaces both buttons.
+    // Replaces the two buttons by a close button.
     static void CreateCloseButton(LegacyUIMenuWindow& window, const Message& housingMessage);
 
     // Returns whether Cancel was pressed in this frame, by touch or key. False while the window is animated.
     template <class List>
-    static bool GetPushedCancel(const List& list) { // or by its key
+    static bool GetPushedCancel(const List& list) {
         return CanPush(list, Cancel) && list.GetWindow().GetButton(Cancel).GetPushedFlag();
     }
     template <class List>
@@ -26,7 +26,7 @@ struct HousingEditWindow {
         return CanPush(list, Decide) && list.GetWindow().GetButton(Decide).GetPushedFlag();
     }
 
-    // Returns whether the button is being touched, even before the touch is released.
+    // Returns whether the button is being pressed, or was released in this frame.
     template <class List>
     static bool GetPushing(const List& list, WindowButton button) {
         const LegacyUIRawImageButton& face = list.GetWindow().GetButton(button);

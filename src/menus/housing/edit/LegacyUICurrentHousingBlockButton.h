@@ -19,7 +19,7 @@ public:
                                       const Message& housingMessage);
     void Destroy() { _button.Destroy(); }
 
-    void Update(const HousingBlockItemData* block); // once a frame; null for nothing
+    void Update(const HousingBlockItemData* block); // call once per frame; null if no object is selected
     bool GetPushedFlag() const { return _button.GetPushedFlag(); }
     void SetActive(bool active) { _button.SetActive(active); }
     void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
@@ -29,7 +29,7 @@ private:
     const Message& _message;
     UIResourceManager _icons{1};
     LegacyUIRawImageButton _button;
-    LegacyUIRawImage _emptyImage; // while nothing is selected
+    LegacyUIRawImage _emptyImage; // shown while no object is selected
     LegacyUILoadedImage _iconImage;
     engine::Ref<CustomText> _countText;
     const HousingObjectData* _object = nullptr; // the displayed object and quantity

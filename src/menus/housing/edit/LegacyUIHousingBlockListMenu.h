@@ -22,16 +22,16 @@ class FieldMessageResource;
 class LegacyUIHousingBlockListMenu {
 public:
     LegacyUIHousingBlockListMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                 const FieldMessageResource& message); // hidden
+                                 const FieldMessageResource& message); // initially hidden
     void Destroy() { _list.Destroy(); }
 
     // Both arguments must outlive the open menu.
     void Open(std::vector<HousingBlockItemData>& inventory, HousingBlockItemData* selected);
     void Close() { _list.StartCloseAnimation(); }
-    bool GetPushedCancel() const; // or by its key
+    bool GetPushedCancel() const; // whether Cancel was pressed, by touch or key
     bool GetPushedDecision() const;
     HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null for none
-    void Update();                                                       // once per frame while it is open
+    void Update();                                                       // call once per frame while the menu is open
 
 private:
     void ShowTab(std::int32_t tab);

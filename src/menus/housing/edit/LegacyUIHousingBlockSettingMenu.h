@@ -40,13 +40,13 @@ private:
 class LegacyUIHousingBlockSettingMenu {
 public:
     LegacyUIHousingBlockSettingMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                    const Message& housingMessage); // hidden
+                                    const Message& housingMessage); // initially hidden
     void Destroy() { _list.Destroy(); }
 
     void Open(const HousingObjectData& object, bool fallOffFlag);
     void SetFallOffFlag(bool fallOffFlag);
     void Close() { _list.StartCloseAnimation(); }
-    bool GetPushedClose() const;                                // or by its key
+    bool GetPushedClose() const;                                // whether Close was pressed, by touch or key
     UIHousingBlockSettingData::SettingType TakePushedSetting(); // None if none was tapped
     void Update() { _list.Update(); }
 

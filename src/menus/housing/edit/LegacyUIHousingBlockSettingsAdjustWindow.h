@@ -17,15 +17,15 @@ public:
     static constexpr float Width = 552, Height = 568;
 
     LegacyUIHousingBlockSettingsAdjustWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                                             const Message& housingMessage); // hidden
+                                             const Message& housingMessage); // initially hidden
     void Destroy() { _animObject.Destroy(); }
 
     // `limit`: the maximum offset, horizontally in both directions, vertically only upwards.
     void Open(const HousingGridPosition& current, const HousingGridPosition& limit);
     void Close();
-    bool GetPushedFlagCloseButton() const; // or by its key
+    bool GetPushedFlagCloseButton() const; // whether Close was pressed, by touch or key
     HousingGridPosition GetValue() const;
-    void Update(); // once per frame while it is open
+    void Update(); // call once per frame while the window is open
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
 
 private:

@@ -37,7 +37,7 @@ private:
     engine::Ref<CustomText> _nameText, _costValueText;
 };
 
-// The same cell, for a window with tabs.
+// A list item for windows with tabs.
 class LegacyUIHousingExteriorListItem final : public LegacyUIHousingRoomSizeListItem {
 public:
     using LegacyUIHousingRoomSizeListItem::LegacyUIHousingRoomSizeListItem;

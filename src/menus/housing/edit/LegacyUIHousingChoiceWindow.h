@@ -17,16 +17,15 @@ namespace game {
 // A button at the window's corner that hides the window to reveal the room, and shows it again.
 class LegacyUIHousingVisibleButton {
 public:
-    LegacyUIHousingVisibleButton(UICanvas& canvas, const LegacyUICreator& uiCreator); // hidden
+    LegacyUIHousingVisibleButton(UICanvas& canvas, const LegacyUICreator& uiCreator); // initially hidden
 
     void Destroy() { _button.Destroy(); }
     void SetActive(bool active) { _button.SetActive(active); }
     void SetEnableControl(bool enabled) { _button.SetEnableControl(enabled); }
     void SetPosition(float x, float y) { _button.SetPosition(x, y); }
     void SetWindowShown(bool shown);
-    bool GetPushedFlag() const {
-        return _button.GetPushedFlag();
-    } // also true for the back key while the window is hidden
+    // Also returns true for the back key while the window is hidden.
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); }
 
 private:
     LegacyUIRawImageButton _button;
@@ -41,7 +40,7 @@ public:
     static constexpr float WindowWidth = 552, WindowHeight = 568;
 
     LegacyUIHousingChoiceWindow(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& housingMessage,
-                                std::int32_t title) // hidden
+                                std::int32_t title) // initially hidden
         : _list(canvas, uiCreator), _visibleButton(canvas, uiCreator) {
         _list.StandAtRight();
         _list.SetSize(WindowWidth, WindowHeight);

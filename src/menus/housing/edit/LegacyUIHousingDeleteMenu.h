@@ -23,13 +23,13 @@ public:
     };
 
     LegacyUIHousingDeleteMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                              const Message& housingMessage); // hidden
+                              const Message& housingMessage); // initially hidden
     void Destroy() { _animObject.Destroy(); }
 
     void Open();
     void Close();
-    DeleteType GetPushedResult() const; // in this frame
-    bool GetPushedCancel() const;       // or by its key
+    DeleteType GetPushedResult() const; // the option pressed in this frame, or None
+    bool GetPushedCancel() const;       // whether Cancel was pressed, by touch or key
 
 private:
     void SetEnableControl(bool enabled);

@@ -37,7 +37,7 @@ LegacyUIHousingEditBlueprintMenu::LegacyUIHousingEditBlueprintMenu(UICanvas& can
             return;
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         _list.Select(index);
-        SetDecideEnabled(false); // until the owner knows whether the player has the required materials
+        SetDecideEnabled(false); // disabled until the owner has checked the required materials
     };
 
     _info.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Top);
@@ -110,8 +110,8 @@ void LegacyUIHousingEditBlueprintMenu::Update() {
 }
 
 void LegacyUIHousingEditBlueprintMenu::LocateObjects() {
-    constexpr float margin =
-        74; // from the bottom edge; in portrait orientation, that of the second window is from the top edge
+    // Distance to the bottom edge. In portrait orientation, the second window has this distance to the top edge.
+    constexpr float margin = 74;
     const UIScreen& screen = *UIGlobal::uiScreen;
     const UICoordinateSystem& coords = screen.getCoords();
     _list.SetPosition(coords.getLeftX() + planWindowSize.x / 2 + 37,

@@ -14,16 +14,17 @@ struct FieldContext;
 // The blueprints to furnish the room at once, with the materials for the selected one beside them.
 class LegacyUIHousingEditBlueprintMenu final : private IUIAnimationLoop {
 public:
-    LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // hidden
+    LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // initially hidden
     void Destroy();
 
     void Open(std::vector<UIRoomBlueprintItemData> rows);
-    const UIRoomBlueprintItemData* GetSelected(); // null for none. When the selection changes, the owner must call:
+    // Returns the selected blueprint, or null for none. When it changes, the owner must call SetNeeds.
+    const UIRoomBlueprintItemData* GetSelected();
     void SetNeeds(const UINpcShopItemData& needs, bool canDecide);
     void Close();
-    bool GetPushedCancel() const; // or by its key
+    bool GetPushedCancel() const; // whether Cancel was pressed, by touch or key
     bool GetPushedDecide() const;
-    void Update();        // once per frame while it is open
+    void Update();        // call once per frame while the menu is open
     void LocateObjects(); // call it again when the screen is resized
 
 private:

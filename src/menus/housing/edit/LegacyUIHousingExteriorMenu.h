@@ -14,14 +14,14 @@ class LegacyUIHousingExteriorMenu {
 public:
     enum TabType : std::int32_t { Landscape = 0, Ceiling = 1, Wall = 2, Floor = 3, Max = 4 };
 
-    LegacyUIHousingExteriorMenu(UICanvas& canvas, const FieldContext& context); // hidden
+    LegacyUIHousingExteriorMenu(UICanvas& canvas, const FieldContext& context); // initially hidden
     void Destroy() { window.Destroy(); }
 
     void SetExterior(const HousingRoomId& ids) { _ids = ids; }
     const HousingRoomId& GetExterior() const { return _ids; } // including the player's selection
     void ShowTab(TabType tab);                                // call it again after a purchase
     TabType GetTab() const { return _tabType; }
-    void Update(); // once per frame while it is open
+    void Update(); // call once per frame while the menu is open
     void SetEnableControl(bool enabled);
 
     static std::int32_t HousingRoomId::*GetPart(TabType tab);

@@ -66,7 +66,7 @@ public:
     LegacyUIHousingLocateCounter locateCounterMenu;
     LegacyUIHousingContinuousLocateMenu continuousToggle;
     LegacyUIHousingUndoRedoButton undoRedoButton;
-    // Windows. Each is opened, updated and closed by the state that it belongs to.
+    // Windows. Each is opened, updated and closed by the editor state that uses it.
     const std::unique_ptr<LegacyUIHousingBlockListMenu> blockListMenu;
     const std::unique_ptr<LegacyUIHousingBlockSettingMenu> blockSettingMenu;
     const std::unique_ptr<LegacyUIHousingBlockSettingsAdjustWindow> blockAdjustWindow;
@@ -74,7 +74,7 @@ public:
     const std::unique_ptr<LegacyUIHousingRoomSizeChanger> roomSizeMenu;
     const std::unique_ptr<LegacyUIHousingDeleteMenu> deleteMenu;
     const std::unique_ptr<LegacyUIHousingEditBlueprintMenu> blueprintMenu;
-    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only for Walk, where the room also receives taps
+    const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only shown in Walk mode
 
 private:
     void ShowRoom(); // updates the numbers and labels

@@ -14,7 +14,7 @@ using EditButton = LegacyUIHousingMenuButtons::MenuButton;
 
 constexpr RectTransformAnchor editButtonCorner = RectTransformAnchor::Right | RectTransformAnchor::Top;
 constexpr float editButtonWidth = 150, firstRowY = -28, secondRowY = -84;
-// From right to left.
+// The buttons of each row, from right to left.
 constexpr EditButton firstRow[] = {EditButton::Help, EditButton::Exterior, EditButton::RoomSize, EditButton::AllDelete},
                      secondRow[] = {EditButton::Exit, EditButton::Save, EditButton::ChangeMode,
                                     EditButton::BundleLocateMenu};

@@ -31,7 +31,7 @@ public:
                                const Message& housingMessage, bool hasHelp); // initially without any button
 
     void SetMenuType(HousingEditMenuMode mode);
-    MenuButton GetPushedButtonType() const; // in this frame, by touch or key
+    MenuButton GetPushedButtonType() const; // the button pressed in this frame, by touch or key
     void SetEnableControl(bool enabled) override;
 
 private:

@@ -10,7 +10,7 @@ struct FieldContext;
 // Selects the size of the room.
 class LegacyUIHousingRoomSizeChanger {
 public:
-    LegacyUIHousingRoomSizeChanger(UICanvas& canvas, const FieldContext& context); // hidden
+    LegacyUIHousingRoomSizeChanger(UICanvas& canvas, const FieldContext& context); // initially hidden
     void Destroy() { window.Destroy(); }
 
     // `unlocked`: HousingRoomSizeFlag bits, stored per room.

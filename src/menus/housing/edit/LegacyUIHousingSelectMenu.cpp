@@ -61,7 +61,7 @@ LegacyUIHousingSelectMenu::LegacyUIHousingSelectMenu(engine::RectTransform& pare
                                .position = {0, 10},
                                .size = {72, 72}},
                               uiCreator);
-        icon.GetRectTransform().SetSiblingIndex(1); // below the caption
+        icon.GetRectTransform().SetSiblingIndex(1); // drawn below the caption
     }
     _buttons[static_cast<std::size_t>(Button::Cancel)].SetBackKey(true);
     SetActive(false);

@@ -14,16 +14,17 @@ enum class CursorState;
 // object.
 class LegacyUIHousingSelectMenu final : public LegacyUIAnimationObject {
 public:
-    // Portals can only be moved.
+    // State of the selected object. Portals (WarpPoint) can only be moved.
     enum class Mode { New = 0, Select = 1, SelectWarpPoint = 2, MoveWarpPoint = 3 };
     enum class Button { None = -1, Create = 0, Move = 1, Delete = 2, Cancel = 3, Rotate = 4, Setting = 5 };
 
     LegacyUIHousingSelectMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                              const Message& housingMessage); // hidden
+                              const Message& housingMessage); // initially hidden
 
     void SetMenuMode(Mode mode);
     void SetCursorState(CursorState state); // changes the ring's colour
-    Button GetPushedButton() const;         // in this frame, by touch or key; none while it is still opening
+    // Returns the button pressed in this frame, by touch or key, or None during the opening animation.
+    Button GetPushedButton() const;
     void SetEnableControl(bool enabled) override;
 
 private:

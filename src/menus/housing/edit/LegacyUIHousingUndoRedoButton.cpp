@@ -24,7 +24,7 @@ void SetUpUndoButton(LegacyUIRawImageButton& button, engine::RectTransform& pare
     LegacyUIRawImage image(button.GetTransform(),
                            {.slot = UIResource::IMG_006_HOUSING, .part = {icon, 280, 72, 72}, .size = {72, 72}},
                            uiCreator);
-    image.GetRectTransform().SetSiblingIndex(1); // below the caption
+    image.GetRectTransform().SetSiblingIndex(1); // drawn below the caption
 }
 
 } // namespace

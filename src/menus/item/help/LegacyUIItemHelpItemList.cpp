@@ -35,8 +35,8 @@ using Type = ItemHelpChunkType;
 constexpr Anchor upperLeft = Anchor::Top | Anchor::Left;
 constexpr float scrollWidth = 500;
 constexpr float boxWidth = 478, textWidth = 462, border = 14, lineHeight = 22;
-constexpr float titleHeight = 36; // above the box
-constexpr float rowHeight = 40;   // of an item with its button
+constexpr float titleHeight = 36; // height of the title above a box
+constexpr float rowHeight = 40;   // height of a row with an item and its button
 
 // The section titles, in page order.
 constexpr std::pair<Type, std::int32_t> titles[] = {
@@ -164,7 +164,7 @@ void LegacyUIItemHelpItemList::OnPointerUp(const engine::PointerEvent& event, st
         }
 }
 
-// Pages
+// Building the page
 
 void LegacyUIItemHelpItemList::UpdateItemList(const ItemData& item, const ItemHelpDataList& help,
                                               const MasterDatas& masterDatas) {
@@ -172,7 +172,7 @@ void LegacyUIItemHelpItemList::UpdateItemList(const ItemData& item, const ItemHe
     if (const ItemHelpData* const data = help.GetById(item.id))
         for (const auto& [type, title] : titles)
             if (const ItemHelpChunk* const chunk = data->FindChunk(type)) {
-                if (type != Type::HousingRoomBlueprintInfo) // each blueprint gets a box of its own
+                if (type != Type::HousingRoomBlueprintInfo) // AddHelp creates a box for each blueprint
                     BeginBox(_message.fieldMessage.GetMessage(title));
                 AddHelp(*chunk, masterDatas);
             }
@@ -319,7 +319,7 @@ void LegacyUIItemHelpItemList::AddDestinations(const ItemHelpChunk& chunk, const
     EndBox(height);
 }
 
-// Boxes
+// Boxes on the page
 
 void LegacyUIItemHelpItemList::BeginBox(std::string_view title) {
     _box = &_boxes.GetObject([this] {

@@ -58,7 +58,7 @@ public:
     void SetSize(float width, float height);
     engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); }
 
-    // Other pages also use this class, with a different animation direction or another way to close them.
+    // Other menus show this page with a different animation direction, or with another way to close it.
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
     LegacyUIRawImageButton& GetCloseButton() { return _closeButton; }
