@@ -25,7 +25,7 @@ double GetMachineTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// A date without a time starts at this time of day.
+// Returns the start of the in-game calendar in UTC. A date without a time begins at the current time of day.
 game::DateTime GetBeginning(const std::optional<game::DateTime>& date) {
     const game::DateTime now = game::DateTime::GetUtcNow();
     if (!date)
@@ -228,7 +228,8 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
-        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or on a lost connection
+        // The player may be logged in on another phone, or on a lost connection.
+        if (const Player* const before = _world.FindPlayer(*character)) {
             const ClientId former = before->client;
             Logout(former);
             Send(former, game::LogoutEvent()); // or that phone would reconnect automatically

@@ -109,7 +109,8 @@ private:
     Result _result = Result::Success;
 };
 
-game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row); // its use so far
+// Returns how often the player has used the row, and its limits.
+game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row);
 // Gives and takes what a row of the reward table says, unless the player has reached its limit.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);

@@ -62,7 +62,7 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
 
 struct LastDeed {
-    double end = 0;                    // of the cooldowns of all actions so far
+    double end = 0;                    // end of the cooldowns of all actions so far
     std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
 };
 using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by player
@@ -84,8 +84,8 @@ void UpdateDeeds(World& world) {
     }
 }
 
-// Runs delayed changes of rooms, or guests would see the old room until they leave. Other actions only affect how the
-// player is displayed, which is over.
+// Called when the player leaves. Runs delayed changes of rooms, as guests would otherwise see the old room until they
+// leave. Other delayed actions only change how the player is displayed, so they are dropped.
 void FinishDeeds(Player& player) {
     Deeds& deeds = player.world.memories.Get<Deeds>();
     for (const Deed kind : {Deed::ChangeRoom, Deed::ChangeHall})

@@ -30,7 +30,7 @@ bool Speak(Player& player, std::string_view line);
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
                     std::int32_t count); // the panels' part of CountForMissions
 
-// Returns true if the row is the reward of a mission. These are stored among the quest rewards.
+// Returns true if the row is the reward of a mission. Missions and quests share one reward table.
 bool IsOfMission(const Player& player, const game::QuestRewardData& row);
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row);
 

@@ -62,7 +62,7 @@ public:
     Hook leaveField;                     // the player leaves the map, for another one or by logging out
     std::vector<bool (*)(Player&)> busy; // whether the player has an open invitation, or is in an activity with others
     std::vector<void (*)(World&)> tick;  // many times a second while anybody plays
-    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // for what levels up with the player's characters
+    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // the player's characters have gained experience
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // for each player who has helped to win
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;

@@ -163,7 +163,7 @@ public:
     void EnterAnew();
     void EnterField(); // from now on, the player sees the others on the map
     void LeaveField();
-    bool IsInField() const { return _isInField; }               // false while on the way there
+    bool IsInField() const { return _isInField; }               // false during a warp
     bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet
 
     World& world;

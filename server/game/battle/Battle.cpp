@@ -462,7 +462,7 @@ void Battle::Update() {
     for (auto& [playerId, participant] : _players)
         if (participant.choiceEnd != 0 && now > participant.choiceEnd && !_isDecided) {
             participant.choiceEnd = 0;
-            _world.FindPlayer(playerId)->Send(game::ResurrectionChoicesEvent()); // too late now
+            _world.FindPlayer(playerId)->Send(game::ResurrectionChoicesEvent()); // closes the prompt to revive
             GiveUp(*_world.FindPlayer(playerId));
         }
     if (_isDecided)
@@ -493,7 +493,7 @@ void Battle::CheckEnd() {
     }
     if (_isDecided)
         return;
-    if (GetMissing().size() == _players.size()) // invited by a player who has left
+    if (GetMissing().size() == _players.size()) // only invited players are left, who haven't entered
         return Finish(false);
     if (!_hasBegun)
         return;

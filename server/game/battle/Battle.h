@@ -76,7 +76,8 @@ private:
 
     Fighter* Find(std::int32_t id);
     std::vector<Fighter*> List(bool opponents, bool alsoDown = false);
-    // The same, without fighters that can't be affected because their players' clients haven't entered or still load.
+    // Like List, but without fighters that can't be affected because their players' clients haven't entered or still
+    // load.
     std::vector<Fighter*> ListFor(const Fighter& fighter, bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // inclusive
 
@@ -84,7 +85,7 @@ private:
     // enter.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
-    void Show(const Fighter& fighter);             // likewise
+    void Show(const Fighter& fighter);             // to the same players
     void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();

@@ -35,7 +35,7 @@ struct Symbol {
 Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null for none
 Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
-void Chase(World& world, Symbol& symbol); // until it respawns, or from a group's map for good
+void Chase(World& world, Symbol& symbol); // removes the monster until it respawns, or permanently on a group's map
 
 // Returns true if the player can be warped: not in a battle, not on an outing, and not between maps.
 bool IsFree(Player& player);

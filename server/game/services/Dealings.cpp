@@ -262,7 +262,7 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
 
 void AddDealings(Services& services) {
     services.leaveField.push_back([](Player& player) {
-        // Notifies both, as the server may have moved the player.
+        // Notifies both players, as the server may have moved one of them.
         if (const DealingPtr dealing = GetDealing(player))
             Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });

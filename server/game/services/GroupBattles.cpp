@@ -11,8 +11,9 @@
 #include <array>
 #include <string_view>
 
-// A contest between two sides, which is won by chasing away more monsters before the time is over. Players gather in
-// front of the ground. When it opens, a gate leads there. Villagers fill up a side with too few players.
+// Runs group battles, in which two sides compete for defeating more monsters within the time limit. Players gather on
+// the map in front of the battleground, whose gate opens at the beginning. NPC villagers fill up a side with too few
+// players.
 
 namespace server {
 namespace {
@@ -43,7 +44,7 @@ struct Contest {
     Channel channel;
     std::vector<Contestant> people;
     double begin = 0, end = 0;
-    double nextHelp = 0; // when the villagers chase away their next monster
+    double nextHelp = 0; // when the NPC villagers score next
     bool isDecided = false;
 };
 using Contests = std::vector<Contest>;
@@ -195,7 +196,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     BringBack(player);
 }
 
-// Villagers who fill up a side are about as fast as a player.
+// NPC villagers who fill up a side score about as fast as a player.
 void Help(World& world, Contest& contest) {
     constexpr double pause = 9;
     if (world.clock() < contest.nextHelp || world.clock() > contest.end)

@@ -63,7 +63,7 @@ struct Side {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
                           : player.Get(ownHideoutPointsShelf, guild).Value;
     }
-    bool MayUse(game::BondPermissionType permission) const { // the guild's require permission
+    bool MayUse(game::BondPermissionType permission) const { // the guild's features require a permission
         return !isForGuild || HasGuildPermission(player, guild, permission);
     }
 

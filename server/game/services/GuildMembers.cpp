@@ -125,7 +125,7 @@ RoleResult ChangePermissions(World& world, std::int32_t guild, std::int32_t char
     for (const auto& [type, isGranted] : permissions) {
         const int number = static_cast<int>(type) - static_cast<int>(first);
         member.permission = static_cast<std::uint8_t>((member.permission & ~(1 << number)) | (isGranted << number));
-        // The messages come in pairs, in the order of the permissions.
+        // The types of notifications are in pairs (granted and revoked), in the order of the permissions.
         TellGuild(world, guild,
                   static_cast<BondNotifyType>(static_cast<int>(BondNotifyType::HIDEOUT_SUPPORT_PERMISSION_APPOINTED) +
                                               2 * number + !isGranted),

@@ -11,7 +11,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Players who wait for others before a battle, and players who offer help.
+// Matches players who wait for others before a battle with players who offer help.
 
 namespace server {
 namespace {

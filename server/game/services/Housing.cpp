@@ -149,7 +149,8 @@ struct Plan {
     std::int32_t floors = 0, roomsOnFloor = 0, mostRooms = 0;
 };
 
-// New rooms are furnished. In the file's numbers, the four before the list describe the room's own appearance.
+// Returns the furniture of a new room. In the blueprint file, the four numbers before the list of furniture describe
+// the room's own appearance.
 Furniture Furnish(const World& world, Room& room) {
     constexpr std::int32_t firstHomes = 1;
     const auto size = HousingUtility::HousingRoomGradeToSizeFlag(room.RoomGrade);
@@ -232,7 +233,7 @@ void SendAway(Player& owner) {
         }
 }
 
-// Lets guests in outdated rooms reload them, once they are available.
+// Lets guests in outdated rooms reload them, once the guests aren't busy.
 void ShowRooms(Player& owner) {
     for (auto& [client, guest] : owner.world.players) {
         if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.Remember<Arrival>().isOutdated)

@@ -171,7 +171,7 @@ void BeginTurn(World& world, ZephCardMatch& match, CardDuel& duel) {
             TellDuellist(players[side], DuelOperation::BattleJudg, match.endTime);
 }
 
-// Requests
+// Handling requests
 
 struct CardSeat {
     Player& player;
