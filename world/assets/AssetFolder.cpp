@@ -31,7 +31,7 @@ std::string GetBundleName(const std::filesystem::path& file) {
                                                     : folder.generic_string();
 }
 
-// Uses all processors.
+// Writes the bundles in parallel, on all processors.
 void WriteBundles(const std::map<std::string, Files>& bundles, const std::string& folder) {
     auto next = bundles.begin();
     std::mutex mutex;

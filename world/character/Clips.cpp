@@ -20,7 +20,7 @@ constexpr Gait walkGait{0.96f, 0.46f, 0.6f, 0.075f, 3, 0.012f, 0.012f, 26, 14, 1
 constexpr Gait runGait{0.62f, 0.62f, 0.36f, 0.17f, 13, 0.03f, 0.008f, 48, 82, 16, 12};
 
 void PoseGait(Poser& pose, const Gait& gait, float phase) {
-    const float weight = Wave(phase, 0.05f); // 1 over the right foot
+    const float weight = Wave(phase, 0.05f); // 1: on the right foot
     pose.hips +=
         {gait.sway * weight, -0.012f - gait.lean * 0.0012f + gait.bob * std::cos(phase * 2 * fullTurn + 2.4f), 0};
     pose.Turn("Hips", {gait.lean * 0.4f, -6 * std::cos(phase * fullTurn), -2.f * weight});

@@ -358,7 +358,7 @@ std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
         const float way = static_cast<float>(i) / steps, swing = std::sin(6.2832f * way);
         clip.times.push_back(way * seconds);
         std::vector<float>& values = clip.tracks[0].values;
-        if (name.starts_with("rod_")) // its stone floats
+        if (name.starts_with("rod_")) // the stone at the rod's tip floats
             values.insert(values.end(), {0, 0.43f + 0.02f * swing, 0});
         else { // a bell swings, and a flower turns
             const float half = name == "bell_1" ? 0.15f * swing : 3.1416f * way;

@@ -169,7 +169,7 @@ private:
 
     const FaceShape& _rest;
     const std::vector<FaceMorph>& _morphs;
-    // Without the nose, as no patch covers it.
+    // The head without its nose, which no patch covers.
     Solid _head = MakeHead();
 };
 

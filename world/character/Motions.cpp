@@ -19,7 +19,7 @@ struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
-    std::int32_t next = 0; // 0: none
+    std::int32_t next = 0; // the animation that follows; 0 for none
 };
 const std::vector<GroupedMotion> motions = {
     {Group::ANIM_MINING_START, "dig_start", false},
@@ -88,7 +88,7 @@ const std::vector<GroupedMotion> motions = {
     // For the riders of mounts.
     {10901, "ride_sit"},
     {10902, "ride_run"},
-    // On chairs.
+    // For sitting on chairs.
     {10911, "chair_sit_down", false},
     {10912, "chair_sit"},
     {10913, "chair_stand_up", false},

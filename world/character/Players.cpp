@@ -48,7 +48,8 @@ void AddPicture(Files& files, const std::string& name, const Picture& picture) {
     files.Add("models/pc/" + name + "/" + name + ".png", picture.ToPng());
 }
 
-// Bright, gentle, keen, round-eyed, and sleepy; then those with stronger brows: plain, calm, bold, and merry.
+// The faces of character creation: bright, gentle, keen, round-eyed, and sleepy; then those with stronger brows: plain,
+// calm, bold, and merry.
 constexpr FaceStyle faceStyles[] = {
     {},
     {.eyeSize = {1, 0.92f}, .eyeSlant = -0.005f, .browThickness = 0.7f, .browSlant = -0.004f, .mouthWidth = 0.85f},

@@ -300,7 +300,7 @@ void VillageBuilder::AddHouses() {
              herbs, 90);
     site.Place(MakeShopSign(Trade::Herbs), herbs + Vector3{1.98f, 2.1f, 1.8f}, 90);
 
-    // Orla's house, and the two halls beside the road.
+    // The house of the NPC Orla, and the two halls beside the road.
     AddHouse({.width = 1.8f,
               .depth = 1.5f,
               .darkTile = FromHex(0x6A5A8C),

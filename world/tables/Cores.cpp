@@ -1,4 +1,4 @@
-// Garrick's services apart from smithing: cores, their slots, and awakened weapons.
+// The services of the smith Garrick apart from smithing: cores, their slots, and awakened weapons.
 
 #include "core/const/CommandEffectType.h"
 #include "data/master/MasterAbilityEffect.h"

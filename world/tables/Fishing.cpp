@@ -234,7 +234,7 @@ void AddTrades(Tables& tables) {
     GiveAtFirst(tables, {{Earthworm, 5}, {BreadDough, 2}});
 }
 
-// She sits on the pier from morning to night, and lets the small ones go.
+// Adds the NPC Sula, the fishing instructor on the pier.
 void AddSula(Tables& tables) {
     AddResident(tables, Sula,
                 {.position = {0.5f, 0.35f, 19.9f},

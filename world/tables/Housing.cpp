@@ -182,7 +182,7 @@ void AddPlans(Tables& tables) {
                  "A small room without walls in it.\nIt takes no more than a first home has."));
 }
 
-// Dilly's shop: the pieces of both styles, the plans, and a few housing coins a day.
+// The shop of the housekeeper Dilly: the pieces of both styles, the plans, and a few housing coins a day.
 void AddHomeShop(Tables& tables) {
     std::int32_t id = 69'500;
     const auto sell = [&](std::int32_t item, std::int32_t gold, std::int32_t mostPerDay = 0) {
@@ -538,7 +538,7 @@ std::vector<std::uint8_t> FurnishHall() {
     return room.Finish(0, 0);
 }
 
-// She keeps the keys to all houses up the hill.
+// Adds the housekeeper Dilly, who sells building pieces and furniture.
 void AddHousekeeper(Tables& tables) {
     AddResident(tables, Dilly,
                 {.position = {-17.4f, 0.02f, -2.2f},

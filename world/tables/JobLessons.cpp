@@ -24,7 +24,7 @@ struct LessonText {
 
 constexpr std::int32_t firstLessonBit = 41; // of the completion flags of quests
 
-// Some teachers require practice first. The game server checks it, too.
+// Returns the first step of the quest. Some teachers require level 3, which the game server checks, too.
 const char* GetFirstStep(JobLesson id) {
     const bool needsPractice = id == SongLesson || id == ShieldLesson;
     return needsPractice ? Text("レベル３になったら、アルドに聞こう。", "Ask Aldo once you are level 3.")

@@ -1,5 +1,5 @@
-// Rowan's tutorials, and their map, the orchard. A tutorial is a quest, which starts when the player enters the
-// orchard. Players who leave early can resume it by returning.
+// The tutorials of the NPC Rowan, and their map, the orchard. A tutorial is a quest, which starts when the player
+// enters the orchard. Players who leave early can resume it by returning.
 
 #include "core/const/ProgressFlags.h"
 #include "data/master/avatar/MasterCoordinateData.h"
@@ -182,7 +182,7 @@ void AddLessonQuests(Tables& tables) {
         EndLesson(apples, FirstApples);
     }
     {
-        addReward(FirstJuice, Apple, 3, 0); // replaces eaten ones
+        addReward(FirstJuice, Apple, 3, 0); // replaces apples that the player has eaten
         Script juice(tables, ScriptOf::Quest, FirstJuice);
         BeginLesson(tables, juice, FirstJuice, Text("しぼりたて", "Freshly pressed"),
                     Text("りんごから、ジュースを作る。", "Make juice of apples."))
@@ -230,7 +230,7 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::LikeTutorial)
             .If(HasEnded(TutorialResult::Learnt))
             .Do(Execute::FriendTutorial)
-            .If(HasEnded(TutorialResult::Learnt)) // Rowan is listed from now on
+            .If(HasEnded(TutorialResult::Learnt)) // from now on, the friends list contains Rowan
             .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled);
         EndLesson(friendship, FirstFriend);
     }

@@ -126,7 +126,7 @@ void AddRide(Tables& tables, Ride id, const std::string& model, RideCharacterDat
         found.rewardItemLimitBreaks.push_back(0);
         found.rewardItemNums.push_back(count);
     }
-    if (rarity > 1) { // the others share one
+    if (rarity > 1) { // common mounts give their finds for free
         found.costItemIds = {treat};
         found.costItemLevels = {0};
         found.costItemNums = {1};

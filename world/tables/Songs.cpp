@@ -152,7 +152,7 @@ void AddCodasChoices(Tables& tables) {
     tell(Text("みんなのぶんのパン", "Bread for everybody"), Text("おなかがすく歌。", "It makes one hungry."));
 }
 
-// She writes down whatever is sung in the village, and hums what she forgets to write.
+// Adds the NPC Coda, who sells sheet music.
 void AddCoda(Tables& tables) {
     AddResident(tables, Coda,
                 {.position = {7.4f, 0.02f, -7},

@@ -288,7 +288,7 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
         .Do(Execute::NpcTalkCondition, 1)
         .If(IsWith(Moonbell))
         .And(IsAt(1))
-        .Do(Execute::NpcTalkCondition, 2) // before the lamp on the pier, which wants them all the time
+        .Do(Execute::NpcTalkCondition, 2) // takes precedence over LampOnThePier
         .If(IsWith(Nils))
         .And(IsAt(2))
         .Do(Execute::NpcTalkCondition, 1);

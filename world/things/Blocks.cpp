@@ -203,7 +203,7 @@ Mesh MakeBookcase(const HomeStyle& style) {
                               covers[static_cast<std::size_t>(dice.Roll(0, 5.99f))], dice.Roll(-3, 3));
             x += half * 2 + 0.004f;
         }
-        if (row % 2) // an ornament beside them
+        if (row % 2) // an ornament beside the books
             bookcase.Turn({0.36f, y + 0.02f, -0.02f}, {{0.05f, 0}, {0.08f, 0.09f}, {0.035f, 0.19f}, {0.05f, 0.23f}},
                           row == 1 ? style.paint : style.cloth);
     }
@@ -494,7 +494,7 @@ void AddDoor(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Rotation, 1, {0, 100, 0}, 0.5f);
 }
 
-// Its shade is lit until a player switches it off. Then the lit shade moves far below, and leaves the dark one.
+// The lamp's shade is lit until a player switches it off. Then the lit shade moves far below, and leaves the dark one.
 void AddFloorLamp(Files& files, const HomeStyle& style) {
     Joiner lamp, light;
     const std::vector<Vector2> shade{{0.24f, 1.2f}, {0.13f, 1.58f}};

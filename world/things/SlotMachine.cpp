@@ -281,7 +281,7 @@ void AddSlotMachine(Files& files) {
     const auto addReel = [&](const char* name, std::size_t wheel, float x) {
         addAt(model, name, -1, axis + Vector3{x, 0, 0}, MakeReel(wheels.wheel[wheel], radius), "paint");
     };
-    // The client identifies them by their order.
+    // The client identifies the reels by their order.
     addReel("WheelRight", 2, -reelStep);
     addReel("WheelLeft", 0, reelStep);
     addReel("WheelCenter", 1, 0);
