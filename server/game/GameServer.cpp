@@ -125,7 +125,7 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
         reason.resize(std::min(reason.size(), reason.find(". "))); // cuts off the request's bytes, with a token
         ReportError("Game server, " + name + ": " + reason);
     };
-    std::optional<DatabaseError::Reason> failure; // of the database
+    std::optional<DatabaseError::Reason> failure; // set after a database error
     bool isGood = false;
     try {
         _world.store.Begin();
@@ -145,7 +145,7 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
     if (!isGood) {
         try {
             _world.store.End(false);
-        } catch (const DatabaseError& error) { // the next Begin tries again
+        } catch (const DatabaseError& error) { // the next Begin repeats the rollback
             report(error);
         }
         // Clients that would have been notified of the reverted changes are reset to the stored state.

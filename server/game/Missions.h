@@ -42,7 +42,7 @@ struct StampCard : game::ParameterPacketBase {
 
     std::int64_t day = 0;
     std::int32_t stamps = 0;
-    bool isSeen = false; // the player has entered the field since
+    bool isSeen = false; // the player has entered the field since the last stamp
 };
 inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 

@@ -92,7 +92,7 @@ void WriteAssetFolder(const Files& files, const std::string& target) {
     std::filesystem::remove_all(target);
 
     std::map<std::string, Files> bundles;
-    Files movies; // played from separate files
+    Files movies; // the client plays them from separate files
     std::vector<std::string> names;
     for (const auto& [path, bytes] : files.GetAll())
         if (path.ends_with(".mp4")) {

@@ -21,8 +21,8 @@ struct Nose {
 struct FaceShape {
     Mouth mouth;
     float leftClosed = 0, rightClosed = 0; // how far the lids are closed
-    float brows = 0;                       // how far they lift
-    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the position outwards and up
+    float brows = 0;                       // how far the brows lift
+    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // `eyePlace`: outwards and up
     Nose nose = {};
     float browSlant = 0, browArch = 0; // how far the outer ends lift, and both ends fall
     float browThickness = 1;

@@ -27,7 +27,7 @@ public:
     void PlaceSkirt(float lag); // moves its chains out of the way of the legs
     void PlaceHair(float phase, float swing, float back);
     void Stand(float phase);    // at ease
-    void WaveHand(float phase); // the right one
+    void WaveHand(float phase); // waves the right hand
 
     const Model& skeleton;
     std::vector<Quaternion> rotations;

@@ -28,7 +28,7 @@ constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
 constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
-constexpr std::size_t skillWidth = 30;             // beside a button
+constexpr std::size_t skillWidth = 30;             // of a skill's text beside a button
 
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},

@@ -23,7 +23,7 @@ public:
     }
 
     Scene& Say(Person speaker, const std::string& text, Writer writer = Writer::current()) {
-        constexpr std::size_t width = 42, lines = 3; // of the window
+        constexpr std::size_t width = 42, lines = 3; // of the message window
         _lines.push_back({BreakLines(text, width, lines, writer), speaker});
         return *this;
     }

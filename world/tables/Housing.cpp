@@ -55,7 +55,7 @@ enum Home : std::int32_t {
     homeCount,
 };
 constexpr std::int32_t oak = 5101, lake = 5131;
-constexpr std::int32_t firstHomes = 1, studio = 2; // IDs of their plans
+constexpr std::int32_t firstHomes = 1, studio = 2; // IDs of the building plans
 constexpr std::int32_t homeShop = 30;
 
 enum Use : std::int32_t { NoUse, Opens, Switches, SeatsOne, SeatsMore };
@@ -365,7 +365,7 @@ public:
         ByteBuffer buffer;
         ByteArrayOutputStream out(buffer);
         out.WriteInt(0);
-        out.WriteInt(1); // version
+        out.WriteInt(1); // format version
         out.WriteInt(Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID + landscape);
         out.WriteInt(Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + shell);
         out.WriteInt(Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID + shell);

@@ -75,7 +75,7 @@ enum Item : std::int32_t {
     FinnsMap,
     FadedMap,
     MoonlitMap,
-    FirstDye = 1031, // the others follow
+    FirstDye = 1031, // the other dyes follow
     // Materials
     SmallBone = 2001,
     ShinyScale,
@@ -317,7 +317,7 @@ enum Cutscene : std::int32_t {
     CrystalSang,
     SongWasWhole,
     AldosBreakfast = 200101,
-    HatsBegin = 300101, // a hunt
+    HatsBegin = 300101, // the start of a hunt
     HatsEnd,
 };
 
@@ -356,7 +356,7 @@ enum Lottery : std::int32_t { ShootingStars = 40 };
 
 // Stories, their chapters and related quests.
 enum Story : std::int32_t {
-    BellInTheWood = 1002, // the second chapter
+    BellInTheWood = 1002, // the second chapter of the main story
     SongOfTheCrystals,
     DandelionCoat = 2002,
     FlagForFinn,
@@ -433,7 +433,7 @@ enum JobLesson : std::int32_t {
 // Materials from recycling, for the tinker.
 enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
 
-enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // IDs of items
 
 // Cores for the slots of equipment, tools that open slots, and the results of awakening weapons.
 enum Core : std::int32_t {

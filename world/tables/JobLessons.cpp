@@ -18,7 +18,7 @@ struct Teacher {
 };
 
 struct LessonText {
-    const char *title, *description, *journal; // the task
+    const char *title, *description, *journal; // texts of the quest
     const char *greeting, *farewell;           // lines of the teacher
 };
 
@@ -42,7 +42,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
                             .scenarioId = id,
                             .flags = Flags(QuestFlag::Cancel),
                             .questRewardId = id});
-    if (id != SwordLesson) { // the first one
+    if (id != SwordLesson) { // the first lesson, which the others require
         quest.needClearQuestIds = {SwordLesson};
         quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
     }

@@ -93,7 +93,7 @@ void AddLooks(Tables& tables) {
         AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
-        constexpr std::int32_t crown = 4; // open at the top
+        constexpr std::int32_t crown = 4; // this hat is open at the top
         hat.flags = id == crown ? 0 : static_cast<std::int32_t>(AvatarArmorFlag::HairHelmFit);
     }
     // Positions of equipment. On the back, it doesn't collide with sleeves and skirts: blades are close to it, shields
@@ -175,7 +175,7 @@ void AddLooks(Tables& tables) {
         thing.offsets = {place, place};
         thing.colorBit = 2;
         thing.flags = id == 1 || id == 3 ? moves : 0;
-        thing.subColorIds = {-id}; // in the palette
+        thing.subColorIds = {-id}; // IDs of colours in the palette
         AddColor(tables, -id, color);
     }
     AddChoice(tables);

@@ -139,7 +139,7 @@ void AddMining(Tables& tables) {
     Add(*tables.masterRankingData, 1,
         {.categoryName = Text("採掘の\n順位", "Best \ndiggers"),
          .categoryId = 1,
-         .menuType = 2}); // the menu's page for them
+         .menuType = 2}); // the page of the ranking menu
     GiveAtFirst(tables, {{CandyPick, 3}});
 }
 

@@ -312,7 +312,7 @@ struct Errand {
     const char* reminder;                   // while the quest is in progress
     std::array<std::int32_t, 2> after = {}; // required quests
     const char* enough = nullptr;           // for repeatable quests that aren't available yet
-    Cutscene scene = {};                    // after accepting
+    Cutscene scene = {};                    // shown after accepting
 };
 
 Errand FindErrand(std::int32_t quest) {
@@ -387,7 +387,7 @@ void OfferStory(Script& script, std::int32_t quest) {
     if (errand.thanks)
         script.Say(errand.thanks);
     script.End()
-        .If(IsAnswer(1)) // no
+        .If(IsAnswer(1)) // the player has answered No
         .End()
         .Always();
 }

@@ -83,11 +83,11 @@ void AddPassives(Tables& tables); // requires items and jobs
 void AddJobWeapons(Tables& tables);
 void AddPeople(Tables& tables);         // the residents of the village
 void AddEquipmentLooks(Tables& tables); // requires all equipment
-void AddHideouts(Tables& tables);       // and everything else about guilds
-void AddGuilds(Tables& tables);         // the features of their hideouts
+void AddHideouts(Tables& tables);       // guilds, their halls and their clerk
+void AddGuilds(Tables& tables);         // the features of guild hideouts
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // quests that teach jobs
-void AddLessons(Tables& tables);    // and their maps
+void AddLessons(Tables& tables);    // tutorials, and their map
 void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // requires items, jobs and maps
 void AddRides(Tables& tables); // requires items, jobs and maps

@@ -216,7 +216,7 @@ void AddGimmicks(Files& files) {
     AddStanding(files, "lamp_1", MakePierLamp(moonlight, 1), &lamp);
     AddStanding(files, "lamp_2", MakePierLamp(FromHex(0x4A5666), 0)); // unlit
     AddStanding(files, "moonbell_1", MakeMoonbell(), &bells);
-    AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // the fisherman's
+    AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // the fisherman's boat
 }
 
 } // namespace world

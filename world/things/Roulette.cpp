@@ -88,7 +88,7 @@ Mesh MakeTable() {
     RouletteBuilder table;
     const Vector2 out = half + rim;
     table.AddFlat(-out, out, under - 0.03f, darkWood);
-    constexpr int steps = 24; // brighter in the middle
+    constexpr int steps = 24; // a grid, as the cloth is brighter in the middle
     for (int x = 0; x < steps; ++x)
         for (int z = 0; z < steps; ++z) {
             const auto at = [&](int i, int k) {

@@ -20,7 +20,8 @@ using Pattern = game::SlotUtility::Pattern;
 
 // The window in front of the reels is tilted back. These are its centre, its normal, and its upward direction.
 constexpr Vector3 windowMiddle{0, 1.354f, 0.379f}, outwards{0, 0.552f, 0.834f}, upwards{0, 0.834f, -0.552f};
-constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f; // behind the lights
+// The reels are `reelDepth` behind the lights.
+constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f;
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
 // The machine's texture, in pixels from the upper left corner: the symbols side by side, and the panels below them.

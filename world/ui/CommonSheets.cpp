@@ -241,7 +241,7 @@ void AddMessageShade(Files& files) {
 
 // Icons
 
-Brush SideArrow() { // to the right
+Brush SideArrow() { // points to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
 }
 // A flat navy button with an arrow.
@@ -450,7 +450,7 @@ std::vector<Area> GetMarks() {
               gold)},
         {200, 944, 40, 40, SideArrow()},
         {648, 720, 40, 24,
-         Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.3f}), gold)}, // beside titles
+         Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.3f}), gold)}, // an ornament beside titles
         {648, 744, 24, 32, SideArrow()},
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},

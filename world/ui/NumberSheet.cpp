@@ -15,7 +15,7 @@ struct DigitRow {
 constexpr DigitRow digitRows[] = {
     {0, 16, 24, 0xFFFFFF, 0xFFF3D6, 0x1C2F52},        // hit points
     {24, 16, 32, 0xFFFFFF, 0xFFF3D6, 0x1C2F52, ":-"}, // time
-    {56, 16, 16, 0xFFFFFF, 0xFFFFFF, 0x1C2F52, "%"},  // battery
+    {56, 16, 16, 0xFFFFFF, 0xFFFFFF, 0x1C2F52, "%"},  // battery level
     {72, 32, 48, 0xFFFFFF, 0xFFE07A, 0x7A2C10},       // damage to enemies
     {120, 32, 48, 0xFFD8C8, 0xFF5A46, 0x5A0E14},      // damage to players
     {168, 32, 48, 0xE8FFD8, 0x6AD85A, 0x0E4A24},      // recovery

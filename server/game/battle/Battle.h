@@ -85,7 +85,7 @@ private:
     // enter.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
-    void Show(const Fighter& fighter);             // to the same players
+    void Show(const Fighter& fighter);             // also to all players in GetThere()
     void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();

@@ -18,7 +18,7 @@ namespace {
 using game::DealingCancelResponse, game::DealingRequest, game::DealingResponse, game::DealingState;
 using game::ItemDataPacketParameter;
 
-constexpr std::size_t mostGoods = 100; // for items, for example
+constexpr std::size_t mostGoods = 100; // stacks of items in one offer
 
 struct Offer {
     std::vector<ItemDataPacketParameter> items; // a snapshot of the time of the offer, with the offered counts

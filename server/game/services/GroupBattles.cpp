@@ -23,7 +23,7 @@ using ContestOperation = game::GroupBattleOperationCode;
 
 constexpr double gathering = 25, length = 240, applause = 120; // seconds
 constexpr std::int32_t pointsPerLevel = 10;
-constexpr std::size_t fewest = 2; // on each side
+constexpr std::size_t fewest = 2; // players on each side
 constexpr std::array<std::string_view, 8> villagers = {"Aldo", "Mina",  "Garrick", "Lise",
                                                        "Finn", "Hazel", "Tobin",   "Wren"};
 
@@ -221,7 +221,7 @@ void UpdateContests(World& world) {
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // has left in another way
+            if (player && player->IsInField() && !IsOut(*player)) { // the player has left in another way
                 each.isHere = false;
             } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;

@@ -53,7 +53,7 @@ struct Run {
     Channel channel;
     std::vector<Runner> runners;
     double end = 0;
-    std::set<std::int32_t> beaten;            // encounters
+    std::set<std::int32_t> beaten;            // IDs of defeated encounters
     bool isClosed = false, isCleared = false; // closed: accepts no more players
 };
 using Runs = std::vector<Run>;

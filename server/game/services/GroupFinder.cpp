@@ -270,7 +270,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, player.id, Member::Answer::Asked});
-    if (!companions.empty()) // they need time to respond
+    if (!companions.empty()) // party members need time to respond
         room.end = world.clock() + gatheringTime;
     player.Send(
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
@@ -325,7 +325,7 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
         if (item != 0) {
             Exchange cost(*player);
             cost.TakeAny(item, count);
-            cost.Finish(); // its materials were checked just before
+            cost.Finish(); // can't fail: the materials were checked just before
             cost.Tell(game::TradeType::None);
         }
     return nullptr;

@@ -44,7 +44,7 @@ constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by position
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
     std::int32_t toldRoomId = 0; // the room last sent to the player, who may enter it
-    bool isOutdated = false;     // this room has changed since
+    bool isOutdated = false;     // the room has changed since it was sent
 };
 
 const Room* FindEntrance(const Rooms& rooms) {

@@ -184,7 +184,8 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     LeftChest chest;
     chest.place = player.GetPlace();
     const engine::Quaternion turn = engine::Quaternion::Euler({0, chest.place.rotationY, 0});
-    chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward(); // not inside it
+    // The chest is in front of the player, not inside.
+    chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward();
     chest.contents = contents;
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();

@@ -96,7 +96,7 @@ const MissionAchievementData* FindMission(const Player& player, std::int32_t rew
 
 void CountForMissions(Player& player, Category what, std::int32_t option, std::int32_t count) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
-    std::int32_t completed = 0; // of the day
+    std::int32_t completed = 0; // daily missions completed by this event
     for (const MissionAchievementData& row : rows) {
         if (row.missionCategory != what || !IsOpen(player, row) ||
             (what == Category::KillByEnemyId && row.optionValue != 0 && row.optionValue != option))

@@ -142,7 +142,7 @@ void UseRewardBox(Player& player, const game::SortIdReq& request) {
         ListRewards(player, asked, std::move(answer));
 }
 
-void TellRewards(Player& player) { // if there are any
+void TellRewards(Player& player) { // notifies the client of uncollected rewards
     TemporaryRewardBoxParameter news;
     news.Operation = BoxCode::GetNumber;
     if (const Rewards rewards = GetRewards(player); !rewards.empty())
