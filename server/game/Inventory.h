@@ -19,7 +19,7 @@ namespace server {
 using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by unique ID
 
 constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"}, dresserShelf{"dresser"};
-// All other possessions of a player: money, bag capacity, recipes and so on.
+// A player's possessions other than items: money, bag capacity, recipes and so on.
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
 void MakeWallet(const Player& player); // for a new player; call this before adding anything to it
 

@@ -22,7 +22,7 @@ class World;
 
 constexpr std::size_t largestEvent = 65'535; // bytes; the length is sent as 16 bits
 
-// In bytes. Players can type 80 half-width characters, and the client adds text.
+// The maximum length of a chat line, in bytes. Players can type 80 half-width characters, and the client adds text.
 constexpr std::size_t longestLine = 480;
 constexpr std::size_t longestNote = 180; // of a guild; a full list of notes has to fit into one event
 

@@ -375,7 +375,7 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     site.Sow(hasLake ? 5 : 6, 9000, {{-half.x, 0}, {half.x, 0}},
              {FromHex(0xFFFFFF), FromHex(0xFFD25E), FromHex(0xF49AB8), FromHex(0xBFA8FF)});
 
-    // Not walkable, and without a sky, which belongs to the map.
+    // The landscape isn't walkable, and has no sky, which belongs to the map.
     Model model = site.MakeModel();
     std::erase_if(model.nodes, [](const Node& node) { return node.solidLayer >= 0 || node.name == "Sky"; });
     return model;

@@ -204,7 +204,7 @@ void AddCutscenes(Tables& tables) {
         .Tell(Text("旅の人は、もうしばらく村にいるという。\n……つづきは、あなたしだい。",
                    "They say the traveller is staying a while.\n...What comes next is up to you."));
 
-    // Not in the album, because the player's character takes part in it.
+    // This cutscene isn't in the album, because the player's character takes part in it.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
         .Say(Aldo, Text("この匂い……ミナのパンか！\nこれだけを楽しみに、ずっと立っていたんだ。",
                         "That smell... Mina's bread! I've been standing here for hours, just for this."))

@@ -30,7 +30,7 @@ struct Fish {
     Angling bait;
 };
 
-// In the order of their IDs, like the models in things/Fish.cpp.
+// Returns the fish in the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
              Text("群れで、うわさ話をしている。静かにすると、聞こえる。",

@@ -29,7 +29,7 @@ namespace {
 using namespace game;
 using Utility = HousingUtility;
 
-// In the order of their IDs. The pieces of a style begin at its first one.
+// Building pieces in the order of their IDs. The pieces of a style begin at its first one.
 enum Home : std::int32_t {
     HomeWall,
     HomeWindow,
@@ -423,7 +423,7 @@ std::vector<std::uint8_t> FurnishCottage() {
     return room.Finish(0, 0);
 }
 
-// The same furniture in a single room.
+// The furniture of the cottage in a single room.
 std::vector<std::uint8_t> FurnishStudio() {
     Furnisher room(HousingRoomSizeFlag::S, oak);
     room.PutTable(4, 4);

@@ -324,7 +324,7 @@ enum Cutscene : std::int32_t {
 // Flags of the global progress, in addition to those that the client defines.
 enum Flag : std::int32_t {
     OpeningSeen = 301,
-    ChosenLesson = 304, // eight bits: the ID of the selected lesson, of those that have begun
+    ChosenLesson = 304, // eight bits: the ID of the selected tutorial, out of those that have begun
     HasHall = 370,      // the player is active in a guild; flags of the hall's furnishings follow, in their order
     LotteryWon = 400,   // the player has won and hasn't been notified yet
 };

@@ -125,7 +125,7 @@ public:
 
     struct Answer {
         const char *text, *reply;
-        std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a picture
+        std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a photo
     };
     void Asks(std::int32_t chance, const char* text, std::initializer_list<Answer> answers) {
         const std::int32_t speak = AddLine(text, 0), id = ++_action;

@@ -465,7 +465,7 @@ void AddPiece(Files& files, const std::string& category, const std::string& name
     GetPieceFolder(files, category, name).Add(model);
 }
 
-// Only its posts and its leaf are colliders.
+// Adds a door. Only its posts and its leaf are colliders.
 void AddDoor(Files& files, const HomeStyle& style) {
     Joiner frame, leaf;
     for (const float x : {-0.54f, 0.54f})

@@ -214,7 +214,7 @@ void PaintPrices(Picture& sheet) {
     }
 }
 
-// One button for the lever, and one for each reel.
+// Paints a button for the lever, and one for each reel.
 void PaintButtons(Picture& sheet) {
     const Rect area = buttonsPicture;
     PaintAreas(sheet, {{area.x, area.y, area.width, area.height, Flat(paper)},

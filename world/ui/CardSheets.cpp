@@ -104,7 +104,7 @@ void AddCardSheet(Files& files) {
     AddSheet(files, {"106_zeph_card"}, sheet);
 }
 
-// For duels: the victory counters, and the name plates of field effects.
+// Adds sprites for duels: the victory counters, and the name plates of field effects.
 void AddTableSheets(Files& files) {
     Picture sheet(512, 256);
     PanelLook counter = WithColors(GetNavyPanel(), Color::White(), FromHex(0xD8DCE8));

@@ -47,7 +47,7 @@ Shape Club() {
 
 Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
 
-// In a hand, only the left third of most cards is visible.
+// Paints a playing card. In a hand, only the left third of most cards is visible.
 void PaintCard(Picture& sheet, int suit, int number) {
     const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
     const bool isRed = suit == 1 || suit == 2;

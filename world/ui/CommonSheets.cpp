@@ -33,7 +33,7 @@ Brush ThinPanel() {
     return Panel(look);
 }
 
-// For panels that cover the field's buttons.
+// An opaque panel, which can cover the field's buttons.
 Brush SolidNavyPanel(float radius) {
     PanelLook look = GetNavyPanel();
     look.radius = radius;
@@ -50,7 +50,7 @@ Brush GainPlate() {
     };
 }
 
-// Has no right edge, so that it can be stretched.
+// A panel without a right edge, so that it can be stretched.
 Brush OpenPanel() {
     return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
         return panel(p - Vector2{20, 0}, half + Vector2{20, 0});
@@ -68,7 +68,7 @@ Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
     };
 }
 
-// Its upper edge has space for the labels of new and expiring products.
+// A panel for products. Its upper edge has space for the labels of new and expiring products.
 Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
@@ -663,7 +663,7 @@ std::vector<Area> GetPlainShapes() {
         {322, 150, 44, 44, mark(Star(4, 0.8f, 0.35f))},
         {368, 150, 44, 44, mark(cross)},
         {414, 150, 44, 44, mark(Join({cross, Ring(0.82f, 0.14f)}))},
-        // Its toggle button
+        // The toggle button of the side panel
         {95, 57, 44, 44,
          Badge(blue, Join({Line({-0.42f, 0.34f}, {0.42f, 0.34f}, 0.16f), Line({-0.42f, 0}, {0.42f, 0}, 0.16f),
                            Line({-0.42f, -0.34f}, {0.42f, -0.34f}, 0.16f)}))},

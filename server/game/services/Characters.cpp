@@ -20,7 +20,7 @@ using game::PlayerStatusPacket;
 
 constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 if the partner leads
 
-// In the format of appearances, with red in the lowest byte.
+// Colours in the format of appearances, with red in the lowest byte.
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
 constexpr std::int32_t skillDecks = 3;

@@ -50,7 +50,7 @@ struct Contest {
 using Contests = std::vector<Contest>;
 
 Contest* FindContest(const Player& player, Contestant** own = nullptr) {
-    if (!IsOut(player)) // players who have left in another way no longer take part
+    if (!IsOut(player)) // players who have left by another warp no longer take part
         return nullptr;
     for (Contest& contest : player.world.memories.Get<Contests>())
         for (Contestant& each : contest.people)
@@ -221,7 +221,7 @@ void UpdateContests(World& world) {
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // the player has left in another way
+            if (player && player->IsInField() && !IsOut(*player)) { // the player has left by another warp
                 each.isHere = false;
             } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;

@@ -60,7 +60,7 @@ using Runs = std::vector<Run>;
 
 Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
 
-// Players who have left in another way are still listed in the run for a moment, but don't take part in it.
+// Players who have left by another warp are still listed in the run for a moment, but don't take part in it.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
     if (!IsOut(player))
         return nullptr;

@@ -31,7 +31,7 @@ constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 
 const game::MasterBondHideoutData& GetTables(const World& world) { return *world.tables.masterBondHideoutData; }
 
-// Converts total experience to a level and the rest.
+// Converts total experience to a level and the experience gained since.
 struct Progress {
     std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the highest level
 };

@@ -308,7 +308,7 @@ void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second
             player.world.store.Remove(furnishedShelf, player.id, to);
 }
 
-// One of the positions may be empty. Visitors always enter on the first floor.
+// Swaps two rooms. One of the positions may be empty. Visitors always enter on the first floor.
 void Swap(Player& player, const game::HousingReplaceRoomReq& request) {
     Rooms rooms = player.GetAll(roomShelf);
     const Plan plan(player);
