@@ -71,7 +71,7 @@ GameServer::GameServer(const GameServerOptions& options)
     _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     const game::DateTime beginning = GetBeginning(options.date);
-    if (options.clock) // then all of the server's time follows this clock
+    if (options.clock) // this clock then determines all of the server's time
         _world.machineTime = [clock = options.clock, start = options.clock(), beginning] {
             return game::DateTime(beginning.ticks + static_cast<std::int64_t>((clock() - start) *
                                                                               double{game::DateTime::TicksPerSecond}));

@@ -27,7 +27,7 @@ struct GuildMission : game::ParameterPacketBase {
 
     std::int32_t count = 0;
     bool isRewarded = false;
-    game::DateTimePacket end; // of the day or week that it covers
+    game::DateTimePacket end; // the end of the day or week that the mission covers
 };
 
 constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // by guild ID, with owner 0

@@ -90,7 +90,7 @@ public:
     Items bag;
     game::TradePacketParameter wallet;
     std::int32_t experience = 0;   // to add to both characters
-    bool movesLockedItems = false; // allows moving them from the bag to another container of the player
+    bool movesLockedItems = false; // allows moving locked items from the bag to another container of the player
 
 private:
     bool IsWorn(const game::ItemDataPacketParameter& item) const;

@@ -10,7 +10,7 @@ void TakeOut(Player& player, const Place& place, const Channel& channel); // als
 void BringBack(Player& player);
 void ForgetOuting(World& world, std::int32_t characterId); // of a player who has left; the next login leads back
 bool IsOut(const Player& player);
-bool HasOuting(World& world, const Channel& channel);      // also true while all of its players are disconnected
+bool HasOuting(World& world, const Channel& channel);      // also true while all players of the outing are disconnected
 bool IsClosedTo(const Player& player, std::int32_t mapId); // a map for outings, where other players would be trapped
 // Only for players on an outing:
 Place GetOutingStart(const Player& player); // where the outing began, or its last map

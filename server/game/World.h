@@ -101,7 +101,7 @@ public:
     std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
     std::int64_t playedLater = 0; // how far the in-game time is ahead of this machine's, in ticks
-    Memories memories;            // the last member, as they may use all others
+    Memories memories;            // the last member, as memories may use all others
 
 private:
     const std::string _assets;

@@ -15,7 +15,7 @@ struct Mouth {
 
 struct Nose {
     float width = 1, length = 1, out = 1;
-    float tip = 0, height = 0; // how far the tip turns up, and its position
+    float tip = 0, height = 0; // how far the nose's tip turns up, and its position
 };
 
 struct FaceShape {

@@ -148,7 +148,7 @@ void AddFishKinds(Tables& tables) {
              .rareRank = fish.rarity,
              .favorability = fish.rarity,
              .itemEffects = {{{.type = CommandEffectType::Fish, .value1 = id}}}});
-        Add(*tables.masterFishData, id, // its name is that of the item
+        Add(*tables.masterFishData, id, // a fish has the name of its item
             {.rareRank = fish.rarity,
              .baseSize = fish.baseSize,
              .minSize = fish.minSize,

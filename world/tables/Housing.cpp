@@ -451,7 +451,7 @@ std::vector<std::uint8_t> FurnishTeaRoom() {
     for (const std::int32_t x : {4, 11, 26, 33})
         for (const std::int32_t z : {4, 11})
             room.PutTable(x, z);
-    room.Repeat(HomeDrawers, 4, 24, 5, 2); // the counter, and the shelves behind it
+    room.Repeat(HomeDrawers, 4, 24, 5, 2); // the counter, and the shelves behind the counter
     room.Put(HomeVase, 5, 24, 0, 1);
     room.Put(StormLantern, 8, 24, 0, 1);
     room.Put(HomeVase, 12, 24, 0, 1);

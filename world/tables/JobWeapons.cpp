@@ -56,7 +56,7 @@ struct Kind {
     ItemCategory category;
     std::int32_t look; // the ID of the model in Looks.cpp
     std::int32_t attack, magicAttack;
-    Ability talent; // the ability in which it is strongest
+    Ability talent; // the ability in which the weapon is strongest
     const char* name;
     Parameter ownParameter;
     std::int32_t ownPercent;
@@ -152,7 +152,8 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
         .If(HasItem(GetWeapon(kind.job, wanted)))
         .Do(Execute::QuestSetMainSequence, 1);
-    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon, as the client may not know yet that it was built
+    quest.On(ScriptEventTiming::QuestTalkCondition); // tests for the weapon, as the client may not have been notified
+                                                     // of the upgrade yet
     for (std::int32_t level = wanted; level <= levels; ++level)
         quest.If(IsWith(Odo)).And(HasItem(GetWeapon(kind.job, level))).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)

@@ -21,7 +21,7 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
-constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind them
+constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind the two
 constexpr std::int32_t pupilsRotation = 175;               // facing past Rowan, so that the player doesn't hide Rowan
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the tutorials, in the order of their IDs
@@ -256,7 +256,7 @@ void AddRowansTalk(Tables& tables) {
             .Do(Execute::SetGlobalFlagS8, ChosenLesson, GetNumber(lesson))
             .If(IsOffered(lesson))
             .And(isChosen);
-        if (lesson == FirstSteps) // the only one that begins without dialogue
+        if (lesson == FirstSteps) // the only tutorial that begins without dialogue
             script.Tell(
                 Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。\nそこをダブルタップすると、前が見えるよ。",
                      "Put a finger on the ring of light,\nand slide it the way you want to go.\n"

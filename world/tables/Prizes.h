@@ -9,7 +9,7 @@ namespace world {
 constexpr Person Lulu = static_cast<Person>(12124), Stella = static_cast<Person>(12125);
 
 enum Prize : std::int32_t {
-    LuckyAcorn = 11100, // these two pay for draws
+    LuckyAcorn = 11100, // this item and the next one pay for draws
     StarTicket,
     CometBow = 11110,
     WishingRod,

@@ -122,7 +122,7 @@ void AddSongOfTheCrystals(Tables& tables) {
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
-        .goalOffset = {-1.3f, 0, 0.4f}; // beside it, so that the player stops in front of it
+        .goalOffset = {-1.3f, 0, 0.4f}; // beside the target, so that the player stops in front of it
 
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
     Collect(script,

@@ -104,7 +104,7 @@ Mesh MakeStage(const HomeStyle& style) {
     return std::move(stage.mesh);
 }
 
-Mesh MakeSteps(const HomeStyle& style) { // they lead up, away from the front
+Mesh MakeSteps(const HomeStyle& style) { // the steps lead up, away from the front
     Joiner steps;
     for (int i = 0; i < 4; ++i) {
         const float top = 0.15f * static_cast<float>(i + 1), z = 0.45f - 0.3f * static_cast<float>(i);
@@ -409,7 +409,7 @@ struct ModelFolder {
         }
         for (Node& node : model.nodes)
             node.layer = game::LayerNumber::Gimmick;
-        for (const char* const material : {"paint", "shine"}) // their names must sort after the template's
+        for (const char* const material : {"paint", "shine"}) // the names must sort after the template's
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
                         material[0] == 'p' ? indoorPaint : R"({"shader": "Unlit"})");

@@ -28,7 +28,7 @@ Mesh Build(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, float cel
     return all;
 }
 
-// The lid's hinge is at its origin.
+// The position of the hinge, which is the origin of the lid's mesh.
 constexpr Vector3 hinge{0, 0.34f, -0.22f};
 
 Mesh MakeChest(Color wood, Color metal) {

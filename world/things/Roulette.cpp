@@ -251,7 +251,7 @@ void AddRouletteModel(Files& files, const std::string& name, std::vector<Mesh> p
 void AddRoulette(Files& files) {
     AddRouletteModel(files, "casinoroulettetable_1",
                      {MakeTable(), MakeSigns(Reading::Wide), MakeSigns(Reading::Upright)});
-    AddRouletteModel(files, "casinoroulette_1", {MakeBowl(), MakeWheel()}); // the second one rotates
+    AddRouletteModel(files, "casinoroulette_1", {MakeBowl(), MakeWheel()}); // the wheel rotates
     AddRouletteModel(files, "casinoball_1", {MakeBall()});
     // Screen-space effects, where a unit is a hundred virtual pixels: won, lost, and no more bets.
     AddEffect(files, "system_casino_1",

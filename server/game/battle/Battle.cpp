@@ -475,7 +475,7 @@ void Battle::Update() {
     std::vector<std::int32_t> ids;
     for (const Fighter& fighter : _fighters)
         ids.push_back(fighter.id);
-    for (const std::int32_t id : ids) // some of them may leave during the loop
+    for (const std::int32_t id : ids) // some fighters may leave during the loop
         if (Fighter* const fighter = Find(id);
             fighter && !_isDecided && (fighter->IsMonster() || HasEntered(fighter->playerId)))
             UpdateFighter(*fighter);

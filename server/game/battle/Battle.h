@@ -44,11 +44,11 @@ public:
     void Leave(std::int32_t playerId); // immediately: the connection was lost, or the client has left
     void Update();
 
-    bool HasPlayer(std::int32_t playerId) const; // false for players who have missed it
+    bool HasPlayer(std::int32_t playerId) const; // false for players who have missed the battle
     bool HasEntered(std::int32_t playerId) const;
     bool MayEnter(std::int32_t playerId) const { return _players.contains(playerId) && !HasEntered(playerId); }
     std::vector<Player*> GetMissing() const;     // invited players who haven't entered
-    bool CanJoin(std::size_t players = 1) const; // whether there is space for this many
+    bool CanJoin(std::size_t players = 1) const; // whether there is space for this many players
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // false for players who have escaped in time
@@ -133,7 +133,7 @@ private:
     void CountDown(Fighter& fighter, Lasts lasts);
 
     World& _world;
-    std::list<Fighter> _fighters; // those who have left are in _gone
+    std::list<Fighter> _fighters; // fighters who have left are in _gone
     std::vector<Fighter> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // monster kinds

@@ -99,7 +99,7 @@ void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
     std::vector<std::int64_t> taken;
     bool hasMissed = false, hasLeft = false;
     for (const std::int32_t id : request.RequestIds.value_or(std::vector<std::int32_t>())) {
-        const auto reward = rewards.extract(id); // so that none is given twice
+        const auto reward = rewards.extract(id); // so that no reward is given twice
         if (!reward) {
             hasMissed = true;
             continue;
