@@ -378,8 +378,8 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     if (!isRewarded())
         return result;
     Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
-    for (auto& [client, other] :
-         player.world.players) // updates the icons of all members, which have counted this reward
+    // Updates the icons of the other leaders, which have counted this reward, too.
+    for (auto& [client, other] : player.world.players)
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))
             TellMissions(other);

@@ -98,8 +98,8 @@ using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
-    const ListedRoles listed =
-        std::exchange(player.Remember<ListedRoles>(), {}); // the next member list sets the roles again
+    // The next member list sets the roles again.
+    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {});
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)
         return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was faster
