@@ -28,7 +28,7 @@ void CountForMissions(Player& player, game::MissionAchievementMissionCategory wh
 // Returns true if the player may send this chat line, and then also counts it for missions.
 bool Speak(Player& player, std::string_view line);
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
-                    std::int32_t count); // the panels' part of CountForMissions
+                    std::int32_t count); // the part of CountForMissions for mission panels
 
 // Returns true if the row is the reward of a mission. Missions and quests share one reward table.
 bool IsOfMission(const Player& player, const game::QuestRewardData& row);

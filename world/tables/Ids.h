@@ -362,7 +362,7 @@ enum Story : std::int32_t {
     FlagForFinn,
     GuardsRule = 2501,
     MorningPost = 3001,
-    SongOfTheYear = 3100, // plus the year's number
+    SongOfTheYear = 3100, // plus the number of the year
 };
 constexpr Thing BellStone = static_cast<Thing>(12352);
 constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);

@@ -32,6 +32,6 @@ enum PrizeDraw : std::int32_t {
 constexpr std::int32_t StepGroup = 21;
 
 void AddPrizes(Tables& tables);     // must be called before rows are added for all items
-void AddPrizeDraws(Tables& tables); // and the NPCs who offer the draws
+void AddPrizeDraws(Tables& tables); // the draws, and the NPCs who offer them
 
 } // namespace world

@@ -58,7 +58,7 @@ void OfferMedals(Script& script, const char* welcome);
 void AddStories(Tables& tables);
 // Adds a map with the scene of a known location, but without its people.
 game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);
-void AddGroupBattles(Tables& tables); // and all other content of the group finder
+void AddGroupBattles(Tables& tables); // all content of the group finder
 void AddChallenges(Tables& tables);   // dungeons with limited opening times, and achievements
 
 } // namespace world

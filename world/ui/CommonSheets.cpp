@@ -552,7 +552,7 @@ void AddTreasures(std::vector<Area>& areas) {
     const Color sockets[] = {red, yellow, blue, green};
     for (int i = 0; i < 12; ++i) {
         const Color color = sockets[i / 3];
-        const bool isClosed = i % 3 == 0; // a lid covers the centre; the rim keeps the colour of the gem that fits
+        const bool isClosed = i % 3 == 0; // a lid covers the centre; the rim keeps the colour of the tool that opens it
         const Brush ring = Overlay({Icon(Disc({0, 0}, 0.84f), color),
                                     Icon(Disc({0, 0}, isClosed ? 0.5f : 0.58f), isClosed ? silver : navy, 0)});
         areas.push_back({624 + 24.f * static_cast<float>(i % 6), 816 + 24.f * static_cast<float>(i / 6), 24, 24,

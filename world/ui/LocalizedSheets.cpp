@@ -167,8 +167,8 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 
-// Results of fishing. The client shows them at twice the size, and the left edge of the screen cuts off all but the
-// last two.
+// Results of fishing. The client shows them at twice the size. The left edge of the screen covers a part of each,
+// except for the last two.
 constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
                              {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
                              {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},
