@@ -99,7 +99,8 @@ bool Shorten(game::ItemCustomBase& custom) {
     constexpr std::size_t bytesOfColor = 4;
     const bool hasColors = Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax),
                isFar = Confine(custom.Position, -0.4f, 0.4f, 0), isTurned = Confine(custom.Rotation, -360, 360, 0);
-    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the client sends 0 for empty slots
+    // A scale of 0 is allowed, because the client sends it for empty slots.
+    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned;
 }
 
 bool Shorten(game::HousingEditObjectParameter& object) {

@@ -25,7 +25,7 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
-// Semi-transparent, so that the character stays visible behind the numbers when trying on equipment.
+// A semi-transparent panel: when trying on equipment, the character stays visible behind the numbers.
 Brush ThinPanel() {
     PanelLook look = GetNavyPanel();
     look.radius = 12;

@@ -168,7 +168,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (!contest) {
         event.Ranking.emplace();
         player.Send(event);
-        if (player.IsInField()) // otherwise the player is already on the way
+        if (player.IsInField()) // otherwise, the player is already being returned
             player.GoTo(player.GetPlace());
         return;
     }
