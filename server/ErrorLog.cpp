@@ -10,7 +10,7 @@ namespace server {
 
 void ReportError(std::string line) {
     static std::mutex mutex;
-    static std::set<std::string> reported; // in the current minute
+    static std::set<std::string> reported; // errors of the current minute
     static std::chrono::steady_clock::time_point end;
     constexpr std::size_t longest = 1000, most = 1000;
     line.resize(std::min(line.size(), longest));

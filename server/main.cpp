@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
     sigemptyset(&stop);
     for (const int signal : {SIGINT, SIGTERM})
         sigaddset(&stop, signal);
-    struct sigaction closing {}; // when the terminal closes; nohup ignores this signal
+    struct sigaction closing {}; // for SIGHUP, when the terminal closes; nohup ignores this signal
     if (sigaction(SIGHUP, nullptr, &closing) == 0 && closing.sa_handler != SIG_IGN)
         sigaddset(&stop, SIGHUP);
     pthread_sigmask(SIG_BLOCK, &stop, nullptr); // before the server's threads start

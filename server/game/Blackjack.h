@@ -16,7 +16,7 @@ struct BlackjackTable : game::ParameterPacketBase {
 };
 constexpr Shelf<BlackjackTable> blackjackShelf{"blackjack"};
 
-// The winner for these hands, and the medals won on top of the stake.
+// The result of a game: the winner, and the medals won on top of the stake.
 struct BlackjackOutcome {
     BlackjackOutcome(const std::vector<game::CasinoCardParameter>& player,
                      const std::vector<game::CasinoCardParameter>& dealer, std::int32_t stake);

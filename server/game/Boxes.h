@@ -21,7 +21,7 @@ class Player;
 
 // An entry of one of the player's boxes, as used for filtering and sorting.
 struct BoxContent {
-    const game::ItemData* kind = nullptr; // null for money, which has a filter of its own
+    const game::ItemData* kind = nullptr; // null for money, which has a separate filter
     game::ItemFilterType money = game::ItemFilterType::None;
 };
 

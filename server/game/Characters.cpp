@@ -214,7 +214,7 @@ game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, 
         status.bondSupportBuff = &supports;
     }
     status.CalculateParameterAll(player.world.tables, game::SaveData(), inventory, game::GameConfigData());
-    status.buildData = nullptr; // the three objects are local to this function
+    status.buildData = nullptr; // don't return pointers to objects that are local to this function
     status.fieldBuff = nullptr;
     status.bondSupportBuff = nullptr;
     return status;

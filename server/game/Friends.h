@@ -18,7 +18,7 @@ struct Friendship : game::ParameterPacketBase {
                             : game::FriendState::Refused;
     }
 
-    std::int32_t id = 0; // shared by both records
+    std::int32_t id = 0; // shared by the records of both friends
     bool follows = false, isFollowed = false;
     std::int64_t lastRead = 0; // number of the last message that the player has read
     std::int32_t unread = 0;

@@ -25,7 +25,7 @@ double GetMachineTime() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-// A date without a time starts at this time of day.
+// Returns the start of the in-game calendar in UTC. A date without a time begins at the current time of day.
 game::DateTime GetBeginning(const std::optional<game::DateTime>& date) {
     const game::DateTime now = game::DateTime::GetUtcNow();
     if (!date)
@@ -71,7 +71,7 @@ GameServer::GameServer(const GameServerOptions& options)
     _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     const game::DateTime beginning = GetBeginning(options.date);
-    if (options.clock) // then all of the server's time follows this clock
+    if (options.clock) // this clock then determines all of the server's time
         _world.machineTime = [clock = options.clock, start = options.clock(), beginning] {
             return game::DateTime(beginning.ticks + static_cast<std::int64_t>((clock() - start) *
                                                                               double{game::DateTime::TicksPerSecond}));
@@ -125,7 +125,7 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
         reason.resize(std::min(reason.size(), reason.find(". "))); // cuts off the request's bytes, with a token
         ReportError("Game server, " + name + ": " + reason);
     };
-    std::optional<DatabaseError::Reason> failure; // of the database
+    std::optional<DatabaseError::Reason> failure; // set after a database error
     bool isGood = false;
     try {
         _world.store.Begin();
@@ -145,7 +145,7 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
     if (!isGood) {
         try {
             _world.store.End(false);
-        } catch (const DatabaseError& error) { // the next Begin tries again
+        } catch (const DatabaseError& error) { // the next Begin repeats the rollback
             report(error);
         }
         // Clients that would have been notified of the reverted changes are reset to the stored state.
@@ -228,7 +228,8 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
     const auto account = _options.findAccount(credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
-        if (const Player* const before = _world.FindPlayer(*character)) { // on another phone, or on a lost connection
+        // The player may be logged in on another phone, or on a lost connection.
+        if (const Player* const before = _world.FindPlayer(*character)) {
             const ClientId former = before->client;
             Logout(former);
             Send(former, game::LogoutEvent()); // or that phone would reconnect automatically

@@ -20,7 +20,7 @@ namespace server {
 
 struct GameServerOptions {
     PeerHostOptions peer;
-    std::string database; // a file
+    std::string database; // path of the database file
     std::string assets;   // the folder of the sample world; without it, the master tables are empty
     std::function<void(game::MasterDatas& tables)> addRows; // adds rows to the master tables
     std::int32_t networkVersion = 143, minimumNetworkVersion = 1;

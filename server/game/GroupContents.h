@@ -35,10 +35,11 @@ Place GetEntrance(std::int32_t mapId);
 struct GroupReward {
     game::TradePacketParameter goods;
     bool isGiven = false, isPresent = false;
-    game::InventoryUpdateEvent update; // for the client, if the reward was given either way
+    game::InventoryUpdateEvent update; // notifies the client of a reward that was given
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
-std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf); // its row; 0 for none
+// Returns the reward's row, or 0 for none.
+std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf);
 void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf); // for a player who has missed the end
 
 } // namespace server

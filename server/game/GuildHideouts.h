@@ -27,12 +27,12 @@ struct GuildMission : game::ParameterPacketBase {
 
     std::int32_t count = 0;
     bool isRewarded = false;
-    game::DateTimePacket end; // of the day or week that it covers
+    game::DateTimePacket end; // the end of the day or week that the mission covers
 };
 
 constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // by guild ID, with owner 0
 constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // by guild ID, owned by the player
-// By support ID. The first of each pair belongs to the guild, the second to the player.
+// The first shelf of each pair belongs to the guild, the second to the player. Supports are numbered by support ID.
 constexpr Shelf<game::BondHideoutSupportBuffParameter> guildSupportsShelf{"guild supports"};
 constexpr Shelf<game::BondHideoutSupportBuffParameter> ownSupportsShelf{"own supports"};
 constexpr Shelf<GuildMission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};

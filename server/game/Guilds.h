@@ -51,7 +51,7 @@ bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPerm
 
 // Also notifies the player's client. A player on the channel of the former guild stays there until the next map.
 void SetActiveGuild(Player& player, std::int32_t guild);
-void TellActiveGuild(Player& player); // after a change of its role or permissions
+void TellActiveGuild(Player& player); // after a change of the role or permissions
 std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // of a member with these flags
 
 std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild);

@@ -17,7 +17,7 @@ struct Furniture : game::ParameterPacketBase {
 
     std::vector<game::HousingEditObjectParameter> objects;
 };
-// Both belong to the player and are numbered by room ID.
+// Both shelves belong to the player and are numbered by room ID.
 constexpr Shelf<game::HousingEditRoomParameter> roomShelf{"room"};
 constexpr Shelf<Furniture> furnitureShelf{"furniture"};
 

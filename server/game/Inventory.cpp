@@ -202,7 +202,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
     const ItemData* const kind = _player.world.tables.masterItemData->GetById(itemId);
     if (!kind || count < 1)
         return Fail(Result::InvalidId);
-    buildup = std::max(buildup, 1); // items start at 1, and wouldn't stack with those of 0
+    buildup = std::max(buildup, 1); // new items have level 1, and wouldn't stack with those of level 0
     std::int64_t total = count;
     for (auto& [uniqueId, item] : bag)
         if (item.itemId == itemId) {

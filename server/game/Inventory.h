@@ -19,7 +19,7 @@ namespace server {
 using Items = std::map<std::int64_t, game::ItemDataPacketParameter>; // by unique ID
 
 constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"storage"}, dresserShelf{"dresser"};
-// All other possessions of a player: money, bag capacity, recipes and so on.
+// A player's possessions other than items: money, bag capacity, recipes and so on.
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
 void MakeWallet(const Player& player); // for a new player; call this before adding anything to it
 
@@ -90,7 +90,7 @@ public:
     Items bag;
     game::TradePacketParameter wallet;
     std::int32_t experience = 0;   // to add to both characters
-    bool movesLockedItems = false; // allows moving them from the bag to another container of the player
+    bool movesLockedItems = false; // allows moving locked items from the bag to another container of the player
 
 private:
     bool IsWorn(const game::ItemDataPacketParameter& item) const;
@@ -109,7 +109,8 @@ private:
     Result _result = Result::Success;
 };
 
-game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row); // its use so far
+// Returns how often the player has used the row, and its limits.
+game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row);
 // Gives and takes what a row of the reward table says, unless the player has reached its limit.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);

@@ -62,7 +62,7 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
 
 struct LastDeed {
-    double end = 0;                    // of the cooldowns of all actions so far
+    double end = 0;                    // end of the cooldowns of all actions so far
     std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
 };
 using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by player
@@ -84,8 +84,8 @@ void UpdateDeeds(World& world) {
     }
 }
 
-// Runs delayed changes of rooms, or guests would see the old room until they leave. Other actions only affect how the
-// player is displayed, which is over.
+// Called when the player leaves. Runs delayed changes of rooms, as guests would otherwise see the old room until they
+// leave. Other delayed actions only change how the player is displayed, so they are dropped.
 void FinishDeeds(Player& player) {
     Deeds& deeds = player.world.memories.Get<Deeds>();
     for (const Deed kind : {Deed::ChangeRoom, Deed::ChangeHall})
@@ -99,7 +99,8 @@ bool Shorten(game::ItemCustomBase& custom) {
     constexpr std::size_t bytesOfColor = 4;
     const bool hasColors = Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax),
                isFar = Confine(custom.Position, -0.4f, 0.4f, 0), isTurned = Confine(custom.Rotation, -360, 360, 0);
-    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned; // the client sends 0 for empty slots
+    // A scale of 0 is allowed, because the client sends it for empty slots.
+    return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned;
 }
 
 bool Shorten(game::HousingEditObjectParameter& object) {

@@ -22,7 +22,7 @@ class World;
 
 constexpr std::size_t largestEvent = 65'535; // bytes; the length is sent as 16 bits
 
-// In bytes. Players can type 80 half-width characters, and the client adds text.
+// The maximum length of a chat line, in bytes. Players can type 80 half-width characters, and the client adds text.
 constexpr std::size_t longestLine = 480;
 constexpr std::size_t longestNote = 180; // of a guild; a full list of notes has to fit into one event
 
@@ -38,16 +38,16 @@ bool IsGenuine(Record record) {
 }
 void ShortenAll(Store& store); // truncates records that were stored before these limits existed
 
-// Kinds of invitations and requests between players. Each covers what the invited player is doing. After a refusal, or
-// after withdrawing an invitation, a player can't send the same player the same kind again for a while. Refusals that a
-// client sends automatically don't count. If both IDs are those of the inviter, the cooldown holds for invitations to
-// anybody.
+// Kinds of invitations and requests between players. Each opens a prompt on the invited player's screen. After a
+// refusal, or after withdrawing an invitation, a player can't send the same player the same kind again for a while.
+// Refusals that a client sends automatically don't count. If both IDs are those of the inviter, the cooldown holds for
+// invitations to anybody.
 enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
 constexpr double questionPause = 30, withdrawalPause = 3; // seconds
 bool MayAsk(const Player& player, const Player& other, Question question);
 void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question,
               double seconds = questionPause);
-void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // after an acceptance
+void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // ends the cooldown
 
 // Returns true if the player has sent or received an invitation that is still open, or is in an activity with others.
 // Such a player can't be invited to anything else, or two invitations would block each other.

@@ -20,7 +20,7 @@ struct LocalWorldOptions {
     std::function<void(game::MasterDatas& tables)> addRows = {}; // adds rows to the master tables of the game server
     std::string news = "[]";                                     // banners of the web service, in JSON
     bool hasLoginBonus = true;                                   // shown to the player on each new day
-    bool armsNewPlayers = true;                                  // gives them weapons
+    bool armsNewPlayers = true;                                  // gives weapons to new players
     std::function<double()> clock = {};                          // for battles; see GameServerOptions
     std::optional<game::DateTime> date = {};                     // see GameServerOptions
     // Accounts of guests who connect directly to the game server, for tests.

@@ -53,7 +53,7 @@ private:
     void CountChange();
 
     World* _world = nullptr;    // null before it is loaded
-    std::int32_t _revision = 0; // of the store
+    std::int32_t _revision = 0; // the store's revision at the last update
     MarketOrder _order;
     std::set<std::pair<std::int64_t, std::int64_t>> _ends; // end of sale and offer ID
     std::map<std::int32_t, std::set<std::int64_t>> _sellers;

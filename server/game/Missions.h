@@ -28,9 +28,9 @@ void CountForMissions(Player& player, game::MissionAchievementMissionCategory wh
 // Returns true if the player may send this chat line, and then also counts it for missions.
 bool Speak(Player& player, std::string_view line);
 void CountForPanels(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option,
-                    std::int32_t count); // the panels' part of CountForMissions
+                    std::int32_t count); // the part of CountForMissions for mission panels
 
-// Returns true if the row is the reward of a mission. These are stored among the quest rewards.
+// Returns true if the row is the reward of a mission. Missions and quests share one reward table.
 bool IsOfMission(const Player& player, const game::QuestRewardData& row);
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row);
 
@@ -42,7 +42,7 @@ struct StampCard : game::ParameterPacketBase {
 
     std::int64_t day = 0;
     std::int32_t stamps = 0;
-    bool isSeen = false; // the player has entered the field since
+    bool isSeen = false; // the player has entered the field since the last stamp
 };
 inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 

@@ -4,7 +4,7 @@ namespace server {
 
 // Options for new players, stored in World::memories.
 struct Newcomers {
-    bool areArmed = true; // gives them weapons
+    bool areArmed = true; // new players receive weapons
 };
 
 } // namespace server

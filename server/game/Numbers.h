@@ -27,6 +27,6 @@ struct NumbersTickets : game::ParameterPacketBase {
 
     std::vector<game::CasinoNumbersParameter> tickets;
 };
-constexpr Shelf<NumbersTickets> numbersTicketsShelf{"numberstickets"}; // a player's
+constexpr Shelf<NumbersTickets> numbersTicketsShelf{"numberstickets"}; // owned by the player
 
 } // namespace server

@@ -29,11 +29,11 @@ using engine::PeerMessage;
 
 constexpr std::uint8_t kEncryptedMessage = 0x80;
 constexpr std::size_t kMostClients = 64;
-// Per iteration, so that a client that sends continuously doesn't starve the others.
+// Limits per iteration, so that a client that sends continuously doesn't starve the others.
 constexpr int kMostReads = 4, kMostUdpEvents = 256;
 constexpr std::size_t kMostWaiting = 8'000'000; // bytes queued for a client; far more than a login needs
-// In milliseconds. As long as the client's own timeout: after a shorter one, the client would still wait for the
-// server.
+// Timeouts of connections, in milliseconds. They are as long as the client's own: after a shorter one, the client would
+// still wait for the server.
 constexpr enet_uint32 kShortestTimeout = 10000, kLongestTimeout = 20000;
 
 // A client, on either transport.

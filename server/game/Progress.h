@@ -8,8 +8,8 @@ namespace server {
 // Returns the player's flags and quests as last saved by the client, including later changes by other players.
 game::StoryProgressPacket GetProgress(const Player& player);
 
-// Both notify the client, which then overwrites its own flags and quests. So call them only while the story is paused
-// there: before it enters a map, or while it waits for a response.
+// SetProgress and RenewProgress notify the client, which then overwrites its own flags and quests. So call them only
+// while the story is paused there: before the client enters a map, or while it waits for a response.
 void SetProgress(Player& player, const game::StoryProgressPacket& progress);
 void RenewProgress(Player& player); // if other players have changed anything
 

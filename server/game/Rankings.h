@@ -11,7 +11,7 @@ namespace server {
 
 class Player;
 
-// By their IDs in the table of rankings. Each is reset every month.
+// IDs in the table of rankings. Each ranking is reset every month.
 enum class Ranking : std::int32_t { Digging = 1 };
 
 struct RankingScore : game::ParameterPacketBase {

@@ -32,7 +32,7 @@ class Services {
 public:
     Services(); // registers all services
 
-    // On<Request> is for a handler that takes the common base of several requests.
+    // On<Request> registers a handler that takes the common base of several requests.
     template <class Which = void, class Common>
     void On(void (*answer)(Player&, const Common&)) {
         using Request = std::conditional_t<std::is_void_v<Which>, Common, Which>;
@@ -41,7 +41,8 @@ public:
             return true;
         });
     }
-    // For a request shared by several subjects: the handler only gets those with this value in the field.
+    // Registers a handler for a request that several subjects share. The handler only receives requests with this value
+    // in the field.
     template <class Request, class Field>
     void On(Field Request::*field, std::type_identity_t<Field> value, void (*answer)(Player&, const Request&)) {
         Add(Request::Code, [=](Player& player, game::NetworkReader reader) {
@@ -61,8 +62,8 @@ public:
     Hook enterField;                     // the player has entered a map, at the final position
     Hook leaveField;                     // the player leaves the map, for another one or by logging out
     std::vector<bool (*)(Player&)> busy; // whether the player has an open invitation, or is in an activity with others
-    std::vector<void (*)(World&)> tick;  // many times a second while anybody plays
-    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // for what levels up with the player's characters
+    std::vector<void (*)(World&)> tick;  // many times a second while players are logged in
+    std::vector<void (*)(Player&, std::int32_t)> gainExperience; // the player's characters have gained experience
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // for each player who has helped to win
 
     void Answer(Player& player, std::span<const std::uint8_t> request) const;

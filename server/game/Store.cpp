@@ -19,7 +19,7 @@ constexpr const char* schema =
 // overwriting records without the members that they don't know.
 constexpr int recordsVersion = 1;
 
-constexpr std::int32_t idsOfCharacter = 2; // the partner has the next one
+constexpr std::int32_t idsOfCharacter = 2; // the second ID is the partner's
 
 void Decode(std::span<const std::uint8_t> bytes, const char* shelf, std::int64_t owner, std::int64_t number,
             game::Packet& record) {
@@ -131,7 +131,7 @@ bool Store::IsNameTaken(std::string_view name, std::int32_t id) const {
 // Starts a write transaction immediately. A read transaction can't be upgraded after another connection has written,
 // however long it waits.
 void Store::Begin() {
-    End(false); // the last one is still open if its rollback failed
+    End(false); // the last transaction is still open if its rollback failed
     Statement(_database, "BEGIN IMMEDIATE").Run();
 }
 void Store::End(bool keep) {

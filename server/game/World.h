@@ -101,7 +101,7 @@ public:
     std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
     std::int64_t playedLater = 0; // how far the in-game time is ahead of this machine's, in ticks
-    Memories memories;            // the last member, as they may use all others
+    Memories memories;            // the last member, as memories may use all others
 
 private:
     const std::string _assets;
@@ -163,7 +163,7 @@ public:
     void EnterAnew();
     void EnterField(); // from now on, the player sees the others on the map
     void LeaveField();
-    bool IsInField() const { return _isInField; }               // false while on the way there
+    bool IsInField() const { return _isInField; }               // false during a warp
     bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet
 
     World& world;

@@ -20,7 +20,7 @@ public:
 
     struct Side {
         Cards cards;                     // the remaining cards, in the order in which they are dealt
-        game::ZephCardStatusData played; // in the last turn, with their final values
+        game::ZephCardStatusData played; // in the last turn, with the cards' final values
         std::int32_t victories = 0;
     };
 

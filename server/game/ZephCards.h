@@ -28,6 +28,6 @@ struct ZephCardMatch {
 };
 using ZephCardMatches = std::vector<ZephCardMatch>;
 ZephCardMatch* FindZephCardMatch(const Player& player); // null if there is none
-void LeaveZephCardMatch(Player& player);                // if there is one; ends it for both
+void LeaveZephCardMatch(Player& player);                // ends the player's match for both players, if there is one
 
 } // namespace server

@@ -31,7 +31,7 @@ std::string GetBundleName(const std::filesystem::path& file) {
                                                     : folder.generic_string();
 }
 
-// Uses all processors.
+// Writes the bundles in parallel, on all processors.
 void WriteBundles(const std::map<std::string, Files>& bundles, const std::string& folder) {
     auto next = bundles.begin();
     std::mutex mutex;
@@ -92,7 +92,7 @@ void WriteAssetFolder(const Files& files, const std::string& target) {
     std::filesystem::remove_all(target);
 
     std::map<std::string, Files> bundles;
-    Files movies; // played from separate files
+    Files movies; // the client plays them from separate files
     std::vector<std::string> names;
     for (const auto& [path, bytes] : files.GetAll())
         if (path.ends_with(".mp4")) {

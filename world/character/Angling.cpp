@@ -28,7 +28,7 @@ void HoldRod(Poser& pose, const RodPose& rod, float phase, float shake = 0) {
     pose.Face("Weapon", {-rod.rod - shake, 0, 0});
 }
 
-// The catch lies across the right hand, in front of the chest, supported by the left one.
+// The catch is held across the right hand, in front of the chest, and supported by the left hand.
 void ShowCatch(Poser& pose, float phase, float height) {
     pose.Stand(phase);
     const float lift = 2 * Wave(phase * 2);

@@ -42,7 +42,7 @@ std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton) {
         out.WriteCompressedUTF8(bone->name);
         out.WriteVector3(same * scale.young);
         out.WriteVector3(same * scale.adult);
-        for (int age = 0; age < 3; ++age) // the limits are the same at each
+        for (int age = 0; age < 3; ++age) // the limits are the same for each age
             for (const Vector3& extreme : {same * scale.small, same * scale.tall, scale.thin, scale.fat})
                 out.WriteVector3(extreme);
     }

@@ -29,7 +29,7 @@ enum class PlayerPart { Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
 Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their final colour
 Picture MakeHeroDyes();                  // the mask for dye colours 2 to 4
-Picture MakePlayerDyes();                // the same for players, whose hair and skin use colour 1
+Picture MakePlayerDyes();                // the mask for players, whose hair and skin use colour 1
 std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // effects of a player's age, height and weight
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
 Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with occasional blinking
@@ -50,7 +50,7 @@ inline Vector2 GetFacePlace(Vector3 p) {
 
 void AddHero(Files& files);      // the model, its texture and its animations
 void AddPlayers(Files& files);   // skeletons, body parts and clothes
-void AddMotions(Files& files);   // their animations
+void AddMotions(Files& files);   // animations of players
 void AddEquipment(Files& files); // weapons, tools and jewellery
 void AddPartner(Files& files);   // the partner's AI
 void AddShadow(Files& files);    // the blob shadow below characters

@@ -11,7 +11,7 @@ struct Gait {
     float seconds; // of one cycle: two steps
     float stride;  // distance that a foot moves back on the ground
     float stance;  // fraction of the cycle in which the foot is on the ground
-    float lift;    // of the ankle during the swing
+    float lift;    // height of the ankle during the swing
     float lean, bob, sway;
     float armSwing, elbow, armOut;
     float hairSwing;
@@ -20,7 +20,7 @@ constexpr Gait walkGait{0.96f, 0.46f, 0.6f, 0.075f, 3, 0.012f, 0.012f, 26, 14, 1
 constexpr Gait runGait{0.62f, 0.62f, 0.36f, 0.17f, 13, 0.03f, 0.008f, 48, 82, 16, 12};
 
 void PoseGait(Poser& pose, const Gait& gait, float phase) {
-    const float weight = Wave(phase, 0.05f); // 1 over the right foot
+    const float weight = Wave(phase, 0.05f); // 1: the weight is on the right foot
     pose.hips +=
         {gait.sway * weight, -0.012f - gait.lean * 0.0012f + gait.bob * std::cos(phase * 2 * fullTurn + 2.4f), 0};
     pose.Turn("Hips", {gait.lean * 0.4f, -6 * std::cos(phase * fullTurn), -2.f * weight});

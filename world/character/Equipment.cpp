@@ -100,7 +100,7 @@ Mesh MakeCurvedSword() { // single-edged
                       {-0.04f, -0.05f, -0.16f}, {0.04f, 0.12f, 0.7f});
 }
 
-Mesh MakeTwinKnives() { // joined at one grip
+Mesh MakeTwinKnives() { // two blades joined at one grip
     std::vector<Piece> pieces{{Cone({0, 0, -0.05f}, 0.013f, {0, 0, 0.05f}, 0.013f), Leather},
                               {Box({0, 0, 0.06f}, {0.016f, 0.08f, 0.012f}, 0.01f), Gold}};
     for (const float side : {-1.f, 1.f}) {
@@ -253,7 +253,7 @@ Mesh MakeMoonShield() {
 
 // Jewellery hangs from the origin.
 
-Mesh MakeBell() { // on a ribbon
+Mesh MakeBell() { // a bell on a ribbon
     return MakeWeapon({{Common(Join({Ellipsoid({0, -0.036f, 0}, {0.027f, 0.026f, 0.027f}),
                                      Cone({0, -0.036f, 0}, 0.022f, {0, -0.088f, 0}, 0.042f)},
                                     0.01f),
@@ -291,7 +291,7 @@ Mesh MakeFlowerPin() {
                       {-0.07f, -0.07f, -0.03f}, {0.07f, 0.07f, 0.03f});
 }
 
-Mesh MakeClover() { // on a string
+Mesh MakeClover() { // a clover on a string
     std::vector<Solid> leaves;
     for (int i = 0; i < 8; ++i) { // two halves of each leaf
         const float angle = 1.5708f * (static_cast<float>(i / 2) + 0.5f) + (i % 2 ? -0.36f : 0.36f);
@@ -358,7 +358,7 @@ std::vector<Clip> MakeMotion(std::string_view name, float seconds) {
         const float way = static_cast<float>(i) / steps, swing = std::sin(6.2832f * way);
         clip.times.push_back(way * seconds);
         std::vector<float>& values = clip.tracks[0].values;
-        if (name.starts_with("rod_")) // its stone floats
+        if (name.starts_with("rod_")) // the stone at the rod's tip floats
             values.insert(values.end(), {0, 0.43f + 0.02f * swing, 0});
         else { // a bell swings, and a flower turns
             const float half = name == "bell_1" ? 0.15f * swing : 3.1416f * way;
@@ -397,8 +397,8 @@ void AddThing(const Thing& thing, Files& files) {
     files.Add(path + ".glb", model.ToGlb());
     files.Add(path + ".material", {material.begin(), material.end()});
     if (thing.seconds > 0) {
-        const std::string moving =
-            R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})"; // must sort first
+        // The client loads the first file of a bundle, so the template is called a.template.
+        const std::string moving = R"({"template": ")" + path + R"(.glb", "components": [{"type": "ClipPlayer"}]})";
         files.Add("models/equip/" + thing.name + "/a.template", {moving.begin(), moving.end()});
         model.meshes.clear();
         model.materials.clear();

@@ -15,14 +15,14 @@ struct Mouth {
 
 struct Nose {
     float width = 1, length = 1, out = 1;
-    float tip = 0, height = 0; // how far the tip turns up, and its position
+    float tip = 0, height = 0; // how far the nose's tip turns up, and its position
 };
 
 struct FaceShape {
     Mouth mouth;
     float leftClosed = 0, rightClosed = 0; // how far the lids are closed
-    float brows = 0;                       // how far they lift
-    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // the position outwards and up
+    float brows = 0;                       // how far the brows lift
+    Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // `eyePlace`: outwards and up
     Nose nose = {};
     float browSlant = 0, browArch = 0; // how far the outer ends lift, and both ends fall
     float browThickness = 1;
@@ -169,7 +169,7 @@ private:
 
     const FaceShape& _rest;
     const std::vector<FaceMorph>& _morphs;
-    // Without the nose, as no patch covers it.
+    // The head without its nose, which no patch covers.
     Solid _head = MakeHead();
 };
 

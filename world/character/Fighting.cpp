@@ -12,7 +12,7 @@ struct ArmPose {
 };
 struct FightPose {
     ArmPose left{34, 24, 70}, right{40, 12, 74};
-    float bend = 10, turn = -24; // of the back
+    float bend = 10, turn = -24; // of the back, in degrees
     float sink = 0.045f;         // how far the hips are lowered, in metres
     float go = 0;                // forward movement, in metres
     float step = 0.13f;          // in metres: the left foot is ahead by this distance, the right one behind

@@ -148,7 +148,7 @@ void Grind(Poser& pose, float phase) { // with a pestle
     TurnHead(pose, {18, -6, 4 * Wave(phase)});
 }
 
-void Read(Poser& pose, float phase) { // a letter
+void Read(Poser& pose, float phase) { // reads a letter
     PlaceArms(pose, {36, -6, 78 + 2 * Wave(phase)}, {36, -6, 78 - 2 * Wave(phase)});
     TurnHead(pose, {18, 7 * Wave(phase * 2), 0});
 }

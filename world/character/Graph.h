@@ -76,7 +76,7 @@ struct Graph {
         for (const Node& node : nodes) {
             out.WriteShort(node.process);
             if (node.process == 2)
-                out.WriteByte(1); // follows its target
+                out.WriteByte(1); // the character follows its target
             for (const std::int16_t field : node.fields)
                 out.WriteShort(field);
             count(node.links);

@@ -19,7 +19,7 @@ struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
-    std::int32_t next = 0; // 0: none
+    std::int32_t next = 0; // the animation that follows; 0 for none
 };
 const std::vector<GroupedMotion> motions = {
     {Group::ANIM_MINING_START, "dig_start", false},
@@ -77,7 +77,7 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_BATTLE_DEAD_LOOP, "fight_down"},
     {Group::ANIM_BATTLE_DEAD_END, "fight_rise", false},
     {Group::ANIM_BATTLE_ATTACK, "fight_strike", false},
-    // Used by the scripts of skills.
+    // Animations for the scripts of skills.
     {10702, "fight_spin", false},
     {10703, "fight_shoot", false},
     {10704, "fight_bash", false},
@@ -85,10 +85,10 @@ const std::vector<GroupedMotion> motions = {
     {Group::ANIM_BATTLE_ARIA_START, "fight_chant_start", false},
     {Group::ANIM_BATTLE_ARIA_LOOP, "fight_chant"},
     {Group::ANIM_BATTLE_ARIA_SUCCESS, "fight_cast", false},
-    // For the riders of mounts.
+    // Animations for the riders of mounts.
     {10901, "ride_sit"},
     {10902, "ride_run"},
-    // On chairs.
+    // Animations for sitting on chairs.
     {10911, "chair_sit_down", false},
     {10912, "chair_sit"},
     {10913, "chair_stand_up", false},

@@ -4,7 +4,7 @@
 
 namespace world {
 
-// Follows the leader, and looks at them when close.
+// The partner's AI: follows the leader, and looks at them when close.
 void AddPartner(Files& files) {
     Graph graph;
     const std::int16_t leader = graph.AddValue(0, 2), speed = graph.AddFraction(0), run = graph.AddValue(4, 2);

@@ -48,7 +48,8 @@ void AddPicture(Files& files, const std::string& name, const Picture& picture) {
     files.Add("models/pc/" + name + "/" + name + ".png", picture.ToPng());
 }
 
-// Bright, gentle, keen, round-eyed, and sleepy; then those with stronger brows: plain, calm, bold, and merry.
+// The faces of character creation: bright, gentle, keen, round-eyed, and sleepy; then those with stronger brows: plain,
+// calm, bold, and merry.
 constexpr FaceStyle faceStyles[] = {
     {},
     {.eyeSize = {1, 0.92f}, .eyeSlant = -0.005f, .browThickness = 0.7f, .browSlant = -0.004f, .mouthWidth = 0.85f},
@@ -130,7 +131,7 @@ void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
 
 void AddPlayers(Files& files) {
     const Model skeleton = MakePlayerSkeleton("", false);
-    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // includes a player for their animations
+    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // with a component that plays animations
         const std::string path = "models/pc/" + name + "/", model = path + "skeleton.glb";
         const std::string text = R"({"template": ")" + model + R"(", "components": [{"type": "ClipPlayer"}]})";
         files.Add(model, skeleton.ToGlb());

@@ -82,7 +82,7 @@ void Poser::PlaceSkirt(float lag) {
         float push = 0;
         for (const float side : {-1.f, 1.f}) {
             const Vector3 leg = (side < 0 ? left : right) * Vector3{0, -1, 0};
-            const float near = std::clamp(0.75f + out.x * side, 0.f, 1.f); // influence of this leg
+            const float near = std::clamp(0.75f + out.x * side, 0.f, 1.f); // influence of the leg at this side
             push = std::max(push, Dot(leg, out) * near);
         }
         const float degrees = std::asin(std::clamp(push, 0.f, 0.9f)) * 360 / fullTurn;

@@ -24,10 +24,10 @@ public:
     void PlaceArm(const std::string& side, float forward, float out, float elbow);
     // Directions are relative to the chest. `twist` rotates the hand about the forearm, `fingers` bends the fingers.
     void AimArm(const std::string& side, Vector3 upper, Vector3 lower, float twist, float fingers);
-    void PlaceSkirt(float lag); // moves its chains out of the way of the legs
+    void PlaceSkirt(float lag); // moves the skirt's chains out of the way of the legs
     void PlaceHair(float phase, float swing, float back);
     void Stand(float phase);    // at ease
-    void WaveHand(float phase); // the right one
+    void WaveHand(float phase); // waves the right hand
 
     const Model& skeleton;
     std::vector<Quaternion> rotations;

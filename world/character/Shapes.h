@@ -12,8 +12,8 @@ Solid MakeHead();
 Solid MakeHair();
 Solid MakeTail();
 Solid MakeTorso();
-Solid MakeHand();   // the right one
-Solid MakeSleeve(); // the right one
+Solid MakeHand();   // the right hand
+Solid MakeSleeve(); // the right sleeve
 Solid MakeBoots();
 Solid LevelSlab(float bottom, float top);
 // A lock of hair along the head, from one direction to another. Both are angles to the right and up.

@@ -338,7 +338,7 @@ std::vector<Layer> MakePaperCrown() {
     };
     const Solid belowPoints = [](Vector3 p) {
         const float turn = std::atan2(p.x, p.z - hairCenter.z) / (2 * std::numbers::pi_v<float>)*8;
-        const float point = 2 * std::abs(turn - std::floor(turn) - 0.5f); // 1 at its tip
+        const float point = 2 * std::abs(turn - std::floor(turn) - 0.5f); // 1 at the tip of a point
         return 0.6f * (p.y - 1.385f - 0.08f * point);
     };
     return {{Common(strip, Common(belowPoints, LevelSlab(1.33f, 1.6f))), 0.009f, Plain(Gold), {"Head"}, 0.0016f}};

@@ -11,7 +11,7 @@ namespace world {
 // A body part or garment that any human can wear, as a model of that name.
 struct Garment {
     std::string name;
-    std::string_view ownBones; // name prefix of the bones that swing with it; empty for none
+    std::string_view ownBones; // name prefix of the bones that swing with the garment; empty for none
     std::vector<Layer> layers;
 };
 std::vector<Garment> MakeWardrobe();

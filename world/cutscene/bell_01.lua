@@ -1,4 +1,4 @@
--- Tobin tells of the bell that leads him home.
+-- Start of the quest BellInTheWood: the fisherman Tobin tells the player about a bell.
 local tobin = 3
 
 function CutsceneOnStart()
@@ -16,7 +16,7 @@ function CutsceneOnStart()
     say(tobin, TOBIN, 2, GLAD)
     CutsceneHideMessageWindow()
 
-    -- Where it rings
+    -- The stones in the forest, where the bell rings
     CutsceneFadeOut(0.4, 0, 0, 0, 255)
     CutsceneWait(0.5)
     CutsceneMapChange(FOREST)

@@ -1,6 +1,6 @@
--- The stone in the wood rings, and something deep in the rocks answers.
+-- The player rings the bell stone in the forest, and another bell responds from the cave.
 local glow, ring, answer = 3, 4, 5
-local bell = 3015 -- its sound
+local bell = 3015 -- the ID of its sound
 
 local function load_light(which, name, x, y, z)
     CutsceneLoadEffect(which, name)
@@ -15,7 +15,7 @@ function CutsceneOnStart()
     load_light(answer, "event_bell_1", 0, 1.5, -31.7)
     CutsceneLoadSE(bell)
     await_all()
-    CutsceneCharaPlayMotionByGroup(PLAYER, 10122) -- with both hands held out
+    CutsceneCharaPlayMotionByGroup(PLAYER, 10122) -- holds out both hands
     place_camera(11.3, 2.2, -16.6, 14.2, 1.6, -18.1)
     move_camera(7, 11.7, 2.1, -16.8, 14.2, 1.65, -18.1)
     CutsceneFadeIn(0.6)
@@ -26,7 +26,7 @@ function CutsceneOnStart()
     CutsceneWait(0.8)
     tell(1)
 
-    -- The mouth of the cave
+    -- The entrance of the cave
     CutsceneFadeOut(0.4, 0, 0, 0, 255)
     CutsceneWait(0.5)
     place_camera(-1.2, 2.2, -22, 0, 0.9, -32)

@@ -1,6 +1,6 @@
--- The bell is heard far out on the lake, and Tobin knows who answered.
+-- End of the quest BellInTheWood: the player reports to Tobin, while the bell rings on the lake.
 local tobin, finn, ring = 3, 4, 5
-local bell = 3015 -- its sound
+local bell = 3015 -- the ID of its sound
 
 function CutsceneOnStart()
     begin(VILLAGE)
@@ -22,7 +22,7 @@ function CutsceneOnStart()
     face(tobin, 2)
     say(tobin, TOBIN, 3)
     CutsceneHideMessageWindow()
-    place_camera(0.4, 2.6, 15.5, 3.2, 1.4, 26) -- over the pier to the lake
+    place_camera(0.4, 2.6, 15.5, 3.2, 1.4, 26) -- looks across the pier to the lake
     move_camera(7, 0.8, 2.4, 16.6, 3.4, 1.4, 26)
     CutscenePlaySE(bell)
     CutsceneEffectPlay(ring)

@@ -1,4 +1,4 @@
--- Aldo has his bread, where he keeps watch.
+-- The player brings the guard Aldo his bread.
 local aldo = 3
 
 function CutsceneOnStart()
@@ -6,8 +6,8 @@ function CutsceneOnStart()
     CutsceneLoadVoicePack(SCRIPT)
     CutsceneBindNpc(aldo, ALDO)
     CutsceneCharaSetLightProbeEnabled(aldo, false)
-    CutsceneCharaSetRotationFromPlayer(aldo, 0, 180, 0) -- to who has come
-    CutsceneBindPlayer(PLAYER) -- the player stands where the camera is
+    CutsceneCharaSetRotationFromPlayer(aldo, 0, 180, 0) -- towards the player
+    CutsceneBindPlayer(PLAYER) -- hidden, as the camera is at the player's position
     CutsceneBindPartner(PARTNER)
     CutsceneCharaSetVisible(PLAYER, false)
     CutsceneCharaSetVisible(PARTNER, false)

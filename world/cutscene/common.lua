@@ -1,16 +1,16 @@
--- What all scenes use. It stands before each of them, and SCRIPT is the scene's name.
+-- Functions shared by all cutscenes. The build inserts this file before each script, and sets SCRIPT to its name.
 DEFAULT, TALK = 1, 2
 VILLAGE, MEADOW, FOREST, CAVE = 121, 122, 123, 124
-PLAYER, PARTNER = 1, 2 -- numbers that the scenes give to who comes on; others begin at 3
+PLAYER, PARTNER = 1, 2 -- IDs of characters within a cutscene; those of NPCs begin at 3
 ORLA, TOBIN, MINA, FINN, ALDO = 12101, 12102, 12103, 12106, 12108
 UPRIGHT, WIDE = 1, 2
 
--- An upright screen sees less at the sides, so its camera stands further back.
+-- Moves the camera back for portrait mode, where less is visible at the sides.
 local function step_back(x, y, z, look_x, look_y, look_z)
     return look_x + (x - look_x) * 1.5, look_y + (y - look_y) * 1.5, look_z + (z - look_z) * 1.5
 end
 
--- Who would stand between the camera and a face stays unseen as long as that is shown.
+-- Hides characters who are between the camera and the face that it shows.
 local places, in_the_way = {}, {}
 local function clear_view_of(who, distance)
     for other in pairs(in_the_way) do CutsceneCharaSetVisible(other, true) end
@@ -51,10 +51,10 @@ function move_camera(seconds, x, y, z, look_x, look_y, look_z)
     CutsceneCameraLookAtMoveToWithScreenOrientation(0, seconds, look_x, look_y, look_z, UPRIGHT)
 end
 
-function face(who, distance) -- with all behind it out of focus
+function face(who, distance) -- shows a close-up with a blurred background
     local was_unseen = in_the_way[who]
     clear_view_of(who, distance)
-    if was_unseen then -- the head takes its place with the next picture
+    if was_unseen then -- the position of the head is only updated in the next frame
         local place = places[who]
         local heading = math.rad(place.heading)
         set_camera(place.x + distance * math.sin(heading), 1.6, place.z + distance * math.cos(heading),
@@ -84,13 +84,13 @@ function bring_player(x, z, heading)
     put(PLAYER, x, z, heading)
     table.insert(people, PLAYER)
 end
-function await_all() -- until then, people would stand with their arms held out
+function await_all() -- before their animations are loaded, characters are in the bind pose
     CutsceneWaitLoadingResource()
     for _, who in ipairs(people) do CutsceneCharaPlayMotionByGroup(who, 10101) end
 end
 
--- The lamp on the pier shines or not as the story has it, whatever the village's own does. Those that aren't wanted are
--- deep in the lake.
+-- The lamp on the pier is lit or dark as the cutscene requires, independent of the player's progress. Unused lamps are
+-- moved far below the lake.
 local SHINING, DARK = 91, 92
 local function place_lamp(which, is_seen)
     CutsceneCharaSetGroundCollisionEnabled(which, false)
@@ -110,7 +110,7 @@ function bring_lamp()
     light_lamp(false)
 end
 
--- Fog lies on the lake, around that place.
+-- Loads the fog on the lake, centred at this position.
 local FOG = 90
 function bring_fog(x, z)
     CutsceneLoadEffect(FOG, "event_fog_1")
@@ -136,24 +136,24 @@ function say(who, name, line, feeling)
     CutscenePlayMessage(line)
 end
 
-function tell(line) -- across the middle of the picture, or a little above it
+function tell(line) -- shows narration in the middle of the screen, or slightly above
     CutsceneHideMessageWindow()
     CutsceneShowNarrationMessageWindow()
     CutscenePlayNarrationMessage(line)
     CutsceneHideNarrationMessageWindow()
 end
 
-function ask(who, ...) -- whose face is seen above the answers, and the question below them
+function ask(who, ...) -- shows the speaker's face above the choices, and the prompt below them
     face(who, 2.6)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.6, -0.6, WIDE)
     CutsceneCameraSetOneShotByCharaWithScreenOrientation(0, who, 2.3, -0.28, UPRIGHT)
     for _, line in ipairs{...} do CutsceneAddChoice(line) end
-    local answer = CutsceneShowChoices() or 0 -- nothing is asked while the scene is skipped
+    local answer = CutsceneShowChoices() or 0 -- nil while the player skips the cutscene
     face(who, 2)
     return answer
 end
 
--- On a stage of its own, wherever the player is. It stays black until everything has come.
+-- Starts a cutscene on the given map, wherever the player is. The screen stays black until the script fades in.
 function begin(map)
     CutsceneFadeOut(0.3, 0, 0, 0, 255)
     CutsceneWait(0.35)
@@ -168,8 +168,8 @@ function finish()
     CutsceneWait(0.7)
 end
 
--- The player alone on the way through the forest, for as long as a line takes. After a fight it stays black until what
--- that has brought has left the picture.
+-- Shows the player alone in the forest during one line of narration. After a battle, the screen stays black until the
+-- battle's rewards are no longer displayed.
 function pause_in_forest(motion, is_after_fight)
     begin(FOREST)
     if is_after_fight then CutsceneWait(2) end

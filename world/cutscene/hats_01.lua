@@ -1,4 +1,4 @@
--- A quarrel is heard in the wood, and somebody ought to see to it.
+-- Start of a hunt in the forest.
 function CutsceneOnStart()
-    pause_in_forest(10154) -- ponders
+    pause_in_forest(10154) -- the player ponders
 end

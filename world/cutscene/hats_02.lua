@@ -1,4 +1,4 @@
--- The wood is quiet again.
+-- End of a hunt in the forest.
 function CutsceneOnStart()
-    pause_in_forest(10156, true) -- stretches
+    pause_in_forest(10156, true) -- the player stretches
 end

@@ -1,4 +1,4 @@
--- Orla tells of the moonbells.
+-- Start of the quest LampOnThePier: Orla asks the player for a moonbell.
 local orla = 3
 
 function CutsceneOnStart()
@@ -20,7 +20,7 @@ function CutsceneOnStart()
     CutsceneCharaPlayMotionByGroup(orla, 10151)
     say(orla, ORLA, 6, GLAD)
     CutsceneHideMessageWindow()
-    place_camera(3.6, 2.6, 14, 1.2, 3, 21.5) -- the lamp, below the title
+    place_camera(3.6, 2.6, 14, 1.2, 3, 21.5) -- shows the lamp below the quest's title
     move_camera(6, 3, 2.6, 14.4, 1.2, 3, 21.5)
     CutsceneShowQuestTitle(1001, 0)
     finish()

@@ -1,4 +1,4 @@
--- A moonbell is picked, and somebody far out on the lake hears it.
+-- The player picks a moonbell, and the fisherman Tobin hears it on the lake.
 local sparkle, tobin, moonbell, picked, boat = 3, 4, 5, 6, 7
 
 function CutsceneOnStart()
@@ -20,9 +20,9 @@ function CutsceneOnStart()
     CutsceneWait(1)
     CutsceneCharaSetGroundCollisionEnabled(picked, false)
     CutsceneCharaAttachForCharaBoneByName(picked, PLAYER, "Weapon")
-    CutsceneCharaSetPosition(picked, 0, -0.12, 0) -- by its stem
+    CutsceneCharaSetPosition(picked, 0, -0.12, 0) -- held by its stem
     CutsceneWait(0.6)
-    CutsceneCharaPlayMotionByGroup(PLAYER, 10132) -- holds it up
+    CutsceneCharaPlayMotionByGroup(PLAYER, 10132) -- holds up the flower
     tell(1)
     CutsceneEffectStop(sparkle)
 
@@ -44,7 +44,7 @@ function CutsceneOnStart()
     set_afloat(boat, -0.3)
     set_afloat(tobin, -0.2)
     CutsceneWaitLoadingResource()
-    CutsceneCharaPlayMotionByGroup(tobin, 10106) -- he sits
+    CutsceneCharaPlayMotionByGroup(tobin, 10106) -- sits in the boat
     place_camera(1.4, 1, 31.2, 4, 0.85, 34)
     move_camera(9, 1.7, 1, 31.5, 4, 0.85, 34)
     show_fog(true)

@@ -1,4 +1,4 @@
--- The lamp shines again, and Tobin comes home.
+-- End of the quest LampOnThePier: the lamp on the pier is lit, and Tobin returns.
 local orla, finn, tobin, boat = 3, 4, 5, 6
 
 function CutsceneOnStart()
@@ -11,7 +11,7 @@ function CutsceneOnStart()
     bring_fog(2, 32)
     CutsceneCreateGimmick(boat, "boat_1")
     CutsceneCharaSetGroundCollisionEnabled(boat, false)
-    CutsceneCharaSetPosition(boat, 3.4, -20, 24.3) -- not yet there
+    CutsceneCharaSetPosition(boat, 3.4, -20, 24.3) -- hidden until the boat arrives
     CutsceneCharaSetRotation(boat, 0, 70, 0)
     load_faces(orla, finn, tobin)
     await_all()
@@ -31,14 +31,14 @@ function CutsceneOnStart()
     show_fog(false)
     CutsceneCharaSetVisible(tobin, true)
     CutsceneCharaSetPosition(boat, 3.4, -0.3, 24.3)
-    put(orla, 2.25, 19, -10) -- out of his way
+    put(orla, 2.25, 19, -10) -- out of Finn's way
     put(finn, 3.3, 13, 0)
     CutsceneCharaRunTo(finn, 2.4, 2.5, 0.5, 21)
     place_camera(3.8, 2.2, 14.5, 2.1, 0.9, 21)
     CutsceneFadeIn(0.6)
     CutsceneWait(2.5)
     say(finn, FINN, 3, GLAD)
-    put(finn, 1.85, 22.3, 125) -- in his father's arms, nearly
+    put(finn, 1.85, 22.3, 125) -- close to his father Tobin
     face(tobin, 2)
     say(tobin, TOBIN, 4, GLAD)
     face(orla, 2)

@@ -1,4 +1,4 @@
--- Orla knows the tune that comes out of the cave.
+-- Start of the quest SongOfTheCrystals: Orla recognises a tune from the cave.
 local orla = 3
 local chime = 3015
 
@@ -16,7 +16,7 @@ function CutsceneOnStart()
     say(orla, ORLA, 2, GLAD)
     CutsceneHideMessageWindow()
 
-    -- Where it comes from
+    -- The great crystal in the cave
     CutsceneFadeOut(0.4, 0, 0, 0, 255)
     CutsceneWait(0.5)
     CutsceneMapChange(CAVE)

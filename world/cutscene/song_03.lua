@@ -1,4 +1,4 @@
--- The song is whole again, and the tale is told.
+-- End of the quest SongOfTheCrystals: the complete song is played on the pier.
 local orla, finn, tobin, ring = 3, 4, 5, 6
 local bell = 3015
 
@@ -29,7 +29,7 @@ function CutsceneOnStart()
     say(tobin, TOBIN, 4, GLAD)
     CutsceneHideMessageWindow()
 
-    -- All of the village, from the lake
+    -- The whole village, seen from the lake
     place_camera(9, 6, 30, 1.5, 1, 19)
     move_camera(14, 17, 12, 46, 2, 1, 12)
     CutscenePlaySE(bell)

@@ -15,7 +15,7 @@ namespace world {
 //
 //   void world::Make(Part& part) { AddSkillScripts(part.assets, part.GetFolder("skills")); }
 struct Part {
-    Files demo;    // for the scene that runs without a server; the client includes it, too
+    Files demo;    // for the scene that runs without a server; also included in the client
     Files assets;  // downloaded from the asset server
     Files builtIn; // included in the client
 

@@ -9,6 +9,6 @@ void world::Make(Part& part) {
         made.AddFolder(part.GetFolder(other) + "/assets");
     Files brought;
     brought.AddFolder(part.GetFolder("maps"));
-    brought.AddFolder(part.GetFolder("field"), "field/"); // the shaders that their materials may refer to
+    brought.AddFolder(part.GetFolder("field"), "field/"); // the shaders for the materials of imported models
     AddTables(part.assets, made, brought);
 }

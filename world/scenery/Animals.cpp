@@ -74,7 +74,7 @@ Mesh MakeCat(Color fur) {
 void AddDucks(Site& site, Vector3 middle, Vector2 reach) {
     const Mesh mother = MakeDuck(FromHex(0xF8F2E6), FromHex(0xF8F2E6)),
                child = MakeDuck(FromHex(0xF7D45A), FromHex(0xF7D45A));
-    for (int i = 0; i < 4; ++i) { // in a line
+    for (int i = 0; i < 4; ++i) { // a mother, followed by three ducklings
         Mesh duck = i ? child : mother;
         for (Vertex& v : duck.vertices)
             v.position = v.position * (i ? 0.55f : 1.15f);

@@ -25,7 +25,7 @@ public:
         AddSlab(GetHalfRound(at, 0.5f), 0, tableHeight - 0.1f, mahogany * 0.85f);
         for (const float turn : {-50.f, 0.f, 50.f}) {
             const Vector3 out = Quaternion::Euler({0, turn, 0}) * Vector3{0, 0, 1};
-            for (const float side : {-0.1f, 0.1f}) // two cards each
+            for (const float side : {-0.1f, 0.1f}) // two cards for each player
                 AddBlock(at + out * 0.85f + Vector3{side, tableHeight + 0.02f, 0}, {0.07f, 0.004f, 0.1f}, cream,
                          Vector3{0, side * 120, 0});
             AddChips(at + out * 1.12f + Vector3{0, tableHeight, 0}, 5);

@@ -50,7 +50,8 @@ GroundPoint GetCaveGround(float x, float z) {
     point.cover = 0.75f - 0.25f * worn;
     point.color = Lerp(Lerp(FromHex(0x6E6A8C), FromHex(0x9A94AE), noise), FromHex(0xB8A890), worn * 0.8f);
     point.color = Lerp(point.color, FromHex(0x5E8AA0), SmoothStep(0.8f, -1, lake));
-    point.color = Lerp(point.color, FromHex(0x3A3650), SmoothStep(0.1f, 0.9f, GetAir()({x, 0.6f, z}))); // in the rock
+    // The ground is darker inside the rock.
+    point.color = Lerp(point.color, FromHex(0x3A3650), SmoothStep(0.1f, 0.9f, GetAir()({x, 0.6f, z})));
     return point;
 }
 
@@ -294,7 +295,7 @@ Site MakeCave() {
             return Length(haunt - Vector2{x, z}) < 7;
         });
         const float size = dice.Roll(0.6f, 1.9f) * (isInTheWay ? 0.4f : 1), turn = dice.Roll(0, 360);
-        if (!isOpen(x, z) || toWall > 1.7f) // along the walls
+        if (!isOpen(x, z) || toWall > 1.7f) // only places crystals along the walls
             continue;
         if (i % 3 == 0) {
             site.Place(crystals[static_cast<int>(dice.Roll() * 3.99f)], {x, 0, z}, turn, size, Color::White(), 0.8f);

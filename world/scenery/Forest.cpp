@@ -185,8 +185,9 @@ void AddFern(Mesh& mesh, Dice& dice, Vector3 root, float size, Color ground) {
 void AddOldStones(Site& site) {
     Dice dice(31);
     for (int i = 0; i < 6; ++i) {
+        // Lower stones would hide people and not be faded out.
         const float turn = 6 + static_cast<float>(i) * 42, angle = turn / toDegrees,
-                    height = i == 2 ? 2.3f : dice.Roll(1.4f, 1.9f); // lower ones would hide people and not be faded out
+                    height = i == 2 ? 2.3f : dice.Roll(1.4f, 1.9f);
         const Vector3 at{oldStones.x + std::sin(angle) * 2.9f, 0, oldStones.y + std::cos(angle) * 2.9f};
         const float facing = turn + 180;
         Carpenter carved;
@@ -255,7 +256,7 @@ void AddCaveMouth(Site& site) {
     dark.AddBody(Ellipsoid({0, 0.6f, -33.2f}, {3.2f, 3.1f, 0.5f}), {-3.6f, -1, -34}, {3.6f, 4, -32.4f}, 0.4f,
                  FromHex(0x1E2238));
     site.Add(dark.mesh);
-    Carpenter crystals; // the first ones, outside the cave
+    Carpenter crystals; // the first crystals, outside the cave
     crystals.glow = 0.9f;
     for (const auto& [x, z, height] : {std::array{-2.4f, -29.8f, 0.8f},
                                        {-2.7f, -29.5f, 0.5f},

@@ -177,7 +177,7 @@ Mesh MakeBoat(Color paint) {
     const auto outside = [&](float u, float v) { return hull(u, v, 0.04f); };
     const auto inside = [&](float u, float v) {
         const Vector3 p = hull(u, v, 0);
-        return Vector3{p.x, std::max(p.y, 0.08f), p.z}; // above the water
+        return Vector3{p.x, std::max(p.y, 0.08f), p.z}; // keeps the floor above the water
     };
     const auto rim = [&](float side) {
         return [=](float u, float v) {
@@ -189,7 +189,7 @@ Mesh MakeBoat(Color paint) {
     boat.AddSheet(inside, 10, 14, wood);
     boat.AddSheet(rim(0), 1, 14, FromHex(0xF2E6D0));
     boat.AddSheet(rim(1), 1, 14, FromHex(0xF2E6D0));
-    for (const Vector2& bench : {Vector2{0.42f, -0.7f}, {0.48f, 0.35f}}) // narrower near the end
+    for (const Vector2& bench : {Vector2{0.42f, -0.7f}, {0.48f, 0.35f}}) // the front bench is narrower
         boat.AddBlock({0, 0.2f, bench.y}, {bench.x, 0.025f, 0.13f}, paleWood);
     boat.AddBeam({-0.3f, 0.36f, -1.1f}, {0.25f, 0.42f, 1.1f}, 0.022f, paleWood);
     return std::move(boat.mesh);

@@ -70,7 +70,7 @@ Mesh MakeBrook() {
     for (std::size_t i = 1; i < brook.size(); ++i)
         for (int part = 0; part < 10; ++part)
             points.push_back(Lerp(brook[i - 1], brook[i], static_cast<float>(part) / 10));
-    for (int pass = 0; pass < 12; ++pass) // smooths its corners
+    for (int pass = 0; pass < 12; ++pass) // smooths the corners of the brook
         for (std::size_t i = 1; i + 1 < points.size(); ++i)
             points[i] = (points[i - 1] + points[i] * 2 + points[i + 1]) / 4;
     for (std::size_t i = 0; i < points.size(); ++i) {
@@ -231,7 +231,7 @@ void AddRoadside(Site& site) {
     for (Vertex& v : floor.vertices)
         v.position = Vector3{bridge.x, 0, bridge.y} + Quaternion::Euler({0, -12, 0}) * v.position;
     site.AddFloor(floor);
-    for (const float x : {-1.2f, 1.2f}) { // keeps players from walking below it
+    for (const float x : {-1.2f, 1.2f}) { // keeps players from walking below the windmill
         const Vector3 from = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, -2.7f}),
                       to = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, 2.7f});
         site.AddFence({{from.x, from.z}, {to.x, to.z}}, 3);
@@ -240,7 +240,7 @@ void AddRoadside(Site& site) {
     AddLantern(site, -2.6f, 14.2f, 0);
     AddLantern(site, 6.2f, -5.6f, 180);
     AddLantern(site, -1.3f, -21.5f, 0);
-    site.Lay(MakeFence(5), {-3.6f, 0, 21.6f}, 90); // the other side stays free for Aldo's lessons
+    site.Lay(MakeFence(5), {-3.6f, 0, 21.6f}, 90); // the other side stays free for the battle tutorials
     site.AddBlock({-3.6f, 0, 21.6f}, {0.1f, 2.5f}, 0);
 }
 

@@ -1,5 +1,5 @@
-// The old orchard: rows of apple trees behind a fence, where Rowan's tutorials take place. These use fixed coordinates
-// on the map, so the orchard isn't at the map's centre, and lies higher.
+// The old orchard: rows of apple trees behind a fence, where the tutorials of the NPC Rowan take place. The tutorials
+// use fixed coordinates on the map, so the orchard isn't at the map's centre, and is higher.
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"

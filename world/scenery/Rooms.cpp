@@ -271,7 +271,7 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     }
     roof.AddBlock({0, ridge - 0.12f, 0}, {half.x, 0.13f, 0.11f}, style.beam);
     KeepLowerSide(roof.mesh);
-    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of its length, from the middle of the roof's height
+    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of the lamp's cord, from the middle of the roof's height
     const auto addLamp = [&](float x, float z) {
         roof.AddBlock({x, size.eaves - 0.65f + cord, z}, {0.012f, cord, 0.012f}, FromHex(0x4A4A58));
         roof.AddBlock({x, size.eaves - 0.66f, z}, {0.14f, 0.03f, 0.14f}, FromHex(0xE0B45A));
@@ -375,7 +375,7 @@ Model MakeLandscape(const RoomView& view, const RoomSize& size) {
     site.Sow(hasLake ? 5 : 6, 9000, {{-half.x, 0}, {half.x, 0}},
              {FromHex(0xFFFFFF), FromHex(0xFFD25E), FromHex(0xF49AB8), FromHex(0xBFA8FF)});
 
-    // Not walkable, and without a sky, which belongs to the map.
+    // The landscape isn't walkable, and has no sky, which belongs to the map.
     Model model = site.MakeModel();
     std::erase_if(model.nodes, [](const Node& node) { return node.solidLayer >= 0 || node.name == "Sky"; });
     return model;

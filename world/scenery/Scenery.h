@@ -41,7 +41,7 @@ struct HouseStyle {
     bool hasSideWindows = false;
 };
 constexpr float houseScale = 1.25f;
-Mesh MakeHouse(const HouseStyle& style); // its front faces z
+Mesh MakeHouse(const HouseStyle& style); // the front of the house faces z
 
 Mesh MakeRock(Dice& dice);
 

@@ -174,7 +174,7 @@ Mesh MakeSailingBoat() {
     Carpenter boat;
     boat.mesh = MakeBoat(FromHex(0xF2E6D0));
     boat.AddBlock({0, 1.8f, 0.2f}, {0.04f, 1.7f, 0.04f}, FromHex(0x8A6444));
-    for (const float over : {-1.f, 1.f}) { // both sides of its sails
+    for (const float over : {-1.f, 1.f}) { // both sides of the sails
         std::vector<Vector3> main{{0.01f * over, 0.7f, 0.1f}, {0.01f * over, 3.4f, 0.15f}, {0.01f * over, 0.7f, -1.5f}},
             jib{{0.01f * over, 0.6f, 1.5f}, {0.01f * over, 2.9f, 0.3f}, {0.01f * over, 0.7f, 0.35f}};
         if (over > 0) {
@@ -300,7 +300,7 @@ void VillageBuilder::AddHouses() {
              herbs, 90);
     site.Place(MakeShopSign(Trade::Herbs), herbs + Vector3{1.98f, 2.1f, 1.8f}, 90);
 
-    // Orla's house, and the two halls beside the road.
+    // The house of the NPC Orla, and the two halls beside the road.
     AddHouse({.width = 1.8f,
               .depth = 1.5f,
               .darkTile = FromHex(0x6A5A8C),
@@ -434,7 +434,7 @@ void VillageBuilder::AddShore() {
         if (std::abs(x - pierX) > 3.4f && std::abs(x + 8.4f) > 2)
             site.Place(stones[i % 3], {x, 0.02f, z}, dice.Roll(0, 360), size, Color::White(), size);
     }
-    site.Add([] { // in the middle of the lake
+    site.Add([] { // the bell tower in the middle of the lake
         Mesh tower = MakeBellTower();
         for (Vertex& v : tower.vertices)
             v.position += Vector3{-15, -0.2f, 50};

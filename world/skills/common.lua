@@ -1,12 +1,12 @@
--- What all skills share. It stands before each of them.
+-- Functions shared by all skills. The build inserts this file before each script.
 
--- The first attacker and the first target; the next ones have the next numbers.
+-- IDs of the first attacker and the first target. Those of the others follow.
 ME, YOU = 256, 512
 
 -- Bones
 ROOT, HIPS, FOREHEAD, BODY, BLADE = 0, 3, 4, 5, 6
 
--- Motions, and the ways to attack
+-- Animations, and groups of attack animations
 IDLE, ATTACK, CHANT, CAST, GUARD, DODGE = 0, 1, 2, 3, 4, 7
 SPIN, SHOOT, BASH, CHEER = 10702, 10703, 10704, 10705
 
@@ -33,12 +33,12 @@ function Keep(time, effect, who, bone, number)
     SkillPlayEffectForCharaBoneTrace(time, effect, who, bone or BODY, 0, 0, 0, number or 90)
 end
 
--- Walks up to the target, while the skill is being prepared.
+-- Walks up to the target while the skill is being prepared.
 function Approach()
     SkillMoveNearAttackPosition(0, ME, YOU)
 end
 
--- A step to the left, for whoever looks over the player's shoulder: nobody hides behind the one who acts.
+-- Steps to the left, so that the attacker doesn't hide the target from a camera behind the player's shoulder.
 function Aside(metres)
     metres = metres or 1
     if SkillIsEnemy(ME) == SkillIsEnemy(YOU) then
@@ -60,7 +60,7 @@ function Retreat(time)
     SkillPlayScriptTime(time + 0.4)
 end
 
--- A thing that flies from the hands to the target. It lands in SkillOnArriveEffect, which most share.
+-- Throws an effect from the hands to the target. On arrival, the client calls SkillOnArriveEffect.
 function Throw(time, effect, speed, who, number)
     SkillPlayEffectForCharaBone(time, effect, ME, BODY, 0, 0.1, 0.35, number or 1)
     SkillMoveEffectForCharaBone(time, number or 1, who or YOU, BODY, 0, 0, 0, speed)

@@ -1,4 +1,4 @@
--- Everybody stops and watches.
+-- A combined attack. The screen darkens while all attackers dance.
 function SkillOnStart()
     Approach()
 end
@@ -8,7 +8,7 @@ function SkillOnArriveAll()
     SkillCameraMoveTo(0.05, ME, ROOT, 3, 1.6, -4, YOU, ROOT, 0, 1.1, 0, 0.6, 2)
     SkillImageColorTo(0, 0.3, 12, 20, 60, 90, 0)
     SkillPlaySE(0, MUSIC, 0)
-    SkillPlayEffectForCharaBone(0.1, "btl_moon_big", YOU, ROOT, 0, 2, -2.5, 5) -- behind the target, where it rises
+    SkillPlayEffectForCharaBone(0.1, "btl_moon_big", YOU, ROOT, 0, 2, -2.5, 5) -- the moon rises behind the target
     for i = 0, SkillGetAttackerNum() do
         SkillPlayMotion(0.3 + i * 0.5, ME + i, ATTACK, SPIN)
         Keep(0.3, "btl_moonlight", ME + i, BLADE, 90 + i)

@@ -1,4 +1,4 @@
--- The answer to every attack that somebody has guarded against.
+-- Runs when a target has guarded against an attack.
 function SkillOnGuardSuccess()
     EachTarget(function(who)
         Show(0, "btl_spark", who)

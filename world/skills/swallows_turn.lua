@@ -1,4 +1,4 @@
--- Two strikes, of which each may miss.
+-- Two strikes, which hit or miss separately.
 function SkillOnStart()
     Approach()
 end

@@ -46,7 +46,7 @@ Sound Pluck(float frequency, float seconds, float brightness, float decay) {
 }
 
 struct Partial {
-    float ratio, strength, decay; // seconds until it is quiet
+    float ratio, strength, decay; // decay: seconds until silence
 };
 Sound Chime(float frequency, float seconds, const std::vector<Partial>& partials) {
     return MakeSound(seconds, [&](float time) {

@@ -48,7 +48,7 @@ std::vector<Syllable> Spell(const std::string& text) {
             letter -= firstKatakana - firstHiragana;
         if (letter >= firstHiragana && letter < firstHiragana + kanaVowels.size()) {
             add(ToVowel(kanaVowels[letter - firstHiragana]), syllableTime);
-        } else if (letter >= firstKanji && letter < 0xA000) { // most are read as two syllables
+        } else if (letter >= firstKanji && letter < 0xA000) { // most kanji are read as two syllables
             add(ToVowel("aiueo"[letter % 5]), syllableTime);
             add(ToVowel("iueoa"[letter / 5 % 5]), syllableTime);
         } else if (letter == U'ー' && !syllables.empty()) {

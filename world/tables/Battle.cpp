@@ -28,7 +28,7 @@ constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
 constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
-constexpr std::size_t skillWidth = 30;             // beside a button
+constexpr std::size_t skillWidth = 30;             // of a skill's text beside a button
 
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},
@@ -144,7 +144,7 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.effectMsTime = kind.effect;
     skill.cooldownMsTime = kind.cooldown;
     skill.effectScriptName = kind.script;
-    skill.activeEffect = 1; // any effect when used
+    skill.activeEffect = 1; // 0 marks passive skills
     return skill;
 }
 
@@ -170,7 +170,7 @@ void AddSkills(Tables& tables) {
                          const SkillKind& kind) -> SkillData& {
         return AddSkill(tables, id, name, (DescribeAttack(kind) + explanation).c_str(), kind);
     };
-    // Combined with a friend who uses one of these, some strikes become a dance.
+    // If a friend uses one of these skills at the same time, the given skill turns into Moon waltz.
     const auto addWaltz = [](SkillData& skill) {
         skill.matchComboTrigger = {Strike,   SpinningStrike, MoonlitStrike, SwallowsTurn,
                                    LongShot, ArrowShower,    ShieldBash};
@@ -377,7 +377,7 @@ void AddMonsters(Tables& tables) {
              .battleRunSpeed = speed * 3,
              .battleStepLeftRightSpeed = speed * 2,
              .battleDamageMoveSpeed = 2,
-             .battleNameplateViewPosY = height + 0.18f, // above all of it
+             .battleNameplateViewPosY = height + 0.18f, // above the whole monster
              .scaleMin = size * 9 / 10,
              .scaleMax = size * 11 / 10});
     };

@@ -45,7 +45,7 @@ void AddCasinoHall(Tables& tables) {
 
 Person AsPerson(Host host) { return static_cast<Person>(host); }
 
-// She counts the medals, and never has to count twice.
+// Adds the NPC Penny, who sells casino medals.
 void AddPenny(Tables& tables) {
     Add(*tables.masterQuestRewardData, FirstMedals, {.maxCharge = 1, .rewardCasinoMedal = 50});
     Add(*tables.masterQuestRewardData, MoreMedals, {.rewardCasinoMedal = 20, .costGold = 200});
@@ -80,7 +80,7 @@ void AddPenny(Tables& tables) {
     OfferMedals(script, Text("はじめての人には、\n五十枚のプレゼント！", "Fifty for beginners,\nwith my best wishes!"));
 }
 
-// He has shuffled cards since he could hold them, and is the only one who says sorry when he wins.
+// Adds the NPC Jasper, the blackjack dealer.
 void AddJasper(Tables& tables) {
     AddResident(tables, AsPerson(Jasper),
                 {.position = {5.6f, 0.02f, -0.9f},
@@ -113,7 +113,7 @@ void AddJasper(Tables& tables) {
                    "Win, and I pay you as much as you bet.\nFor 21 with two cards, half as much again!"));
 }
 
-// The ball is shy, she says, and hides where nobody looks.
+// Adds the NPC Rosetta, the roulette croupier.
 void AddRosetta(Tables& tables) {
     AddResident(tables, AsPerson(Rosetta),
                 {.position = {-5.6f, 0.02f, -1.3f},
@@ -149,7 +149,7 @@ void AddRosetta(Tables& tables) {
                    "and slide it away if you don't want to bet."));
 }
 
-// He polishes the machines every morning, and wishes each of them a good day.
+// Adds the NPC Otto, who looks after the slot machines.
 void AddOtto(Tables& tables) {
     AddResident(tables, AsPerson(Otto),
                 {.position = {-2.3f, 0.02f, -6.4f},

@@ -1,4 +1,4 @@
-// Garrick's services apart from smithing: cores, their slots, and awakened weapons.
+// The services of the smith Garrick apart from smithing: cores, their slots, and awakened weapons.
 
 #include "core/const/CommandEffectType.h"
 #include "data/master/MasterAbilityEffect.h"
@@ -19,7 +19,7 @@ namespace {
 using namespace game;
 using CoreEffect = AbilityEffectParameter;
 
-constexpr std::int32_t coreLevels = 1; // of MasterEquipCoreLevelupData
+constexpr std::int32_t coreLevels = 1; // an ID of MasterEquipCoreLevelupData
 
 // The effect increases with each level.
 void AddCoreKinds(Tables& tables) {

@@ -23,7 +23,7 @@ public:
     }
 
     Scene& Say(Person speaker, const std::string& text, Writer writer = Writer::current()) {
-        constexpr std::size_t width = 42, lines = 3; // of the window
+        constexpr std::size_t width = 42, lines = 3; // of the message window
         _lines.push_back({BreakLines(text, width, lines, writer), speaker});
         return *this;
     }
@@ -204,7 +204,7 @@ void AddCutscenes(Tables& tables) {
         .Tell(Text("旅の人は、もうしばらく村にいるという。\n……つづきは、あなたしだい。",
                    "They say the traveller is staying a while.\n...What comes next is up to you."));
 
-    // Not in the album, because the player's character takes part in it.
+    // This cutscene isn't in the album, because the player's character takes part in it.
     Scene(tables, AldosBreakfast, "bread_01", {.category = CutsceneCategory::SubQuest})
         .Say(Aldo, Text("この匂い……ミナのパンか！\nこれだけを楽しみに、ずっと立っていたんだ。",
                         "That smell... Mina's bread! I've been standing here for hours, just for this."))

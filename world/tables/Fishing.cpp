@@ -30,7 +30,7 @@ struct Fish {
     Angling bait;
 };
 
-// In the order of their IDs, like the models in things/Fish.cpp.
+// Returns the fish in the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
              Text("群れで、うわさ話をしている。静かにすると、聞こえる。",
@@ -148,7 +148,7 @@ void AddFishKinds(Tables& tables) {
              .rareRank = fish.rarity,
              .favorability = fish.rarity,
              .itemEffects = {{{.type = CommandEffectType::Fish, .value1 = id}}}});
-        Add(*tables.masterFishData, id, // its name is that of the item
+        Add(*tables.masterFishData, id, // a fish has the name of its item
             {.rareRank = fish.rarity,
              .baseSize = fish.baseSize,
              .minSize = fish.minSize,
@@ -234,7 +234,7 @@ void AddTrades(Tables& tables) {
     GiveAtFirst(tables, {{Earthworm, 5}, {BreadDough, 2}});
 }
 
-// She sits on the pier from morning to night, and lets the small ones go.
+// Adds the NPC Sula, the fishing instructor on the pier.
 void AddSula(Tables& tables) {
     AddResident(tables, Sula,
                 {.position = {0.5f, 0.35f, 19.9f},

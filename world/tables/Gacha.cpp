@@ -89,7 +89,7 @@ void AddBoxes(Tables& tables) {
     add(AcornBoxes, box);
 }
 
-// The server has their prices and prizes.
+// Adds the draws, whose prices and prizes are defined in PrizeDraws.h.
 void AddDraws(Tables& tables) {
     for (const Draw& draw : draws)
         for (const Chance& chance : draw.chances)
@@ -122,7 +122,7 @@ void AddDraws(Tables& tables) {
         Add(*tables.masterGachaRewardIconData, item).iconId = ++icon;
 }
 
-// She carves toys, and hides them in boxes because nobody likes to choose.
+// Adds the toymaker Lulu, who sells boxes with random prizes.
 void AddToymaker(Tables& tables) {
     AddResident(tables, Lulu,
                 {.position = {5, 0.02f, 5.2f},
@@ -158,7 +158,7 @@ void AddToymaker(Tables& tables) {
                    "up sooner or later!"));
 }
 
-// She counts shooting stars, and shows what becomes of those that are caught.
+// Adds the stargazer Stella, who offers the draws for star tickets.
 void AddStargazer(Tables& tables) {
     AddResident(tables, Stella,
                 {.position = {-4, 0.02f, 2.2f},

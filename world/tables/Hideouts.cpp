@@ -21,7 +21,7 @@ void AddHideoutGrowth(Tables& tables) {
         Add(*tables.masterBondLevelupData, level++, {.needZell = gold});
 }
 
-// The host of the west hall. He writes down every guild, in a hand so large that the book is nearly full.
+// Adds the NPC Bram, the guilds' clerk in the west hall.
 void AddBram(Tables& tables) {
     AddResident(tables, Bram,
                 {.position = {-5.9f, 0.02f, -17},
@@ -73,7 +73,7 @@ void AddBram(Tables& tables) {
 
 // The guild halls. They only differ in their walls and the view from their windows.
 
-constexpr std::int32_t hall = GardenHall; // of the shared tables
+constexpr std::int32_t hall = GardenHall; // the tables of this hall are shared by all
 
 void AddHalls(Tables& tables) {
     for (const auto& [map, scene] : {std::pair{GardenHall, "hall_garden"}, {LakeHall, "hall_lake"}})

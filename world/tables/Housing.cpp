@@ -29,7 +29,7 @@ namespace {
 using namespace game;
 using Utility = HousingUtility;
 
-// In the order of their IDs. The pieces of a style begin at its first one.
+// Building pieces in the order of their IDs. The pieces of a style begin at its first one.
 enum Home : std::int32_t {
     HomeWall,
     HomeWindow,
@@ -55,7 +55,7 @@ enum Home : std::int32_t {
     homeCount,
 };
 constexpr std::int32_t oak = 5101, lake = 5131;
-constexpr std::int32_t firstHomes = 1, studio = 2; // IDs of their plans
+constexpr std::int32_t firstHomes = 1, studio = 2; // IDs of the building plans
 constexpr std::int32_t homeShop = 30;
 
 enum Use : std::int32_t { NoUse, Opens, Switches, SeatsOne, SeatsMore };
@@ -182,7 +182,7 @@ void AddPlans(Tables& tables) {
                  "A small room without walls in it.\nIt takes no more than a first home has."));
 }
 
-// Dilly's shop: the pieces of both styles, the plans, and a few housing coins a day.
+// The shop of the housekeeper Dilly: the pieces of both styles, the plans, and a few housing coins a day.
 void AddHomeShop(Tables& tables) {
     std::int32_t id = 69'500;
     const auto sell = [&](std::int32_t item, std::int32_t gold, std::int32_t mostPerDay = 0) {
@@ -365,7 +365,7 @@ public:
         ByteBuffer buffer;
         ByteArrayOutputStream out(buffer);
         out.WriteInt(0);
-        out.WriteInt(1); // version
+        out.WriteInt(1); // format version
         out.WriteInt(Utility::DEFAULT_ROOM_EXTERIOR_LANDSCAPE_ID + landscape);
         out.WriteInt(Utility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + shell);
         out.WriteInt(Utility::DEFAULT_ROOM_EXTERIOR_FLOOR_ID + shell);
@@ -423,7 +423,7 @@ std::vector<std::uint8_t> FurnishCottage() {
     return room.Finish(0, 0);
 }
 
-// The same furniture in a single room.
+// The furniture of the cottage in a single room.
 std::vector<std::uint8_t> FurnishStudio() {
     Furnisher room(HousingRoomSizeFlag::S, oak);
     room.PutTable(4, 4);
@@ -451,7 +451,7 @@ std::vector<std::uint8_t> FurnishTeaRoom() {
     for (const std::int32_t x : {4, 11, 26, 33})
         for (const std::int32_t z : {4, 11})
             room.PutTable(x, z);
-    room.Repeat(HomeDrawers, 4, 24, 5, 2); // the counter, and the shelves behind it
+    room.Repeat(HomeDrawers, 4, 24, 5, 2); // the counter, and the shelves behind the counter
     room.Put(HomeVase, 5, 24, 0, 1);
     room.Put(StormLantern, 8, 24, 0, 1);
     room.Put(HomeVase, 12, 24, 0, 1);
@@ -538,7 +538,7 @@ std::vector<std::uint8_t> FurnishHall() {
     return room.Finish(0, 0);
 }
 
-// She keeps the keys to all houses up the hill.
+// Adds the housekeeper Dilly, who sells building pieces and furniture.
 void AddHousekeeper(Tables& tables) {
     AddResident(tables, Dilly,
                 {.position = {-17.4f, 0.02f, -2.2f},

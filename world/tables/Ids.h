@@ -75,7 +75,7 @@ enum Item : std::int32_t {
     FinnsMap,
     FadedMap,
     MoonlitMap,
-    FirstDye = 1031, // the others follow
+    FirstDye = 1031, // the other dyes follow
     // Materials
     SmallBone = 2001,
     ShinyScale,
@@ -242,7 +242,7 @@ enum Skill : std::int32_t {
     Sidestep,
     Escape = 5, // the client expects the IDs of this one and Chain
     Chain = 7,
-    Aftereffect, // effects over time, which nobody triggers
+    Aftereffect, // damage and healing over time; not used by characters
     FirstAid = 11,
     Encourage,
     SpinningStrike,
@@ -266,7 +266,7 @@ enum Skill : std::int32_t {
     SoapBubble,
     BehindMe,
     MerryTune,
-    MoonWaltz, // combined with a friend, some strikes become these
+    MoonWaltz, // replaces some skills that are combined with a friend's
     // Passive skills of jobs
     FirmFooting = 61,
     FreshEyes,
@@ -317,14 +317,14 @@ enum Cutscene : std::int32_t {
     CrystalSang,
     SongWasWhole,
     AldosBreakfast = 200101,
-    HatsBegin = 300101, // a hunt
+    HatsBegin = 300101, // the start of a hunt
     HatsEnd,
 };
 
 // Flags of the global progress, in addition to those that the client defines.
 enum Flag : std::int32_t {
     OpeningSeen = 301,
-    ChosenLesson = 304, // eight bits: the ID of the selected lesson, of those that have begun
+    ChosenLesson = 304, // eight bits: the ID of the selected tutorial, out of those that have begun
     HasHall = 370,      // the player is active in a guild; flags of the hall's furnishings follow, in their order
     LotteryWon = 400,   // the player has won and hasn't been notified yet
 };
@@ -341,10 +341,10 @@ enum EnemyParty : std::int32_t {
     CaveParty,
     QuartzRaid,
     StrayGlimmerbat,
-    FirstRound = 101, // of three in sequence
+    FirstRound = 101, // the first of three battles in sequence
     SecondRound,
     ThirdRound,
-    FirstLesson = 111, // given by Aldo
+    FirstLesson = 111, // the battle tutorials of the NPC Aldo
     SecondLesson,
 };
 
@@ -356,13 +356,13 @@ enum Lottery : std::int32_t { ShootingStars = 40 };
 
 // Stories, their chapters and related quests.
 enum Story : std::int32_t {
-    BellInTheWood = 1002, // the second chapter
+    BellInTheWood = 1002, // the second chapter of the main story
     SongOfTheCrystals,
     DandelionCoat = 2002,
     FlagForFinn,
     GuardsRule = 2501,
     MorningPost = 3001,
-    SongOfTheYear = 3100, // plus the year's number
+    SongOfTheYear = 3100, // plus the number of the year
 };
 constexpr Thing BellStone = static_cast<Thing>(12352);
 constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);
@@ -370,8 +370,8 @@ constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Ti
 // Dungeons with a time limit, after which players return home.
 enum Dungeon : std::int32_t { Playground = 101, SleepersWood, GlitterCave };
 
-// The weapons of the jobs, and the people in charge of them. Add ten times the job's ID to the first two, and the level
-// or the kind of the quest.
+// The weapons of the jobs, and their quests. The ID of a weapon is `firstJobWeapon` + 10 x job ID + level, that of a
+// quest is `firstJobWeaponQuest` + 10 x job ID + kind.
 constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
 constexpr Person Odo = static_cast<Person>(12123), Dilly = static_cast<Person>(12138);
 constexpr Reward OdosTale = static_cast<Reward>(45001);
@@ -433,9 +433,9 @@ enum JobLesson : std::int32_t {
 // Materials from recycling, for the tinker.
 enum Recycled : std::int32_t { SparkChip = 2201, WishThread, BrassThimble, MoonThimble };
 
-enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // items
+enum SmithingTool : std::int32_t { EmberHammer = 1051, SilverNeedle }; // IDs of items
 
-// Cores for the slots of equipment, tools that open slots, and what the smith can make of good weapons.
+// Cores for the slots of equipment, tools that open slots, and the results of awakening weapons.
 enum Core : std::int32_t {
     CampfireCore = 6001,
     LakeCore,
@@ -452,7 +452,7 @@ enum Core : std::int32_t {
     SingingRod,
 };
 
-// Tutorial quests, given by Rowan.
+// Tutorial quests, given by the NPC Rowan.
 enum Lesson : std::int32_t { FirstSteps = 2101, FirstApples, FirstJuice, FirstFinery, FirstPresent = 5300 };
 
 // Group content and its maps. The client expects the ID of the duel map.
@@ -464,7 +464,7 @@ constexpr Reward CupForWinners = static_cast<Reward>(62001), CupForEverybody = s
 enum GroupItem : std::int32_t { TeaInvitation = 10200 };
 constexpr Title CupHolder = static_cast<Title>(40);
 
-constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // the quest in which Hazel explains how to track quests
+constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // the tutorial about tracking quests
 
 // The daily login bonus: players get a stamp on this card each day, and a reward with each stamp: this one and the
 // following.

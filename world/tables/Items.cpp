@@ -28,10 +28,10 @@ namespace {
 using namespace game;
 using Effect = CommandEffectType;
 
-constexpr std::int32_t equipmentLevels = 1;   // of MasterEquipLevelupData
-constexpr std::int32_t LessonsOfTheNight = 1; // of MasterAbilityEffect
-constexpr std::int32_t welcome = 1;           // of MasterQuestRewardData: the server's reward for new players
-constexpr std::int32_t parcels = 20'000;      // of MasterQuestRewardData: the first possible content of a parcel
+constexpr std::int32_t equipmentLevels = 1;   // an ID of MasterEquipLevelupData
+constexpr std::int32_t LessonsOfTheNight = 1; // an ID of MasterAbilityEffect
+constexpr std::int32_t welcome = 1;           // the starting items of new players, in MasterQuestRewardData
+constexpr std::int32_t parcels = 20'000;      // IDs of MasterQuestRewardData, for the possible contents of a parcel
 
 void AddUsables(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity, Effect effect,
@@ -76,7 +76,7 @@ void AddUsables(Tables& tables) {
         {.targetTerm = CharacterBuffTargetTerm::MulA,
          .targetParam = AbilityEffectParameter::BattleExp,
          .add1 = 100,
-         .mul1 = 20}); // the field adds these up
+         .mul1 = 20}); // the client adds up `add1` and `mul1`
     add(Parcel, Text("レンの小包", "Wren's parcel"),
         Text("あて先は、あなた。ふると、ことこと鳴る。", "It's addressed to you. Shake it, and it rattles."), 2,
         Effect::ItemBoxId, Parcel);
@@ -128,7 +128,7 @@ void AddUsables(Tables& tables) {
 }
 
 void AddWeapons(Tables& tables) {
-    enum Hands { One = 160, Both = 176 }; // ItemEquipFlag
+    enum Hands { One = 160, Both = 176 }; // values of ItemEquipFlag
     const auto add = [&](std::int32_t id, ItemCategory category, Hands hands, std::int32_t rarity, std::int32_t attack,
                          std::int32_t magicAttack, const char* name, const char* explanation) {
         const std::int32_t look = category == ItemCategory::Rod ? 2 : category == ItemCategory::Bow ? 3 : 1;
@@ -177,7 +177,7 @@ void AddWeapons(Tables& tables) {
          .noteAnimationMsTime = 600});
 
     const std::int32_t leftHand = Flags(ItemEquipFlag::Armor, ItemEquipFlag::LeftArm);
-    constexpr std::int32_t shield = 4; // in Looks.cpp
+    constexpr std::int32_t shield = 4; // the ID of its model in Looks.cpp
     AddEquipment(tables, PotLid,
                  {.name = Text("なべのふた", "Pot lid"),
                   .explanation = Text("ミナが、さがしているかもしれない。", "Mina may be looking for it."),
@@ -418,7 +418,7 @@ void AddItemHelp(Files& files, const Tables& tables) {
     constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {SmithyTools, Garrick},
                                                    {Tailor, Lise}, {Herbs, Hazel},    {Pack, Kit}};
     for (const auto& [shop, seller] : sellers) {
-        std::set<std::int32_t> sold; // some items have several articles
+        std::set<std::int32_t> sold; // a set, because some items are sold in several articles
         for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
             for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
                 sold.insert(item);

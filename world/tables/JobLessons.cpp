@@ -18,13 +18,13 @@ struct Teacher {
 };
 
 struct LessonText {
-    const char *title, *description, *journal; // the task
+    const char *title, *description, *journal; // texts of the quest
     const char *greeting, *farewell;           // lines of the teacher
 };
 
 constexpr std::int32_t firstLessonBit = 41; // of the completion flags of quests
 
-// Some teachers require practice first. The game server checks it, too.
+// Returns the first step of the quest. Some teachers require level 3, which the game server checks, too.
 const char* GetFirstStep(JobLesson id) {
     const bool needsPractice = id == SongLesson || id == ShieldLesson;
     return needsPractice ? Text("レベル３になったら、アルドに聞こう。", "Ask Aldo once you are level 3.")
@@ -42,7 +42,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
                             .scenarioId = id,
                             .flags = Flags(QuestFlag::Cancel),
                             .questRewardId = id});
-    if (id != SwordLesson) { // the first one
+    if (id != SwordLesson) { // the first lesson, which the others require
         quest.needClearQuestIds = {SwordLesson};
         quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
     }

@@ -56,7 +56,7 @@ struct Kind {
     ItemCategory category;
     std::int32_t look; // the ID of the model in Looks.cpp
     std::int32_t attack, magicAttack;
-    Ability talent; // its special strength
+    Ability talent; // the ability in which the weapon is strongest
     const char* name;
     Parameter ownParameter;
     std::int32_t ownPercent;
@@ -152,7 +152,8 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
         .If(HasItem(GetWeapon(kind.job, wanted)))
         .Do(Execute::QuestSetMainSequence, 1);
-    quest.On(ScriptEventTiming::QuestTalkCondition); // by the weapon, as the client may not know yet that it was built
+    quest.On(ScriptEventTiming::QuestTalkCondition); // tests for the weapon, as the client may not have been notified
+                                                     // of the upgrade yet
     for (std::int32_t level = wanted; level <= levels; ++level)
         quest.If(IsWith(Odo)).And(HasItem(GetWeapon(kind.job, level))).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)
@@ -189,7 +190,7 @@ void AddQuests(Tables& tables, const Kind& kind) {
              makeReward(2000, StarFragment, 1));
 }
 
-// Odo's tale gives the experience of thirty years of practice, in exchange for a crystal.
+// Adds an exchange offered by the NPC Odo: experience for a crystal.
 void AddOdosTale(Tables& tables) {
     Add(*tables.masterQuestRewardData, OdosTale,
         {.rewardExp = 350'000, .costItemIds = {BlueCrystal}, .costItemLevels = {1}, .costItemNums = {1}});
@@ -222,7 +223,7 @@ void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
     }
 }
 
-// He looks after the weapons that wait for whoever learns their job, and has given most of them a name.
+// Adds the NPC Odo, who looks after the weapons of the jobs.
 void AddOdo(Tables& tables) {
     using Execute = ScriptEventExecuteType;
     AddResident(tables, Odo,
@@ -305,7 +306,7 @@ void AddJobWeapons(Tables& tables) {
                 {.categoryId = ability,
                  .minPassiveId = GetEffect(ability, ability == kind.talent ? 3 : 1),
                  .maxPassiveId = GetEffect(ability, ability == kind.talent ? strengths : 3)});
-        // It has the same name in the list of the weapon's abilities.
+        // The ability has the same name in the list of the weapon's abilities.
         Add(*tables.masterJobWeaponUniqueAbilityData, kind.job,
             {.jobWeaponUniqueAbilityId = GetOwnAbility(kind.job),
              .name = kind.ownName,

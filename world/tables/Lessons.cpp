@@ -1,5 +1,5 @@
-// Rowan's tutorials, and their map, the orchard. A tutorial is a quest, which starts when the player enters the
-// orchard. Players who leave early can resume it by returning.
+// The tutorials of the NPC Rowan, and their map, the orchard. A tutorial is a quest, which starts when the player
+// enters the orchard. Players who leave early can resume it by returning.
 
 #include "core/const/ProgressFlags.h"
 #include "data/master/avatar/MasterCoordinateData.h"
@@ -21,8 +21,8 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
-constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind them
-constexpr std::int32_t pupilsRotation = 175;               // facing past Rowan, whom they would hide
+constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind the two
+constexpr std::int32_t pupilsRotation = 175;               // facing past Rowan, so that the player doesn't hide Rowan
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the tutorials, in the order of their IDs
 
@@ -182,7 +182,7 @@ void AddLessonQuests(Tables& tables) {
         EndLesson(apples, FirstApples);
     }
     {
-        addReward(FirstJuice, Apple, 3, 0); // replaces eaten ones
+        addReward(FirstJuice, Apple, 3, 0); // replaces apples that the player has eaten
         Script juice(tables, ScriptOf::Quest, FirstJuice);
         BeginLesson(tables, juice, FirstJuice, Text("しぼりたて", "Freshly pressed"),
                     Text("りんごから、ジュースを作る。", "Make juice of apples."))
@@ -230,7 +230,7 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::LikeTutorial)
             .If(HasEnded(TutorialResult::Learnt))
             .Do(Execute::FriendTutorial)
-            .If(HasEnded(TutorialResult::Learnt)) // Rowan is listed from now on
+            .If(HasEnded(TutorialResult::Learnt)) // from now on, the friends list contains Rowan
             .Do(Execute::SetGlobalFlagOn, GlobalFlag::FriendTutorialClearEnabled);
         EndLesson(friendship, FirstFriend);
     }
@@ -256,7 +256,7 @@ void AddRowansTalk(Tables& tables) {
             .Do(Execute::SetGlobalFlagS8, ChosenLesson, GetNumber(lesson))
             .If(IsOffered(lesson))
             .And(isChosen);
-        if (lesson == FirstSteps) // the only one that begins without dialogue
+        if (lesson == FirstSteps) // the only tutorial that begins without dialogue
             script.Tell(
                 Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。\nそこをダブルタップすると、前が見えるよ。",
                      "Put a finger on the ring of light,\nand slide it the way you want to go.\n"

@@ -77,7 +77,7 @@ void AddLooks(Tables& tables) {
     addAll(*tables.masterAvatarHairData, "hair_", 7);
     addAll(*tables.masterAvatarFrontHairData, "fronthair_", 3);
     addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
-    tables.masterAvatarBackHairData->records.front().colorBit = 2; // its ribbon
+    tables.masterAvatarBackHairData->records.front().colorBit = 2; // the ribbon of this hairstyle
     addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
     // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men.
     constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};
@@ -93,7 +93,7 @@ void AddLooks(Tables& tables) {
         AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
         hat.armorType = ArmorType::Helm;
         hat.colorBit = 2;
-        constexpr std::int32_t crown = 4; // open at the top
+        constexpr std::int32_t crown = 4; // this hat is open at the top
         hat.flags = id == crown ? 0 : static_cast<std::int32_t>(AvatarArmorFlag::HairHelmFit);
     }
     // Positions of equipment. On the back, it doesn't collide with sleeves and skirts: blades are close to it, shields
@@ -175,7 +175,7 @@ void AddLooks(Tables& tables) {
         thing.offsets = {place, place};
         thing.colorBit = 2;
         thing.flags = id == 1 || id == 3 ? moves : 0;
-        thing.subColorIds = {-id}; // in the palette
+        thing.subColorIds = {-id}; // IDs of colours in the palette
         AddColor(tables, -id, color);
     }
     AddChoice(tables);

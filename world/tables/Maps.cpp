@@ -117,7 +117,7 @@ const std::int32_t darkHours = Flags(MapDayNightCycleFlag::Evening, MapDayNightC
 
 void AddMaps(Tables& tables) {
     for (const Place& place : places) {
-        const std::int32_t number = place.map - Village + 1; // its ID on the world map
+        const std::int32_t number = place.map - Village + 1; // the ID on the world map
         const bool isOutside = place.map != Cave;
         Add(*tables.masterMapData, place.map,
             {.placeId = number,

@@ -31,7 +31,7 @@ void AddTags(Tables& tables) {
          .rewardItemNums = {3}});
 }
 
-// The server lists them each day. The price is for the whole quantity.
+// Adds the offers of NPC villagers, which the server lists each day. The price is for the whole quantity.
 void AddVillagersOffers(Tables& tables) {
     std::int32_t id = FirstVillagersOffer;
     const auto sell = [&](std::int32_t item, std::int32_t count, std::int32_t price) {

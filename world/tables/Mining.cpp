@@ -22,7 +22,7 @@ enum MarlsTrade : std::int32_t { DailyPicks = 57100, Picks };
 constexpr std::int32_t firstFind = 57110; // the first ID of possible finds
 
 struct Find {
-    std::int32_t item, count;              // 0 for crumbs
+    std::int32_t item, count;              // 0 if the player finds nothing
     std::int32_t byThePath, behindTheLake; // weights per hundred digs
     MiningDropCategory category = MiningDropCategory::Success;
 };
@@ -84,7 +84,7 @@ void AddPicks(Tables& tables) {
     trade(Picks, 5, {.costGold = 200});
 }
 
-// He boils his picks from the honey of the meadow, and never bites into one.
+// Adds the NPC Marl, the mining instructor, who sells picks.
 void AddMarl(Tables& tables) {
     AddResident(tables, Marl,
                 {.position = {-4, 0.02f, 12.6f},
@@ -139,7 +139,7 @@ void AddMining(Tables& tables) {
     Add(*tables.masterRankingData, 1,
         {.categoryName = Text("採掘の\n順位", "Best \ndiggers"),
          .categoryId = 1,
-         .menuType = 2}); // the menu's page for them
+         .menuType = 2}); // the page of the ranking menu
     GiveAtFirst(tables, {{CandyPick, 3}});
 }
 

@@ -18,7 +18,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // the interval
+constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // everyMonth: an interval of the calendar
 constexpr std::int32_t battlesOfTheDay = 3;
 
 // A reward that is given each time the mission is completed.
@@ -158,7 +158,7 @@ void AddPanel(Tables& tables) {
 }
 
 void AddLoginBonus(Tables& tables) {
-    constexpr std::int32_t greeter = 3000, stamp = 80; // the client expects this ID; pixels
+    constexpr std::int32_t greeter = 3000, stamp = 80; // `greeter`: an ID that the client expects; `stamp`: pixels
     CoordinateData look = *tables.masterCoordinateData->GetById(Wren);
     look.humanAvatar.headId = 0; // a hat would hide the face during a bow
     Add(*tables.masterCoordinateData, greeter, std::move(look));

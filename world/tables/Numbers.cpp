@@ -40,7 +40,7 @@ void AddPrizes(Tables& tables) {
              .value = percent});
 }
 
-// He writes down every number that he sees, in case it wins tomorrow.
+// Adds the NPC Cosmo, the clerk of the numbers lottery.
 void AddCosmo(Tables& tables) {
     AddResident(tables, Cosmo,
                 {.position = {6.6f, 0.02f, -16.6f},

@@ -77,7 +77,7 @@ void AddResident(Tables& tables, Person id, const Resident& resident) {
 void AddPeople(Tables& tables) {
     const auto talk = ScriptEventTiming::ActorActivate;
 
-    // The oldest in the village. She looks after the lamp on the pier, and after everybody.
+    // The oldest resident, who looks after the lamp on the pier.
     AddResident(tables, Orla,
                 {.position = {-1.9f, 0.02f, 3.6f},
                  .rotation = 160,
@@ -116,7 +116,7 @@ void AddPeople(Tables& tables) {
             .Say(Text("いいんだよ。\n気が向いたら、おいで。", "Never mind. Come back when you like."));
     }
 
-    // The fisherman. He comes home once the lamp shines again.
+    // The fisherman, who comes home once the lamp on the pier shines again.
     AddResident(tables, Tobin,
                 {.position = {2.8f, 0.35f, 20.5f},
                  .rotation = 60,
@@ -149,7 +149,7 @@ void AddPeople(Tables& tables) {
                   "The trick is not to hurry."));
     }
 
-    // The baker. Nobody in Brightmere has ever started a day without her bread.
+    // The baker.
     AddResident(tables, Mina,
                 {.position = {-6.8f, 0.02f, 2.5f},
                  .rotation = 70,
@@ -191,7 +191,7 @@ void AddPeople(Tables& tables) {
             .Say(Text("はい、あつあつよ。気をつけて！", "Here you are, piping hot. Careful!"));
     }
 
-    // The smith, who talks to iron more than to people.
+    // The smith, who prefers iron to people.
     AddResident(tables, Garrick,
                 {.position = {7.8f, 0.02f, -11},
                  .rotation = -80,
@@ -232,7 +232,7 @@ void AddPeople(Tables& tables) {
             .Do(Execute::BlackSmithEquipDerivation);
     }
 
-    // The tailor. She guesses everybody's size at a glance, and is never wrong.
+    // The tailor.
     AddResident(tables, Lise,
                 {.position = {6.9f, 0.02f, 2},
                  .rotation = -80,
@@ -266,7 +266,7 @@ void AddPeople(Tables& tables) {
         script.Say(Text("見てるだけで、うれしいわ！", "Just look pretty, dear!"));
     }
 
-    // Tobin's boy. He runs wherever he goes.
+    // The fisherman's son.
     AddResident(tables, Finn,
                 {.position = {2.4f, 0.02f, 3.4f},
                  .look = {.gender = GenderType::Male,
@@ -292,7 +292,7 @@ void AddPeople(Tables& tables) {
              Text("大きくなったら、ぼくも舟に乗るんだ！", "When I'm big, I'll have a boat too!"));
     }
 
-    // The herbalist. Her garden smells of mint, and her jars are labelled in a hand that only she can read.
+    // The herbalist.
     AddResident(tables, Hazel,
                 {.position = {-7.6f, 0.02f, -10},
                  .rotation = 80,
@@ -325,7 +325,7 @@ void AddPeople(Tables& tables) {
         ShowQuestMenu(script);
     }
 
-    // The guard. He has seen more of the world than he tells, and teaches whoever asks.
+    // The guard, who gives the battle tutorials.
     AddResident(tables, Aldo,
                 {.position = {2.2f, 0.02f, 22},
                  .rotation = 200,
@@ -377,7 +377,7 @@ void AddPeople(Tables& tables) {
         script.Say(Text("もう、立派な見張りだ。", "You're a fine guard already."));
     }
 
-    // The courier. She knows every road, and what everybody has ordered.
+    // The courier.
     AddResident(tables, Wren,
                 {.position = {7, 0.02f, -4.6f},
                  .rotation = -60,
@@ -417,7 +417,7 @@ void AddPeople(Tables& tables) {
         OfferStory(script, MorningPost);
     }
 
-    // The old bard, who came for one night thirty years ago.
+    // The bard, who has stayed for thirty years.
     AddResident(tables, Nils,
                 {.position = {-4.8f, 0.02f, -6.5f},
                  .rotation = 60,
@@ -462,7 +462,7 @@ void AddPeople(Tables& tables) {
                        "flower opened on the shore.\n...Those are the moonbells. Is it true? Ask the flowers."));
     }
 
-    // The hairdresser. Her scissors never rest, and neither does she.
+    // The hairdresser.
     AddResident(tables, Poppy,
                 {.position = {-6.2f, 0.02f, -2.4f},
                  .rotation = 85,
@@ -488,7 +488,7 @@ void AddPeople(Tables& tables) {
             .Do(Execute::CharacterCreate, static_cast<std::int32_t>(CharacterCreateType::BeautySalonForPartner));
     }
 
-    // The tinker. Nothing is rubbish, he says; it only hasn't become something else yet.
+    // The tinker, who recycles old equipment.
     AddResident(tables, Pim,
                 {.position = {5.6f, 0.02f, -13},
                  .rotation = -30,
@@ -524,7 +524,7 @@ void AddPeople(Tables& tables) {
                        "the new ones."));
     }
 
-    // Who goes from village to village and never has any money. Everybody is glad when his pack is here.
+    // The pedlar, who travels from village to village.
     AddResident(tables, Kit,
                 {.position = {-4.9f, 0.02f, 7},
                  .rotation = 70,
@@ -557,7 +557,7 @@ void AddPeople(Tables& tables) {
             .Say(Text("風の向くまま、また来るよ！", "See you when the wind brings me back!"));
     }
 
-    // She sells dreams, one number at a time, and has never won anything herself.
+    // The lottery seller.
     AddResident(tables, Vera,
                 {.position = {4.4f, 0.02f, 1.6f},
                  .rotation = -110,
@@ -592,7 +592,7 @@ void AddPeople(Tables& tables) {
             .Do(Execute::LotteryShop, ShootingStars);
     }
 
-    // Somebody on the way, who could be anybody.
+    // A traveller, who can have another player's appearance.
     AddResident(tables, Ilo,
                 {.position = {4.6f, 0.02f, 14},
                  .rotation = 235,
@@ -604,7 +604,7 @@ void AddPeople(Tables& tables) {
                           .cloth = 0x7A9A5E,
                           .sash = 0xD8C08A,
                           .bottomCloth = 0x5E5448},
-                 .walks = true, // who only speaks in passing may
+                 .walks = true, // only for residents without longer dialogues
                  .isLikePlayers = true,
                  .map = Meadow});
     Script(tables, ScriptOf::Actor, Ilo, Text("イロ", "Ilo"))

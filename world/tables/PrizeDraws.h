@@ -53,7 +53,7 @@ struct Draw {
     PrizeDraw id;
     std::span<const DrawSet> sets;
     std::span<const Chance> chances = starChances;
-    std::int32_t ticket = 0;      // that pays for it; 0 for gems
+    std::int32_t ticket = 0;      // the ticket that pays for a draw; 0 for gems
     std::int32_t freeEachDay = 0; // number of free draws
     std::int32_t group = 0;       // the draws of a group are available in sequence, each once
 };

@@ -9,7 +9,7 @@ namespace world {
 constexpr Person Lulu = static_cast<Person>(12124), Stella = static_cast<Person>(12125);
 
 enum Prize : std::int32_t {
-    LuckyAcorn = 11100, // these two pay for draws
+    LuckyAcorn = 11100, // this item and the next one pay for draws
     StarTicket,
     CometBow = 11110,
     WishingRod,
@@ -18,9 +18,10 @@ enum Prize : std::int32_t {
     PaperCrown,
     TinSword,
 };
-enum PrizeBox : std::int32_t { WonderBoxes = 1, AcornBoxes, WonderBox = 101, DreamBox, AcornBox }; // groups first
+// The groups come first, then their boxes.
+enum PrizeBox : std::int32_t { WonderBoxes = 1, AcornBoxes, WonderBox = 101, DreamBox, AcornBox };
 enum PrizeDraw : std::int32_t {
-    StarDraw = 1, // for tickets
+    StarDraw = 1, // paid with tickets
     MoonDraw = 101,
     HatDraw,
     MorningDraw,
@@ -31,6 +32,6 @@ enum PrizeDraw : std::int32_t {
 constexpr std::int32_t StepGroup = 21;
 
 void AddPrizes(Tables& tables);     // must be called before rows are added for all items
-void AddPrizeDraws(Tables& tables); // and the people who offer them
+void AddPrizeDraws(Tables& tables); // the draws, and the NPCs who offer them
 
 } // namespace world

@@ -22,7 +22,7 @@ void AddLampOnThePier(Tables& tables) {
     AddStep(tables, LampOnThePier, -1, Text("オルラが困っているようだ。", "Orla seems to be worried."), Village, Orla);
     AddStep(tables, LampOnThePier, 0, Text("そよ風の草原で、月鈴草を摘もう。", "Pick a moonbell in Breeze Meadow."),
             Meadow, Moonbell)
-        .goalOffset = {-0.2f, 0, -1.2f}; // behind it, so that the player doesn't hide it
+        .goalOffset = {-0.2f, 0, -1.2f}; // behind the flower, so that the player doesn't hide it
     AddStep(tables, LampOnThePier, 1, Text("月鈴草を、オルラに届けよう。", "Take the moonbell to Orla."), Village,
             Orla);
 

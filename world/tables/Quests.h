@@ -42,14 +42,14 @@ Condition IsReward(RewardAnswer answer); // tests the result of CanGetQuestRewar
 Script& CheckBag(Script& script, std::int32_t quest, Shop shop = {});
 void Finish(Script& script, std::int32_t quest);
 void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // with a short pause after the scene
-// For a present that a person gives once, after CanGetQuestReward: it is kept while the bag has no room for it.
+// Asks the player to make room if the bag is too full for a present. Call it after CanGetQuestReward.
 Script& KeepPresent(Script& script);
 
 // Offers one of the stories of Stories.cpp. The script ends there if the player is asked or has accepted before. It
 // continues if the story isn't available.
 void OfferStory(Script& script, std::int32_t quest);
 
-// Hazel's tutorial about the quest menu, and a quest to try it with.
+// The tutorial about the quest menu, given by the NPC Hazel, and a quest to try it with.
 void ShowQuestMenu(Script& script);
 
 // Offers casino medals: some for free to begin with, later for coins.
@@ -58,7 +58,7 @@ void OfferMedals(Script& script, const char* welcome);
 void AddStories(Tables& tables);
 // Adds a map with the scene of a known location, but without its people.
 game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);
-void AddGroupBattles(Tables& tables); // and all other content of the group finder
+void AddGroupBattles(Tables& tables); // all content of the group finder
 void AddChallenges(Tables& tables);   // dungeons with limited opening times, and achievements
 
 } // namespace world

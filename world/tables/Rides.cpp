@@ -22,7 +22,7 @@ using Motion = AnimationGroupConstant;
 constexpr std::int32_t rideLevels = 1;
 constexpr std::int32_t mountMoves = 1, riderMoves = 2; // blend trees, controlled by the running time
 constexpr std::int32_t firstRidePassive = 801, passivesOfRide = 5;
-constexpr std::int32_t rideFinds = 40'000; // of rewards: items that mounts find on the way
+constexpr std::int32_t rideFinds = 40'000; // IDs of rewards: the items that mounts find on the way
 constexpr float untilFullSpeed = 0.4f;     // in seconds
 
 void AddTreats(Tables& tables) {
@@ -126,7 +126,7 @@ void AddRide(Tables& tables, Ride id, const std::string& model, RideCharacterDat
         found.rewardItemLimitBreaks.push_back(0);
         found.rewardItemNums.push_back(count);
     }
-    if (rarity > 1) { // the others share one
+    if (rarity > 1) { // common mounts give their finds for free
         found.costItemIds = {treat};
         found.costItemLevels = {0};
         found.costItemNums = {1};

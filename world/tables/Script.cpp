@@ -149,7 +149,7 @@ Script& Script::Tell(const std::string& text, Writer writer) {
 }
 
 Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer) {
-    const bool hasColumns = answers.size() > 3; // with the last answer below them
+    const bool hasColumns = answers.size() > 3; // the last answer is below both columns
     FillWindow(text, hasColumns ? 1 : answers.size() > 2 ? 2 : 5, writer);
     std::int32_t number = 0;
     for (const std::string& answer : answers)
@@ -171,7 +171,7 @@ void Script::AddAnswer(const std::string& answer, std::int32_t number) {
 Script& Script::Offer(std::int32_t reward, const std::string& text, Writer writer) {
     FillWindow(text + Text("\nお代：", "\nPrice: ") + GetPrice(_tables, reward), 5, writer);
     AddAnswer(Text("はい", "Yes"), reward);
-    AddAnswer(Text("いいえ", "No"), 0); // the last one, chosen by the back key
+    AddAnswer(Text("いいえ", "No"), 0); // the last answer, chosen by the back key
     return ShowWindow(Execute::ShowChoices).If(IsAnswer(reward)).Do(Execute::QuestReward, reward);
 }
 

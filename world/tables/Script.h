@@ -26,7 +26,7 @@ Condition HasLessOf(std::int32_t item, std::int32_t count);
 
 enum class ScriptOf { Quest, Map, Actor };
 
-// What somebody, a map or a quest does, as it happens:
+// Builds the script of a person, a map or a quest, in the order in which it runs:
 //
 //     Script script(tables, ScriptOf::Actor, 12101, Text("オルラ", "Orla"));
 //     script.On(ScriptEventTiming::ActorActivate)
@@ -34,8 +34,8 @@ enum class ScriptOf { Quest, Map, Actor };
 //         .Always().Ask(Text("手伝ってくれるかい？", "Will you help?"), {Text("はい", "Yes"), Text("いいえ", "No")})
 //         .If(IsAnswer(1)).Do(ScriptEventExecuteType::QuestSetOffer, LampOnThePier);
 //
-// An If holds for all that follows, until the next. End ends the script there. The row and the texts go into the tables
-// when the script is complete.
+// An If applies to all following commands, up to the next If. End ends the script at that point. The destructor adds
+// the row and the texts to the tables.
 class Script {
 public:
     Script(Tables& tables, ScriptOf kind, std::int32_t id, std::string speaker = {});

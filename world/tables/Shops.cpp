@@ -38,7 +38,7 @@ QuestRewardData Limit(QuestRewardData article, QuestRewardChargeType period, std
     return article;
 }
 
-// Sold for gold, one at a time.
+// Adds goods that are sold for gold, one at a time.
 void AddGoods(Tables& tables) {
     const auto sell = [&](Shop shop, Things articles) {
         std::int32_t id = 10'000 + shop * 100;
@@ -71,7 +71,7 @@ void AddGoods(Tables& tables) {
          {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
 }
 
-// Barter for materials that the shopkeepers need.
+// Adds offers to barter for materials that the shopkeepers need.
 void AddBarter(Tables& tables) {
     std::int32_t id = 69'000;
     const auto offer = [&](Shop shop, QuestRewardData article) {
@@ -83,7 +83,7 @@ void AddBarter(Tables& tables) {
     offer(Bakery, MakeArticle({{HoneyBread, 2}}, 0, {{Honey, 1}}));
     offer(SmithyTools, MakeArticle({{Whetstone, 2}}, 0, {{IronOre, 3}}));
     offer(SmithyTools, Limit(MakeArticle({{MoonWhetstone, 1}}, 200, {{BlueCrystal, 1}, {IronOre, 5}}), Weekly, 1));
-    offer(Tailor, Limit(MakeArticle({{StarPendant, 1}}, 0, {{OldButton, 1}}), Free, 1)); // she has looked for it
+    offer(Tailor, Limit(MakeArticle({{StarPendant, 1}}, 0, {{OldButton, 1}}), Free, 1));
     offer(Tailor, MakeArticle({{StarCloth, 1}}, 50, {{Linen, 2}, {DandelionFluff, 4}}));
     offer(Herbs, MakeArticle({{StrongSalve, 1}}, 0, {{Sage, 3}, {SpringWater, 2}}));
     offer(Herbs, MakeArticle({{MintTea, 2}}, 0, {{FourLeafClover, 1}}));
@@ -106,7 +106,7 @@ void AddBarter(Tables& tables) {
     offer(Pack, pocket);
 }
 
-// Mina's seasonal dishes.
+// Adds the seasonal dishes of the baker Mina.
 void AddDishesOfTheSeason(Tables& tables) {
     constexpr std::int32_t firstReward = 69'101, firstArticle = 69'201, firstMonth = 3, months = 3;
     const std::pair<std::int32_t, std::int32_t> dishes[] = {
@@ -126,7 +126,7 @@ void AddDishesOfTheSeason(Tables& tables) {
     }
 }
 
-// Vera's lottery. The server draws every evening, according to these rows.
+// Adds the lottery of the NPC Vera. The server draws every evening, according to these rows.
 void AddLottery(Tables& tables) {
     LotteryShopData& lottery = Add(*tables.masterLotteryShopData, ShootingStars);
     lottery.name = Text("流れ星くじ", "Shooting Stars");

@@ -9,8 +9,8 @@ namespace world {
 
 constexpr const char* slotMachinePath = "slot_1"; // its model, in the same folder as the others
 
-// The same five symbols repeat, so that each result is within reach whenever the player stops a reel: Replay, bell,
-// cherry, Melon, X for a bar, and 7.
+// Each reel repeats the same five symbols, so that each result is within reach whenever the player stops a reel. R is
+// the replay, b a bell, c a cherry, M a melon, X a bar, and 7 a seven.
 inline game::CasinoSlotWheelData GetSlotWheels() {
     constexpr std::string_view letters = "RbcMX7",
                                strips[] = {"RcM7bRcMXbRcM7bRcMXb", "XRbM7XRbM7XRbM7XRbM7", "MX7bRMX7bRMX7bRMX7bR"};

@@ -19,10 +19,10 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t songsOfWinter = 11300, songsOfSummer = 11301;                    // intervals
-constexpr std::int32_t codasChoices = 11300, sheetChoices = 11301, taleChoices = 11302; // lists of choices
-constexpr std::int32_t roadSheets = 11301, deedSheets = 11302;                          // shops
-constexpr std::int32_t firstGift = 11300;                                               // a reward
+constexpr std::int32_t songsOfWinter = 11300, songsOfSummer = 11301;                    // IDs of intervals
+constexpr std::int32_t codasChoices = 11300, sheetChoices = 11301, taleChoices = 11302; // IDs of lists of choices
+constexpr std::int32_t roadSheets = 11301, deedSheets = 11302;                          // IDs of shops
+constexpr std::int32_t firstGift = 11300;                                               // ID of a reward
 
 constexpr std::size_t conditionWidth = 38, conditionLines = 3;
 
@@ -152,7 +152,7 @@ void AddCodasChoices(Tables& tables) {
     tell(Text("みんなのぶんのパン", "Bread for everybody"), Text("おなかがすく歌。", "It makes one hungry."));
 }
 
-// She writes down whatever is sung in the village, and hums what she forgets to write.
+// Adds the NPC Coda, who sells sheet music.
 void AddCoda(Tables& tables) {
     AddResident(tables, Coda,
                 {.position = {7.4f, 0.02f, -7},

@@ -19,7 +19,7 @@ enum Song : std::int32_t {
     LanternSong,
 };
 constexpr std::int32_t firstSheet = 11300;          // an item's ID, plus that of the song
-constexpr Person Coda = static_cast<Person>(12129); // the person who has them
+constexpr Person Coda = static_cast<Person>(12129); // sells the sheet music
 
 void AddSongs(Tables& tables); // requires the people
 

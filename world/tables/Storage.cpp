@@ -46,7 +46,7 @@ void AddStorage(Tables& tables) {
          .rewardItemLevels = {1, 1, 1},
          .rewardItemNums = {1, 2, 3}});
 
-    // She keeps the warehouse behind the hill, and finds everything by its smell.
+    // The keeper of the warehouse.
     AddResident(tables, Tilda,
                 {.position = {7.4f, 0.02f, 6.6f},
                  .rotation = -110,

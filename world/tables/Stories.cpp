@@ -122,7 +122,7 @@ void AddSongOfTheCrystals(Tables& tables) {
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
-        .goalOffset = {-1.3f, 0, 0.4f}; // beside it, so that the player stops in front of it
+        .goalOffset = {-1.3f, 0, 0.4f}; // beside the target, so that the player stops in front of it
 
     Script script(tables, ScriptOf::Quest, SongOfTheCrystals);
     Collect(script,
@@ -288,7 +288,7 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
         .Do(Execute::NpcTalkCondition, 1)
         .If(IsWith(Moonbell))
         .And(IsAt(1))
-        .Do(Execute::NpcTalkCondition, 2) // before the lamp on the pier, which wants them all the time
+        .Do(Execute::NpcTalkCondition, 2) // takes precedence over LampOnThePier
         .If(IsWith(Nils))
         .And(IsAt(2))
         .Do(Execute::NpcTalkCondition, 1);
@@ -312,7 +312,7 @@ struct Errand {
     const char* reminder;                   // while the quest is in progress
     std::array<std::int32_t, 2> after = {}; // required quests
     const char* enough = nullptr;           // for repeatable quests that aren't available yet
-    Cutscene scene = {};                    // after accepting
+    Cutscene scene = {};                    // shown after accepting
 };
 
 Errand FindErrand(std::int32_t quest) {
@@ -387,7 +387,7 @@ void OfferStory(Script& script, std::int32_t quest) {
     if (errand.thanks)
         script.Say(errand.thanks);
     script.End()
-        .If(IsAnswer(1)) // no
+        .If(IsAnswer(1)) // the player has answered No
         .End()
         .Always();
 }

@@ -24,19 +24,19 @@ struct CutsceneLine {
     std::int32_t speaker = 0; // the voice; 0 for none
 };
 
-// The sample world's master tables in one language. A source for each subject has their rows, as the structs that the
-// game reads:
+// The sample world's master tables in one language. A source file for each subject adds the rows, as the structs that
+// the client reads:
 //
 //     void AddShops(Tables& tables) {
 //         auto& items = *tables.masterItemData;
 //         Add(items, 1001, {.name = Text("きずぐすり", "Salve"), .flags = Flags(ItemFlag::UseEnabled)});
 //     }
 //
-// What a row leaves out keeps its default. A table without a row here is written too, empty.
+// Omitted fields keep their defaults. Tables without rows are also written.
 struct Tables : game::MasterDatas {
     // Message tables of people who speak and of quests. The first text has the ID 1.
     std::vector<std::pair<std::string, std::vector<std::string>>> messages;
-    std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // the same for cutscenes
+    std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // message tables of cutscenes
 };
 
 // Writes the tables in each language, and the icons of items and cards, rendered from models in `made` and `brought`.
@@ -81,13 +81,13 @@ void AddShops(Tables& tables);
 void AddBattle(Tables& tables);   // jobs, skills and monsters
 void AddPassives(Tables& tables); // requires items and jobs
 void AddJobWeapons(Tables& tables);
-void AddPeople(Tables& tables);         // of the village
+void AddPeople(Tables& tables);         // the residents of the village
 void AddEquipmentLooks(Tables& tables); // requires all equipment
-void AddHideouts(Tables& tables);       // and everything else about guilds
-void AddGuilds(Tables& tables);         // the features of their hideouts
+void AddHideouts(Tables& tables);       // guilds, their halls and their clerk
+void AddGuilds(Tables& tables);         // the features of guild hideouts
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // quests that teach jobs
-void AddLessons(Tables& tables);    // and their maps
+void AddLessons(Tables& tables);    // tutorials, and their map
 void AddCutscenes(Tables& tables);
 void AddRunes(Tables& tables); // requires items, jobs and maps
 void AddRides(Tables& tables); // requires items, jobs and maps

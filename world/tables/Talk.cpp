@@ -32,7 +32,7 @@ void AddEmotions(Tables& tables) {
     const struct {
         const char *name, *icon, *command;
         std::int32_t group;
-        const char* effect = nullptr; // around the body
+        const char* effect = nullptr; // an effect around the body
         std::int32_t sound = 0;
     } emotions[] = {{Text("手をふる", "Wave"), "wave", "/wave", 10157},
                     {Text("おじぎ", "Bow"), "bow", "/bow", 10162},
@@ -76,7 +76,7 @@ public:
     }
     // Keeps the partner silent during tutorials, where the teacher speaks. It blocks all rows that follow.
     void ListensInLessons() {
-        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // conditions
+        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // IDs of conditions
         Add(*_tables.masterPartnerActionData, ++_action,
             {.trigger = Trigger::ChangeMap, .probability = always, .conditions = {isMap}, .values = {Orchard}});
         for (const std::int32_t first : {FirstSteps, FirstPresent})
@@ -88,28 +88,28 @@ public:
     }
     // Adds a line that requires this level of favour.
     void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isFavorability = 1; // a condition
+        constexpr std::int32_t always = 1000, isFavorability = 1; // ID of a condition
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
     // Adds a line for entering that map.
     void SaysAt(std::int32_t map, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
-        constexpr std::int32_t isMap = 51; // a condition
+        constexpr std::int32_t isMap = 51; // ID of a condition
         PartnerActionData& action = AddAction(Trigger::ChangeMap, chance, text, emotion);
         action.conditions[0] = isMap;
         action.values[0] = map;
     }
     // Adds a line for a map where one of the player's quests requires battles, until the first is won.
     void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
-        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // conditions
+        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // IDs of conditions
         PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
         action.conditions = {isMap, isOffered, hasCounted};
         action.values = {map, quest, 0};
     }
     // Lines for the quests of the calendar, which start automatically, the first one for new players.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // conditions
+        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // IDs of conditions
         PartnerActionData& action = AddAction(Trigger::QuestOffer, always, text, emotion);
         action.conditions = {isQuestFrom, isQuestUpTo};
         action.values = {SongOfTheYear, SongOfTheYear + 99};
@@ -117,7 +117,7 @@ public:
 
     // Adds a line for the start or the end of a quest.
     void SaysOfQuest(Trigger trigger, std::int32_t quest, const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isQuest = 94; // a condition
+        constexpr std::int32_t always = 1000, isQuest = 94; // ID of a condition
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isQuest;
         action.values[0] = quest;
@@ -125,7 +125,7 @@ public:
 
     struct Answer {
         const char *text, *reply;
-        std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a picture
+        std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a photo
     };
     void Asks(std::int32_t chance, const char* text, std::initializer_list<Answer> answers) {
         const std::int32_t speak = AddLine(text, 0), id = ++_action;

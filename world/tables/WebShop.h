@@ -10,7 +10,7 @@ class Files;
 struct Tables;
 
 void AddWebShop(Tables& tables);
-void AddShopComments(Files& files, const std::string& language); // the lines of its clerk
+void AddShopComments(Files& files, const std::string& language); // the lines of the shop's clerk
 
 // The items of a product are a reward, whose ID is this plus the product's ID.
 constexpr std::int32_t firstWebShopReward = 69400;

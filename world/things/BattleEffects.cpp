@@ -66,7 +66,7 @@ void AddHelp(Files& files) {
     AddEffect(files, "btl_moonlight", {Glow(moon, "[0.35, 0.45]"), Motes(moon, white, "[0.1, 0.1, 0.4]", 24)});
     AddEffect(files, "btl_moon_big",
               {{Flash(moon, 4.5f, 2.4f, 1, 20), Sprite::Crescent}, Shower(moon, white, "[6, 3, 6]", 0.04f, 2, 50)});
-    // While casting
+    // Effects while casting a skill
     AddEffect(files, "btl_charge", {Pool(white, "[1.2, 1.4]"), Motes(white, pale, body, 16)});
     AddEffect(files, "btl_charge_fire", {Pool(red, "[1.2, 1.4]"), Motes(gold, red, body, 24)});
     AddEffect(files, "btl_charge_water", {Pool(sky, "[1.2, 1.4]"), Motes(sky, white, body, 20)});

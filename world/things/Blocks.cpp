@@ -104,7 +104,7 @@ Mesh MakeStage(const HomeStyle& style) {
     return std::move(stage.mesh);
 }
 
-Mesh MakeSteps(const HomeStyle& style) { // they lead up, away from the front
+Mesh MakeSteps(const HomeStyle& style) { // the steps lead up, away from the front
     Joiner steps;
     for (int i = 0; i < 4; ++i) {
         const float top = 0.15f * static_cast<float>(i + 1), z = 0.45f - 0.3f * static_cast<float>(i);
@@ -203,7 +203,7 @@ Mesh MakeBookcase(const HomeStyle& style) {
                               covers[static_cast<std::size_t>(dice.Roll(0, 5.99f))], dice.Roll(-3, 3));
             x += half * 2 + 0.004f;
         }
-        if (row % 2) // an ornament beside them
+        if (row % 2) // an ornament beside the books
             bookcase.Turn({0.36f, y + 0.02f, -0.02f}, {{0.05f, 0}, {0.08f, 0.09f}, {0.035f, 0.19f}, {0.05f, 0.23f}},
                           row == 1 ? style.paint : style.cloth);
     }
@@ -409,7 +409,7 @@ struct ModelFolder {
         }
         for (Node& node : model.nodes)
             node.layer = game::LayerNumber::Gimmick;
-        for (const char* const material : {"paint", "shine"}) // their names must sort after the template's
+        for (const char* const material : {"paint", "shine"}) // the names must sort after the template's
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
                         material[0] == 'p' ? indoorPaint : R"({"shader": "Unlit"})");
@@ -465,7 +465,7 @@ void AddPiece(Files& files, const std::string& category, const std::string& name
     GetPieceFolder(files, category, name).Add(model);
 }
 
-// Only its posts and its leaf are colliders.
+// Adds a door. Only its posts and its leaf are colliders.
 void AddDoor(Files& files, const HomeStyle& style) {
     Joiner frame, leaf;
     for (const float x : {-0.54f, 0.54f})
@@ -494,7 +494,7 @@ void AddDoor(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Rotation, 1, {0, 100, 0}, 0.5f);
 }
 
-// Its shade is lit until a player switches it off. Then the lit shade moves far below, and leaves the dark one.
+// The lamp's shade is lit until a player switches it off. Then the lit shade moves far below, and leaves the dark one.
 void AddFloorLamp(Files& files, const HomeStyle& style) {
     Joiner lamp, light;
     const std::vector<Vector2> shade{{0.24f, 1.2f}, {0.13f, 1.58f}};

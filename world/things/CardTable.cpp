@@ -78,7 +78,8 @@ Picture PaintTable() {
 
 Mesh MakeTableTop() {
     Mesh mesh;
-    for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) // the client rotates it
+    // The table is rotated by half a turn, because the client rotates it again.
+    for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}})
         mesh.vertices.push_back({.position = {(1 - corner.x * 2) * tableHalf.x, 0, (1 - corner.y * 2) * tableHalf.y},
                                  .normal = {0, 1, 0},
                                  .uv = corner,

@@ -30,7 +30,7 @@ Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
     const auto add = [&](Vector2 way, float y, float shade) {
         mesh.vertices.push_back({.position = {way.x * radius, y, way.y * radius},
                                  .normal = {0, 1, 0},
-                                 .uv = pictureMiddle - Vector2{way.x * size.x, way.y * size.y}, // up is south
+                                 .uv = pictureMiddle - Vector2{way.x * size.x, way.y * size.y},
                                  .color = {shade, shade, shade, 1}});
     };
     add({}, height, 1);

@@ -81,7 +81,7 @@ void AddEffects(Files& files) {
     add("field_item_2", {Glow(sky, "[0.3, 0.4]"), Motes(sky, white, overHead, 9)});
     add("field_item_3", {Glow(gold, "[0.3, 0.4]"), Motes(gold, white, overHead, 12)});
     add("field_item_4", {Motes(lilac, white, "[0.7, 0.5, 0.7]", 10)});
-    // Above characters: in a battle, and with a quest.
+    // Effects above characters who are in a battle, or have a quest.
     add("field_symbol_3", {Glow(red), Motes(red, gold, overHead, 8)});
     add("field_ui_cursor_1", {Glow(gold), Motes(gold, white, overHead, 6)});
     // Job level up, job change, gained favour, a present, and healing.
@@ -95,7 +95,7 @@ void AddEffects(Files& files) {
     add("system_quest_2", {Burst(sky, white, 160, "[0.4, 2]")});
     add("system_custom_1", {Burst(gold, red, 40, "[1, 3]")});
     add("system_custom_2", {Burst(gold, white, 80, "[1.5, 4.5]"), Burst(sky, lilac, 40, "[1, 3]")});
-    // Behind the result of a card game: won, lost and draw.
+    // Effects behind the result of a card game: won, lost and draw.
     add("system_casino_4", {Burst(gold, white, 160, "[1.2, 6]"), Burst(rose, pale, 60, "[0.8, 4]")});
     add("system_casino_5", {Burst(sky, lilac, 30, "[0.4, 1.6]")});
     add("system_casino_6", {Burst(white, sky, 60, "[0.8, 3.2]")});

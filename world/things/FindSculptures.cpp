@@ -19,7 +19,7 @@ Sculpture Bottle(Color fluid, float width = 0.5f, Color label = cream) {
             {Lathe({{0.14f, 0.72f}, {0.17f, 0.92f}}), cork, 0},
             {Lathe({{width + 0.015f, -0.55f}, {width + 0.015f, -0.22f}}, 0), label, 0}};
 }
-Sculpture Crystals(Color color) { // three that grow together
+Sculpture Crystals(Color color) { // three crystals with a common base
     const auto crystal = [](Vector3 turn, float width, float height) {
         const Solid body = [=](Vector3 p) {
             float out = -1;
@@ -37,7 +37,7 @@ Sculpture Crystals(Color color) { // three that grow together
             {crystal({0, 30, 34}, 0.26f, 0.85f), light, 1},
             {crystal({-14, 0, -36}, 0.24f, 0.75f), Lerp(color, night, 0.25f), 1}};
 }
-Sculpture CutGem(Color color) { // seen from above its table facet
+Sculpture CutGem(Color color) { // seen from above
     const Solid gem = [](Vector3 p) {
         float out = std::abs(p.z) - 0.42f;
         for (int side = 0; side < 8; ++side) {

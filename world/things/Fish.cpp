@@ -25,11 +25,11 @@ struct FishLook {
     std::uint32_t body, belly, fins;
     Pattern pattern = Pattern::Plain;
     std::uint32_t mark = 0xFFFFFF;
-    float tail = 0.3f; // of the length
+    float tail = 0.3f; // relative to the length
     bool hasWhiskers = false, isLong = false;
 };
 
-// In the order of their IDs.
+// The fish in the order of their IDs.
 constexpr FishLook looks[] = {
     {0.07f, 0.24f, 0.14f, 0xB8D4DC, 0xF6FBFF, 0xD8ECF2},
     {0.38f, 0.38f, 0.24f, 0xC98A4A, 0xF6DFB4, 0xA8642E, Pattern::Spots, 0xE8B878},
@@ -97,12 +97,12 @@ private:
                      Ellipsoid({-_half * 0.6f, 0, 0}, {_half * 0.42f, _thick.y * 0.4f, _thick.z * 0.4f})},
                     _half * 0.12f);
     }
-    // On both sides of the fish.
+    // Adds the mirror image on the other side of the fish.
     static Solid Mirrored(Solid solid) {
         return [solid = std::move(solid)](Vector3 p) { return solid({p.x, p.y, std::abs(p.z)}); };
     }
 
-    static Solid Flat(Solid solid) { // a fin of what is round
+    static Solid Flat(Solid solid) { // flattens a round solid to a fin
         constexpr float thinner = 2.5f;
         return [solid = std::move(solid)](Vector3 p) { return solid({p.x, p.y, p.z * thinner}) / thinner; };
     }
@@ -135,7 +135,7 @@ private:
     void AddFace() {
         const float eye = std::max(std::min(_thick.y, _half * 0.5f) * 0.24f, _half * 0.05f);
         const float x = _half * 0.66f;
-        const float out = _look.isLong ? _thick.y * 0.85f : _thick.z * std::sqrt(0.62f); // where the head is that wide
+        const float out = _look.isLong ? _thick.y * 0.85f : _thick.z * std::sqrt(0.62f); // the head's half width there
         const Vector3 place{x, _thick.y * 0.2f, out};
         Add(Mirrored(Ellipsoid(place, {eye, eye, eye * 0.6f})), Color::White(), Hips, 0.35f);
         Add(Mirrored(Ellipsoid(place + Vector3{eye * 0.2f, 0, eye * 0.35f}, {eye * 0.62f, eye * 0.7f, eye * 0.4f})),

@@ -28,7 +28,7 @@ Mesh Build(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, float cel
     return all;
 }
 
-// The lid's hinge is at its origin.
+// The position of the hinge, which is the origin of the lid's mesh.
 constexpr Vector3 hinge{0, 0.34f, -0.22f};
 
 Mesh MakeChest(Color wood, Color metal) {
@@ -216,7 +216,7 @@ void AddGimmicks(Files& files) {
     AddStanding(files, "lamp_1", MakePierLamp(moonlight, 1), &lamp);
     AddStanding(files, "lamp_2", MakePierLamp(FromHex(0x4A5666), 0)); // unlit
     AddStanding(files, "moonbell_1", MakeMoonbell(), &bells);
-    AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // Tobin's
+    AddStanding(files, "boat_1", MakeBoat(FromHex(0x3E78C8))); // the fisherman's boat
 }
 
 } // namespace world

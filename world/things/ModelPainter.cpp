@@ -54,7 +54,7 @@ void Pose(Mesh& mesh, const game::ItemData& item) {
             const float up = v.y - shoulder.y;
             return out <= 0 ? v : Vector3{side * (shoulder.x + out * c - up * s), shoulder.y + out * s + up * c, v.z};
         });
-    else if (item.itemCategory == Category::Helm) // from behind and above, where they are tied
+    else if (item.itemCategory == Category::Helm) // shows the back, where the headdress is tied
         change([](Vector3 v) {
             constexpr float c = 0.9f, s = 0.436f;
             return Vector3{-v.x, c * v.y + s * v.z, s * v.y - c * v.z};

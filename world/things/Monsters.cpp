@@ -48,7 +48,7 @@ Creature MakePuffling() {
                        {-0.05f, 0.4f, -0.05f},
                        {0.07f, 0.7f, 0.05f}}};
     std::vector<Solid> fluff{Ellipsoid({0.02f, 0.7f, 0}, {0.05f, 0.05f, 0.05f})};
-    for (int i = 0; i < 22; ++i) { // evenly distributed on a sphere
+    for (int i = 0; i < 22; ++i) { // tufts that are evenly distributed on a sphere
         const float y = 1 - 2 * (static_cast<float>(i) + 0.5f) / 22, around = static_cast<float>(i) * 2.39996f;
         const float out = std::sqrt(1 - y * y);
         const Vector3 way{out * std::cos(around), y, out * std::sin(around)}, middle{0.02f, 0.7f, 0};

@@ -67,7 +67,7 @@ void AddLegs(MountBody& mount, Vector3 foot, float hip, float width, std::uint32
             color, side > 0 ? right : right + 1, 0.026f);
     }
 }
-// Follows the shape of the back.
+// Adds a blanket that follows the shape of the back.
 void AddBlanket(MountBody& mount, const Solid& body, std::uint32_t color) {
     const float length = mount.secondSeat.y > 0 ? 0.46f : 0.17f;
     const float middle = mount.secondSeat.y > 0 ? (mount.seat.z + mount.secondSeat.z) / 2 : mount.seat.z;

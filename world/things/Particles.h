@@ -48,6 +48,7 @@ std::string Fog(const char* from, const char* to, const char* box, int count);
 
 // Returns the components of a template, and adds the sprites that they use to its folder.
 std::string AddParticles(Files& files, const std::string& folder, std::initializer_list<Particles> particles);
-void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles); // a bundle
+// Adds an effect as a separate bundle.
+void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles);
 
 } // namespace world

@@ -27,7 +27,7 @@ enum class Reading { Wide, Upright }; // screen orientation for which the labels
 // Builds meshes that are lit by their vertex colours only.
 class RouletteBuilder {
 public:
-    // Clockwise as seen from outside, from the texture's lower left.
+    // Adds a rectangle. Its corners are clockwise as seen from outside, from the lower left of the texture on.
     void AddFace(const std::array<Vector3, 4>& corners, Color color, int picture = RoulettePlain,
                  Reading reading = Reading::Wide) {
         const Rect part = GetRoulettePicture(picture);
@@ -88,7 +88,7 @@ Mesh MakeTable() {
     RouletteBuilder table;
     const Vector2 out = half + rim;
     table.AddFlat(-out, out, under - 0.03f, darkWood);
-    constexpr int steps = 24; // brighter in the middle
+    constexpr int steps = 24; // a grid, as the cloth is brighter in the middle
     for (int x = 0; x < steps; ++x)
         for (int z = 0; z < steps; ++z) {
             const auto at = [&](int i, int k) {
@@ -251,7 +251,7 @@ void AddRouletteModel(Files& files, const std::string& name, std::vector<Mesh> p
 void AddRoulette(Files& files) {
     AddRouletteModel(files, "casinoroulettetable_1",
                      {MakeTable(), MakeSigns(Reading::Wide), MakeSigns(Reading::Upright)});
-    AddRouletteModel(files, "casinoroulette_1", {MakeBowl(), MakeWheel()}); // the second one rotates
+    AddRouletteModel(files, "casinoroulette_1", {MakeBowl(), MakeWheel()}); // the wheel rotates
     AddRouletteModel(files, "casinoball_1", {MakeBall()});
     // Screen-space effects, where a unit is a hundred virtual pixels: won, lost, and no more bets.
     AddEffect(files, "system_casino_1",

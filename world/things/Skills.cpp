@@ -1,4 +1,4 @@
-// The scripts of skills, and the icons of skills and jobs.
+// Adds the Lua scripts of skills, and the icons of skills, jobs, achievements and campaigns, to the assets.
 
 #include "data/master/skill/MasterCardData.h"
 #include "world/tables/Ids.h"
@@ -64,7 +64,7 @@ Shape Wind() {
     };
     return Join({gust(0.18f, 0.3f, 0.26f), gust(-0.14f, 0.5f, 0.14f), Line({-0.5f, -0.46f}, {0.2f, -0.46f}, 0.13f)});
 }
-Shape Splash() { // a drop that flies
+Shape Splash() { // a flying drop
     return Join({Turn(Shrink(Drop(), 0.8f), 70), Line({0.3f, 0.62f}, {0.75f, 0.74f}, 0.1f),
                  Line({0.3f, -0.46f}, {0.72f, -0.34f}, 0.1f)});
 }
@@ -131,7 +131,7 @@ void AddIcon(Files& files, const std::string& name, Color color, const Shape& ma
     AddSheet(files, {name + "/" + name}, picture);
 }
 
-// Adds a large version for any background. The job's description covers its lower half.
+// Adds the large image of a job, for any background. The job's description covers its lower half.
 void AddJobImage(Files& files, const std::string& name, Color color, const Shape& mark) {
     constexpr Vector2 middle{0, 0.47f};
     const Color pale = Lerp(color, cream, 0.4f), dark = Lerp(color, navy, 0.8f);
@@ -242,7 +242,7 @@ void AddAchievementIcons(Files& files) {
         Shape mark;
     } icons[] = {{1, green, Step()},    {2, violet, Note()},
                  {3, orange, Heart()},  {4, red, Blade()},
-                 {5, blue, Drop()},     {9, blue, Portrait()}, // from here on those that missions have, too
+                 {5, blue, Drop()},     {9, blue, Portrait()}, // missions also use this icon and those below
                  {10, orange, Bag()},   {11, red, Heart()},
                  {13, red, Swords()},   {15, brown, Shield()},
                  {17, violet, Swirl()}, {19, yellow, Star(5, 0.9f, 0.42f)},

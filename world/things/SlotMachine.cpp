@@ -20,7 +20,8 @@ using Pattern = game::SlotUtility::Pattern;
 
 // The window in front of the reels is tilted back. These are its centre, its normal, and its upward direction.
 constexpr Vector3 windowMiddle{0, 1.354f, 0.379f}, outwards{0, 0.552f, 0.834f}, upwards{0, 0.834f, -0.552f};
-constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f; // behind the lights
+// The reels are `reelDepth` behind the lights.
+constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f;
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
 // The machine's texture, in pixels from the upper left corner: the symbols side by side, and the panels below them.
@@ -213,7 +214,7 @@ void PaintPrices(Picture& sheet) {
     }
 }
 
-// One button for the lever, and one for each reel.
+// Paints a button for the lever, and one for each reel.
 void PaintButtons(Picture& sheet) {
     const Rect area = buttonsPicture;
     PaintAreas(sheet, {{area.x, area.y, area.width, area.height, Flat(paper)},
@@ -281,7 +282,7 @@ void AddSlotMachine(Files& files) {
     const auto addReel = [&](const char* name, std::size_t wheel, float x) {
         addAt(model, name, -1, axis + Vector3{x, 0, 0}, MakeReel(wheels.wheel[wheel], radius), "paint");
     };
-    // The client identifies them by their order.
+    // The client identifies the reels by their order.
     addReel("WheelRight", 2, -reelStep);
     addReel("WheelLeft", 0, reelStep);
     addReel("WheelCenter", 1, 0);

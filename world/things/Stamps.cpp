@@ -97,7 +97,7 @@ void AddStamps(Files& files) {
             AddSheet(files, {(isJapanese ? "ja/" : "en/") + name + "/" + name}, picture);
         }
     const struct {
-        const char *name, *sign; // the symbol that distinguishes it
+        const char *name, *sign; // `sign`: the symbol that distinguishes the gesture
         std::uint32_t color;
         Mood mood;
         Vector2 left, right;

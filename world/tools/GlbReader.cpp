@@ -30,7 +30,7 @@ Mesh ReadGlb(const std::vector<std::uint8_t>& bytes) {
     for (std::size_t i = 0; i < gltf.nodes.size(); ++i) {
         if (gltf.nodes[i].mesh < 0 || gltf.nodes[i].extras.Has("solid"))
             continue;
-        Vector3 place; // what moves with bones is at its own
+        Vector3 place; // 0 for skinned meshes
         for (int node = static_cast<int>(i); node >= 0 && gltf.nodes[i].skin < 0;) {
             const auto& t = gltf.nodes[static_cast<std::size_t>(node)].translation;
             place += {-static_cast<float>(t[0]), static_cast<float>(t[1]), static_cast<float>(t[2])};

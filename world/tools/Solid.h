@@ -15,7 +15,7 @@ Solid Box(Vector3 center, Vector3 halfSize, float roundness);
 Solid Cone(Vector3 from, float fromRadius, Vector3 to, float toRadius); // with round ends
 // A tube of varying radius along a line of points, such as a lock of hair or an arm.
 Solid Strand(const std::vector<std::pair<Vector3, float>>& points);
-Solid Ring(Vector3 center, Vector2 radii, float thickness); // horizontal
+Solid Ring(Vector3 center, Vector2 radii, float thickness); // in the horizontal plane
 
 Solid Join(std::vector<Solid> solids, float melt = 0);
 Solid Cut(Solid solid, Solid by, float melt = 0);

@@ -104,7 +104,7 @@ void AddCardSheet(Files& files) {
     AddSheet(files, {"106_zeph_card"}, sheet);
 }
 
-// For duels: the victory counters, and the name plates of field effects.
+// Adds sprites for duels: the victory counters, and the name plates of field effects.
 void AddTableSheets(Files& files) {
     Picture sheet(512, 256);
     PanelLook counter = WithColors(GetNavyPanel(), Color::White(), FromHex(0xD8DCE8));
@@ -125,7 +125,7 @@ void AddTableSheets(Files& files) {
         const Vector2 p{1 - at.x, at.y};
         const float out = Length(p), ring = std::min(std::abs(out - 0.62f), std::abs(out - 0.66f));
         Color c = Lerp(FromHex(0x2F7A6C), FromHex(0x123A44), SmoothStep(0, 1.3f, out));
-        const float ray = std::abs(std::remainder(std::atan2(p.y, p.x), 0.3927f)) * out; // 16 of them
+        const float ray = std::abs(std::remainder(std::atan2(p.y, p.x), 0.3927f)) * out; // 16 rays
         Lay(c, FromHex(0x57A08A), 0.35f * Cover(ray - 0.012f * (1 - out / 0.62f), 0.004f) * Cover(out - 0.6f, 0.01f));
         Lay(c, gold, 0.55f * Cover(ring - 0.004f, 0.002f));
         return c;

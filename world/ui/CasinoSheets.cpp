@@ -26,7 +26,8 @@ Brush Chip(Color color) {
 
 void PaintDigits(Picture& sheet, const std::string& sign, float signX, float digitX, float y, float width, float height,
                  const Lettering& look) {
-    sheet.Write({signX, y, width * 0.6f, height}, sign, height * 0.6f, look); // digits begin in the middle of its cell
+    // The digits begin in the middle of the sign's cell.
+    sheet.Write({signX, y, width * 0.6f, height}, sign, height * 0.6f, look);
     for (int digit = 0; digit < 10; ++digit)
         sheet.Write({digitX + width * static_cast<float>(digit), y, width, height}, std::to_string(digit),
                     height * 0.9f, look);
@@ -46,7 +47,7 @@ Shape Club() {
 
 Shape Diamond() { return Polygon({{0, 0.9f}, {0.62f, 0}, {0, -0.9f}, {-0.62f, 0}}); }
 
-// In a hand, only the left third of most cards is visible.
+// Paints a playing card. In a hand, only the left third of most cards is visible.
 void PaintCard(Picture& sheet, int suit, int number) {
     const Shape marks[] = {Spade(), Heart(), Diamond(), Club()};
     const bool isRed = suit == 1 || suit == 2;
@@ -103,7 +104,8 @@ void AddCasinoSheets(Files& files) {
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
         words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
-        // Above the middle, where the medals stand, and below what lies on the field of the card game.
+        // Within its sprite, the text is above the centre, where the casino shows medals, and below what the card game
+        // shows on its table.
         words.Write({0, 80, 1024, 52}, japanese ? "あなたの勝ち！" : "YOU WIN!", 50, win);
         words.Write({0, 196, 1024, 52}, japanese ? "あなたの負け…" : "YOU LOSE", 50, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);

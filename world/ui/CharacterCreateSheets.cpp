@@ -10,9 +10,9 @@
 namespace world {
 namespace {
 
-// Sprites without text
+// Sprites without text, shared by all languages
 
-Color GetHue(float hue) { // from 0 to 1, as bright as it gets
+Color GetHue(float hue) { // `hue` goes from 0 to 1; at full brightness
     const auto channel = [hue](float at) {
         const float distance = std::abs(std::remainder(hue - at, 1.f)) * 6;
         return std::clamp(2 - distance, 0.f, 1.f);
@@ -33,7 +33,7 @@ Brush SliderTrack(bool hues) {
     };
 }
 
-// The same with its middle marked, and light enough for the words at its ends.
+// A slider's track with a marked centre. Its colour is light, so that the labels at its ends stay readable.
 Brush PlainTrack() {
     return [track = SliderTrack(false)](Vector2 p, Vector2 half) {
         Color c = track(p, half);
@@ -70,11 +70,12 @@ Shape LeftArrow(float size) {
 
 Brush Cursor(Color color, Color arrow) {
     return [badge = Badge(color, LeftArrow(0.8f), arrow)](Vector2 p, Vector2 half) {
-        return badge(p - Vector2{4, 12}, {half.x - 8, half.x - 8}); // the corner of the screen cuts the rest
+        // The badge isn't centred, because a corner of the screen cuts off a part of the sprite.
+        return badge(p - Vector2{4, 12}, {half.x - 8, half.x - 8});
     };
 }
 
-// It gets lighter upwards, where the scene begins.
+// The background of help texts. Its upper edge fades into the scene.
 Brush HelpBand() {
     return [](Vector2 p, Vector2 half) {
         Color c = navy;
@@ -181,7 +182,7 @@ void AddCommonPictures(Files& files) {
     files.Add("ui/002_characreate.png", sheet.ToPng());
 }
 
-// Sprites with text
+// Localized sprites, whose text is part of the image
 
 struct BigButton {
     float y;
@@ -209,7 +210,7 @@ void PaintBigButton(Picture& sheet, const BigButton& button, bool japanese) {
     }
 }
 
-Shape RoundArrow() { // once around, with its point at the right
+Shape RoundArrow() { // a circular arrow with its tip at the right
     return Join({Cut(Ring(0.5f, 0.16f), Block({0.5f, 0.2f}, {0.3f, 0.24f})),
                  Polygon({{0.28f, 0.12f}, {0.78f, 0.12f}, {0.53f, -0.24f}})});
 }

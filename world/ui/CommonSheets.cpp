@@ -25,15 +25,15 @@ Brush NavyPanel(float radius = 9, float fadeLeft = 0, float fadeRight = 0) {
     return Panel(look);
 }
 
-// Semi-transparent, so that the character stays visible behind the numbers when trying on equipment.
+// A semi-transparent panel: when trying on equipment, the character stays visible behind the numbers.
 Brush ThinPanel() {
     PanelLook look = GetNavyPanel();
     look.radius = 12;
-    look.top.a = look.bottom.a = 0.65f; // a title of a menu over a light list stays readable
+    look.top.a = look.bottom.a = 0.65f; // keeps a menu's title readable over a light list
     return Panel(look);
 }
 
-// For panels that cover the field's buttons.
+// An opaque panel, which can cover the field's buttons.
 Brush SolidNavyPanel(float radius) {
     PanelLook look = GetNavyPanel();
     look.radius = radius;
@@ -41,7 +41,7 @@ Brush SolidNavyPanel(float radius) {
     return Panel(look);
 }
 
-// A dark caption over a light field.
+// A dark caption above a light field.
 Brush GainPlate() {
     PanelLook field = WithColors(GetCreamPanel(), cream, FromHex(0xE8DAB8));
     field.radius = 10;
@@ -50,7 +50,7 @@ Brush GainPlate() {
     };
 }
 
-// Has no right edge, so that it can be stretched.
+// A panel without a right edge, so that it can be stretched.
 Brush OpenPanel() {
     return [panel = NavyPanel(14)](Vector2 p, Vector2 half) {
         return panel(p - Vector2{20, 0}, half + Vector2{20, 0});
@@ -68,7 +68,7 @@ Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
     };
 }
 
-// Its upper edge has space for the labels of new and expiring products.
+// A panel for products. Its upper edge has space for the labels of new and expiring products.
 Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
@@ -86,10 +86,10 @@ Brush Field() {
     return Panel(look);
 }
 
-// Behind a heading whose outline has the same colour.
+// The background of a heading whose outline has the same colour.
 Brush Plaque() { return Panel({.top = navy, .bottom = navy, .rim = navy, .radius = 6, .margin = 0}); }
 
-// A strip with a line above and below that ends softly. It may be drawn as wide as one likes.
+// A strip with a gold line at its upper and lower edge. Its ends fade out, and it can be stretched to any width.
 Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyPanel()) {
     return [=](Vector2 p, Vector2 half) {
         Color c = Lerp(look.bottom, look.top, (p.y / half.y + 1) / 2);
@@ -102,7 +102,8 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// For rows close to each other: these stretch a plate beyond its row. What is written on it stands rather high.
+// Leaves a gap below a plate, because lists with close rows stretch it beyond its row. Its text is above the row's
+// centre.
 Brush Slim(const Brush& brush) {
     constexpr float below = 1.5f;
     return [=](Vector2 p, Vector2 half) {
@@ -129,7 +130,7 @@ Brush Frame(Color color, float width = 4) { // only the rim
     };
 }
 
-// A window: navy with a gold rim; below the title it is cream, where `bodyTop` says how far down that begins.
+// A navy window with a gold rim. Its cream body begins `bodyTop` pixels below the upper edge.
 Brush Window(float bodyTop) {
     return [=](Vector2 p, Vector2 half) {
         PanelLook look = GetNavyPanel();
@@ -149,7 +150,7 @@ Brush Window(float bodyTop) {
 
 const Color menuNavy = FromHex(0x24406B);
 
-// The frame of the large menu window. Its centre is transparent, and filled with tiles of the next brush.
+// The frame of the large menu window. Its centre is transparent, and is filled with `MenuTile`.
 Brush MenuFrame(Vector2 thickness) {
     return [thickness](Vector2 p, Vector2 half) {
         PanelLook look = WithColors(GetNavyPanel(), menuNavy, menuNavy);
@@ -186,7 +187,7 @@ void AddMenuBackground(Files& files) {
     files.Add("ui/005_bg_2.png", background.ToPng());
 }
 
-// A shade from the edge of a panel inwards.
+// A shadow that fades from the edge of a panel inwards.
 Brush HeadStrip() {
     return [](Vector2 p, Vector2 half) {
         Color shade = FromHex(0x16243F);
@@ -197,7 +198,7 @@ Brush HeadStrip() {
 
 Brush Separator() { return Icon(Block({0, 0}, {40, 0.22f}), deepGold, 0); }
 
-// The lower part of an alert, where its buttons are, and above it the rest. Its middle divides two buttons.
+// An alert: a cream text area above a navy band, in which a line separates the two buttons.
 Brush AlertBox(bool pressed) {
     constexpr float buttonTop = 12;
     PanelLook upper = GetCreamPanel(), lower = GetNavyPanel();
@@ -230,7 +231,7 @@ void AddAlertSheet(Files& files) {
 void AddMessageShade(Files& files) {
     Picture shade(64, 32);
     shade.Paint({0, 0, 1, 1}, [](Vector2 at) {
-        constexpr float darkness = 0.6f; // as far as the words can reach
+        constexpr float darkness = 0.6f; // constant over the whole text area
         const Vector2 way = (at - Vector2{0.5f, 0.5f}) * 2;
         const float across = SmoothStep(0.8f, 1, std::abs(way.x)), along = SmoothStep(0.5f, 1, std::abs(way.y));
         return Color{0.04f, 0.06f, 0.1f, darkness * (1 - across) * (1 - along)};
@@ -240,16 +241,16 @@ void AddMessageShade(Files& files) {
 
 // Icons
 
-Brush SideArrow() { // to the right
+Brush SideArrow() { // points to the right
     return Icon(Polygon({{0.6f, 0}, {-0.4f, 0.75f}, {-0.4f, -0.75f}}), gold);
 }
-// A flat button whose upper and lower edges fill it, with an arrow.
+// A flat navy button with an arrow.
 Brush RepeatButton(bool down) {
     const Shape arrow = Polygon({{0, 0.4f}, {-0.6f, -0.35f}, {0.6f, -0.35f}});
     return Overlay({Flat(navy), Icon(Move(down ? Turn(arrow, 180) : arrow, {0, down ? -0.18f : 0.18f}), gold, 0)});
 }
 
-// Gauges. A bar lies in the middle of its area; what holds it reaches a little further.
+// Gauges. The bar is in the middle of its area, and its holder is slightly larger.
 Brush Bar(Color color) {
     return [=](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p, {half.x, 4}, 4);
@@ -298,7 +299,7 @@ Brush Veil(Color color) {
     };
 }
 
-// Of battles. Where the used skills are counted, in dark digits, it is light.
+// The battle's command panel. It has a light field behind the count of used skills, whose digits are dark.
 Brush CommandPlate() {
     return [](Vector2 p, Vector2 half) {
         Color c = NavyPanel(16)(p, half);
@@ -307,7 +308,8 @@ Brush CommandPlate() {
     };
 }
 
-// What is flat up to its edge reaches a pixel further, so that nothing else shows there.
+// Sprites with a flat colour up to their edge are drawn one pixel larger, so that no neighbouring sprite shows at their
+// edges.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     return {
@@ -334,7 +336,7 @@ std::vector<Area> GetFrames() {
         {512, 600, 136, 208, CreamPanel(12)},
         {655, 592, 10, 48, HeadStrip()},
         {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
-        // The left half of a plate, which fills its corner as there may be black behind it
+        // The left half of a plate. The radius of its corners is small, because the background can be black.
         {672, 512, 281, 134,
          [](Vector2 p, Vector2 half) {
              return NavyPanel()(p - Vector2{40, 0}, half + Vector2{40, 0});
@@ -363,7 +365,7 @@ std::vector<Area> GetFrames() {
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
         {800, 328, 24, 24, Slim(Plaque())},
-        {832, 328, 16, 24, Slim(Flat(FromHex(0x35578A)))}, // its text is as high as it is
+        {832, 328, 16, 24, Slim(Flat(FromHex(0x35578A)))}, // the text is as high as the sprite
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
@@ -373,14 +375,14 @@ std::vector<Area> GetFrames() {
         {584, 472, 64, 40, NavyPanel(12)},
         {584, 448, 40, 24, NavyPanel(10)},
         {624, 448, 40, 24, ColorButton(violet)},
-        // Plates that end softly
-        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // an icon reaches to its left edge
+        // Plates with faded edges
+        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // the icon on it touches its left edge
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},
         {384, 256, 32, 48, Band(24)},
         {432, 264, 8, 24, Flat(clearNavy)},
-        // behind the quest that one follows, where its window's middle is clear
+        // The background of the tracked quest, whose window has a transparent centre
         {472, 264, 40, 8,
          [=](Vector2 p, Vector2) {
              return Lerp(menuNavy, navy, 0.6f) * Color{1, 1, 1, Cover(std::abs(p.x) - 5, 0.8f)};
@@ -426,11 +428,11 @@ std::vector<Area> GetGauges() {
 
 std::vector<Area> GetMarks() {
     const Shape triangle = Polygon({{0, 0.7f}, {-0.7f, -0.5f}, {0.7f, -0.5f}});
-    const auto cornerLock = [](bool open) { // below a list's button, which needs the rest of the place
+    const auto cornerLock = [](bool open) { // small and low, to leave space for the button of a list entry
         return Shape([lock = Lock(open)](Vector2 p) { return lock((p - Vector2{-0.05f, -0.3f}) * 1.5f) / 1.5f; });
     };
     const Shape stone = Turn(Block({0, 0}, {0.5f, 0.5f}, 0.08f), 45);
-    const Shape rank = Move(Star(5, 0.7f, 0.33f), {0, 0.24f}); // a name stands close below
+    const Shape rank = Move(Star(5, 0.7f, 0.33f), {0, 0.24f}); // moved up, because a name is close below
     return {
         {496, 0, 16, 16, Icon(Turn(Polygon({{0, 0.9f}, {-0.55f, -0.6f}, {0.55f, -0.6f}}), 45), gold)},
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
@@ -439,7 +441,7 @@ std::vector<Area> GetMarks() {
         {495, 63, 10, 10, Flat(navy * Color{1, 1, 1, 0.25f})},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
-        {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // to the left
+        {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // points to the left
         {768, 960, 64, 64, Icon(Turn(triangle, 90), gold)},
         {832, 960, 64, 64, Icon(Turn(triangle, -90), gold)},
         {160, 944, 40, 40,
@@ -448,12 +450,12 @@ std::vector<Area> GetMarks() {
               gold)},
         {200, 944, 40, 40, SideArrow()},
         {648, 720, 40, 24,
-         Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.3f}), gold)}, // beside titles
+         Icon(Move(Join({stone, Line({0.5f, 0}, {1.5f, 0}, 0.14f)}), {0, 0.3f}), gold)}, // an ornament beside titles
         {648, 744, 24, 32, SideArrow()},
         {800, 352, 24, 24, Icon(Disc({0, 0}, 0.6f), orange)},
         {824, 352, 24, 24, Icon(Disc({0, 0}, 0.5f), silver)},
         {848, 360, 40, 40, Round(FromHex(0xFF8A7A), red, cream)},
-        {719, 207, 10, 10, Flat(gold)}, // drawn in any height
+        {719, 207, 10, 10, Flat(gold)}, // stretched to any height
         {776, 72, 16, 16,
          Icon(Polygon({{0.2f, 0.95f}, {-0.6f, -0.15f}, {0, -0.15f}, {-0.2f, -0.95f}, {0.6f, 0.2f}, {0.05f, 0.2f}}),
               yellow, 1)},
@@ -481,7 +483,7 @@ std::vector<Area> GetMarks() {
          Badge(navy, Join({Line({-0.5f, 0.4f}, {0.5f, 0.4f}, 0.18f), Line({-0.5f, 0}, {0.5f, 0}, 0.18f),
                            Line({-0.5f, -0.4f}, {0.2f, -0.4f}, 0.18f)}))},
         {952, 400, 72, 72, CreamPanel(12)},
-        {440, 368, 72, 72, Veil(navy * Color{1, 1, 1, 0.55f})}, // over a skill that cools down
+        {440, 368, 72, 72, Veil(navy * Color{1, 1, 1, 0.55f})}, // covers a skill during its cooldown
         {440, 440, 72, 72, Veil(cream * Color{1, 1, 1, 0.5f})},
         {160, 744, 128, 128, Icon(Ring(0.86f, 0.14f), gold)},
         {288, 744, 128, 128, Icon(Ring(0.86f, 0.14f), silver)},
@@ -497,7 +499,7 @@ std::vector<Area> GetMarks() {
         {240, 944, 40, 40,
          Icon(Join({Block({0, -0.25f}, {0.7f, 0.4f}, 0.06f), Block({0, 0.3f}, {0.8f, 0.16f}, 0.04f)}), orange)},
         {280, 944, 40, 40, Icon(Clock(), cream)},
-        // Places of the mini map, and the people on it
+        // Mini map: icons of locations and characters
         {728, 208, 40, 40, Badge(violet, Ring(0.5f, 0.2f))},
         {768, 208, 40, 40, Badge(brown, Drop())},
         {808, 208, 40, 40, Badge(blue, Cross())},
@@ -538,8 +540,8 @@ void AddTreasures(std::vector<Area>& areas) {
                               Badge(silver, Gem())};
     for (int i = 0; i < 6; ++i)
         areas.push_back({144 + 32.f * static_cast<float>(i), 368, 32, 32, elements[i]});
-    areas.push_back({344, 376, 16, 16, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // none; beside it is a plate
-    // The same larger, for those who have them, and a light around each of the first four.
+    areas.push_back({344, 376, 16, 16, Badge(FromHex(0x8C8676), Disc({0, 0}, 0.5f))}); // no element
+    // Larger icons of the elements, and a glow around each of the first four.
     for (int i = 0; i < 6; ++i)
         areas.push_back({184 + 40.f * static_cast<float>(i), 432, 40, 40, elements[i]});
     for (int i = 0; i < 4; ++i)
@@ -550,7 +552,7 @@ void AddTreasures(std::vector<Area>& areas) {
     const Color sockets[] = {red, yellow, blue, green};
     for (int i = 0; i < 12; ++i) {
         const Color color = sockets[i / 3];
-        const bool isClosed = i % 3 == 0; // by a lid, and its colour still says what opens it
+        const bool isClosed = i % 3 == 0; // a lid covers the centre; the rim keeps the colour of the tool that opens it
         const Brush ring = Overlay({Icon(Disc({0, 0}, 0.84f), color),
                                     Icon(Disc({0, 0}, isClosed ? 0.5f : 0.58f), isClosed ? silver : navy, 0)});
         areas.push_back({624 + 24.f * static_cast<float>(i % 6), 816 + 24.f * static_cast<float>(i / 6), 24, 24,
@@ -574,7 +576,8 @@ void AddTreasures(std::vector<Area>& areas) {
     };
     areas.insert(areas.end(), money.begin(), money.end());
 
-    // What things are made of: water, fire, wind, earth and the unknown, small, middling and large; and all at once.
+    // Elements of materials: water, fire, wind, earth and unknown, each in a small, medium and large version, and an
+    // icon for all elements.
     const std::pair<Shape, Color> stuffs[] = {
         {Drop(), blue}, {Flame(), red}, {Leaf(), green}, {Mountain(), brown}, {Star(4, 0.9f, 0.4f), violet}};
     for (int i = 0; i < 16; ++i) {
@@ -616,7 +619,7 @@ std::vector<Area> GetPlainShapes() {
         Color c = block(20)(p, half);
         return Lerp(Color{0, 0, 0, c.a}, c, Cover(GetDistanceToBox(p, half - Vector2{4, 4}, 17), 0.8f));
     };
-    const Shape tail = Polygon({{4, -14}, {20, -14}, {33, -31}}); // to the speaker, at the lower right
+    const Shape tail = Polygon({{4, -14}, {20, -14}, {33, -31}}); // points to the speaker at the lower right
     const Brush speech = [=](Vector2 p, Vector2 half) {
         Color c{0, 0, 0, 0};
         const float out = std::min(GetDistanceToBox(p - Vector2{0, 6}, half - Vector2{1, 8}, 16), tail(p));
@@ -624,7 +627,7 @@ std::vector<Area> GetPlainShapes() {
         Lay(c, FromHex(0xFFFBF0), Cover(out + 2, 0.6f));
         return c;
     };
-    // Round only above, by so much at the left and at the right.
+    // Rounds the upper corners by the given radii, in pixels.
     const auto corner = [&](float left, float right) {
         return Brush([=](Vector2 p, Vector2 half) {
             const bool atLeft = p.x < left - half.x;
@@ -660,7 +663,7 @@ std::vector<Area> GetPlainShapes() {
         {322, 150, 44, 44, mark(Star(4, 0.8f, 0.35f))},
         {368, 150, 44, 44, mark(cross)},
         {414, 150, 44, 44, mark(Join({cross, Ring(0.82f, 0.14f)}))},
-        // Its toggle button
+        // The toggle button of the side panel
         {95, 57, 44, 44,
          Badge(blue, Join({Line({-0.42f, 0.34f}, {0.42f, 0.34f}, 0.16f), Line({-0.42f, 0}, {0.42f, 0}, 0.16f),
                            Line({-0.42f, -0.34f}, {0.42f, -0.34f}, 0.16f)}))},
@@ -689,7 +692,7 @@ std::vector<Area> GetPlainShapes() {
         {356, 270, 32, 32, Badge(orange, Portrait())},
         {390, 270, 32, 32, Overlay({Icon(Disc({0, 0}, 0.95f), white, 0), Icon(Portrait(), navy, 0)})},
         {114, 196, 28, 28, Frame(white, 2)},
-        {268, 250, 44, 44, outlined}, // dark buttons lie on dark panels
+        {268, 250, 44, 44, outlined}, // the outline separates dark buttons from dark panels
         {374, 244, 23, 23, corner(22, 0)},
         {78, 270, 60, 32, corner(28, 28)},
         {84, 228, 11, 4, Flat(white)},
@@ -714,7 +717,7 @@ std::vector<Area> GetPlainShapes() {
     };
 }
 
-// What pictures of equipment lie on, by element, and the silhouettes of what isn't worn.
+// The backgrounds of equipment icons, by element, and the silhouettes for empty equipment slots.
 std::vector<Area> GetEquipmentFrames() {
     const auto frame = [](Color color) {
         PanelLook look = WithColors(GetCreamPanel(), color * Color{1.15f, 1.15f, 1.15f, 1}, color);

@@ -11,7 +11,7 @@ namespace {
 struct Effect {
     Shape mark;
     Color color;
-    int change = 0; // 1 for more, -1 for less
+    int change = 0; // 1 if the effect raises a value, -1 if it lowers one
     Color tile = FromHex(0x24406B);
 };
 
@@ -46,7 +46,7 @@ Effect GetElement(int element, int change, Color tile) {
     return {elements[element].mark, elements[element].color, change, tile};
 }
 
-// The effects of which there is a good and a bad kind, side by side.
+// Returns the icon of an effect that raises (`change` is 1) or lowers (-1) a value.
 Effect GetChange(int stat, int change) {
     const Color shieldTile = FromHex(0x24406B);
     if (stat >= 8 && stat < 14)
@@ -86,7 +86,7 @@ Effect GetEffect(int kind) {
         return GetChange(kind / 2, kind % 2 ? -1 : 1);
     if (kind < 54)
         return GetElement(kind - 48, 0, FromHex(0x3A3450));
-    switch (kind) { // those that the field shows too
+    switch (kind) { // effects that the field also shows
         case 60:
             return {Drop(), violet, -1};
         case 61:
@@ -115,7 +115,7 @@ Effect GetEffect(int kind) {
     }
     if (kind >= 87 && kind < 99)
         return GetElement((kind - 87) % 6, 1, kind < 93 ? attackTile : FromHex(0x24406B));
-    // The seals and tokens of the jobs: each its own pair of sign and colour.
+    // The seals and tokens of the jobs. Each has its own combination of symbol and colour.
     const Shape signs[] = {Star(3, 0.9f, 0.34f),
                            Ring(0.6f, 0.3f),
                            Star(6, 0.85f, 0.44f),

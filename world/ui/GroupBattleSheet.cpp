@@ -13,7 +13,8 @@ void AddGroupBattleSheet(Files& files) {
         look.radius = 16;
         return Panel(look);
     };
-    // The other half is its mirror image. What fills it lies 8 pixels above the middle and begins 28 from the left.
+    // The other half of the frame is a mirror image. The filling begins 28 pixels from the left edge, and is 8 pixels
+    // above the centre.
     const Shape bar = Block({1.5f, 0.25f}, {2.4f, 0.55f}, 0.55f), room = Block({1.5f, 0.25f}, {2.3f, 0.45f}, 0.45f);
     const Shape end = Polygon({{-1.7f, 0.25f}, {-1.3f, 0.7f}, {-0.9f, 0.25f}, {-1.3f, -0.2f}});
     const Shape crest = Polygon({{1, -0.25f}, {1.8f, -0.25f}, {1.8f, -0.9f}});

@@ -9,7 +9,7 @@ void AddHousingSheet(Files& files) {
     const Shape house = Join({Polygon({{-0.78f, 0.05f}, {0, 0.74f}, {0.78f, 0.05f}}),
                               Block({0, -0.25f}, {0.56f, 0.42f}, 0.05f)}),
                 doorway = Block({0, -0.4f}, {0.17f, 0.3f}, 0.04f);
-    const auto arrow = [](float side) { // above to the right, below to the left
+    const auto arrow = [](float side) { // 1: the upper arrow, to the right; -1: the lower one, to the left
         return Join(
             {Line({-0.55f * side, 0.26f * side}, {0.3f * side, 0.26f * side}, 0.1f),
              Polygon({{0.22f * side, 0.56f * side}, {0.7f * side, 0.26f * side}, {0.22f * side, -0.04f * side}})});

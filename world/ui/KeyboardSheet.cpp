@@ -54,7 +54,7 @@ void AddKeyboardSheet(Files& files) {
         AddKey(areas, x, 0, iconWidth, special, mark);
         x += iconWidth;
     }
-    // Shift: off, for one letter, and locked.
+    // The Shift key: off, on for one letter, and locked.
     x = 3 * plainWidth;
     AddKey(areas, x, 2 * faceHeight, iconWidth, special, up);
     AddKey(areas, x + iconWidth, 2 * faceHeight, iconWidth, letter, up, navy);

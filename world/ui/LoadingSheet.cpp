@@ -7,7 +7,7 @@
 namespace world {
 namespace {
 
-// The hero as a small figure that runs to the right, in six steps of one picture each.
+// The running hero as a small figure, in an animation of six frames.
 Brush Runner(int step) {
     const float phase = static_cast<float>(step) / 6 * fullTurn;
     const float bob = std::abs(std::sin(phase)) * 0.07f;

@@ -17,7 +17,7 @@ struct Label {
     float size; // of the letters
     std::uint32_t color;
     const char *japanese, *english;
-    Shape (*mark)() = nullptr; // of a button
+    Shape (*mark)() = nullptr; // the icon of a button
 };
 
 Shape Forward() {
@@ -25,7 +25,7 @@ Shape Forward() {
                  Polygon({{0.8f, 0}, {0.05f, 0.55f}, {0.05f, -0.55f}})});
 }
 
-Shape Leave() { // through a door
+Shape Leave() { // an arrow that leaves through a door
     return Join({Cut(Block({0.25f, 0}, {0.5f, 0.75f}), Block({0, 0}, {0.55f, 0.55f})),
                  Line({-0.5f, 0}, {0.2f, 0}, 0.2f), Polygon({{-0.9f, 0}, {-0.4f, 0.36f}, {-0.4f, -0.36f}})});
 }
@@ -39,7 +39,7 @@ Shape Tiles() {
                  Block({-0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f), Block({0.36f, -0.36f}, {0.28f, 0.28f}, 0.05f)});
 }
 
-Shape Ways() { // to all four sides
+Shape Ways() { // arrows in all four directions
     const Shape tip = Polygon({{0, 0.66f}, {-0.26f, 0.36f}, {0.26f, 0.36f}});
     return Join({Line({0, -0.4f}, {0, 0.4f}, 0.12f), Line({-0.4f, 0}, {0.4f, 0}, 0.12f), tip, Turn(tip, 90),
                  Turn(tip, 180), Turn(tip, 270)});
@@ -80,7 +80,7 @@ constexpr Label labels[] = {
     {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタップしてはじめる", "TAP TO START"},
     {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
     // Battle
-    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and elements cover the rest of its place
+    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and elements cover the rest of the sprite
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
     {392, 216, 120, 120, letters, 28, 0xFFE9B0, "勝利！", "VICTORY"},
     {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},
@@ -96,7 +96,7 @@ constexpr Label labels[] = {
     {576, 744, 80, 48, letters, 34, 0xD8B8FF, "SR", "SR"},
     {656, 744, 80, 48, letters, 34, 0xFFE07A, "UR", "UR"},
     {480, 696, 80, 48, letters, 34, 0xFFB04A, "LR", "LR"},
-    // What opens the side panel
+    // Buttons that open the side panel
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},
     {440, 120, 72, 24, letters, 16, 0xFFFFFF, "クエスト", "QUESTS"},
@@ -113,14 +113,14 @@ constexpr Label labels[] = {
     {322, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
     {328, 312, 64, 24, tag, 16, 0xEE8A2E, "達成", "DONE"},
     {336, 232, 56, 24, tag, 15, 0xDB4B40, "NEW", "NEW"},
-    {432, 172, 80, 22, tag, 14, 0xEE8A2E, "達成", "DONE"}, // clear of the name below it
+    {432, 172, 80, 22, tag, 14, 0xEE8A2E, "達成", "DONE"}, // small, to stay clear of the name below
     {512, 208, 80, 24, tag, 16, 0xEE8A2E, "達成度", "GOAL"},
     {512, 232, 80, 24, letters, 17, 0xFFFFFF, "限界突破", "LIMIT"},
     {592, 208, 80, 24, tag, 15, 0x8C929C, "使えない", "CAN'T USE"},
-    // Who uses a thing. Below this, and at its right, other marks have their room.
+    // Tags that show who uses an item. They are small, because other badges are below and to the right.
     {356, 92, 44, 18, tag, 12, 0xEE8A2E, "使用中", "IN USE"},
     {356, 148, 44, 18, tag, 12, 0x3F86D8, "相棒", "PAL"},
-    // one above the other in a row, where they are a little closer than their room is high
+    // Tags that are stacked in a list row. They are lower than their cells, because the row stacks them more closely.
     {592, 237, 80, 22, tag, 14, 0x58B848, "オンライン", "Online"},
     {816, 109, 80, 22, tag, 14, 0x3F86D8, "さっき", "Just now"},
     {816, 141, 80, 22, tag, 14, 0x3F86D8, "1時間以上", "1+ hours"},
@@ -131,7 +131,7 @@ constexpr Label labels[] = {
     {480, 965, 80, 22, tag, 14, 0x9A62CC, "フォロワー", "Follower"},
     {480, 997, 80, 22, tag, 14, 0x58B848, "フレンド", "Friend"},
     {736, 744, 64, 24, tag, 16, 0x8C929C, "交換済み", "TAKEN"},
-    {912, 128, 72, 24, tag, 14, 0x58B848, "習得済み", "LEARNED"}, // lists cut what is at its sides
+    {912, 128, 72, 24, tag, 14, 0x58B848, "習得済み", "LEARNED"}, // narrow, because lists cut off its sides
     {896, 152, 96, 24, tag, 16, 0xEE8A2E, "マスター", "MASTER"},
     {896, 176, 96, 24, tag, 16, 0xDB4B40, "重要", "KEY"},
     {896, 200, 96, 24, tag, 16, 0x9A62CC, "調整済み", "ADJUSTED"},
@@ -147,7 +147,7 @@ constexpr Label labels[] = {
     {0, 104, 104, 104, button, 20, 0x7C88A6, "オート", "AUTO", Swords},
     {104, 104, 104, 104, button, 20, 0xF2A531, "オート", "AUTO", Swords},
     {0, 336, 128, 96, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
-    // Of 128 pixels, those beside the chat of an upright screen.
+    // Only this part of the 128-pixel sprite is visible beside the chat in portrait mode.
     {480, 838, 68, 88, button, 14, 0x58B848, "オート移動", "AUTO RUN", Forward},
     {704, 640, 96, 104, button, 17, 0xDB4B40, "キャンペーン", "CAMPAIGN", Flag},
     {800, 696, 96, 104, button, 17, 0x9A62CC, "ミッション", "MISSIONS", Tiles},
@@ -167,7 +167,8 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 
-// Results of fishing. Shown at twice the size and cut by the left edge, except for the last two.
+// Results of fishing. The client shows them at twice the size. The left edge of the screen covers a part of each,
+// except for the last two.
 constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
                              {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
                              {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},
@@ -212,30 +213,30 @@ void PaintPictures(Picture& sheet) {
                     {{-0.9f, -0.6f}, {0.9f, -0.6f}, {1.1f, 0.5f}, {0.45f, 0}, {0, 0.8f}, {-0.45f, 0}, {-1.1f, 0.5f}});
     PaintAreas(sheet,
                {{440, 608, 32, 32, Icon(Disc({0, -0.3f}, 0.3f), gold)},
-                // Connecting: a disc that swings and a sun that turns
+                // The connecting icon: a swinging disc and a rotating sun
                 {800, 464, 112, 112, Icon(Disc({0, 0}, 0.6f), blue)},
                 {912, 464, 112, 112, Icon(Cut(rays, Disc({0, 0}, 0.6f)), gold)},
                 {208, 104, 72, 104, Icon(pointer, red)},
                 {280, 104, 72, 104, Icon(pointer, yellow)},
                 {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
-                {0, 432, 32, 32, Badge(red, Flame())}, // the elements
+                {0, 432, 32, 32, Badge(red, Flame())}, // the elements: fire, water, earth, wind
                 {32, 432, 32, 32, Badge(blue, Drop())},
                 {64, 432, 32, 32, Badge(brown, Mountain())},
                 {96, 432, 32, 32, Badge(green, Leaf())},
-                {336, 256, 48, 32, Icon(Move(crown, {-0.3f, 0}), gold)}, // beside a name
-                {976, 272, 48, 32, Icon(crown, gold)},                   // of the group that leads
+                {336, 256, 48, 32, Icon(Move(crown, {-0.3f, 0}), gold)}, // a crown beside a name
+                {976, 272, 48, 32, Icon(crown, gold)},                   // marks the leading group
                 {928, 0, 96, 96, Icon(Ring(0.6f, 0.18f), silver)},
-                {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-7, 7}, 21)}, // likewise
+                {808, 576, 56, 56, Put(Badge(gold, Star(5, 0.9f, 0.42f)), {-7, 7}, 21)}, // marks the active guild
                 {880, 328, 136, 136, Overlay({Icon(Ring(0.84f, 0.12f), red), Icon(Star(5, 0.66f, 0.3f), red)})},
                 {736, 768, 64, 64, GoldCoin()}});
-    // Below the name of who has gained experience, and what fills it.
+    // The experience gauge below a character's name, and its filling.
     PanelLook slot = WithColors(GetNavyPanel(), navy, navy), gain = WithColors(slot, FromHex(0xFFE39A), deepGold);
     slot.radius = gain.radius = 4;
     slot.rimWidth = gain.rimWidth = slot.margin = gain.margin = 0;
     PaintAreas(sheet, {{512, 125, 160, 40, Panel(GetNavyPanel())},
                        {551, 151, 114, 10, Panel(slot)},
                        {512, 168, 112, 8, Panel(gain)}});
-    // A gauge with room for its name, what fills it, and what will.
+    // A gauge with space for its label, its filling, and the preview of a gain.
     PanelLook frame = GetNavyPanel(), fill = WithColors(frame, FromHex(0xFFE39A), FromHex(0xE89A3C));
     frame.radius = fill.radius = 14;
     fill.rimWidth = 0;

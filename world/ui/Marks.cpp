@@ -7,7 +7,7 @@ namespace {
 
 Shape Pole(float thickness = 0.12f) { return Line({-0.68f, -0.68f}, {0.5f, 0.5f}, thickness); }
 
-// Points up to the right, its handle in the lower left corner.
+// The blade points to the upper right, and the handle is in the lower left corner.
 Brush Sword(float width, Color blade) {
     return Overlay(
         {Icon(Turn(Polygon({{-width, -0.4f}, {width, -0.4f}, {width, 0.72f}, {0, 1}, {-width, 0.72f}}), -45), blade),
@@ -15,7 +15,7 @@ Brush Sword(float width, Color blade) {
               deepGold)});
 }
 
-Brush Pair(Color left, Color right) { // two gems grown together
+Brush Pair(Color left, Color right) { // two joined gems
     const auto half = [](float x) {
         return Polygon({{x - 0.24f, 0.55f}, {x + 0.24f, 0.55f}, {x + 0.46f, 0.18f}, {x, -0.68f}, {x - 0.46f, 0.18f}});
     };
@@ -169,7 +169,7 @@ Brush ItemIcon(int kind) {
     const Color steel = FromHex(0xD4DEEA), colors[] = {red, blue, yellow, green};
     if (kind >= 20 && kind < 30)
         return MaterialIcon(kind - 20);
-    if (kind >= 50 && kind < 58) { // tools and gems by turns
+    if (kind >= 50 && kind < 58) { // even: tools, odd: gems
         const Color color = colors[(kind - 50) / 2];
         return kind % 2 ? Icon(Gem(), color)
                         : Overlay({Icon(Ring(0.6f, 0.3f), silver), Icon(Disc({0, 0}, 0.34f), color)});

@@ -31,9 +31,10 @@ Brush Coin(Color color, Shape mark, Color markColor);
 Brush GoldCoin();
 Brush GemMark();
 Brush EtherMark();
-Brush MedalMark();                                             // of the casino
+Brush MedalMark();                                             // medals of the casino
 Brush Badge(Color color, Shape mark, Color markColor = cream); // round, with a gold rim
-// Bone, scale, fluid, cloth, skin, wood, plant, stone, gem, alchemy and anything else.
+// Returns the icon of a material category: 0 for bone, then scale, fluid, cloth, skin, wood, plant, stone, gem,
+// alchemy, and others.
 Brush MaterialIcon(int kind);
 // Returns the icon of an item category, by the IDs that the client uses. Empty for unused IDs.
 Brush ItemIcon(int kind);

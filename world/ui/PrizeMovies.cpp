@@ -15,7 +15,7 @@
 namespace world {
 namespace {
 
-constexpr int longSide = 640, shortSide = 360, moviePictures = 15; // each second
+constexpr int longSide = 640, shortSide = 360, moviePictures = 15; // `moviePictures`: frames per second
 
 class NightSky {
 public:
@@ -34,7 +34,7 @@ public:
     }
 
     void Begin() { pixels = _land; }
-    // Places from 0 to 1, from the upper left; the size in pixels.
+    // `place` goes from 0 to 1, from the upper left corner. `size` is in pixels.
     void AddGlow(Vector2 place, float size, Vector3 color, float strength) {
         const Vector2 middle{place.x * static_cast<float>(_width), place.y * static_cast<float>(_height)};
         const auto getRange = [size](float center, int end) {
@@ -51,7 +51,7 @@ public:
                 pixel = pixel + color * (light * light * strength);
             }
     }
-    void AddStars(float time) { // which twinkle, the same again after one second of this
+    void AddStars(float time) { // the stars twinkle in a cycle from 0 to 1
         Dice dice(7);
         for (int i = 0; i < 90; ++i) {
             const float x = dice.Roll(), y = dice.Roll(0, 0.78f), size = dice.Roll(1.5f, 4);
@@ -78,7 +78,7 @@ std::vector<std::uint8_t> MakeWaitingSky(int width, int height) {
     return movie.Finish();
 }
 
-// It falls towards the middle, and there it opens.
+// The star falls towards the centre and opens there.
 std::vector<std::uint8_t> MakeFallingStar(int width, int height, Vector3 color) {
     constexpr int pictures = 5 * moviePictures / 2;
     NightSky sky(width, height);

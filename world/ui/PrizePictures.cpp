@@ -21,7 +21,7 @@ struct Banner {
     const char *japanese, *english;
 };
 
-// Stars on a field, always at the same places.
+// Stars on a background, always at the same positions.
 Brush Stars(float spacing) {
     return [=](Vector2 p, Vector2) {
         const Vector2 cell{std::floor(p.x / spacing), std::floor(p.y / spacing)};

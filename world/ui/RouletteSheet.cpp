@@ -49,13 +49,13 @@ void PaintRoulettePanels(Picture& sheet, const Color* playerColors) {
     wait.radius = 20;
     gauge.radius = frame.radius = 22;
     gauge.margin = 5;
-    frame.top.a = frame.bottom.a = 0; // only its rim
+    frame.top.a = frame.bottom.a = 0; // only the rim is visible
     frame.rimWidth = 4;
     PaintAreas(sheet, {{384, 40, 200, 48, Panel(GetCreamPanel())},
                        {384, 88, 56, 152, Panel(wait)},
                        {440, 88, 80, 48, Panel(gauge)},
                        {440, 136, 80, 48, Panel(frame)}});
-    for (int seat = 0; seat < 5; ++seat) { // the first is nobody's
+    for (int seat = 0; seat < 5; ++seat) { // 0 for no player
         const Color color = seat == 0 ? silver : playerColors[seat - 1];
         PaintAreas(sheet, {{96 * static_cast<float>(seat), 384, 96, 104,
                             Overlay({Icon(Disc({0, 0}, 0.9f), gold), Icon(Disc({0, 0}, 0.82f), color),
@@ -77,7 +77,8 @@ void AddRouletteSheet(Files& files) {
         PaintAreas(sheet, {{GetSquare(cell).x, GetSquare(cell).y, square, square, Flat(rouletteCloth)}});
     const auto write = [&](int cell, const char* text) {
         const Rect area = GetSquare(cell);
-        sheet.Write({area.x + 4, area.y + 29, square - 8, 70}, text, 42, squareLetters); // the longest range fits
+        // The letters are small enough for the longest range.
+        sheet.Write({area.x + 4, area.y + 29, square - 8, 70}, text, 42, squareLetters);
     };
     write(RouletteFirstDozen, "1–12");
     write(RouletteSecondDozen, "13–24");

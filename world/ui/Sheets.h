@@ -29,7 +29,7 @@ void AddHousingSheet(Files& files);
 void AddKeyboardSheet(Files& files);
 void AddCharacterCreateSheets(Files& files);
 void AddShopSheet(Files& files);
-void AddShopBanner(Files& files); // this and those up to AddLoginCard: to the assets
+void AddShopBanner(Files& files); // from here to AddLoginCard: asset files, not built-in resources
 void AddShopProducts(Files& files);
 void AddPrizePictures(Files& files);
 void AddPrizeMovies(Files& files);
@@ -81,12 +81,12 @@ enum RoulettePicture {
     RouletteOdd,
     RouletteRed,
     RouletteBlack,
-    RouletteRow, // points to the left
+    RouletteRow, // an arrow to the left
 };
 Rect GetRoulettePicture(int cell); // UV coordinates in the sheet
 Color GetRouletteColor(int number);
 inline const Color rouletteCloth = FromHex(0x29714C);
-void PaintRoulettePanels(Picture& sheet, const Color* playerColors); // four, onto the casino's sheet
+void PaintRoulettePanels(Picture& sheet, const Color* playerColors); // `playerColors` has four entries
 
 // Writes the colours to ui/NAME.png and the alpha channel to ui/NAME_a.png, for each name.
 void AddSheet(Files& files, std::initializer_list<std::string> names, Picture& picture);

@@ -11,7 +11,7 @@
 namespace world {
 namespace {
 
-// The middle of a square within a picture, which is given in pixels from the upper left.
+// Converts a position from pixels from the upper left corner to the coordinates of a `Brush`.
 Vector2 FromMiddle(Vector2 place, Vector2 pictureSize) {
     return {place.x - pictureSize.x / 2, pictureSize.y / 2 - place.y};
 }
@@ -24,7 +24,7 @@ Brush GetPresentIcon(const LoginPresent& present) {
 
 } // namespace
 
-// The client shows the player's gems on its lower part.
+// The banner of the shop. The client shows the player's gems on its lower part.
 void AddShopBanner(Files& files) {
     const Brush light = [](Vector2 p, Vector2 half) {
         return Color{1, 0.93f, 0.7f, 0.4f * SmoothStep(half.x, 0, Length(p - Vector2{-90, 12}))};
@@ -46,7 +46,7 @@ void AddShopBanner(Files& files) {
     }
 }
 
-// For the items shown on the loading screen.
+// Banners for the items on the loading screen.
 void AddLoadingBanners(Files& files) {
     constexpr std::pair<const char*, const char*> texts[] = {
         {"村のおすすめ", "From the village"}, {"作ってみよう", "Make your own"}, {"いつかの宝物", "Someday, maybe"}};
@@ -65,7 +65,7 @@ void AddLoadingBanners(Files& files) {
         }
 }
 
-// Of the numbers lottery: four balls that roll.
+// The banner of the numbers lottery: four rolling balls.
 void AddNumbersBanner(Files& files) {
     constexpr Vector2 size{512, 160};
     constexpr float ball = 38;
@@ -121,7 +121,7 @@ void AddAdvertisingBanners(Files& files) {
         }
 }
 
-// Above what the group finder tells of a content: a sign in front of hills.
+// The banners above the descriptions in the group finder: a symbol in front of hills.
 void AddGroupFinderBanners(Files& files) {
     const struct {
         Color sky, hill;
@@ -135,7 +135,7 @@ void AddGroupFinderBanners(Files& files) {
     for (int i = 0; const auto& [sky, hill, mark, color] : banners) {
         const Brush land = [sky = sky, hill = hill, seed = static_cast<float>(i)](Vector2 p, Vector2 half) {
             Color c = Lerp(Lerp(sky, cream, 0.45f), sky, SmoothStep(-half.y, half.y, p.y));
-            for (int row = 0; row < 3; ++row) { // the nearest last
+            for (int row = 0; row < 3; ++row) { // from back to front
                 const float far = 2 - static_cast<float>(row),
                             height = half.y * (0.34f * far - 0.75f) +
                                      half.y * 0.22f * std::sin(p.x * (0.009f + 0.005f * far) + seed * 2 + far * 1.7f);
@@ -150,7 +150,7 @@ void AddGroupFinderBanners(Files& files) {
     }
 }
 
-// Of the lottery: numbers that fall from the sky at night.
+// The banner of the lottery: numbers that fall from the night sky.
 void AddLotteryBanner(Files& files) {
     constexpr Vector2 size{512, 160};
     PanelLook night = WithColors(GetNavyPanel(), FromHex(0x5A4A9C), FromHex(0x1E2450));
@@ -172,7 +172,7 @@ void AddLotteryBanner(Files& files) {
     }
 }
 
-// Beside a panel of missions: the way from the lake to the mountains, with nine stones along it.
+// The image beside a mission panel: a path from the lake to the mountains, with nine stones along it.
 void AddPanelPicture(Files& files) {
     constexpr Vector2 size{512, 512};
     PanelLook sky = WithColors(GetNavyPanel(), FromHex(0x5E86B8), FromHex(0xF8D9A0));

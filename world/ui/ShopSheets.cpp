@@ -12,7 +12,7 @@
 namespace world {
 namespace {
 
-Shape Plus(const Shape& shape) { // more of it
+Shape Plus(const Shape& shape) { // adds a plus sign, for products that extend something
     return Join({[=](Vector2 p) {
                      return shape((p - Vector2{-0.15f, -0.1f}) / 0.8f) * 0.8f;
                  },
@@ -45,7 +45,7 @@ Shape Dress() {
          Line({-0.3f, 0.7f}, {-0.62f, 0.3f}, 0.2f), Line({0.3f, 0.7f}, {0.62f, 0.3f}, 0.2f)});
 }
 
-// By the numbers that the products name.
+// Product images, by the image number in the product table.
 const struct ProductPicture {
     int number;
     Color field;
@@ -64,7 +64,7 @@ const struct ProductPicture {
                 {18, green, Plus(House()), FromHex(0xE8C9A0)},
                 {19, orange, Plus(Chair()), FromHex(0xB27C4A)}};
 
-// The same for things that are in the bags, too.
+// Products that are also items in the bag, so their image shows the item.
 struct ThingPicture {
     int number;
     Color field;

@@ -18,7 +18,7 @@ void LayRim(Color& picture, float distance, float width, float height) {
     Lay(picture, Lerp(FromHex(0xD89E44), FromHex(0xFFEDB0), height), Cover(std::abs(distance) - width + 1, 0.6f));
 }
 
-// 64 pixels, of which 20 at each side keep their size.
+// A stretchable frame of 64 x 64 pixels. Its borders of 20 pixels keep their size.
 Color PaintFrame(Vector2 at) {
     const Vector2 p = (at - Vector2{0.5f, 0.5f}) * 64;
     const float out = GetDistanceToBox(p, {29, 29}, 13);

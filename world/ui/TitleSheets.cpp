@@ -13,7 +13,7 @@ namespace {
 const Lettering titleLetters{FromHex(0xFFFDF0), FromHex(0xF6DDA4), FromHex(0x1C2F52), 5};
 const Lettering smallLetters{FromHex(0xFFFFFF), FromHex(0xFFF3D6), FromHex(0x1C2F52), 3};
 
-// Soft noise from 0 to 1, the same for the same place.
+// Deterministic smooth noise from 0 to 1.
 float GetCloud(Vector2 p) {
     const auto corner = [](float x, float y) {
         std::uint32_t value = static_cast<std::uint32_t>(static_cast<int>(x)) * 0x9E3779B1u ^
@@ -31,12 +31,13 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
-// On wide and on high screens the pictures end within it, behind the mist on which the title stands.
+// Fades the background to white towards its edges. Wide and tall screens show these edges, behind the mist of the
+// title.
 float GetShare(Vector2 at) {
     return SmoothStep(0, 0.24f, at.x) * SmoothStep(0, 0.06f, at.y) * SmoothStep(1, 0.94f, at.y);
 }
 
-// A morning sky over a lake between mountains. The middle is what a phone shows.
+// A morning sky over a lake between mountains. Phones only show its centre.
 Color PaintBackground(Vector2 at) {
     const Vector2 sun{0.36f, 0.56f};
     const float glow = Length((at - sun) * Vector2{1, 1.2f});
@@ -66,7 +67,7 @@ Color PaintBackground(Vector2 at) {
     return Lerp(FromHex(0xFFFFFF), c, GetShare(at));
 }
 
-Color PaintTree(Vector2 p) { // one unit is its height, from its foot
+Color PaintTree(Vector2 p) { // `p` starts at the tree's foot; one unit is its height
     if (std::abs(p.x) > 0.5f || p.y < 0 || p.y > 1.2f)
         return {0, 0, 0, 0};
     const float lean = p.x - 0.05f * std::sin(p.y * 5);
@@ -86,7 +87,7 @@ Color PaintTree(Vector2 p) { // one unit is its height, from its foot
 }
 
 // A castle on an island.
-Color PaintCastle(Vector2 p) { // one unit is the height of its tower, from its foot
+Color PaintCastle(Vector2 p) { // `p` starts at the tower's foot; one unit is its height
     Color c{0, 0, 0, 0};
     if (std::abs(p.x) > 0.6f || p.y < 0 || p.y > 1.2f)
         return c;
@@ -112,8 +113,8 @@ Color PaintCastle(Vector2 p) { // one unit is the height of its tower, from its 
     return c;
 }
 
-// What stands before the lake: an island with its castle, and a meadow with trees. It is dark where the small print
-// stands: a bit below the tree on wide screens, at the bottom on others.
+// The foreground: an island with a castle, and a meadow with trees. It is dark behind the small print, which is
+// slightly below the tree on wide screens, and at the bottom on others.
 Color PaintIllustration(Vector2 at) {
     Color c{0, 0, 0, 0};
     const Vector2 island = at - Vector2{0.47f, 0.5f};

@@ -27,7 +27,8 @@ float GetDistanceToWay(const std::vector<Vector2>& way, Vector2 p) {
     return nearest;
 }
 
-// Each place is in pixels from the upper left. Less than 0 in the water.
+// Returns the distance to the lake's shore, negative in the water. Positions and distances are in pixels, from the
+// upper left corner.
 float GetWayToLake(Vector2 p) {
     const Vector2 from = p - Vector2{700, 1430};
     const float bend = 60 * (GetLandNoise(p, 110) - 0.5f) + 30 * (GetLandNoise(p, 45) - 0.5f);
@@ -39,12 +40,13 @@ const std::vector<Vector2> mapRiver{{1420, 640},  {1330, 760},  {1345, 880}, {12
 const std::vector<Vector2> mapRoad{{852, 1202}, {905, 1110}, {1012, 982}, {1085, 870},
                                    {1172, 772}, {1240, 680}, {1342, 572}};
 
-// Where a point lies of a sign's foot, right and up, and what that sign is like.
+// A tree or mountain drawn on the map. `from` is the position of its foot; in `ForEachNear`, it is the offset of the
+// given point from the foot, to the right and up.
 struct Sign {
     Vector2 from;
     float size = 0, tint = 0;
 };
-// Signs that stand about the land, as near to each other as the cells of a grid, where `chance` wants some.
+// Scatters symbols over the map, at most one in each cell of a grid. `chance` returns their probability at a position.
 class Signs {
 public:
     Signs(float cell, std::uint32_t seed, float (*chance)(Vector2)) : _cell(cell), _columns(mapSize / cell + 1) {
@@ -60,7 +62,7 @@ public:
     template <class Draw>
     void ForEachNear(Vector2 p, Draw draw) const {
         const auto column = static_cast<int>(p.x / _cell), row = static_cast<int>(p.y / _cell);
-        for (int y = std::max(row - 1, 0); y <= std::min(row + 2, _columns - 1); ++y) // the lower ones are in front
+        for (int y = std::max(row - 1, 0); y <= std::min(row + 2, _columns - 1); ++y) // from back to front
             for (int x = std::max(column - 1, 0); x <= std::min(column + 1, _columns - 1); ++x)
                 if (const Sign& sign = _signs[y * _columns + x]; sign.size > 0)
                     draw(Sign{{p.x - sign.from.x, sign.from.y - p.y}, sign.size, sign.tint});
@@ -69,7 +71,7 @@ public:
 private:
     float _cell;
     int _columns;
-    std::vector<Sign> _signs; // with their feet's places
+    std::vector<Sign> _signs; // `from` is the position of the foot
 };
 
 float GetMountains(Vector2 p) {
@@ -100,7 +102,7 @@ Color PaintLand(Vector2 p) {
     color = Lerp(color, FromHex(0xC4B694), high * 0.9f);
     const auto draw = [&](float cover, Color paint) { color = Lerp(color, paint, std::clamp(cover, 0.f, 1.f)); };
 
-    // The lake with its shallows, and lines as on old maps.
+    // The lake with its shallow water, and contour lines as on old maps.
     draw(Cover(lake - 14, 7), FromHex(0xEBDDAC));
     draw(Cover(lake, 1.5f), Lerp(FromHex(0x8ADCD8), FromHex(0x3A9AC4), SmoothStep(0, -90, lake)));
     for (const float line : {-16.f, -34.f, -56.f})
@@ -143,12 +145,12 @@ Color PaintLand(Vector2 p) {
     });
 
     // Unexplored areas are covered by clouds.
-    draw(SmoothStep(640, 760, far) * 0.35f, FromHex(0x7E94A0)); // their shadow
+    draw(SmoothStep(640, 760, far) * 0.35f, FromHex(0x7E94A0)); // the shadow of the clouds
     draw(SmoothStep(700, 760, far), cloud);
     return color;
 }
 
-// What stands at a place, on a seal.
+// The icon of a location on a round seal.
 Brush PlaceIcon(Color ground, Brush picture) {
     return Overlay({Icon(Disc({0, 0}, 0.86f), gold, 3), Icon(Disc({0, 0}, 0.76f), ground, 1), std::move(picture)});
 }
@@ -182,7 +184,7 @@ void AddWorldMapSheet(Files& files) {
     const Brush goal = Overlay({Icon(Line({0.45f, 0.2f}, {0.45f, 0.92f}, 0.07f), brown, 1.5f),
                                 Icon(Polygon({{0.48f, 0.94f}, {0.94f, 0.76f}, {0.48f, 0.56f}}), red, 1.5f)});
     std::vector<Area> areas{{0, 0, 72, 48, Panel(GetNavyPanel())},
-                            // Between places; the game gives it its colour.
+                            // The connection between two locations. The client tints it.
                             {72, 0, 24, 24,
                              [](Vector2 p, Vector2) {
                                  return Lerp(FromHex(0x707070), Color::White(), Cover(std::abs(p.y) - 3, 0.8f)) *

@@ -4,6 +4,6 @@ namespace world {
 
 class Files;
 
-void AddWorldMap(Files& files); // the painted land; its signs are a sheet
+void AddWorldMap(Files& files); // the map without icons, which are in a sprite sheet
 
 } // namespace world

@@ -462,7 +462,7 @@ void Battle::Update() {
     for (auto& [playerId, participant] : _players)
         if (participant.choiceEnd != 0 && now > participant.choiceEnd && !_isDecided) {
             participant.choiceEnd = 0;
-            _world.FindPlayer(playerId)->Send(game::ResurrectionChoicesEvent()); // too late now
+            _world.FindPlayer(playerId)->Send(game::ResurrectionChoicesEvent()); // closes the prompt to revive
             GiveUp(*_world.FindPlayer(playerId));
         }
     if (_isDecided)
@@ -475,7 +475,7 @@ void Battle::Update() {
     std::vector<std::int32_t> ids;
     for (const Fighter& fighter : _fighters)
         ids.push_back(fighter.id);
-    for (const std::int32_t id : ids) // some of them may leave during the loop
+    for (const std::int32_t id : ids) // some fighters may leave during the loop
         if (Fighter* const fighter = Find(id);
             fighter && !_isDecided && (fighter->IsMonster() || HasEntered(fighter->playerId)))
             UpdateFighter(*fighter);
@@ -493,7 +493,7 @@ void Battle::CheckEnd() {
     }
     if (_isDecided)
         return;
-    if (GetMissing().size() == _players.size()) // invited by a player who has left
+    if (GetMissing().size() == _players.size()) // only invited players are left, who haven't entered
         return Finish(false);
     if (!_hasBegun)
         return;

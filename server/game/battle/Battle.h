@@ -44,11 +44,11 @@ public:
     void Leave(std::int32_t playerId); // immediately: the connection was lost, or the client has left
     void Update();
 
-    bool HasPlayer(std::int32_t playerId) const; // false for players who have missed it
+    bool HasPlayer(std::int32_t playerId) const; // false for players who have missed the battle
     bool HasEntered(std::int32_t playerId) const;
     bool MayEnter(std::int32_t playerId) const { return _players.contains(playerId) && !HasEntered(playerId); }
     std::vector<Player*> GetMissing() const;     // invited players who haven't entered
-    bool CanJoin(std::size_t players = 1) const; // whether there is space for this many
+    bool CanJoin(std::size_t players = 1) const; // whether there is space for this many players
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // false for players who have escaped in time
@@ -76,7 +76,8 @@ private:
 
     Fighter* Find(std::int32_t id);
     std::vector<Fighter*> List(bool opponents, bool alsoDown = false);
-    // The same, without fighters that can't be affected because their players' clients haven't entered or still load.
+    // Like List, but without fighters that can't be affected because their players' clients haven't entered or still
+    // load.
     std::vector<Fighter*> ListFor(const Fighter& fighter, bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // inclusive
 
@@ -84,7 +85,7 @@ private:
     // enter.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
-    void Show(const Fighter& fighter);             // likewise
+    void Show(const Fighter& fighter);             // also to all players in GetThere()
     void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();
@@ -132,7 +133,7 @@ private:
     void CountDown(Fighter& fighter, Lasts lasts);
 
     World& _world;
-    std::list<Fighter> _fighters; // those who have left are in _gone
+    std::list<Fighter> _fighters; // fighters who have left are in _gone
     std::vector<Fighter> _gone;
     std::map<std::int32_t, Participant> _players;
     std::vector<std::int32_t> _defeated; // monster kinds

@@ -178,7 +178,7 @@ std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData
         if (targets.size() > 1)
             targets.resize(1);
     };
-    if (skill.id == world::Escape) // the others stay
+    if (skill.id == world::Escape) // only the player's own fighters escape
         std::erase_if(targets, [&](const Fighter* target) { return target->playerId != fighter.playerId; });
     switch (skill.selectType) {
         case game::SelectType::EnemySingle:
@@ -187,7 +187,7 @@ std::vector<Fighter*> Battle::GetTargets(const Fighter& fighter, const SkillData
         case game::SelectType::FriendMy:
             takeFirst(fighter.id);
             break;
-        case game::SelectType::FriendPartner: // the one with the lowest percentage of hit points
+        case game::SelectType::FriendPartner: // the friend with the lowest percentage of hit points
             if (!targets.empty())
                 takeFirst((*std::ranges::min_element(targets, {}, [](const Fighter* f) { return GetShare(*f); }))->id);
             break;
@@ -375,7 +375,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     }
     if (!target.IsDown())
         return;
-    if (!target.states.empty()) // the client would keep them until they expire
+    if (!target.states.empty()) // otherwise, the client would keep the states until they expire
         for (const std::int32_t group : {bad, good})
             Add(event, target, Type::RemoveBuff, group, 0, strike - 1);
     Add(event, target, Type::Death, 0, 0, strike - 1);

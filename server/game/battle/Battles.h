@@ -14,7 +14,7 @@ class Battles {
 public:
     Battle* FindOf(const Player& player) const;      // null when the player isn't in one
     bool IsFighting(const Player& player) const;     // false until the player's client has entered
-    Battle* FindAround(std::int32_t symbolId) const; // with that monster of a map; null for none
+    Battle* FindAround(std::int32_t symbolId) const; // the battle with that monster of a map; null for none
     // Returns the battle of a series that can be joined now, or null for none. Other players may still be in the
     // previous one.
     Battle* FindOfSeries(std::int32_t series, const Encounter& encounter) const;
@@ -30,12 +30,12 @@ struct Symbol {
     Place place;
     Channel channel;
     bool isFighting = false;
-    double returns = 0; // respawn time by the world's clock; 0 while it is present
+    double returns = 0; // respawn time by the world's clock; 0 while the monster is present
 };
 Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null for none
 Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
-void Chase(World& world, Symbol& symbol); // until it respawns, or from a group's map for good
+void Chase(World& world, Symbol& symbol); // removes the monster until it respawns, or permanently on a group's map
 
 // Returns true if the player can be warped: not in a battle, not on an outing, and not between maps.
 bool IsFree(Player& player);

@@ -95,7 +95,7 @@ const Encounter encounters[] = {
      .layout = lesson,
      .regulation = fixedOrder,
      .strength = 60,
-     .patience = 250, // they have to survive until everything is explained
+     .patience = 250, // the monsters have to survive the whole tutorial
      .isLesson = true},
     {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder, .isLesson = true},
     {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},

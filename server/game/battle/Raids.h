@@ -7,7 +7,7 @@ namespace server {
 
 // A player's contribution to a raid.
 struct RaidDeeds {
-    std::int32_t monster = 0; // its kind
+    std::int32_t monster = 0; // the kind of monster
     std::int32_t players = 0; // number of participants
     bool isWon = false;
     bool hasDoneMost = false, hasBeatenIt = false; // hasBeatenIt: made the last hit

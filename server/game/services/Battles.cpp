@@ -79,7 +79,8 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
         return;
     if (!next.encounter)
         return Refuse(player);
-    Battle* battle = battles.FindOfSeries(next.series, *next.encounter); // the first of a party starts it for all
+    // The first party member to continue starts the battle for all.
+    Battle* battle = battles.FindOfSeries(next.series, *next.encounter);
     if (!battle)
         battle = &battles.Start(player.world, *next.encounter, 0, next.series);
     battle->Join(player, false, next.usedSkills);

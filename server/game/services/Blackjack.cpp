@@ -8,9 +8,9 @@
 #include <limits>
 #include <random>
 
-// Deals cards, decides the winner and pays. The client reveals the dealer's cards one by one, but their values and the
-// dealer's decisions are determined here. A player who leaves during a game stands with the current hand: the dealer
-// finishes, and winnings are paid.
+// Runs blackjack games: deals cards, decides the winner and pays. The client reveals the dealer's cards one by one, but
+// their values and the dealer's decisions are determined here. A player who leaves during a game stands with the
+// current hand: the dealer finishes, and winnings are paid.
 
 namespace server {
 

@@ -18,9 +18,9 @@ namespace {
 
 using game::PlayerStatusPacket;
 
-constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 for the partner
+constexpr Shelf<game::IntegerParameter> leaderShelf{"leader"}; // 1 if the partner leads
 
-// In the format of appearances, with red in the lowest byte.
+// Colours in the format of appearances, with red in the lowest byte.
 constexpr std::int32_t partnerHairColor = 0x2F4A6B, partnerEyeColor = 0xA08A3F;
 constexpr std::int32_t firstJob = 1, partnerJob = 2;
 constexpr std::int32_t skillDecks = 3;
@@ -61,11 +61,11 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
     return status;
 }
 
-// With the player's body size and skin, but the opposite sex.
+// Returns the partner's initial appearance: the body size and skin of the player, but the opposite sex.
 game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
     const bool isMan = look.gender == game::GenderType::Female;
     look.gender = isMan ? game::GenderType::Male : game::GenderType::Female;
-    // Only face, hair and clothes.
+    // Sets only face, hair and clothes.
     look.bodyParts = isMan ? std::vector<std::int32_t>{6, 3, 2, 4, 0, 0, 0} : std::vector{1, 2, 3, 5, 0, 0, 0};
     look.frontHair = look.backHair = look.addHair = std::nullopt;
     look.hairColor = look.browColor = partnerHairColor;

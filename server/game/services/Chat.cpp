@@ -25,7 +25,7 @@ void Say(Player& player, const game::ChatReq& request) {
         case ChatType::Yell:
             for (const Player* const other : player.GetOthers())
                 if ((request.characterId == 0 || request.characterId == other->id ||
-                     request.characterId == other->GetPartnerId()) && // the message may be for only one of them
+                     request.characterId == other->GetPartnerId()) && // 0 sends the line to all nearby players
                     !HasBlocked(player.world, other->id, player.id))
                     other->Send(line);
             return;

@@ -18,7 +18,7 @@ namespace {
 using game::DealingCancelResponse, game::DealingRequest, game::DealingResponse, game::DealingState;
 using game::ItemDataPacketParameter;
 
-constexpr std::size_t mostGoods = 100; // for items, for example
+constexpr std::size_t mostGoods = 100; // stacks of items in one offer
 
 struct Offer {
     std::vector<ItemDataPacketParameter> items; // a snapshot of the time of the offer, with the offered counts
@@ -262,7 +262,7 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
 
 void AddDealings(Services& services) {
     services.leaveField.push_back([](Player& player) {
-        // Notifies both, as the server may have moved the player.
+        // Notifies both players, as the server may have moved one of them.
         if (const DealingPtr dealing = GetDealing(player))
             Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });

@@ -45,7 +45,7 @@ void MoveLooks(Player& player, const game::ItemDresserMoveReq& request) {
             Check(exchange, dresser, item->second, player.world.tables.masterItemData->GetById(item->second.itemId));
         if (result.moveResult != ItemDresserMoveResult::Success)
             continue;
-        ItemDataPacketParameter& kept = dresser[id]; // its stats aren't kept
+        ItemDataPacketParameter& kept = dresser[id]; // the item's stats aren't kept
         kept.itemUniqueId = id;
         kept.itemId = item->second.itemId;
         kept.itemStack = kept.buildup = 1;

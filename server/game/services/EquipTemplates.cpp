@@ -20,7 +20,7 @@ using game::EquipTemplate, game::EquipTemplateEvent, game::EquipTemplateReq, gam
 using game::PlayerStatusPacket;
 using TemplateItems = std::vector<game::EquipTemplate2Parameter>;
 
-constexpr std::size_t namesOfAPage = 5, templateNameMax = 100; // the second in bytes
+constexpr std::size_t namesOfAPage = 5, templateNameMax = 100; // templateNameMax is in bytes
 
 struct Templates : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;

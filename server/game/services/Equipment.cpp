@@ -15,10 +15,10 @@ namespace {
 using game::EquipsIndex, game::PlayerStatusPacket;
 using UniqueIds = std::vector<std::int64_t>;
 
-// Empty slots are 0.
+// `items` contains 0 for empty slots.
 bool CanWear(const Player& player, const PlayerStatusPacket& status, UniqueIds PlayerStatusPacket::*worn,
              const UniqueIds& items) {
-    constexpr std::size_t mostSubEquipment = 20; // the client knows which abilities add slots for it
+    constexpr std::size_t mostSubEquipment = 20; // upper limit; the exact number depends on abilities
     const auto type = worn == &PlayerStatusPacket::subEquipItemUniqueIds      ? game::ItemEquipType::SubEquip
                       : worn == &PlayerStatusPacket::avatarEquipItemUniqueIds ? game::ItemEquipType::Avatar
                                                                               : game::ItemEquipType::Equip;

@@ -36,7 +36,7 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
         player.EnterField();
 }
 
-// Before the player can enter, the client has to load the right map. This response tells it the map, and later ones the
+// Before the player can enter, the client has to load the right map. This response contains the map, and later ones the
 // room.
 void Enter(Player& player, const game::EnterFieldReq& request) {
     player.Start();

@@ -23,7 +23,7 @@ using Result = Exchange::Result;
 constexpr Shelf<FishingDiaryParam> fishShelf{"fish"}; // by kind
 
 struct Casts {
-    double last = -1e9; // by the world's clock
+    double last = -1e9; // time of the last catch, by the world's clock
 };
 
 bool IsAtWater(const Player& player, const TryFishingReq& request) {

@@ -59,7 +59,7 @@ void TellFriendsOfMe(Player& player) {
     }
 }
 
-// Sends the list in pages.
+// Sends the list of matching friends in pages.
 template <class Match>
 void ListFriends(Player& player, game::FriendCollectionHeaderOperationCode header,
                  game::FriendCollectionHeaderOperationCode page, Match match) {
@@ -94,7 +94,7 @@ void ListFollowers(Player& player, const game::FriendCollectionReq&) {
                 [](const Friendship& each) { return !each.follows; });
 }
 
-// Following
+// Following other players
 
 void RefuseFriendship(const Player& player, FriendRequest request, FriendResponse why, std::int32_t friendId = 0) {
     game::FriendRefusalEvent answer;
@@ -168,7 +168,7 @@ void Unfollow(Player& player, const game::FriendRelationReq& request) {
         SetFollows(player, request.PartnerId, false);
 }
 
-// Chat
+// Chat between friends
 
 FriendTalkParam MakeTalk(const Player& player, std::int64_t number, const FriendTalk& talk, std::int64_t lastRead) {
     using enum FriendTalkParam::ReadState;

@@ -32,7 +32,7 @@ struct DrawCount : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::int32_t count = 0;
-    std::int32_t day = 0; // of the free ones
+    std::int32_t day = 0; // the day of the counted free draws
 };
 PACKET_MEMBERS(DrawCount, {0, &Self::count}, {1, &Self::day})
 constexpr Shelf<DrawCount> drawShelf{"prize draws"}, freeDrawShelf{"free prize draws"};
@@ -284,7 +284,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
     JsonObject json;
     for (const PrizeDraw& draw : world::draws)
         if (!current && draw.group == group)
-            shown = &draw; // after the last step, that one is shown
+            shown = &draw; // the last step is shown once all are done
     if (!shown)
         return json;
     JsonArray lineup;

@@ -11,8 +11,9 @@
 #include <array>
 #include <string_view>
 
-// A contest between two sides, which is won by chasing away more monsters before the time is over. Players gather in
-// front of the ground. When it opens, a gate leads there. Villagers fill up a side with too few players.
+// Runs group battles, in which two sides compete for defeating more monsters within the time limit. Players gather on
+// the map in front of the battleground, whose gate opens at the beginning. NPC villagers fill up a side with too few
+// players.
 
 namespace server {
 namespace {
@@ -22,7 +23,7 @@ using ContestOperation = game::GroupBattleOperationCode;
 
 constexpr double gathering = 25, length = 240, applause = 120; // seconds
 constexpr std::int32_t pointsPerLevel = 10;
-constexpr std::size_t fewest = 2; // on each side
+constexpr std::size_t fewest = 2; // players on each side
 constexpr std::array<std::string_view, 8> villagers = {"Aldo", "Mina",  "Garrick", "Lise",
                                                        "Finn", "Hazel", "Tobin",   "Wren"};
 
@@ -43,13 +44,13 @@ struct Contest {
     Channel channel;
     std::vector<Contestant> people;
     double begin = 0, end = 0;
-    double nextHelp = 0; // when the villagers chase away their next monster
+    double nextHelp = 0; // when the NPC villagers score next
     bool isDecided = false;
 };
 using Contests = std::vector<Contest>;
 
 Contest* FindContest(const Player& player, Contestant** own = nullptr) {
-    if (!IsOut(player)) // players who have left in another way no longer take part
+    if (!IsOut(player)) // players who have left by another warp no longer take part
         return nullptr;
     for (Contest& contest : player.world.memories.Get<Contests>())
         for (Contestant& each : contest.people)
@@ -167,7 +168,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (!contest) {
         event.Ranking.emplace();
         player.Send(event);
-        if (player.IsInField()) // otherwise the player is already on the way
+        if (player.IsInField()) // otherwise, the player is already being returned
             player.GoTo(player.GetPlace());
         return;
     }
@@ -195,7 +196,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     BringBack(player);
 }
 
-// Villagers who fill up a side are about as fast as a player.
+// NPC villagers who fill up a side score about as fast as a player.
 void Help(World& world, Contest& contest) {
     constexpr double pause = 9;
     if (world.clock() < contest.nextHelp || world.clock() > contest.end)
@@ -220,7 +221,7 @@ void UpdateContests(World& world) {
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // has left in another way
+            if (player && player->IsInField() && !IsOut(*player)) { // the player has left by another warp
                 each.isHere = false;
             } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;

@@ -53,14 +53,14 @@ struct Run {
     Channel channel;
     std::vector<Runner> runners;
     double end = 0;
-    std::set<std::int32_t> beaten;            // encounters
+    std::set<std::int32_t> beaten;            // IDs of defeated encounters
     bool isClosed = false, isCleared = false; // closed: accepts no more players
 };
 using Runs = std::vector<Run>;
 
 Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
 
-// Players who have left in another way are still listed in the run for a moment, but don't take part in it.
+// Players who have left by another warp are still listed in the run for a moment, but don't take part in it.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
     if (!IsOut(player))
         return nullptr;
@@ -160,7 +160,7 @@ void StopJoining(Player& player, const GroupFinderReq& request) {
     Answer(player, request, run ? MatchResult::StopJoinSuccess : MatchResult::Failure);
 }
 
-// The player has read the refund message, and is returned.
+// Called when the player has read the refund message. Returns the player from the run's map.
 void TakeBack(Player& player, const GroupFinderReq& request) {
     Runner* runner = nullptr;
     const bool isOver = FindRun(player, &runner) && runner->leaves != 0;

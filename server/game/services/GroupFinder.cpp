@@ -33,7 +33,7 @@ constexpr double restAfterNo = 60;                       // the same cooldown as
 constexpr double silenceWhenAsked = 2, silenceInSelection = 10;
 
 struct Member {
-    enum class Answer { Asked, Waits, Agreed }; // Asked: whether to join with the party
+    enum class Answer { Asked, Waits, Agreed }; // Asked: invited by a party member, who wants to join
 
     std::int32_t playerId = 0;
     std::int32_t party = 0; // the party that the player has joined with; 0 for none
@@ -119,7 +119,8 @@ void AskCompanions(Player& player) {
         }
 }
 
-// Clients respond to a party's invitation automatically, but only while the player is walking.
+// Reminds players who haven't responded in time. Clients respond to a party's invitation automatically, but only while
+// the player is walking.
 void Remind(World& world, FinderRoom& room) {
     const auto awaited = room.isSelection ? Member::Answer::Waits : Member::Answer::Asked;
     const double now = world.clock();
@@ -192,7 +193,7 @@ void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
             MatchResult::CancelOther);
 }
 
-// Joining
+// Joining a room
 
 FinderRoom& GetRoomFor(World& world, const GroupFinderData& content, std::size_t people) {
     for (FinderRoom& room : GetRooms(world))
@@ -269,7 +270,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     room.members.push_back({player.id, party});
     for (const Player* const other : companions)
         room.members.push_back({other->id, party, player.id, Member::Answer::Asked});
-    if (!companions.empty()) // they need time to respond
+    if (!companions.empty()) // party members need time to respond
         room.end = world.clock() + gatheringTime;
     player.Send(
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
@@ -278,7 +279,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
         DoToOthers(player, Deed::TakePartyAlong, AskCompanions);
 }
 
-// Leaving
+// Leaving a room
 
 void Cancel(Player& player, const GroupFinderReq& request) {
     FinderRoom* const room = FindRoom(player);
@@ -297,7 +298,7 @@ void Cancel(Player& player, const GroupFinderReq& request) {
     Leave(player.world, *room, player.id);
 }
 
-// Confirmation
+// Starting the content, once all players have confirmed
 
 const GroupFinderData* Draw(const World& world, const GroupFinderData& content, const Group& group) {
     const auto* const roulette = world.tables.masterGroupFinderRouletteData->GetById(content.id);
@@ -324,7 +325,7 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
         if (item != 0) {
             Exchange cost(*player);
             cost.TakeAny(item, count);
-            cost.Finish(); // its materials were checked just before
+            cost.Finish(); // can't fail: the materials were checked just before
             cost.Tell(game::TradeType::None);
         }
     return nullptr;

@@ -35,7 +35,7 @@ struct HallPieceKind {
         std::int32_t itemId, count;
     } costs[3];
 };
-constexpr HallPieceKind hallPieceKinds[] = { // indexed like their flags
+constexpr HallPieceKind hallPieceKinds[] = { // in the order of their progress flags
     {world::HallHearth, {{gold, 500}, {world::OakTwig, 10}, {world::BlueCrystal, 2}}},
     {world::HallTables, {{gold, 300}, {world::OakTwig, 8}, {world::Linen, 3}}},
     {world::HallLibrary, {{gold, 400}, {world::OakTwig, 12}, {world::SoftHide, 3}}},

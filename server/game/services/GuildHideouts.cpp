@@ -31,7 +31,7 @@ constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 
 const game::MasterBondHideoutData& GetTables(const World& world) { return *world.tables.masterBondHideoutData; }
 
-// Converts total experience to a level and the rest.
+// Converts total experience to a level and the experience gained since.
 struct Progress {
     std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the highest level
 };
@@ -63,7 +63,7 @@ struct Side {
         return isForGuild ? player.world.store.Get(hideoutShelf, 0, guild).points
                           : player.Get(ownHideoutPointsShelf, guild).Value;
     }
-    bool MayUse(game::BondPermissionType permission) const { // the guild's require permission
+    bool MayUse(game::BondPermissionType permission) const { // the guild's features require a permission
         return !isForGuild || HasGuildPermission(player, guild, permission);
     }
 
@@ -378,7 +378,8 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     if (!isRewarded())
         return result;
     Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
-    for (auto& [client, other] : player.world.players) // the members' icons have included this reward, too
+    // Updates the icons of the other leaders, which have counted this reward, too.
+    for (auto& [client, other] : player.world.players)
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))
             TellMissions(other);

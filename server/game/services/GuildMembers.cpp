@@ -98,7 +98,8 @@ using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
-    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {}); // the next list sets them again
+    // The next member list sets the roles again.
+    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {});
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)
         return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was faster
@@ -125,7 +126,7 @@ RoleResult ChangePermissions(World& world, std::int32_t guild, std::int32_t char
     for (const auto& [type, isGranted] : permissions) {
         const int number = static_cast<int>(type) - static_cast<int>(first);
         member.permission = static_cast<std::uint8_t>((member.permission & ~(1 << number)) | (isGranted << number));
-        // The messages come in pairs, in the order of the permissions.
+        // The types of notifications are in pairs (granted and revoked), in the order of the permissions.
         TellGuild(world, guild,
                   static_cast<BondNotifyType>(static_cast<int>(BondNotifyType::HIDEOUT_SUPPORT_PERMISSION_APPOINTED) +
                                               2 * number + !isGranted),

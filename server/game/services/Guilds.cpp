@@ -256,7 +256,8 @@ void TellGuild(World& world, std::int32_t guild, BondNotifyType news, std::int32
     game::BondTalkEvent talk =
         MakeTalk(world, guild, characterId, world.store.Get(statusShelf, characterId, characterId).name);
     talk.Talks[0].NotifyType = news;
-    const bool isComing = news == BondNotifyType::LOGIN || news == BondNotifyType::LOGOUT; // not shown to that player
+    // Logins and logouts aren't shown to the player who has caused them.
+    const bool isComing = news == BondNotifyType::LOGIN || news == BondNotifyType::LOGOUT;
     SendToGuild(world, guild, talk, isComing ? characterId : 0);
 }
 

@@ -11,7 +11,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Players who wait for others before a battle, and players who offer help.
+// Matches players who wait for others before a battle with players who offer help.
 
 namespace server {
 namespace {
@@ -23,7 +23,7 @@ struct Matching {
     std::int32_t symbolId = 0;
     std::vector<std::int32_t> players; // the first one has touched the monster
     double end = 0;
-    bool isCalling = false; // for help
+    bool isCalling = false; // the players call for help
 };
 
 struct Helper {
@@ -50,7 +50,7 @@ Battle* FindOpenBattle(World& world, std::int32_t symbolId) {
     Battle* const battle = world.memories.Get<Battles>().FindAround(symbolId);
     return battle && battle->CanJoin() ? battle : nullptr;
 }
-std::size_t CountHelpers(World& world, std::int32_t symbolId) { // on their way
+std::size_t CountHelpers(World& world, std::int32_t symbolId) { // counts helpers on their way
     return static_cast<std::size_t>(std::ranges::count(GetCompany(world).helpers, symbolId, &Helper::symbolId));
 }
 

@@ -44,7 +44,7 @@ constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by position
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
     std::int32_t toldRoomId = 0; // the room last sent to the player, who may enter it
-    bool isOutdated = false;     // this room has changed since
+    bool isOutdated = false;     // the room has changed since it was sent
 };
 
 const Room* FindEntrance(const Rooms& rooms) {
@@ -149,7 +149,8 @@ struct Plan {
     std::int32_t floors = 0, roomsOnFloor = 0, mostRooms = 0;
 };
 
-// New rooms are furnished. In the file's numbers, the four before the list describe the room's own appearance.
+// Returns the furniture of a new room. In the blueprint file, the four numbers before the list of furniture describe
+// the room's own appearance.
 Furniture Furnish(const World& world, Room& room) {
     constexpr std::int32_t firstHomes = 1;
     const auto size = HousingUtility::HousingRoomGradeToSizeFlag(room.RoomGrade);
@@ -232,7 +233,7 @@ void SendAway(Player& owner) {
         }
 }
 
-// Lets guests in outdated rooms reload them, once they are available.
+// Lets guests in outdated rooms reload them, once the guests aren't busy.
 void ShowRooms(Player& owner) {
     for (auto& [client, guest] : owner.world.players) {
         if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.Remember<Arrival>().isOutdated)
@@ -307,7 +308,7 @@ void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second
             player.world.store.Remove(furnishedShelf, player.id, to);
 }
 
-// One of the positions may be empty. Visitors always enter on the first floor.
+// Swaps two rooms. One of the positions may be empty. Visitors always enter on the first floor.
 void Swap(Player& player, const game::HousingReplaceRoomReq& request) {
     Rooms rooms = player.GetAll(roomShelf);
     const Plan plan(player);

@@ -150,7 +150,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
     };
     const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
-    if ((heals && player.world.memories.Get<Battles>().IsFighting(player)) || // a friend may have started it
+    if ((heals && player.world.memories.Get<Battles>().IsFighting(player)) || // a friend may have started the battle
         (does(CommandEffectType::Teleport) && player.IsOnItsWay()))
         exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;

@@ -35,7 +35,7 @@ PACKET_MEMBERS(DrawnAbility, {0, &Self::abilityIndex}, {1, &Self::ability})
 struct DrawnAbilities : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
-    std::vector<DrawnAbility> list; // the last one was sent to the client last
+    std::vector<DrawnAbility> list; // the last ability is the one sent to the client most recently
 };
 PACKET_MEMBERS(DrawnAbilities, {0, &Self::list})
 

@@ -56,7 +56,7 @@ void TravelToPoint(Player& player, const game::NewReplaceFieldReq& request) {
 
 void SetHome(Player& player, const game::SetHomePointReq&) {
     game::SetHomePointEvent answer;
-    answer.result = player.GetPlace().ownerId == 0; // not in a house, as it may be closed later
+    answer.result = player.GetPlace().ownerId == 0; // not in a house, as the house may be closed later
     if (answer.result)
         player.Put(homeShelf, player.GetPlace());
     player.Send(answer);

@@ -62,7 +62,7 @@ struct Find {
     Place place;
     game::TradePacketParameter contents;
     const Spot* spot = nullptr; // null for a monster's chest
-    std::int64_t chest = 0;     // its ID in that case
+    std::int64_t chest = 0;     // the ID of a monster's chest
 };
 
 struct Finds {
@@ -184,12 +184,13 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     LeftChest chest;
     chest.place = player.GetPlace();
     const engine::Quaternion turn = engine::Quaternion::Euler({0, chest.place.rotationY, 0});
-    chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward(); // not inside it
+    // The chest is in front of the player, not inside.
+    chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward();
     chest.contents = contents;
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);
-    return player.IsInField() ? Add(player, number, chest) : 0; // otherwise it is shown on arrival
+    return player.IsInField() ? Add(player, number, chest) : 0; // otherwise, the chest is shown on arrival
 }
 
 void AddLoot(Services& services) {

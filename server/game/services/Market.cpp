@@ -19,7 +19,7 @@ using namespace game;
 
 constexpr std::int32_t tagsOfAnOffer = 1, feeWithoutTags = 10;
 constexpr std::int64_t saleTime = 2 * DateTime::TicksPerDay;
-constexpr std::int64_t villagersThinkFor = DateTime::TicksPerHour; // before they buy
+constexpr std::int64_t villagersThinkFor = DateTime::TicksPerHour; // the time before NPC villagers buy an offer
 constexpr std::int32_t mostOnAPage = 50;
 constexpr std::size_t mostAtOnce = 100;
 

@@ -28,7 +28,7 @@ struct Mission : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewarded})
 
-// By day or week and mission ID, as the in-game calendar can start on any day and later return to it.
+// Numbered by day or week and by mission ID, as the in-game calendar can start on any day and later return to it.
 constexpr Shelf<Mission> missionShelf{"missions of days"};
 constexpr Shelf<Mission> firstMissionShelf{"missions"}; // from earlier versions, with only the last day or week
 constexpr std::int64_t mostMissions = 10'000;
@@ -82,7 +82,7 @@ bool IsAchieved(const Player& player, const MissionAchievementData& row) {
                                });
 }
 
-// Some missions have a different reward during a campaign.
+// Returns the mission with this reward. Some missions have a different reward during a campaign.
 const MissionAchievementData* FindMission(const Player& player, std::int32_t rewardId) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
     const auto found = std::ranges::find_if(rows, [&](const MissionAchievementData& row) {
@@ -96,7 +96,7 @@ const MissionAchievementData* FindMission(const Player& player, std::int32_t rew
 
 void CountForMissions(Player& player, Category what, std::int32_t option, std::int32_t count) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
-    std::int32_t completed = 0; // of the day
+    std::int32_t completed = 0; // daily missions completed by this event
     for (const MissionAchievementData& row : rows) {
         if (row.missionCategory != what || !IsOpen(player, row) ||
             (what == Category::KillByEnemyId && row.optionValue != 0 && row.optionValue != option))

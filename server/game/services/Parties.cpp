@@ -240,7 +240,7 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
 
 // Recruitment
 
-std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // it may have expired
+std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // the notice may have expired
     auto recruit = world.store.Find(recruitsShelf, 0, party);
     if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);

@@ -23,7 +23,7 @@ using Result = Exchange::Result;
 
 constexpr Shelf<LoginBonusParameter> presentsShelf{"presents"};
 constexpr Shelf<SurpriseItemPresentInfoEvent> surprisesShelf{"surprises"};
-constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // exists once they have been sent
+constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // exists once the presents have been sent
 
 constexpr std::int32_t kariGoldForItem = 1; // replaces items that players wouldn't want
 

@@ -46,7 +46,7 @@ void TellCount(Player& player, const game::RaidListCountReq&) {
     player.Send(answer);
 }
 
-// Newest first.
+// Lists the newest raids first.
 void ListRaids(Player& player, const game::RaidRankingReq& request) {
     game::RaidRankingEvent answer;
     std::int32_t count = 0;

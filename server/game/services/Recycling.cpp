@@ -171,7 +171,7 @@ void OfferAbility(Player& player, const EquipRecycleReq& request) {
         player.Put(offerShelf, offer, work.GetId());
 }
 
-// Without an ability in the request, the player keeps the old one.
+// The player takes the offered ability, or keeps the old one if the request contains no ability.
 void TakeOffer(Player& player, const EquipRecycleReq& request) {
     Work work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();

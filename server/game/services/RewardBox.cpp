@@ -99,7 +99,7 @@ void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
     std::vector<std::int64_t> taken;
     bool hasMissed = false, hasLeft = false;
     for (const std::int32_t id : request.RequestIds.value_or(std::vector<std::int32_t>())) {
-        const auto reward = rewards.extract(id); // so that none is given twice
+        const auto reward = rewards.extract(id); // so that no reward is given twice
         if (!reward) {
             hasMissed = true;
             continue;
@@ -142,7 +142,7 @@ void UseRewardBox(Player& player, const game::SortIdReq& request) {
         ListRewards(player, asked, std::move(answer));
 }
 
-void TellRewards(Player& player) { // if there are any
+void TellRewards(Player& player) { // notifies the client of uncollected rewards
     TemporaryRewardBoxParameter news;
     news.Operation = BoxCode::GetNumber;
     if (const Rewards rewards = GetRewards(player); !rewards.empty())

@@ -196,7 +196,7 @@ constexpr std::int32_t finds = 40000;
 struct RideFind {
     std::int32_t rideId = 0; // the current mount; 0 for none
     double next = 0, end = 0;
-    const game::QuestRewardData* found = nullptr; // null once it is collected
+    const game::QuestRewardData* found = nullptr; // null once the player has collected the item
 };
 
 void TellFind(const Player& player, const RideFind& find) {

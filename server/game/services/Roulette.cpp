@@ -56,7 +56,7 @@ std::int64_t Sum(const Bets& bets) {
     return sum;
 }
 
-// Events
+// Making and sending events
 
 CasinoRoulettePlayerParameter Describe(const Player& player, const Bets& bets, std::int32_t medals) {
     game::HumanAvatarPacket look;
@@ -104,7 +104,7 @@ void TellOthers(const Table& table, const Player& player, const CasinoRouletteEv
             seat.player->Send(event);
 }
 
-// Rounds
+// Playing rounds
 
 void Join(const Table& table, Seat& seat) { // the others may have bet already
     seat.isBetting = true;
@@ -169,7 +169,7 @@ void UpdateTables(World& world) {
         }
 }
 
-// Requests
+// Handling requests
 
 bool Leave(Player& player) { // false for players without a seat
     Tables& tables = GetTables(player);

@@ -38,7 +38,7 @@ game::ItemSortType GetSortType(game::SortItemPresentBoxParameter wanted) {
     return game::ItemSortType::DefaultAsc;
 }
 
-// In the same order as the client's bag.
+// Lists the items in the same order as the client's bag.
 void ListItems(Player& player, const game::ItemStorageListPageReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     const Items storage = player.GetAll(storageShelf);

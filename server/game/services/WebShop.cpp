@@ -148,7 +148,7 @@ void BuyGoods(Player& player, const game::BuyStoreReq& request) {
     player.Send(answer);
 }
 
-// In Unix time. A campaign lasts for a day, and is repeated on the next.
+// Returns the end of the day in Unix time. A campaign lasts for a day, and is repeated on the next.
 std::int64_t GetEndOfDay(const game::DateTime& utcNow) {
     const game::DateTime now = game::ServerTime::UtcTicksToServerTime(utcNow.ticks);
     const game::DateTime end(now.GetDate().ticks + game::DateTime::TicksPerDay);
@@ -227,7 +227,7 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
         quota.paidNum = player.Get(placesShelf, GetShelfNumber(kind)).Value;
         quota.paidLimitNum = kind.most;
     }
-    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet has the sum
+    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet contains the sum of both
     return quotas;
 }
 

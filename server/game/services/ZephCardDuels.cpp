@@ -18,7 +18,7 @@ using game::ZephCardBattleColor, game::ZephCardBattleEvent, game::ZephCardBattle
 using DuelOperation = game::ZephCardBattleOperationCode;
 using DuelResult = game::ZephCardBattleResult;
 
-// In seconds.
+// Time limits of the steps, in seconds.
 constexpr std::int64_t timeForDeck = 60, timeForCard = 30, timeForTurn = 20, timeForRematch = 60;
 
 struct CardDuel {
@@ -39,7 +39,7 @@ struct CardDuel {
     std::array<Side, 2> sides; // by colour
     std::optional<ZephCardBoard> board;
 };
-// By the inviter's ID. ZephCardMatch contains the players and the deadline of the current step.
+// Card duels by the ID of the inviter. ZephCardMatch contains the players and the deadline of the current step.
 using CardDuels = std::map<std::int32_t, CardDuel>;
 
 CardDuel& GetCardDuel(World& world, const ZephCardMatch& match) { return world.memories.Get<CardDuels>()[match.blue]; }
@@ -171,7 +171,7 @@ void BeginTurn(World& world, ZephCardMatch& match, CardDuel& duel) {
             TellDuellist(players[side], DuelOperation::BattleJudg, match.endTime);
 }
 
-// Requests
+// Handling requests
 
 struct CardSeat {
     Player& player;

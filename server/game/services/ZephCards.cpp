@@ -182,7 +182,7 @@ void Reply(Player& player, const ZephCardBattleReq& request) {
         return each.invited == player.id && each.inviterCharacter == reply.targetCharacterId;
     });
     if (found == invitations.end()) {
-        if (reply.isAccept) // it was cancelled meanwhile
+        if (reply.isAccept) // the invitation was cancelled meanwhile
             TellCalledOff(&player, reply.targetCharacterId);
         return;
     }
@@ -231,7 +231,7 @@ std::int32_t GiveZephCard(Player& player) {
     const std::int32_t card = cards[std::discrete_distribution<std::size_t>(chances.begin(), chances.end())(dice)];
     player.Put(cardShelf, card, card);
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::UpdateCardInventory);
-    event.CardIds = GetZephCards(player); // all of them, for a client that hasn't requested them yet
+    event.CardIds = GetZephCards(player); // all cards, for a client that hasn't requested them yet
     player.Send(event);
     return card;
 }

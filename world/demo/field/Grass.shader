@@ -3,8 +3,8 @@ default _Lamp 1 0.66 0.34 0
 default _Outside 0
 ---
 uniform vec4 _Lamp;
-uniform float _Outside; // as for solid things
-// Both sides of a blade are lit as the ground below it. In uv.x stands the lamplight that arrives in the dark.
+uniform float _Outside; // see Solid.shader
+// Lights both sides of a blade like the ground below. uv.x is the lamplight that it receives in the dark.
 vec4 Shade() {
     float dark = max(1.0 - smoothstep(0.3, 0.55, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
     vec3 light = GetLight(vec3(0.0, 1.0, 0.0)) + _Lamp.rgb * uv.x * dark;

@@ -2,8 +2,8 @@ default _Lamp 1 0.66 0.34 0
 default _Outside 0
 ---
 uniform vec4 _Lamp;
-uniform float _Outside; // as for solid things
-// The texture has a pattern of grass in red, of earth in green and of paving in blue; uv.y says which counts. The
+uniform float _Outside; // see Solid.shader
+// The texture has patterns for grass (red), earth (green) and paving (blue), which uv.y selects from 0 to 1. The
 // lamplight is in uv.x.
 vec4 Shade() {
     vec3 near = texture(_MainTex, worldPosition.xz * 0.45).rgb, wide = texture(_MainTex, worldPosition.zx * 0.083).rgb;

@@ -3,7 +3,7 @@ blend add
 depth read
 cull off
 ---
-// Sunlight in the air, soft at its sides and ends. At night there is next to nothing of it.
+// A sunbeam with soft edges and ends, which is nearly invisible at night.
 vec4 Shade() {
     float side = sin(uv.x * 3.14159), dust = 0.75 + 0.25 * sin(_Time.x * 0.4 + worldPosition.x * 1.3 + worldPosition.z);
     float near = smoothstep(1.0, 5.0, distance(worldPosition, _CameraPosition.xyz));

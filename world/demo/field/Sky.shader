@@ -7,8 +7,8 @@ default _CloudLight 1 0.99 0.96 1
 default _Glow 0 0 0 0
 default _Stars 0
 ---
-// It comes after all that is solid, as little of it is seen past that and it takes long.
-// _Glow lies around the sun or the moon; its alpha is how large they are. _Stars is how bright these are.
+// Rendered after all opaque objects, because it is expensive and mostly hidden.
+// _Glow: the colour around the sun or the moon, whose size is its alpha. _Stars: the brightness of the stars.
 uniform vec4 _Zenith, _CloudShade, _CloudLight, _Glow;
 uniform float _Stars;
 
@@ -27,7 +27,7 @@ float GetStars(vec3 way) {
     return step(0.9, chance) * smoothstep(size, 0.0, length(from)) * (0.75 + 0.25 * sin(_Time.x * 2.0 + chance * 400.0));
 }
 
-// Pales towards the horizon, with small clouds that drift along.
+// The sky gets paler towards the horizon, and has small moving clouds.
 vec4 Shade() {
     vec3 way = normalize(worldPosition - _CameraPosition.xyz);
     float up = max(way.y, 0.0);

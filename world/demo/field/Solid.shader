@@ -4,10 +4,11 @@ default _Glow 1.35 1.15 0.85 0
 default _Outside 0
 ---
 uniform vec4 _Lamp, _Glow;
-uniform float _Outside; // 1 for what is seen through windows: the hour shows there, not the light of the room
+uniform float _Outside; // 1 for objects outside a window, which are lit by the time of day instead of the room's lamps
 #ifdef CLEARED
-// How much what is here hides those who are kept in view: wide before the camera, and as wide as they are at their
-// place. What stands by itself gives way whole: uv1 is where, and the colour's alpha says how wide it is.
+// Returns how much this point hides characters who are kept in view. The hidden area is a cone from the camera, which
+// narrows to the character's width. Separate objects are faded out as a whole: uv1 is their position, and the alpha of
+// their colour is a quarter of their width.
 float GetHiding() {
     bool isWhole = uv1 != vec2(0.0);
     float size = isWhole ? color.a * 4.0 : 0.0;
@@ -19,7 +20,7 @@ float GetHiding() {
         float ahead = (1.0 - part) * length(line) + size * 0.7;
         part = min(part, 1.0);
         vec3 off = way - line * part;
-        off.y = min(off.y, off.y * 0.3); // with a wall goes what it carries
+        off.y = min(off.y, off.y * 0.3); // also fades out objects above a wall
         float wide = mix(_CameraPosition.w, _KeptInView[i].w, part);
         float aside = isWhole ? length(off.xz) / (wide * 0.5 + size) : length(off) / wide;
         most = max(most, (1.0 - smoothstep(0.75, 1.0, aside)) * smoothstep(0.3, 0.8, ahead));
@@ -27,8 +28,8 @@ float GetHiding() {
     return isWhole ? most : most * smoothstep(0.0, 0.4, worldPosition.y - _CameraPlanes.w);
 }
 #endif
-// In uv stand the lamplight that arrives and what the surface gives off by itself, both for the dark. Above 1, that is
-// the glass of a lamp, which is grey by day.
+// uv.x is the lamplight that the surface receives in the dark, uv.y its own emission. Above 1, the surface is the glass
+// of a lamp, which is grey by day.
 vec4 Shade() {
 #ifdef CLEARED
     if (color.a > 0.0 && GetHiding() > 0.02 + 0.98 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))))
@@ -36,7 +37,7 @@ vec4 Shade() {
 #endif
     vec3 normal = normalize(worldNormal);
     float dark = max(1.0 - smoothstep(0.3, 0.55, dot(_Ambient[1], vec3(0.33))), _Lamp.a);
-    // The sky lights the sides away from the sun, too, so that they keep their shape.
+    // The sky also lights surfaces that face away from the sun, so that their shape stays visible.
     float fill = 0.85 + 0.3 * dot(normal, normalize(vec3(-_SunDirection.x, 0.7, -_SunDirection.z)));
     vec3 light = GetLight(normal) + GetAmbient(normal) * (fill - 1.0) + _Lamp.rgb * uv.x * dark;
     light *= mix(vec3(1.0), sqrt(_FogColor.rgb / vec3(0.72, 0.85, 0.93)), _Outside);

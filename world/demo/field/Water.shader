@@ -3,7 +3,7 @@ blend alpha
 depth read
 cull off
 ---
-// Small waves that cross each other, and the sky in them. The colour's alpha is how deep it is.
+// Small crossing waves that reflect the sky. The colour's alpha is the depth of the water.
 vec4 Shade() {
     vec2 place = worldPosition.xz;
     vec2 waves = texture(_MainTex, place * 0.11 + _Time.x * vec2(0.011, 0.017)).rg +
@@ -14,7 +14,7 @@ vec4 Shade() {
     float mirror = 0.08 + 0.92 * pow(1.0 - max(dot(normal, view), 0.0), 4.0);
     vec3 light = GetLight(vec3(0.0, 1.0, 0.0));
     vec3 water = mix(color.rgb * light, _FogColor.rgb * 1.05, mirror * 0.8);
-    // The way of light that leads to the sun or the moon.
+    // The reflection of the sun or the moon.
     float toSun = max(dot(reflect(-view, normal), _SunDirection.xyz), 0.0);
     water += _SunColor.rgb * (pow(toSun, 220.0) * 1.6 + pow(toSun, 24.0) * 0.22);
     float deep = color.a;

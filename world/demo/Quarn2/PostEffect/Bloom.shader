@@ -18,7 +18,7 @@ vec4 Shade() {
     return vec4(c.rgb + texture(_ColorBuffer, uv).rgb * _Intensity, c.a);
 }
 #elif PASS == 2
-// The more a place, made from sixteen pixels, is brighter than the threshold, the more of it shines.
+// Keeps areas that are brighter than the threshold, weighted by the difference. Each sample averages 16 pixels.
 vec4 Shade() {
     vec2 texel = 1.0 / vec2(textureSize(_MainTex, 0));
     vec3 c = 0.25 * (texture(_MainTex, uv + texel).rgb + texture(_MainTex, uv - texel).rgb +

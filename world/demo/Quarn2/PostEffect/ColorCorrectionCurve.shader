@@ -1,7 +1,7 @@
 cull off
 depth off
 ---
-uniform sampler2D _RgbTex; // what each channel becomes: red at the bottom, then green, then blue
+uniform sampler2D _RgbTex; // the curve of each channel: red in the bottom row, then green, then blue
 uniform float _Saturation;
 
 float Bend(float value, float row) { return texture(_RgbTex, vec2((value * 255.0 + 0.5) / 256.0, (row + 0.5) / 4.0)).r; }

@@ -3,24 +3,24 @@ depth off
 passes 4
 ---
 uniform sampler2D _CameraDepthTexture, _LowRez;
-uniform vec4 _CurveParams; // the most blur, what still looks sharp, how fast it grows, and where the focus lies
+uniform vec4 _CurveParams; // maximum blur, sharpness tolerance, growth of the blur, and focal distance
 uniform vec4 _ClipPlanes;
-uniform vec4 _Offsets; // the size of a pixel of _LowRez
+uniform vec4 _Offsets; // the pixel size of _LowRez
 
-float GetDistance() { // 1 is as far as the camera sees
+float GetDistance() { // 1 at the far clipping plane
     float depth = texture(_CameraDepthTexture, uv).r;
     return _ClipPlanes.x / (_ClipPlanes.y - depth * (_ClipPlanes.y - _ClipPlanes.x));
 }
 
 #if PASS == 0
-// Marks in alpha how blurred a place is.
+// Stores the strength of the blur in the alpha channel.
 vec4 Shade() {
     float place = GetDistance();
     float confusion = abs(place - _CurveParams.w) / max(place, 1e-6) * _CurveParams.z - _CurveParams.y;
     return vec4(texture(_MainTex, uv).rgb, clamp(confusion, 0.0, _CurveParams.x));
 }
 #elif PASS == 1
-// Sharp places count for nothing, so that they get no halo.
+// Ignores sharp pixels, to avoid halos around them.
 vec4 Shade() {
     vec2 texel = 1.0 / vec2(textureSize(_MainTex, 0));
     vec4 sum = vec4(0.0);
