@@ -11,10 +11,11 @@
 namespace game {
 namespace {
 
-// In the order in which they were opened. Never destroyed, since some may still be open when the program ends.
+// Open listeners, in the order in which they were opened. The list is never destroyed, since listeners may still be
+// open when the program ends.
 auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
-const PressListener* taker = nullptr; // consumed the press in that frame; may be destroyed
+const PressListener* taker = nullptr; // the listener that consumed this frame's press; may already be destroyed
 
 constexpr std::int32_t sceneLayer = -1;
 
