@@ -74,7 +74,9 @@ public:
     void SetVisible(bool visible);
     void SetLightProbeEnabled(bool enabled);
     void SetGroundCollisionEnabled(bool enabled);
-    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; } // brings all eyes to one height
+    void SetHeightAdjustEnabled(bool enabled) {
+        _heightAdjustEnabled = enabled;
+    } // puts the eyes of all characters at the same height
     void AttachForCharaBoneByName(CutsceneChara& chara, const std::string& boneName);
     void Detach();
 

@@ -248,10 +248,10 @@ private:
     std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // null unless loading
     std::unique_ptr<LuaScript> _script;                                                // null when idle
     std::vector<LuaValue> _scriptArgs;                                                 // for the next resume
-    std::vector<LuaValue> _scriptResult;          // whether the script succeeded, followed by its return values
-    Message _message;                             // the cutscene's messages
+    std::vector<LuaValue> _scriptResult; // whether the script succeeded, followed by its return values
+    Message _message;
     float _waitTime = 0, _autoWaitTime = 0;       // seconds
-    float _loadingTime = 0, _vainLoadingTime = 0; // seconds of loading in total, and without any download
+    float _loadingTime = 0, _vainLoadingTime = 0; // seconds: total loading time, and time without any download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
     std::int32_t _prevMapId = 0; // the current map; 0 until there is a stage
@@ -263,7 +263,7 @@ private:
     std::shared_ptr<UITalkWindow> _messageWindow;
     engine::Ref<LegacyUIMessageWindow> _narrationMessageWindow;
     std::string _lastNamePlate;
-    std::shared_ptr<UIPopupWindow> _alert; // with the choices
+    std::shared_ptr<UIPopupWindow> _alert; // shows the choices
     std::shared_ptr<UIFieldQuestTitle> _questTitle;
     std::shared_ptr<UIWebView> _webView;
     std::shared_ptr<UIFade> _fadeFor3D;

@@ -20,11 +20,12 @@ public:
     ~CutsceneScriptLoadTask();
     CutsceneScriptLoadTask(const CutsceneScriptLoadTask&) = delete;
 
-    bool Update();                                      // call once a frame; returns true when finished
-    std::shared_ptr<engine::Asset> GetResource() const; // null if neither contains it
+    bool Update(); // call once a frame; returns true when finished
+    std::shared_ptr<engine::Asset> GetResource()
+        const; // null if neither the pack nor the separate file contains the asset
 
 private:
-    std::string _fallbackLoadingFilename; // cleared when it is tried
+    std::string _fallbackLoadingFilename; // cleared once the separate file is requested
     std::string _assetName;
     std::shared_ptr<IResource> _loadingResource;
 };

@@ -132,16 +132,17 @@ private:
     LegacyUIView& GetDetailWindow() const;
 
     CharacterCreateMain& _main;
-    bool _isAgeSimple = false;                         // shown as a few buttons instead of a slider
-    EnumArray<DetailMode, bool> _isDetailSimple{};     // the same for each detail
-    DetailMode _detailMode = DetailMode::None;         // the selected detail on the current page
-    HairMode _hairMode = HairMode::Hair;               // the selected layer on the hair page
-    EnumArray<DetailMode, HairMode> _detailHairModes;  // the selected layer for each detail that affects hair
-    ColorType _eye = ColorType::LeftEyeColor;          // the eye whose colour is displayed
-    bool _oddEyeOn = false;                            // the eyes have different colours
-    bool _changesAlone = false;                        // the colour changes without those that usually follow it
-    EnumArray<GenderType, bool> _firstFaceCustomize{}; // other faces keep their own shapes after a face was shaped
-    std::int32_t _voiceId = 0;                         // the sample that is playing
+    bool _isAgeSimple = false;                        // shown as a few buttons instead of a slider
+    EnumArray<DetailMode, bool> _isDetailSimple{};    // whether each detail is shown as buttons instead of a slider
+    DetailMode _detailMode = DetailMode::None;        // the selected detail on the current page
+    HairMode _hairMode = HairMode::Hair;              // the selected layer on the hair page
+    EnumArray<DetailMode, HairMode> _detailHairModes; // the selected layer for each detail that affects hair
+    ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
+    bool _oddEyeOn = false;                           // the eyes have different colours
+    bool _changesAlone = false;                       // the colour changes without those that usually follow it
+    EnumArray<GenderType, bool>
+        _firstFaceCustomize{}; // the player has shaped a face, so newly selected faces get their own shapes
+    std::int32_t _voiceId = 0; // the sample that is playing
 };
 
 } // namespace game

@@ -57,7 +57,7 @@ DetailShapes GetDetailShapes(CharacterCreateDetailMode mode, CharacterCreateHair
 
 } // namespace
 
-// ---- page
+// ---- detail pages
 
 LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(DetailMode mode) const {
     return *GetMenu().detailWindows[static_cast<std::size_t>(mode) / detailsOfPage];
@@ -165,7 +165,9 @@ void CharacterCreateControls::InDetail(bool quick) {
 
 void CharacterCreateControls::OutDetail(bool quick) {
     CharacterCreateMenuUI& menu = GetMenu();
-    const auto hide = [&](LegacyUIView& view) { _main.panels.OutRightPanel(view, quick); }; // if it is open
+    const auto hide = [&](LegacyUIView& view) {
+        _main.panels.OutRightPanel(view, quick);
+    }; // closes a panel if it is open
     hide(GetDetailWindow());
     for (const auto& button : menu.hairButtons)
         hide(*button);

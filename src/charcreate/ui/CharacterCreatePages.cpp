@@ -344,7 +344,7 @@ public:
 
 private:
     std::vector<LegacyUIView*> GetPanels() const override { return {_main.menuUI.voiceSelectWindow.Get()}; }
-    void In(bool right) override { // the preset also has all changes
+    void In(bool right) override { // shows the preset, which has all changes, too
         _main.controls.StartSelectVoice();
         _main.stage.editModel.current = _main.stage.editModel.presetModel;
         PanelPage::In(right);

@@ -79,7 +79,7 @@ private:
     enum class StateId { None = 0, StartRequest = 1, WaitDownload = 2, RetryWait = 3 };
 
     void Send();
-    bool Poll(); // like Finish()
+    bool Poll(); // true if the request has finished and this object still exists; so does Finish()
     bool Finish();
 
     StateId _state = StateId::None;

@@ -20,7 +20,7 @@ class ByteArrayInputStream;
 
 struct LVEPoseData {
     std::int32_t id = 0;
-    std::string poseName; // of its animation
+    std::string poseName; // name of the pose's animation
 };
 
 struct LVEAnimationKey {

@@ -10,7 +10,7 @@ struct EngineOptions;
 
 enum class SystemLanguage { English, Japanese, Korean, ChineseSimplified, ChineseTraditional, Other };
 
-// The application's relation to the operating system. Paths has its folders.
+// Quits the program, opens URLs, and provides the language, version and package name. For folders, see Paths.
 class Application {
 public:
     static void Quit(); // after the current frame

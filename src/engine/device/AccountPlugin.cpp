@@ -31,7 +31,7 @@ std::string GetAccountFile() {
 }
 
 std::string GetText(const nlohmann::json& json, const char* name) {
-    const auto found = json.find(name); // end() if it isn't an object
+    const auto found = json.find(name); // end() if `json` isn't an object
     return found != json.end() && found->is_string() ? found->get<std::string>() : std::string();
 }
 

@@ -65,7 +65,7 @@ public:
     std::int32_t GetRoundTripTime() const;
 
     void SetAwaited(bool isAwaited); // whether the program can't continue without a message; true while connecting
-    // Blocks until such a message arrives, or until the timeout.
+    // Blocks until the connection for which SetAwaited was called has received a message, or until the timeout.
     static void Wait(float seconds);
 
 private:

@@ -57,7 +57,7 @@ public:
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    // Frames the cell with this index, and greys out the cell with this ID. -1 and 0 for none.
+    // Frames the cell with the index `selectedIndex` (-1: none), and greys out the cell with the ID `usedId` (0: none).
     void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
 
     // The cursor for keyboard and gamepad, initially hidden.
