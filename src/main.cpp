@@ -126,8 +126,7 @@ int main(int count, char** values) {
         return 2;
     }
     try {
-        engine::Paths::CreatePersistentFolder(); // create the folder first, since only this function restricts access
-                                                 // to the user
+        engine::Paths::CreatePersistentFolder(); // do this first: it restricts access to the user
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
         std::shared_ptr<engine::AssetBundle> demo;

@@ -82,8 +82,8 @@ public:
     static std::unique_ptr<IMEDictionary> kaomojiDictionary;
     static std::unique_ptr<LerningDictionary> lerningDictionary;
     static std::unique_ptr<UserDictionary> userDictionary;
-    static std::shared_ptr<CharacterCreateResources>
-        characterCreateResources; // null unless a character is being created
+    // Null unless a character is being created.
+    static std::shared_ptr<CharacterCreateResources> characterCreateResources;
     static std::shared_ptr<const engine::Template> prefabTouchEffect;
     static std::shared_ptr<const engine::Asset> partnerAIData; // behaviour graph of the partner's AI
 

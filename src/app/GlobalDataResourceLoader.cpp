@@ -19,8 +19,8 @@ void GlobalDataResourceLoader::RequestAndAutoUnload(std::string_view filename, S
 
 void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete, bool autoUnload) {
     const auto handle = std::make_shared<std::weak_ptr<IResource>>(); // set after Load has returned
-    const auto load =
-        complete ? ResourceManager::LoadRequired : ResourceManager::Load; // without a callback, only preload
+    // Without a callback, the file is only preloaded.
+    const auto load = complete ? ResourceManager::LoadRequired : ResourceManager::Load;
     const std::shared_ptr<IResource> resource = load(
         filename, [=, this, name = std::string(filename)](const std::shared_ptr<engine::Asset>& asset, Result result) {
             --_requestCount;

@@ -113,13 +113,8 @@ public:
     void SelectFinalConfirmOK();
 
 private:
-    enum StateId : std::int32_t {
-        Null = 0,
-        LoadState = 1,
-        OpenState = 2,
-        ReleaseState = 3,
-        PageState = 4
-    }; // followed by a state for each page
+    // PageState is the first of one state for each CharacterCreateMode.
+    enum StateId : std::int32_t { Null = 0, LoadState = 1, OpenState = 2, ReleaseState = 3, PageState = 4 };
     class StateLoad;
     class StateOpen;
     class StateRelease;

@@ -74,9 +74,8 @@ public:
     void SetVisible(bool visible);
     void SetLightProbeEnabled(bool enabled);
     void SetGroundCollisionEnabled(bool enabled);
-    void SetHeightAdjustEnabled(bool enabled) {
-        _heightAdjustEnabled = enabled;
-    } // puts the eyes of all characters at the same height
+    // Whether to move the character vertically, so that the eyes of all characters are at the same height.
+    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; }
     void AttachForCharaBoneByName(CutsceneChara& chara, const std::string& boneName);
     void Detach();
 

@@ -20,9 +20,8 @@ public:
     ~CutsceneScriptLoadTask();
     CutsceneScriptLoadTask(const CutsceneScriptLoadTask&) = delete;
 
-    bool Update(); // call once a frame; returns true when finished
-    std::shared_ptr<engine::Asset> GetResource()
-        const; // null if neither the pack nor the separate file contains the asset
+    bool Update();                                      // call once a frame; returns true when finished
+    std::shared_ptr<engine::Asset> GetResource() const; // null if no file contains the asset
 
 private:
     std::string _fallbackLoadingFilename; // cleared once the separate file is requested

@@ -140,8 +140,8 @@ private:
     ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
     bool _oddEyeOn = false;                           // the eyes have different colours
     bool _changesAlone = false;                       // the colour changes without those that usually follow it
-    EnumArray<GenderType, bool>
-        _firstFaceCustomize{}; // the player has shaped a face, so newly selected faces get their own shapes
+    // Whether the player has shaped a face. From then on, a newly selected face gets its own shapes.
+    EnumArray<GenderType, bool> _firstFaceCustomize{};
     std::int32_t _voiceId = 0; // the sample that is playing
 };
 

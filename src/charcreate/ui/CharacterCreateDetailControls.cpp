@@ -165,9 +165,8 @@ void CharacterCreateControls::InDetail(bool quick) {
 
 void CharacterCreateControls::OutDetail(bool quick) {
     CharacterCreateMenuUI& menu = GetMenu();
-    const auto hide = [&](LegacyUIView& view) {
-        _main.panels.OutRightPanel(view, quick);
-    }; // closes a panel if it is open
+    // Closes the panel if it is open.
+    const auto hide = [&](LegacyUIView& view) { _main.panels.OutRightPanel(view, quick); };
     hide(GetDetailWindow());
     for (const auto& button : menu.hairButtons)
         hide(*button);

@@ -97,8 +97,7 @@ void AnimatorEffect::SetColor(engine::Color color) {
 
 void AnimatorEffect::SetColor(std::int32_t index, engine::Color color) {
     const auto& renderers = GetRenderers();
-    if (static_cast<std::size_t>(index) < renderers.size() &&
-        renderers[index]) // the index may exceed the template's renderers
+    if (static_cast<std::size_t>(index) < renderers.size() && renderers[index]) // the template may have fewer
         SetRendererColor(*renderers[index], color);
 }
 

@@ -33,8 +33,8 @@ public:
 
     explicit PressListener(Kind kind) : _kind(kind) {}
     ~PressListener() { Close(); }
-    PressListener(const PressListener& other)
-        : _isForLessons(other._isForLessons), _kind(other._kind) {} // the copy is closed
+    // The copy is closed, even if `other` is open.
+    PressListener(const PressListener& other) : _isForLessons(other._isForLessons), _kind(other._kind) {}
     PressListener& operator=(const PressListener&) = delete;
 
     // Opens the listener above all others. `place`: an object on the canvas that accepts touches; null for scenes.

@@ -23,14 +23,12 @@ public:
     enum Flag : std::uint32_t {
         StdScale = 0,                        // the parent's scale is inherited as usual
         SegmentScaleCompensate = 0x20000000, // the parent's final scale is divided out of the bone's matrix
-        HierarchicalScaling =
-            0x40000000, // the parent's final scale is multiplied into the bone's, and divided out of the matrix
+        HierarchicalScaling = 0x40000000, // the parent's final scale is included in the bone's, but not in its matrix
         ScaleMask = 0x60000000,
         ScaleShift = 29,
         TranslationRetargetAnimation = 0,         // uses animated positions unchanged
         TranslationRetargetSkeleton = 0x08000000, // adds the source bone's offset from its pose to this bone's pose
-        TranslationRetargetAnimationScale =
-            0x10000000, // scales positions by the ratio of this bone's pose to the source bone's
+        TranslationRetargetAnimationScale = 0x10000000, // scales positions by this bone's pose / the source bone's
         TranslationRetargetMask = 0x18000000,
         TranslationRetargetShift = 27,
     };
