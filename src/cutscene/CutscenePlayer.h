@@ -72,7 +72,8 @@ public:
     void SetAutoMode(bool autoMode); // messages continue automatically
     void ToggleAutoMode();           // also applies to later cutscenes
     bool IsAutoMode() const { return _autoMode; }
-    CutsceneChara* GetChara(std::int32_t charaId); // null for none, or if the field has removed it
+    // Null if the ID is unknown, or if the field has removed the character.
+    CutsceneChara* GetChara(std::int32_t charaId);
 
     // ---- for scripts
     void SetCutsceneMode(CutsceneMode mode);
@@ -231,10 +232,10 @@ private:
     void StopVoices();
     bool IsPlayVoice() const;
     std::string GetVoicePath(const std::string& filename) const;
-    engine::RawImage* FindImage(std::int32_t imageId) const; // null for none
+    engine::RawImage* FindImage(std::int32_t imageId) const; // null if the ID is unknown
     engine::RawImage& CreateImage(std::int32_t imageId);
     void ShowEffect(std::int32_t charaId, bool show);
-    std::int32_t GetFieldBGM() const; // 0 for none
+    std::int32_t GetFieldBGM() const; // 0 if the current map has no music
 
     // Characters
     CutsceneChara* AddChara(std::int32_t charaId, std::shared_ptr<ICharacterAvatarData> avatar,

@@ -49,7 +49,7 @@ public:
     static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {} // no effect: the phone has no home indicator
     static void SetPreferredScreenEdgesDeferringSystemGestures(bool /*deferring*/) {} // no effect
 
-    // Only for fixed orientations; others have no effect.
+    // These functions ignore AutoRotation: only fixed orientations have an effect.
     static void SetScreenOrientation(engine::ScreenOrientation orientation);
     static void SetScreenOrientationWithSize(engine::ScreenOrientation orientation, std::int32_t w, std::int32_t h);
     // The resolution changes after the screen has rotated: see ScreenOrientationUpdater.

@@ -57,10 +57,10 @@ public:
 
     // ---- for CharacterCreateMain and its pages
     void SetGender(GenderType gender);
-    void SetPreset(std::int32_t index);     // -1 for none
+    void SetPreset(std::int32_t index);     // -1: no preset is selected
     void ClearPreset();                     // clears the selection, also on the models
-    std::int32_t GetPreset() const;         // -1 or 3 if none is chosen
-    void SetModeSelect(std::int32_t index); // -1 for none
+    std::int32_t GetPreset() const;         // -1 or 3 if no preset is chosen
+    void SetModeSelect(std::int32_t index); // -1: no set of pages is selected
     void UpdateCustomParam();               // initialises the later pages from the chosen preset
     void UpdateEnabledRestoreButton();
     // Enables touch input for the models: to choose one, or to rotate the one that is edited.
@@ -96,7 +96,7 @@ private:
     void UpdateFace(const CharacterCreateModel& model, bool inheritCustomize);
     void UpdateFaceShapes(const CharacterCreateModel& model, bool inheritCustomize);
     void RestoreFace();
-    void SetShape(Shape shape, float value); // moves its slider
+    void SetShape(Shape shape, float value); // moves the slider of this shape
     void RestoreShape(Shape shape);
     void StartSelectSimpleShape(Shape shape);
     void MeasureModels();

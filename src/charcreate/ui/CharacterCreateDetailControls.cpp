@@ -66,7 +66,8 @@ LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(Detail
 void CharacterCreateControls::EnableDetail(DetailMode mode, bool enabled) {
     LegacyUIButton& button = *GetDetailButtons(mode).buttons[static_cast<std::size_t>(mode) % detailsOfPage];
     button.SetEnabled(enabled);
-    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass) // hide it, as the body doesn't change later
+    // Hide the button, since the body doesn't change any more.
+    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass)
         button.GetObject().SetActive(enabled);
 }
 

@@ -131,7 +131,8 @@ void CharacterCreateMenuUI::LoadFrame(const CharacterCreateMenuBuilder& builder)
     bodyShapeDisplay = builder.CreateBodyShape();
 
     exchangeButton = builder.CreateSmallButton(168, Anchor::Right | Anchor::Top, 26);
-    exchangeButton->SetBackgroundImage({}, LegacyUIControlState::Disabled); // it is only disabled briefly
+    // No image, since the button is only disabled briefly.
+    exchangeButton->SetBackgroundImage({}, LegacyUIControlState::Disabled);
     restoreButton = builder.CreateSmallButton(168, Anchor::Right | Anchor::Bottom, 22);
     oddEyeOnOffButton = builder.CreateSmallButton(200, Anchor::Right | Anchor::Bottom, 22);
     for (auto* button : {&leftSideOddEyeButton, &rightSideOddEyeButton})

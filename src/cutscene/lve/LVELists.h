@@ -96,7 +96,7 @@ public:
 
     LVEPoseList() : LVEListBase(Signature) {}
     void Unload() override { poseDatas.clear(); }
-    const LVEPoseData* GetData(std::int32_t id) const { return Find(poseDatas, id); } // null for none
+    const LVEPoseData* GetData(std::int32_t id) const { return Find(poseDatas, id); } // null if the ID is unknown
 
     std::vector<LVEPoseData> poseDatas;
 

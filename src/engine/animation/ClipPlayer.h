@@ -86,7 +86,7 @@ private:
     void Mix();
 
     std::vector<std::shared_ptr<ClipState>> _states;
-    std::vector<ClipState*> _running; // in this frame
+    std::vector<ClipState*> _running; // clips that play in this frame
     PoseMixer _mixer;
     bool _posed = false;
 };

@@ -144,7 +144,7 @@ private:
         const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
         _account = file ? ReadAccount(*file) : std::nullopt;
         _token.clear();
-        _refresh.reset(); // it may belong to another account
+        _refresh.reset(); // the running refresh may belong to another account
         if (file && !_account)
             return FinishLogin("ERROR_GETPASSCODE");
         _isNew = !_account;

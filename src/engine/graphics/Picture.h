@@ -18,7 +18,8 @@ struct Picture {
     }
     // Decodes PNG or JPEG. Thread-safe.
     static Picture Decode(std::span<const std::uint8_t> bytes);
-    static Picture ReadSize(std::span<const std::uint8_t> bytes); // without pixels; 0 for other formats
+    // Only returns the width and height; 0 for other formats.
+    static Picture ReadSize(std::span<const std::uint8_t> bytes);
 };
 
 } // namespace engine

@@ -13,7 +13,7 @@ enum class PeerStatus : std::int32_t {
     SecurityExceptionOnConnect = 1022,
     ExceptionOnConnect = 1023,
     Connect = 1024,
-    Disconnect = 1025, // always the last one
+    Disconnect = 1025, // always the last status reported
     Exception = 1026,
     SendError = 1030,
     ExceptionOnReceive = 1039,

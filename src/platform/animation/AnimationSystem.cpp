@@ -122,7 +122,7 @@ void AnimationSystem::PlayAnimIndex() {
     float fade = 0;
     if (current && current->state->time > 0) {
         fade = blendTime;
-        // A clip that doesn't loop must start to fade out before its end.
+        // Start to fade out a clip before its end, unless it loops.
         if (current->state->wrap == engine::AnimationWrap::Default)
             fade = std::min(current->state->GetLength() - current->state->time, fade);
     }

@@ -109,7 +109,8 @@ bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
 // During a tutorial, permitted targets can only be tapped, not dragged.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
 
-// While a dialog is open, touches only work on its canvas, on those of listeners opened above it, and on the keyboard.
+// While a dialog is open, touches only work on its canvas, on canvases of listeners that were opened above the dialog,
+// and on the keyboard.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;

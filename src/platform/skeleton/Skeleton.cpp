@@ -215,7 +215,7 @@ void Skeleton::SetWorldPosition(std::int32_t index, engine::Vector3 position) {
 
 void Skeleton::SetWorldRotation(std::int32_t index, engine::Quaternion rotation) {
     Bone& bone = *_bones[index];
-    // Normalize the rotation: otherwise, rounding errors would triple with each bone when a chain is rotated from its
+    // Normalise the rotation: otherwise, rounding errors would triple with each bone when a chain is rotated from its
     // root.
     if (const Bone* parent = bone.GetParent())
         rotation = Normalize(Inverse(GetWorldRotation(parent->GetIndex())) * rotation);

@@ -64,7 +64,7 @@ public:
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();             // moves to the first cell
     void SetListViewSelectCursorAndScrollById(std::int32_t id); // does nothing if no cell has this ID
-    bool IsListViewSelectCursorUsed();                          // whether its cell is greyed out
+    bool IsListViewSelectCursorUsed();                          // whether the cell at the cursor is greyed out
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit() const;
 
