@@ -68,7 +68,7 @@ private:
         bool blend = false;
         float duration = 0, currentTime = 0;
         const LVEFacialData *facialData = nullptr, *blendFacialData = nullptr;
-        std::vector<MorphTarget> morphs;        // in the order of the list's names
+        std::vector<MorphTarget> morphs;        // in the order of the names in the list of expressions
         std::vector<std::int32_t> morphWeights; // start values of the next expression
         engine::Color skinColor;
         std::array<SkinColor, SkinAreaMax> colors;

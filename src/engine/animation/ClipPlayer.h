@@ -47,7 +47,7 @@ private:
 
     float _weight = 0;
     float _fadeTarget = 0, _fadeRate = 0; // target weight and change per second; rate 0: no fade
-    bool _ran = false;                    // in the previous frame
+    bool _ran = false;                    // whether the clip played in the previous frame
     bool _ended = false;
     ClipBinding _binding;
 };

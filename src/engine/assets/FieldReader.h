@@ -172,8 +172,8 @@ private:
     static Tables& GetTables();
     static void Add(Entry entry);
     static void AddTransform(Entry entry);
-    static void AddEngineComponents(); // in EngineComponents.cpp
-    static void AddCanvasComponents(); // in CanvasComponents.cpp
+    static void AddEngineComponents(); // defined in EngineComponents.cpp
+    static void AddCanvasComponents(); // defined in CanvasComponents.cpp
 };
 
 } // namespace engine

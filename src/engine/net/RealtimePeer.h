@@ -58,7 +58,7 @@ public:
     void Disconnect();
     void StopThread(); // stops sending and receiving
 
-    // Returns false if it can't be sent.
+    // Returns false if the operation can't be sent.
     bool SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt);
     bool SendOutgoingCommands();     // whether there is more to send
     bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more

@@ -47,7 +47,8 @@ public:
     void SetTexture(Property property, std::shared_ptr<const engine::Texture> value);
     std::shared_ptr<const engine::Texture> GetTexture(Property property) const;
     void SetVectorArray(Property property, std::vector<engine::Vector4> value);
-    void SetVectorAt(Property property, std::int32_t index, engine::Vector4 value); // element of an array
+    // Sets one element of an array property, which must already have this element.
+    void SetVectorAt(Property property, std::int32_t index, engine::Vector4 value);
     std::vector<engine::Vector4> GetVectorArray(Property property) const;
     void SetMatrix(Property property, const engine::Matrix4x4& value);
     engine::Matrix4x4 GetMatrix(Property property) const;

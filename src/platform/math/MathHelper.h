@@ -41,7 +41,7 @@ public:
     static float Truncate(float v);
     static float Frac(float v); // negative for negative values
     static float Fmod(float v1, float v2) { return v1 - Truncate(v1 / v2) * v2; }
-    static float WrapAngle(float degrees); // to the range 0..360
+    static float WrapAngle(float degrees); // wraps to the range 0..360
 
     // Interpolation of numbers and vectors.
     template <class T>
