@@ -91,7 +91,7 @@ public:
     void StoreAvatarData(); // saves the current model's appearance, so that the page can restore it
     const CharacterCreateServices& GetServices() const { return *_services; }
 
-    Message message; // for all pages
+    Message message; // strings for all pages
     CharacterCreateMenuUI menuUI;
     LegacyUIAnimationGroup uiAnimationGroup;
     CharacterCreatePanels panels{menuUI, uiAnimationGroup, message};
@@ -104,7 +104,7 @@ public:
     EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas;
     HumanAvatarData currentAvatarData; // appearance when the page was opened; faces and hairs are wardrobe indices
     std::int32_t voiceType = 1;
-    PressListener listener{PressListener::Kind::Back}; // for the current page's keys
+    PressListener listener{PressListener::Kind::Back}; // receives the keys of the current page
 
     // ---- functions for the last pages
     void OpenKeyboard();

@@ -18,7 +18,7 @@ public:
     bool IsControllable() const { return _step == Step::Update; }
     virtual void Left(); // to the previous page, if any
     virtual void Right();
-    virtual void Resize();                 // the screen was rotated
+    virtual void Resize();                 // called after the screen was rotated
     virtual void UpdateRootPosition() = 0; // sets the positions of the models and the camera
 
 protected:
@@ -38,7 +38,7 @@ private:
     void Leave(bool right);
 
     Step _step = Step::None;
-    bool _right = false; // closing towards the next page
+    bool _right = false; // whether the page closes towards the next one
 };
 
 } // namespace game

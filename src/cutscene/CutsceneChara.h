@@ -138,7 +138,8 @@ private:
         bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once there is a model
     };
 
-    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // polled once a frame
+    // Waits as long as `isWaiting`, which is called once a frame, returns true.
+    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting);
     void Run(CommandTag tag, const std::shared_ptr<ICommand>& command); // replaces the running command with this tag
     void RemoveCommand(CommandTag tag) { _commandContainer.RemoveByTag(tag); }
     void Place(engine::Vector3 position);

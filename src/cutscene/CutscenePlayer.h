@@ -62,7 +62,7 @@ public:
     void Update() override;
     bool IsRun() const { return _state != StateId::None; }
     bool IsFinished() override { return !IsRun(); }
-    void Destroy() override { EndCutscene(); } // immediately
+    void Destroy() override { EndCutscene(); } // ends the cutscene immediately
     // The return values of the last script, until the next one starts.
     std::int32_t GetScriptResultCount() const;
     const LuaValue& GetScriptResult(std::int32_t index) const;
@@ -120,7 +120,7 @@ public:
     void PlaySE(std::int32_t seId);
     void LoadVoice(const std::string& filename);
     void LoadVoicePack(const std::string& filename); // for characters created afterwards
-    void PlayVoice(const std::string& filename);     // of a speaker who isn't visible
+    void PlayVoice(const std::string& filename);     // voice of a speaker who isn't visible
     void SetDoFEnabled(bool enabled);
     void SetDoFFocalLength(float length);
     void SetCameraMotionBlurEnabled(bool enabled);
@@ -248,7 +248,7 @@ private:
     CutsceneMode _cutsceneMode = CutsceneMode::Exit;
     std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // null unless loading
     std::unique_ptr<LuaScript> _script;                                                // null when idle
-    std::vector<LuaValue> _scriptArgs;                                                 // for the next resume
+    std::vector<LuaValue> _scriptArgs;   // arguments for resuming the script
     std::vector<LuaValue> _scriptResult; // whether the script succeeded, followed by its return values
     Message _message;
     float _waitTime = 0, _autoWaitTime = 0;       // seconds

@@ -24,7 +24,7 @@ public:
     using CharacterCreatePage::CharacterCreatePage;
 
 protected:
-    virtual std::vector<LegacyUIView*> GetPanels() const = 0; // the page waits for the first one
+    virtual std::vector<LegacyUIView*> GetPanels() const = 0; // the page waits until the first panel has opened
 
     void In(bool right) override {
         CharacterCreatePage::In(right);

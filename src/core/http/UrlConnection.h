@@ -57,7 +57,7 @@ public:
                     std::string_view mimeType = "application/octet-stream");
     engine::HttpForm& GetHttpBody();
 
-    void SetTimeoutInterval(std::int32_t seconds) { _timeoutInterval = seconds; } // without progress
+    void SetTimeoutInterval(std::int32_t seconds) { _timeoutInterval = seconds; } // timeout without progress
     std::int32_t GetTimeoutInterval() const { return _timeoutInterval; }
     void SetRetryCount(std::int32_t count) { _retryCountMax = count; } // negative: no limit
 

@@ -271,7 +271,7 @@ void ResourceManager::AskForLateFile() {
         if (!data || fileCode == ResultCode::Success) // the file is in the cache
             LoadLateFile(_state->lateFile);
         else
-            _state->lateFile->missed.clear(); // damaged, or can't be stored: don't retry
+            _state->lateFile->missed.clear(); // the file is damaged or can't be stored, so don't retry
     };
     AssetManager::DownloadBytes(state.lastLateFile + AssetBundleExtension, complete, true);
 }

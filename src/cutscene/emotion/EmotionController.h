@@ -34,7 +34,7 @@ public:
     void EndActionEventEmotion(Character& character, std::int32_t groupId);
 
     void Update(float deltaTime, const CharacterManager& characters);
-    void Stop();    // all emotions
+    void Stop();    // stops all emotions
     void Destroy(); // also releases the resources
 
 private:

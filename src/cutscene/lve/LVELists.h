@@ -41,7 +41,7 @@ struct LVEFacialData {
 
     std::int32_t id = 0; // 0 is the neutral face
     std::int32_t flags = 0;
-    std::vector<std::int32_t> morphIds, morphWeights; // indices in the list's names, and weights from 0 to 100
+    std::vector<std::int32_t> morphIds, morphWeights; // indices in `morphNames`, and weights from 0 to 100
     LVELipsyncWeights lipsyncWeights{};               // limits of mouth movement while talking
 };
 
