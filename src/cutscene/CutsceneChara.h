@@ -138,7 +138,7 @@ private:
         bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once there is a model
     };
 
-    // Waits as long as `isWaiting`, which is called once a frame, returns true.
+    // Returns a command that runs until `isWaiting`, which is called once a frame, returns false.
     static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting);
     void Run(CommandTag tag, const std::shared_ptr<ICommand>& command); // replaces the running command with this tag
     void RemoveCommand(CommandTag tag) { _commandContainer.RemoveByTag(tag); }

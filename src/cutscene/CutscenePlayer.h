@@ -228,7 +228,7 @@ private:
     void OpenWebView();
     void DestroyWebView();
 
-    // Stage
+    // Images, sounds and effects
     void StopVoices();
     bool IsPlayVoice() const;
     std::string GetVoicePath(const std::string& filename) const;

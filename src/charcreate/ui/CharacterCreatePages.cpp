@@ -374,7 +374,7 @@ private:
     }
     std::vector<LegacyUIView*> GetPanels() const override { return {}; }
     bool IsMoving() const override { return _main.panels.IsMoving(GetButtons()); }
-    // The next page shows another model.
+    // Whether this is the last page with the current model.
     bool IsLast() const { return !_main.IsExtension() || _main.GetMode() == CharacterCreateMode::Detail2; }
 
     void In(bool right) override {
