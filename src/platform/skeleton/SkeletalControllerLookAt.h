@@ -18,7 +18,7 @@ public:
     void SetBoneNum(std::int32_t count);
     void SetBone(std::int32_t index, Bone& bone) { _bones[index] = &bone; }
     void SetMaxAngle(std::int32_t index, float degrees) { _maxAngles[index] = degrees; } // maximum rotation per frame
-    // A bone that is off target by more than half of this angle isn't rotated; 0: no limit.
+    // A bone that would have to rotate by more than half of this angle in one frame keeps its rotation; 0: no limit.
     void SetDeadZoneAngle(std::int32_t index, float degrees) { _deadZoneAngles[index] = degrees; }
     // The direction in the bone's local space that is rotated towards the target.
     void SetUpDir(std::int32_t index, engine::Vector3 direction) { _upDirs[index] = direction; }
