@@ -23,7 +23,7 @@
 
 namespace {
 
-// ./play reads them here, to answer before it has built anything.
+// The script ./play also reads this text from the source file, so that its help works before the game is built.
 constexpr const char* usage = R"(Usage: ./play [OPTION]...
   --date YYYY/MM/DD    of the services that ./play starts: 2021/04/01 for the game of cards
   --size WIDTHxHEIGHT  of the window or the picture (1280x720)
@@ -54,7 +54,7 @@ struct Arguments {
     bool demo = false;
 };
 
-// False for an option that isn't there, and for a value that can't be.
+// Returns false for an unknown option or an invalid value.
 bool SetOption(std::string_view name, const char* value, Arguments& result) {
     if (name == "--services")
         return engine::ServiceAddress::Set(value);
@@ -74,7 +74,7 @@ bool SetOption(std::string_view name, const char* value, Arguments& result) {
     return name == "--size" && std::sscanf(value, "%dx%d", &width, &height) == 2 && width > 0 && height > 0;
 }
 
-// The option that is wrong; null when there is none.
+// Returns the invalid option, or null if all options are valid.
 const char* Parse(int count, char** values, Arguments& result) {
     result.engine.window = true;
     for (int i = 1; i < count; ++i) {
@@ -91,7 +91,7 @@ const char* Parse(int count, char** values, Arguments& result) {
     return nullptr;
 }
 
-// The bundle has to stay open while the scene comes in.
+// Returns the bundle, which must stay open while the scene is loading.
 std::shared_ptr<engine::AssetBundle> ShowDemo() {
     auto bundle = engine::AssetBundle::Open(engine::Paths::GetData() + "/bundles/demo.bundle");
     if (!bundle)
@@ -105,7 +105,7 @@ std::shared_ptr<engine::AssetBundle> ShowDemo() {
 void Play(engine::Driver& driver, const Arguments& arguments) {
     if (arguments.taps.empty())
         return driver.Skip(arguments.frames);
-    const auto second = static_cast<std::int32_t>(std::clamp(1 / arguments.step, 1.f, 1e6f)); // in frames
+    const auto second = static_cast<std::int32_t>(std::clamp(1 / arguments.step, 1.f, 1e6f)); // frames per second
     for (std::int32_t left = arguments.frames, tap = 0; left > 0; left -= second, ++tap) {
         driver.Skip(std::min(left, second));
         const engine::Vector2 pixel = arguments.taps[static_cast<std::size_t>(tap) % arguments.taps.size()];
@@ -126,7 +126,7 @@ int main(int count, char** values) {
         return 2;
     }
     try {
-        engine::Paths::CreatePersistentFolder(); // before anything else makes it for everybody to read
+        engine::Paths::CreatePersistentFolder(); // do this first: it restricts access to the user
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
         std::shared_ptr<engine::AssetBundle> demo;
@@ -145,7 +145,7 @@ int main(int count, char** values) {
             throw std::runtime_error("The picture can't be written: " + arguments.picture);
         if (game)
             std::printf("The game is at: %s\n", game::GameMain::GetStateName(game->GetState()));
-        return arguments.demo && engine::HasAssetErrors() ? 1 : 0; // for whoever tries out a scene
+        return arguments.demo && engine::HasAssetErrors() ? 1 : 0; // reports errors in the demo scene to the caller
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -22,7 +22,7 @@ void BootMain::Start(LegacyUICanvasAutorotation& canvasOrientation, PushTool& pu
 void BootMain::Load() {
     _saveData->ClearCharacterSaveData();
     _saveData->configData.SetDefault();
-    _saveData->configData.ClearChanged(); // defaults alone aren't worth a file
+    _saveData->configData.ClearChanged(); // don't save a file that only contains defaults
     GlobalData::LoadLocalForBoot();
     _pushTool->Initialize();
     TrackingTool::Initialize(GameConfigData::GetAppId());

@@ -8,7 +8,7 @@ class LegacyUICanvasAutorotation;
 class PushTool;
 class SaveData;
 
-// The first scene: settings, local files and the widgets that the logo needs.
+// The first scene: loads the settings, local files, and the widgets for the logo scene.
 class BootMain : public IScene {
 public:
     enum class StateId { Null = 0, Load = 1 };

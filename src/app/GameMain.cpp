@@ -103,7 +103,7 @@ void ForgetPlayer(SaveData& saveData, UserData& userData) {
     userData = {};
     saveData.ClearCharacterSaveData();
     for (CharacterData& character : saveData.characterDatas)
-        character = {}; // otherwise a new one would get the clothes' colours of the last one
+        character = {}; // otherwise, a new character would inherit the colours of the clothes
     saveData.webTopicList.ClearCache();
     saveData.comebackTopicList.ClearCache();
     saveData.ingameTopicList.ClearCache();
@@ -136,7 +136,7 @@ void GameMain::OnWake() {
     GetObject().KeepAcrossScenes();
     Hardware::Initialize({this});
     Hardware::SetIdleTimerDisabled(true);
-    engine::Time::SetMaximumStep(0.4f); // a long frame moves no timer further than this
+    engine::Time::SetMaximumStep(0.4f); // limits the time step of timers after a long frame
     engine::Application::SetRunsInBackground(true);
     CreateDisplay();
 
@@ -213,7 +213,7 @@ void GameMain::CreateDisplay() {
 
 void GameMain::OnUpdate() {
     _unsavedTime += engine::Time::GetUnscaledDelta();
-    if (_unsavedTime >= kSaveInterval) { // the operating system may end the game without notice
+    if (_unsavedTime >= kSaveInterval) { // the operating system may kill the game without notice
         _unsavedTime = 0;
         GlobalData::Save();
     }
@@ -378,7 +378,7 @@ void GameMain::OnPause(bool paused) {
 
 void GameMain::OnQuit() {
     GlobalData::Save();
-    EndScenes(); // they still need what is destroyed after this
+    EndScenes(); // scenes still access the objects that are destroyed after this call
 }
 
 void GameMain::EndScenes() {
@@ -392,9 +392,9 @@ void GameMain::EndScenes() {
 }
 
 void GameMain::OnDestroy() {
-    if (Instance != this) // it never woke
+    if (Instance != this) // OnWake was never called
         return;
-    EndScenes(); // which use what ends below
+    EndScenes(); // scenes access the services that are terminated below
     facebookService->Terminate();
     facebookService.reset();
     CrashReportingTool::Terminate();
@@ -447,9 +447,9 @@ void GameMain::CheckBrokenAsset() {
     const Message& texts = GlobalData::messageResource->commonMessage;
     if (!_brokenAssetAlert && !name.empty()) {
         if (!texts.IsReady() || !UIResource::alertCheckLoadingFinished())
-            return AssetManager::SetBrokenAsset(""); // the message can't be shown yet
+            return AssetManager::SetBrokenAsset(""); // the resources for the message aren't loaded yet
         if (field)
-            field->ChangeVRMode(FieldStereoCameraType::None); // panels can't be seen in VR
+            field->ChangeVRMode(FieldStereoCameraType::None); // panels aren't visible in VR
         const std::string& title = texts.GetMessage(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE);
         const std::string& ok = texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK);
         const std::string text =
@@ -467,10 +467,10 @@ void GameMain::CheckBrokenAsset() {
     const std::int32_t answer = _brokenAssetAlert ? _brokenAssetAlert->getResult() : UIPopupWindow::NONE;
     if (answer == UIPopupWindow::NONE)
         return;
-    const bool canLogOut = _brokenAssetAlert->getCommandMax() > 1; // not if it opened before the field did
+    const bool canLogOut = _brokenAssetAlert->getCommandMax() > 1; // false if the message was opened before the field
     if (!field || !canLogOut || answer != UIPopupWindow::NO)
         return CloseBrokenAssetAlert();
-    // Closed only after the field has ended, so that nothing is downloaded again before.
+    // Close the message only after the field has ended, so that no download is retried before.
     _brokenAssetAlert->setSuspend();
     field->Logout();
 }
@@ -502,7 +502,7 @@ void GameMain::PlayTouchEffect(engine::Vector3 position) {
     }
     touchEffect->SetEnabled(true);
     touchEffect->GetTransform().SetLocalPosition(position);
-    // From the beginning, also while the last tap still shows.
+    // Restart the effect, even if it is still visible from the last tap.
     touchEffect->Clear();
     touchEffect->Stop();
     touchEffect->Pause(false);

@@ -54,7 +54,7 @@ public:
 
     static GameMain* Instance;
 
-    // Called in order of registration. An object that is added twice is called twice.
+    // Calls the objects in the order in which they were added. An object that is added twice is called twice.
     void AddBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Add(object); }
     void RemoveBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Remove(object); }
     void AddPostUpdatable(IPostUpdateable& object) { enabledPostUpdateable.Add(object); }
@@ -83,7 +83,7 @@ public:
     engine::Ref<engine::Canvas> MainCanvas;
     engine::Ref<engine::SceneObject> VRUIObject;
 
-    // The scene object of the current state; the others are empty.
+    // The current scene. All other pointers are null.
     std::unique_ptr<BootMain> boot;
     std::unique_ptr<LogoMain> logo;
     std::unique_ptr<TitleMain> title;
@@ -106,12 +106,12 @@ private:
     void DestroyTouchEffect();
 
     StateId state = StateId::Boot;
-    float _unsavedTime = 0; // since the player's files were saved
+    float _unsavedTime = 0; // seconds since the player's files were last saved
     UpdateableList<IBehaviourUpdateable> enabledBehaviourUpdateable;
     UpdateableList<IPostUpdateable> enabledPostUpdateable;
     UpdateableList<IBehaviourLateUpdateable> enabledBehaviourLateUpdateable;
 
-    std::shared_ptr<UIPopupWindow> _brokenAssetAlert; // null while there is no message
+    std::shared_ptr<UIPopupWindow> _brokenAssetAlert; // null unless the message is open
     engine::Ref<IEffect> touchEffect;
     std::unique_ptr<LegacyUICanvasAutorotation> mainCanvasOrientation;
     Notification<LegacyUICanvasAutorotation&>::Listener _resizeListener;

@@ -37,10 +37,10 @@ namespace {
 constexpr std::string_view kLerningDictionaryPath = "lerning_ime.dict";
 constexpr std::string_view kUserDictionaryPath = "user_ime.dict";
 constexpr std::string_view kConfigPath = "config.dat";
-constexpr std::string_view kOldContactListPath = "contact.dat"; // of older versions, where all accounts shared it
-std::string contactListPath;                                    // of the account that plays; empty before the login
+constexpr std::string_view kOldContactListPath = "contact.dat"; // file of older versions, shared by all accounts
+std::string contactListPath;                                    // file of the current account; empty before the login
 
-// Of MasterAvatarWeaponData: those whose motions hold for no weapon at all, and for one in each hand.
+// Rows of MasterAvatarWeaponData with the motions for characters without a weapon, and with a weapon in each hand.
 constexpr std::int32_t kNoWeaponId = 35;
 constexpr std::int32_t kDualWeaponId = 597;
 
@@ -54,7 +54,7 @@ void SaveChanged(Data& data, std::string_view filename) {
     ByteArrayOutputStream stream(buffer);
     data.Save(stream);
     if (LocalFile::Save(GetSavePath(filename), buffer.AsArraySegment()) == ResultCode::Success)
-        data.ClearChanged(); // else the next time tries again
+        data.ClearChanged(); // if saving has failed, the next call tries again
 }
 
 // Passes the file's content to `load`, which returns false or throws if it is damaged or from another version. In that
@@ -75,7 +75,7 @@ void ReadSaved(std::string_view filename, Load load, Reset reset) {
     reset();
 }
 
-// Data with unsaved changes is newer than its file, and is kept.
+// Loads a file unless `data` has unsaved changes, which are newer than the file.
 template <class Data>
 void LoadSaved(Data& data, std::string_view filename) {
     if (!data.HasChanged())
@@ -194,8 +194,8 @@ void GlobalData::LoadContactList() {
     const std::string path = "contact_" + UrlConnection::EscapeURL(engine::AccountPlugin::Get().GetId()) + ".dat";
     if (path == contactListPath)
         return;
-    Save();                       // changes of the last account
-    if (!contactListPath.empty()) // settings that the server doesn't have yet belong to the last account
+    Save();                       // saves the changes of the previous account
+    if (!contactListPath.empty()) // discard settings of the previous account that weren't sent to the server
         saveData->configData.ClearChangedServerConfigData();
     contactListPath = path;
     saveData->contactListData = {};

@@ -29,14 +29,14 @@ class SaveData;
 struct AvatarWeaponData;
 struct LegacyUICreatorResources;
 
-// Data shared by all scenes, for the whole run. Most of it is loaded in phases, each started by the first scene that
-// needs it. GlobalDataPhases.cpp lists their files.
+// Data shared by all scenes until the program ends. Most of it is loaded in phases, each started by the first scene
+// that needs it. GlobalDataPhases.cpp lists their files.
 class GlobalData {
 public:
     static void Initialize(LegacyUICreatorResources& uiCreatorResources);
     static void Terminate();
 
-    // The loading phases. They have no effect when called again.
+    // Each function loads one phase. Later calls have no effect.
     static void LoadLocalForBoot();
     static void LoadLocalForTitle();
     // Loads this phase and the later ones again if there are new assets, or if `force` is set.
@@ -57,8 +57,8 @@ public:
     static std::string GetLocalDataPath(); // ends with a slash
     static std::string GetLocalSavePath();
 
-    // Gender 0 is male, and any other one is female.
-    static engine::SceneObject* CreatePlayerSkeleton(std::int32_t gender); // null when its file was missing
+    // `gender`: 0 for male, any other value for female.
+    static engine::SceneObject* CreatePlayerSkeleton(std::int32_t gender); // null if the file is missing
     static const HumanBoneCustomData& GetBoneData(std::int32_t gender);
     static engine::SceneObject& CreateShadow();
     static std::string GetPlayerAnimationPath(std::int32_t gender);
@@ -67,8 +67,8 @@ public:
     static std::string GetVoiceNameByType(std::string_view fileName, std::int32_t gender, std::int32_t voiceType);
 
     static bool IsQuestComplete(std::int32_t questId);
-    // Returns the weapon whose motionType and motionName apply to a character who holds these, or an empty one if
-    // unknown.
+    // Returns the weapon data whose motionType and motionName apply to a character with these weapons, or empty data if
+    // the weapon is unknown.
     static const AvatarWeaponData& GetWeaponMotionCategory(std::int32_t weaponId, std::int32_t subWeaponId);
 
     static std::unique_ptr<SaveData> saveData;
@@ -82,11 +82,12 @@ public:
     static std::unique_ptr<IMEDictionary> kaomojiDictionary;
     static std::unique_ptr<LerningDictionary> lerningDictionary;
     static std::unique_ptr<UserDictionary> userDictionary;
-    static std::shared_ptr<CharacterCreateResources> characterCreateResources; // while a character is made
+    // Null unless a character is being created.
+    static std::shared_ptr<CharacterCreateResources> characterCreateResources;
     static std::shared_ptr<const engine::Template> prefabTouchEffect;
-    static std::shared_ptr<const engine::Asset> partnerAIData; // the graph that the partner thinks by
+    static std::shared_ptr<const engine::Asset> partnerAIData; // behaviour graph of the partner's AI
 
-    // UTC, in ticks of 100 ns: when the logo and the title last began.
+    // When the logo scene and the title screen last started: UTC, in ticks of 100 ns.
     static std::int64_t appStartTime;
     static std::int64_t titleStartTime;
 

@@ -37,7 +37,7 @@ struct LoadEntry {
     std::string_view file;
     LoadFolder folder;
     void (*receive)(const AssetPtr&);
-    bool kept = false; // stays loaded, because its content is used directly
+    bool kept = false; // keep the file loaded, since its content is used directly
 };
 
 std::string GetLoadPath(std::string_view file, LoadFolder folder) {
@@ -74,7 +74,7 @@ void RequestTables(GlobalDataResourceLoader& loader, LoadPhase phase) {
 } // namespace
 
 class GlobalData::Manifest {
-    // The destination of a file. Tables treat a missing asset as empty data.
+    // These functions pass a loaded file to its owner. Tables treat a missing asset as empty data.
     template <auto Widget>
     static void ToWidget(const AssetPtr& asset) {
         _uiCreatorResources->*Widget = std::dynamic_pointer_cast<const engine::Template>(asset);
@@ -170,7 +170,7 @@ public:
         {"models/shadow/shadow", LoadFolder::None, ToShadow, true},
     };
 
-    // For players whose dictionary hasn't learnt any words yet.
+    // Fills the learning dictionary of players for whom it is still empty.
     static void LearnPresetDictionary(const AssetPtr& asset) {
         IMEDictionary preset;
         preset.Load(asset.get());

@@ -18,18 +18,19 @@ void GlobalDataResourceLoader::RequestAndAutoUnload(std::string_view filename, S
 }
 
 void GlobalDataResourceLoader::Request(std::string_view filename, SingleCompleteCallback complete, bool autoUnload) {
-    const auto handle = std::make_shared<std::weak_ptr<IResource>>();                   // known once Load has returned
-    const auto load = complete ? ResourceManager::LoadRequired : ResourceManager::Load; // else it is only loaded ahead
+    const auto handle = std::make_shared<std::weak_ptr<IResource>>(); // set after Load has returned
+    // Without a callback, the file is only preloaded.
+    const auto load = complete ? ResourceManager::LoadRequired : ResourceManager::Load;
     const std::shared_ptr<IResource> resource = load(
         filename, [=, this, name = std::string(filename)](const std::shared_ptr<engine::Asset>& asset, Result result) {
             --_requestCount;
             try {
                 if (complete)
                     complete(asset, result);
-            } catch (const std::exception& error) { // a damaged file leaves its table as it was
+            } catch (const std::exception& error) { // the file is damaged, and its table stays unchanged
                 engine::ReportAssetError(name + ": " + error.what());
             }
-            // UnloadAll may already have released it.
+            // UnloadAll may already have released the resource.
             const auto held = std::ranges::find(_cache, handle->lock());
             if (autoUnload && held != _cache.end()) {
                 const std::shared_ptr<IResource> loaded = std::move(*held);

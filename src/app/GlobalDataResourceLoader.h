@@ -9,16 +9,16 @@
 
 namespace game {
 
-// Loads the files of a phase, and passes each to the owner of its data, in the order of the requests.
+// Loads the files of a phase, and passes each file to the owner of its data, in the order of the requests.
 class GlobalDataResourceLoader {
 public:
-    // The asset is null when the file couldn't be loaded.
+    // The asset is null if the file couldn't be loaded.
     using SingleCompleteCallback = ResourceCompleteCallback;
 
-    void Request(std::string_view filename, SingleCompleteCallback complete); // stays loaded until UnloadAll
+    void Request(std::string_view filename, SingleCompleteCallback complete); // keeps the file loaded until UnloadAll
     void RequestAndAutoUnload(std::string_view filename, SingleCompleteCallback complete);
 
-    bool IsEmpty() const { return _requestCount < 1; } // nothing is loading
+    bool IsEmpty() const { return _requestCount < 1; } // no pending requests
     void UnloadAll();
 
 private:

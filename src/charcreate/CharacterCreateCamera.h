@@ -25,7 +25,7 @@ class DurationCommand;
 class CharacterCreateCamera {
 public:
     explicit CharacterCreateCamera(engine::Camera& camera);
-    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // its animations refer to it
+    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // the camera's animations refer to it
 
     void Update(); // once a frame
 
@@ -38,8 +38,9 @@ public:
     engine::Vector3 GetDirection() const { return _lookAtPosition - GetPosition(); }
     engine::Quaternion GetRotation() const { return engine::Quaternion::LookRotation(GetDirection()); } // without roll
     float GetDistance() const { return Length(GetDirection()); }
-    engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); } // along the camera's own axes
-    void SetPan(engine::Vector2 angles);                                                // rotates in place
+    // Returns the position along the camera's own axes.
+    engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); }
+    void SetPan(engine::Vector2 angles);   // rotates in place
     void SetOrbit(engine::Vector2 angles); // rotates around the look-at point
     void SetTruck(engine::Vector3 position);
     void SetDistance(float distance); // from the look-at point

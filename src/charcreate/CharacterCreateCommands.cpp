@@ -29,7 +29,7 @@ void CharacterCreatePlayEmotionCommand::Update() {
     if (modelObject.humanFacialAnimation)
         modelObject.humanFacialAnimation->SetEyeBlinkLoop(true);
     Stop();
-    _model.command = nullptr; // its container still holds it, so it isn't deleted here
+    _model.command = nullptr; // doesn't delete this command, since its container still holds it
 }
 
 } // namespace game

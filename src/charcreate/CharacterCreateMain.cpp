@@ -93,7 +93,7 @@ void CharacterCreateMain::Resize() {
     if (!menuUI.IsReady())
         return;
     menuUI.Resize(_services->canvasOrientation);
-    LegacyUIButton& decide = *menuUI.nameWindow->button; // at the same position as that of the final confirmation
+    LegacyUIButton& decide = *menuUI.nameWindow->button; // placed where the button of the final confirmation is
     decide.SetRootPosition(menuUI.finalConfirmWindow->GetRootPosition());
     decide.SetPosition(decide.GetRootPosition());
     if (CharacterCreatePage* page = GetPage())

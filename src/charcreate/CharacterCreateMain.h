@@ -50,7 +50,7 @@ struct CharacterCreateServices {
     const LegacyUICreator& uiCreator;
     std::shared_ptr<CharacterCreateResources> characterCreateResources; // null: loaded by this scene
     std::shared_ptr<UILoadingScreen> uiLoadingScreen;                   // null: created by this scene
-    bool inheritResource = false;                                       // the field's map is shown again afterwards
+    bool inheritResource = false;                                       // keep the map loaded for the field
 };
 
 // Creates the player's character or partner, or changes an existing appearance or name. It is a sequence of pages:
@@ -73,9 +73,9 @@ public:
     bool IsFinished() override { return !_stateMachine.IsActive(); }
     CharacterCreateType GetBootType() const { return _bootType; }
     bool IsCreateRun() const; // a request to the server is running
-    bool HasLoggedIn() const; // whether this required a new login
+    bool HasLoggedIn() const; // whether the change required a new login
 
-    // ---- for the pages
+    // ---- functions for the pages
     static std::vector<CharacterCreateMode> GetPages(CharacterCreateType bootType, bool isExtension);
     CharacterCreateMode GetMode() const { return _mode; }
     CharacterCreatePage* GetPage() const;         // null between pages
@@ -91,7 +91,7 @@ public:
     void StoreAvatarData(); // saves the current model's appearance, so that the page can restore it
     const CharacterCreateServices& GetServices() const { return *_services; }
 
-    Message message; // for all pages
+    Message message; // strings for all pages
     CharacterCreateMenuUI menuUI;
     LegacyUIAnimationGroup uiAnimationGroup;
     CharacterCreatePanels panels{menuUI, uiAnimationGroup, message};
@@ -102,18 +102,19 @@ public:
     EnumArray<GenderType, CharacterCreatePresetReloadData> presetReloadDatas;
     // The initial presets.
     EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas;
-    HumanAvatarData currentAvatarData; // when the page was opened; faces and hairs are wardrobe indices
+    HumanAvatarData currentAvatarData; // appearance when the page was opened; faces and hairs are wardrobe indices
     std::int32_t voiceType = 1;
-    PressListener listener{PressListener::Kind::Back}; // for the current page's keys
+    PressListener listener{PressListener::Kind::Back}; // receives the keys of the current page
 
-    // ---- for the last pages
+    // ---- functions for the last pages
     void OpenKeyboard();
     void UpdateKeyboard(); // once a frame
     void EnterAndSelectNameOK();
     void SelectFinalConfirmOK();
 
 private:
-    enum StateId : std::int32_t { Null = 0, LoadState = 1, OpenState = 2, ReleaseState = 3, PageState = 4 }; // and more
+    // PageState is the first of one state for each CharacterCreateMode.
+    enum StateId : std::int32_t { Null = 0, LoadState = 1, OpenState = 2, ReleaseState = 3, PageState = 4 };
     class StateLoad;
     class StateOpen;
     class StateRelease;

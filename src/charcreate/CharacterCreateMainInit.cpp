@@ -231,7 +231,7 @@ void CharacterCreateMain::InitName() {
     LegacyUIButton& button = *window.button;
     const engine::Transform& other = menuUI.finalConfirmWindow->GetTransform();
     button.GetTransform().SetParent(other.GetParent(), false);
-    button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // below the alert
+    button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // draw the button below the alert
     button.SetAnchor(BottomRight);
     button.SetEnabled(false);
     button.SetFocusEnabled(false); // the on-screen keyboard keeps the focus, to continue typing after "no"

@@ -30,11 +30,11 @@ constexpr std::int32_t ConfirmAnimation = 0; // animation ID; the panels use hig
 
 } // namespace
 
-// ---- name
+// ---- name input
 
 void CharacterCreateMain::OpenKeyboard() {
     const LegacyUICharacterCreateName& window = *menuUI.nameWindow;
-    // While the device's own keyboard is used, this one is hidden, but still stores the text.
+    // While the device's own keyboard is used, the game's input view is hidden, but still stores the text.
     window.inputView->GetTransform().SetLocalScale(engine::Vector3::One() * (IsSoftwareKeyboardUsed() ? 0.f : 1.f));
     if (!IsSoftwareKeyboardUsed()) {
         window.inputView->Show();

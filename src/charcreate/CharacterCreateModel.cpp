@@ -17,7 +17,7 @@ namespace {
 
 using ShapeType = CharacterCreateShape;
 
-// Indexed from ShapeType::NoseSize.
+// Sliders for the shapes of the face, in the order of ShapeType from NoseSize on.
 struct FaceSlider {
     void (FaceModule::*set)(std::int32_t value);
     std::int8_t (FaceModule::*get)() const;

@@ -56,7 +56,8 @@ public:
     std::int32_t GetFace() const { return _faceIndex; }
     void SetHair(CharacterCreateHairMode hair, std::int32_t index);
     std::int32_t GetHair(CharacterCreateHairMode hair) const { return _hairIndices[hair]; }
-    const CharacterCreatePartsData* GetHairParts(CharacterCreateHairMode hair) const; // null for none
+    // Returns null if the model has no such hair.
+    const CharacterCreatePartsData* GetHairParts(CharacterCreateHairMode hair) const;
 
     void SetPartColor(CharacterCreateColorType part, engine::Color color);
     engine::Color GetPartColor(CharacterCreateColorType part) const { return _colors[part]; }

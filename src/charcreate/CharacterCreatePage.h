@@ -18,7 +18,7 @@ public:
     bool IsControllable() const { return _step == Step::Update; }
     virtual void Left(); // to the previous page, if any
     virtual void Right();
-    virtual void Resize();                 // the screen was rotated
+    virtual void Resize();                 // called after the screen was rotated
     virtual void UpdateRootPosition() = 0; // sets the positions of the models and the camera
 
 protected:
@@ -27,7 +27,7 @@ protected:
     virtual bool IsMoving() const = 0;         // the main panel is still opening or closing
     virtual void SetTouchable(bool touchable); // whether touches can move the models; by default, only the current one
     virtual void Update();                     // once a frame while input is enabled
-    virtual void OnOut(bool /*right*/) {}      // called between this page and the other one
+    virtual void OnOut(bool /*right*/) {}      // called after this page has closed, before the other one opens
     bool UpdateKeys();                         // handles keys that change the page; returns whether one was pressed
 
     CharacterCreateMain& _main;
@@ -38,7 +38,7 @@ private:
     void Leave(bool right);
 
     Step _step = Step::None;
-    bool _right = false; // closing towards the next page
+    bool _right = false; // whether the page closes towards the next one
 };
 
 } // namespace game

@@ -15,7 +15,7 @@ using Byte = engine::Color32;
 
 struct BuiltInLook {
     GenderType gender;
-    std::int32_t faceId, hairId; // indices in the lists
+    std::int32_t faceId, hairId; // indices in the lists of character creation
     std::int8_t age, weight, height;
     HumanAvatarData::HairAdjusts hairAdjusts;
     std::int8_t breastSize;

@@ -28,7 +28,8 @@ public:
     void Clear(); // also resets the random count
     bool IsEmpty() const { return _count == 0; }
     std::int32_t GetCount() const { return _count; }
-    CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; } // 0: that for Push
+    // With `i` 0, returns the entry that the next Push adds.
+    CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; }
     const CharacterCreatePresetLog& GetLastLog(std::int32_t i) const { return _logs[Wrap(_logIndex - 1 - i)]; }
     void IncRandom() { ++_randomCount; }
     std::int32_t GetRandomCount() const { return _randomCount; } // number of times that random presets were requested
@@ -47,7 +48,7 @@ private:
 // repeatedly is kept; otherwise it is -1, and each variation gets a random one.
 HumanAvatarData CreatePresetReloadAvatarData(const CharacterCreatePresetReloadData& history,
                                              const CharacterCreateModel& model);
-void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // `look`: the base
-void PresetReloadForRandom(CharacterCreateModel& model);                                 // a random look
+void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // `look`: the common base
+void PresetReloadForRandom(CharacterCreateModel& model);                                 // applies a random appearance
 
 } // namespace game

@@ -146,7 +146,7 @@ void CharacterCreateResources::LoadIcons() {
 }
 
 void CharacterCreateResources::LoadModel(const AvatarModelData* model) {
-    if (!model) { // so that the next files keep their indices
+    if (!model) { // request empty names, so that the next files keep their indices
         for (int i = 0; i < 4; ++i)
             _resources.Request("");
         return;

@@ -32,7 +32,7 @@ public:
     void loadStart(const SaveData& saveData, const MasterDatas& masterDatas);
     bool isLoadingFinished() const { return _resources.IsEmpty(); }
     const CharacterCreateResourceLoader& getResourceLoader() const { return _resources; }
-    void unload() { _resources.UnloadAll(); } // the lists stay
+    void unload() { _resources.UnloadAll(); } // keeps the lists of options
 
     // Returns the file name of a voice sample. Both numbers start at 1. All languages use the Japanese voices.
     static std::string GetSampleVoiceName(GenderType gender, std::int32_t voice, std::int32_t sample);

@@ -33,7 +33,7 @@ CharacterCreateStage::Model CharacterCreateStage::CreateModel(const HumanAvatarD
     const CharacterCreateWardrobe& wardrobe = wardrobes[look.gender];
     const auto gender = static_cast<std::int32_t>(look.gender);
     engine::SceneObject* skeleton = GlobalData::CreatePlayerSkeleton(gender);
-    if (!skeleton) // its file is missing; the model stays invisible, but the client continues
+    if (!skeleton) // the skeleton's file is missing; the model stays invisible, but the client continues
         skeleton = &engine::SceneObject::Create("Player");
     auto& modelObject = skeleton->AddComponent<ModelObject>();
     modelObject.Create(ModelType::Human);

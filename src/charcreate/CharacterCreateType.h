@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What is created or changed.
+// The purpose of character creation: which character to create, or what to change.
 enum class CharacterCreateType {
     Default = 0,
     PartnerCoordinate = 1,

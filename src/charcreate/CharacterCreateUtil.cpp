@@ -137,7 +137,7 @@ void CharacterCreateUtil::InitGrid(LegacyUICharacterCreateButtons& window, RectT
     window.SetMargin(margin.x, margin.y);
     window.SetColumn(column);
     for (std::size_t i = 0; i < window.buttons.size(); ++i) {
-        if (window.buttons[i]->GetTransform().GetChildCount() > 0) // some only have an icon
+        if (window.buttons[i]->GetTransform().GetChildCount() > 0) // some buttons only have an icon
             window.buttons[i]->SetFontSize(fontSize);
         InitButton(*window.buttons[i], static_cast<std::int32_t>(i), select);
         window.AddView(*window.buttons[i]);

@@ -44,7 +44,8 @@ private:
     const Authenticate& _authenticate;
     const GameConfigData& _gameConfigData;
     std::unique_ptr<NetworkControllerCreateCharacter> _createCharacter;
-    std::unique_ptr<NetworkControllerCharacterList> _characterList; // queries after a failure whether it exists
+    // Checks after a failure whether the character exists.
+    std::unique_ptr<NetworkControllerCharacterList> _characterList;
 };
 
 } // namespace game

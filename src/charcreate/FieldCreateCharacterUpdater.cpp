@@ -80,7 +80,7 @@ void FieldCreateCharacterUpdater::UpdateLogin() {
     }
     _hasLoggedIn = true;
     if (login->loginEvent->result != LoginResponseCode::Success)
-        return Finish(true); // the field will be rejected too, and show the reason
+        return Finish(true); // the field's own login will fail, too, and the field shows the reason
     _receiveEventList = std::move(login->receiveEventList);
     _sendBuffer->SendEnterField(_startFieldId);
     _step = Step::EnterField;

@@ -51,7 +51,7 @@ public:
 
     void OnUpdate(float t) override {
         MoveToCommand::OnUpdate(t);
-        _chara.Place(_chara._target->GetPosition()); // keeps it on the ground
+        _chara.Place(_chara._target->GetPosition()); // keeps the character on the ground
     }
 
 protected:

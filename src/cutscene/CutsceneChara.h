@@ -58,7 +58,7 @@ public:
     const std::shared_ptr<Character>& GetTarget() const { return _target; }
     GenderType GetGender() const;
     void SetEffect(IEffect& effect);
-    IEffect* GetEffect() const; // null for none
+    IEffect* GetEffect() const; // null if no effect is attached
 
     // Positions are in the field's coordinates, angles in degrees, and all durations in seconds.
     void SetPosition(engine::Vector3 position);
@@ -74,7 +74,8 @@ public:
     void SetVisible(bool visible);
     void SetLightProbeEnabled(bool enabled);
     void SetGroundCollisionEnabled(bool enabled);
-    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; } // brings all eyes to one height
+    // Whether to move the character vertically, so that the eyes of all characters are at the same height.
+    void SetHeightAdjustEnabled(bool enabled) { _heightAdjustEnabled = enabled; }
     void AttachForCharaBoneByName(CutsceneChara& chara, const std::string& boneName);
     void Detach();
 
@@ -98,7 +99,7 @@ public:
     void PlayEyeDirectionAnimationBy();
 
     void PlayVoice(const std::string& filename);
-    void PlaySwitchVoice(const std::string& filename); // the variant for its gender and voice type
+    void PlaySwitchVoice(const std::string& filename); // plays the variant for the character's gender and voice type
     void StopVoice();
     bool IsPlayVoice() const; // true until the mouth has closed
 
@@ -137,8 +138,9 @@ private:
         bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once there is a model
     };
 
-    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting); // polled once a frame
-    void Run(CommandTag tag, const std::shared_ptr<ICommand>& command);                // replaces the running one
+    // Returns a command that runs until `isWaiting`, which is called once a frame, returns false.
+    static std::shared_ptr<ICommand> MakeWaitCommand(std::function<bool()> isWaiting);
+    void Run(CommandTag tag, const std::shared_ptr<ICommand>& command); // replaces the running command with this tag
     void RemoveCommand(CommandTag tag) { _commandContainer.RemoveByTag(tag); }
     void Place(engine::Vector3 position);
     void GoTo(std::int32_t groupId, float duration, engine::Vector3 position);
@@ -151,7 +153,7 @@ private:
     void UpdateLipsync(float deltaTime);
     void StartVoice(const IResource& lipsync, const std::string& lipsyncName);
     void PlayGroup(std::int32_t group);
-    ModelObject* GetModel() const; // null for none
+    ModelObject* GetModel() const; // null if the character has no model yet
     std::shared_ptr<IResource> Load(const std::string& filename);
     void LoadMotion(const std::string& filename, std::int32_t layer);
     void AddClips(const IResource& resource, std::int32_t layer);

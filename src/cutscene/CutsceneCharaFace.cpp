@@ -232,7 +232,7 @@ void CutsceneChara::PlayVoice(const std::string& filename) {
                                                            isInPack ? _voicePack.name : filename, _voicePack.language);
         _voiceId = SoundManager::PrepareVoice(path, filename);
         if (!isInPack)
-            Load(path); // keeps it loaded until the end
+            Load(path); // keeps the file loaded until the cutscene ends
     }
     // Start the voice and the lip animation at the same time.
     Run(Voice, MakeWaitCommand([=, this] {

@@ -471,7 +471,8 @@ void CutscenePlayer::UpdateInput() {
     }
 }
 
-// The scene continues meanwhile, up to the next message, so that the popup is never hidden by a fade.
+// While this prompt is open, the cutscene continues up to the next message, so that the prompt is never hidden by a
+// fade.
 void CutscenePlayer::OpenSkipAlert() {
     const FieldMessageResource& messages = *GetContext().messageResource;
     _skipAlert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(

@@ -62,7 +62,7 @@ public:
     void Update() override;
     bool IsRun() const { return _state != StateId::None; }
     bool IsFinished() override { return !IsRun(); }
-    void Destroy() override { EndCutscene(); } // immediately
+    void Destroy() override { EndCutscene(); } // ends the cutscene immediately
     // The return values of the last script, until the next one starts.
     std::int32_t GetScriptResultCount() const;
     const LuaValue& GetScriptResult(std::int32_t index) const;
@@ -72,7 +72,8 @@ public:
     void SetAutoMode(bool autoMode); // messages continue automatically
     void ToggleAutoMode();           // also applies to later cutscenes
     bool IsAutoMode() const { return _autoMode; }
-    CutsceneChara* GetChara(std::int32_t charaId); // null for none, or if the field has removed it
+    // Null if the ID is unknown, or if the field has removed the character.
+    CutsceneChara* GetChara(std::int32_t charaId);
 
     // ---- for scripts
     void SetCutsceneMode(CutsceneMode mode);
@@ -119,7 +120,7 @@ public:
     void PlaySE(std::int32_t seId);
     void LoadVoice(const std::string& filename);
     void LoadVoicePack(const std::string& filename); // for characters created afterwards
-    void PlayVoice(const std::string& filename);     // of a speaker who isn't visible
+    void PlayVoice(const std::string& filename);     // voice of a speaker who isn't visible
     void SetDoFEnabled(bool enabled);
     void SetDoFFocalLength(float length);
     void SetCameraMotionBlurEnabled(bool enabled);
@@ -227,14 +228,14 @@ private:
     void OpenWebView();
     void DestroyWebView();
 
-    // Stage
+    // Images, sounds and effects
     void StopVoices();
     bool IsPlayVoice() const;
     std::string GetVoicePath(const std::string& filename) const;
-    engine::RawImage* FindImage(std::int32_t imageId) const; // null for none
+    engine::RawImage* FindImage(std::int32_t imageId) const; // null if the ID is unknown
     engine::RawImage& CreateImage(std::int32_t imageId);
     void ShowEffect(std::int32_t charaId, bool show);
-    std::int32_t GetFieldBGM() const; // 0 for none
+    std::int32_t GetFieldBGM() const; // 0 if the current map has no music
 
     // Characters
     CutsceneChara* AddChara(std::int32_t charaId, std::shared_ptr<ICharacterAvatarData> avatar,
@@ -247,11 +248,11 @@ private:
     CutsceneMode _cutsceneMode = CutsceneMode::Exit;
     std::unique_ptr<CutsceneScriptLoadTask> _scriptResource, _cutsceneMessageResource; // null unless loading
     std::unique_ptr<LuaScript> _script;                                                // null when idle
-    std::vector<LuaValue> _scriptArgs;                                                 // for the next resume
-    std::vector<LuaValue> _scriptResult;          // whether the script succeeded, followed by its return values
-    Message _message;                             // the cutscene's messages
+    std::vector<LuaValue> _scriptArgs;   // arguments for resuming the script
+    std::vector<LuaValue> _scriptResult; // whether the script succeeded, followed by its return values
+    Message _message;
     float _waitTime = 0, _autoWaitTime = 0;       // seconds
-    float _loadingTime = 0, _vainLoadingTime = 0; // seconds of loading in total, and without any download
+    float _loadingTime = 0, _vainLoadingTime = 0; // seconds: total loading time, and time without any download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
     std::int32_t _prevMapId = 0; // the current map; 0 until there is a stage
@@ -263,7 +264,7 @@ private:
     std::shared_ptr<UITalkWindow> _messageWindow;
     engine::Ref<LegacyUIMessageWindow> _narrationMessageWindow;
     std::string _lastNamePlate;
-    std::shared_ptr<UIPopupWindow> _alert; // with the choices
+    std::shared_ptr<UIPopupWindow> _alert; // shows the choices
     std::shared_ptr<UIFieldQuestTitle> _questTitle;
     std::shared_ptr<UIWebView> _webView;
     std::shared_ptr<UIFade> _fadeFor3D;

@@ -178,7 +178,7 @@ void CutscenePlayer::PlayVoice(const std::string& filename) {
         return;
     _voiceIds.push_back(SoundManager::PlayVoice(path, filename));
     if (!isInPack)
-        _resources.LoadSound(path); // keeps it loaded until the end
+        _resources.LoadSound(path); // keeps the file loaded until the cutscene ends
 }
 
 bool CutscenePlayer::IsPlayVoice() const {

@@ -21,10 +21,10 @@ public:
     CutsceneScriptLoadTask(const CutsceneScriptLoadTask&) = delete;
 
     bool Update();                                      // call once a frame; returns true when finished
-    std::shared_ptr<engine::Asset> GetResource() const; // null if neither contains it
+    std::shared_ptr<engine::Asset> GetResource() const; // null if no file contains the asset
 
 private:
-    std::string _fallbackLoadingFilename; // cleared when it is tried
+    std::string _fallbackLoadingFilename; // cleared once the separate file is requested
     std::string _assetName;
     std::shared_ptr<IResource> _loadingResource;
 };

@@ -124,7 +124,8 @@ void Hardware::SetScreenOrientationLockFlag(bool flag) {
         Screen::SetOrientation(ScreenOrientation::AutoRotation);
         return;
     }
-    // The window's aspect ratio decides; the orientation only distinguishes the two directions.
+    // Lock to the window's aspect ratio. The reported orientation only tells left from right, or upright from upside
+    // down.
     const ScreenOrientation current = Screen::GetOrientation();
     if (IsLandscape())
         Screen::SetOrientation(current == ScreenOrientation::LandscapeRight ? current

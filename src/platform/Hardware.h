@@ -23,7 +23,7 @@ struct ScreenSize {
     std::int32_t width, height;
 };
 
-// The device, as seen by the game. Starts and stops the platform services.
+// Starts and stops the platform services, and controls the screen.
 class Hardware {
 public:
     static void Initialize(const HardwareInitParam& param);
@@ -32,7 +32,7 @@ public:
 
     static ScreenSafeArea screenSafeArea;
 
-    // The current aspect ratio of the window, and that of the screen.
+    // Whether the window, or the physical screen, is wider than high.
     static bool IsLandscape();
     static bool IsDeviceLandscape();
     // The native size of the screen, in the given orientation or the current one.
@@ -40,16 +40,16 @@ public:
     static ScreenSize GetOriginalScreenSize();
     static bool IsScreenOrientationLandscape();
     static bool IsScreenOrientationPortrait();
-    static void Resize(); // to be called when the screen's size has changed
+    static void Resize(); // call this after the screen was resized
 
     static void SetResolution(std::int32_t width, std::int32_t height);
-    static void SetResolution(std::int32_t height); // of the shorter side; never more than the screen has
+    static void SetResolution(std::int32_t height); // height: of the shorter side, at most the screen's
     static void SetFullScreenMode(bool fullScreen);
-    static void SetIdleTimerDisabled(bool disabled);                                  // keeps the screen awake
-    static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {}                 // only other phones have one
-    static void SetPreferredScreenEdgesDeferringSystemGestures(bool /*deferring*/) {} // likewise
+    static void SetIdleTimerDisabled(bool disabled);                  // keeps the screen awake
+    static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {} // no effect: the phone has no home indicator
+    static void SetPreferredScreenEdgesDeferringSystemGestures(bool /*deferring*/) {} // no effect
 
-    // Only for fixed orientations; others have no effect.
+    // These functions ignore AutoRotation: only fixed orientations have an effect.
     static void SetScreenOrientation(engine::ScreenOrientation orientation);
     static void SetScreenOrientationWithSize(engine::ScreenOrientation orientation, std::int32_t w, std::int32_t h);
     // The resolution changes after the screen has rotated: see ScreenOrientationUpdater.

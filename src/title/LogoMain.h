@@ -46,7 +46,7 @@ private:
     StateId _state = StateId::Null;
     std::unique_ptr<LegacyUIRawImage> _bishamonLogo, _companyLogo;
     std::int32_t _step = Hidden;
-    float _elapsed = 0; // in the current step
+    float _elapsed = 0; // seconds since the current step began
     LegacyUICanvasAutorotation* _canvasOrientation = nullptr;
     SaveData* _saveData = nullptr;
     const LegacyUICreator* _uiCreator = nullptr;

@@ -153,7 +153,7 @@ void SettingManagerInLoadingMain::LoadForLater() {
 
 void SettingManagerInLoadingMain::DownloadForLater() {
     const auto download = [count = _downloadAssetCount](const std::string& name) {
-        if (!AssetManager::GetAssetList().contains(name)) // its download would never finish
+        if (!AssetManager::GetAssetList().contains(name)) // downloading an unknown file would never finish
             return;
         ++*count;
         AssetManager::DownloadBytes(name, [count](auto&&...) { --*count; });

@@ -30,7 +30,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t previewEnemy = 10001; // look ID
+constexpr std::int32_t previewEnemy = 10001; // ID of the enemy's appearance
 constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
 constexpr std::int32_t previewTop = 1; // the starting outfit
 constexpr std::int32_t previewLayers =

@@ -169,7 +169,7 @@ void TitleMain::Update() {
     }
 }
 
-// Shows "Downloading" and up to three dots, if it takes more than a second.
+// Shows "Downloading" and up to three dots, if the download takes more than a second.
 void TitleMain::UpdateDownloadText() {
     _downloadingTime += engine::Time::GetDelta();
     if (_downloadingTime > 1)

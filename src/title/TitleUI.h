@@ -39,7 +39,7 @@ public:
 
     void ShowTitle(bool show, bool japanese); // hide it while a movie plays
     void ShowMovieBackground(bool show);
-    void EnableButtons(bool enable); // those that start the game
+    void EnableButtons(bool enable); // the buttons that start the game
     void ShowConnecting(bool show);  // busy indicator for server requests
 
     void ShowPage(std::string_view title, const std::string& url);

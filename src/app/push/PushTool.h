@@ -12,20 +12,20 @@ class GameConfigData;
 class trvPushSDK;
 enum class Language;
 
-// Client side of push notifications and local notifications.
+// Registers the player for push notifications.
 class PushTool {
 public:
-    void Initialize(); // the phone's part
+    void Initialize(); // prepares the push service for this device
     // Registers the player once the account is known, and again when the account changes.
     void Initialize(const Authenticate& authenticate, const GameConfigData& gameConfigData, Language lang);
     bool IsReady(const Authenticate& authenticate) const;
     void Terminate();
 
-    static std::int32_t GetLangCode(Language lang); // the push service's number
+    static std::int32_t GetLangCode(Language lang); // language number of the push service
 
 private:
     engine::Ref<trvPushSDK> _trvPush;
-    std::string _authId; // the registered player
+    std::string _authId; // account ID of the registered player
 };
 
 } // namespace game

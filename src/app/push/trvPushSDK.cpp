@@ -200,7 +200,7 @@ void trvPushSDK::OnUpdate() {
             ++i;
             continue;
         }
-        const Post post = std::move(_posts[i]); // its completion may add others
+        const Post post = std::move(_posts[i]); // the completion callback may add requests
         _posts.erase(_posts.begin() + static_cast<std::ptrdiff_t>(i));
         const engine::HttpRequest& request = *post.request;
         const std::string text = request.GetText();

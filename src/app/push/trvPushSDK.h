@@ -25,7 +25,7 @@ namespace game {
 class trvPushSDK : public engine::Component {
 public:
     using NotificationData = std::map<std::string, std::string>;
-    using Completion = std::function<void(const std::string* text)>; // null when the post failed
+    using Completion = std::function<void(const std::string* text)>; // `text`: the response, or null on failure
 
     static constexpr std::string_view SDK_VERSION = "2.1.1";
     static constexpr std::int32_t EVENT_ID_FIRST = 1;
@@ -62,14 +62,14 @@ private:
     void RepeatNotificationOpened(std::int64_t delivery_repeat_id, std::int64_t delivery_date);
     void ABTestOpened(std::int64_t abtest_id, const std::string& abtest_kind);
 
-    engine::HttpForm MakeForm() const; // with the two ids that every post begins with
+    engine::HttpForm MakeForm() const; // with the two ID fields that every request needs
     void AddPlatform(engine::HttpForm& form) const;
     void WebPOST(const std::string& path, const engine::HttpForm& form, Completion completion = nullptr);
     void DebugLog(const std::string& text) const;
 
-    bool m_Init = false; // registered
+    bool m_Init = false; // true after the registration
     bool m_NeedFirstLaunch = false, m_NeedLogin = false;
-    NotificationData m_notificationData; // of a notification that came before the registration
+    NotificationData m_notificationData; // a notification that arrived before the registration
     std::string m_TorvaneID;
     std::int32_t m_ServiceID = 0, m_LanguageID = 0, m_PlatformID = 0;
     std::string m_trvPushServerURL;

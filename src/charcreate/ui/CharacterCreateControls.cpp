@@ -36,7 +36,7 @@ void CharacterCreateControls::SetModelGestureEnabled(bool enabled) {
 void CharacterCreateControls::OnClickCursor(std::int32_t index) {
     if (CharacterCreatePage* page = _main.GetPage())
         index == 0 ? page->Left() : page->Right();
-    GetMenu().restoreButton->SetEnabled(false); // until the next page has opened
+    GetMenu().restoreButton->SetEnabled(false); // disabled until the next page has opened
 }
 
 void CharacterCreateControls::OnClickExchange() {

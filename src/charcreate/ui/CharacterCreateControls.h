@@ -57,10 +57,10 @@ public:
 
     // ---- for CharacterCreateMain and its pages
     void SetGender(GenderType gender);
-    void SetPreset(std::int32_t index);     // -1 for none
+    void SetPreset(std::int32_t index);     // -1: no preset is selected
     void ClearPreset();                     // clears the selection, also on the models
-    std::int32_t GetPreset() const;         // -1 or 3 if none is chosen
-    void SetModeSelect(std::int32_t index); // -1 for none
+    std::int32_t GetPreset() const;         // -1 or 3 if no preset is chosen
+    void SetModeSelect(std::int32_t index); // -1: no set of pages is selected
     void UpdateCustomParam();               // initialises the later pages from the chosen preset
     void UpdateEnabledRestoreButton();
     // Enables touch input for the models: to choose one, or to rotate the one that is edited.
@@ -96,7 +96,7 @@ private:
     void UpdateFace(const CharacterCreateModel& model, bool inheritCustomize);
     void UpdateFaceShapes(const CharacterCreateModel& model, bool inheritCustomize);
     void RestoreFace();
-    void SetShape(Shape shape, float value); // moves its slider
+    void SetShape(Shape shape, float value); // moves the slider of this shape
     void RestoreShape(Shape shape);
     void StartSelectSimpleShape(Shape shape);
     void MeasureModels();
@@ -132,16 +132,17 @@ private:
     LegacyUIView& GetDetailWindow() const;
 
     CharacterCreateMain& _main;
-    bool _isAgeSimple = false;                         // shown as a few buttons instead of a slider
-    EnumArray<DetailMode, bool> _isDetailSimple{};     // the same for each detail
-    DetailMode _detailMode = DetailMode::None;         // the selected detail on the current page
-    HairMode _hairMode = HairMode::Hair;               // the selected layer on the hair page
-    EnumArray<DetailMode, HairMode> _detailHairModes;  // the selected layer for each detail that affects hair
-    ColorType _eye = ColorType::LeftEyeColor;          // the eye whose colour is displayed
-    bool _oddEyeOn = false;                            // the eyes have different colours
-    bool _changesAlone = false;                        // the colour changes without those that usually follow it
-    EnumArray<GenderType, bool> _firstFaceCustomize{}; // other faces keep their own shapes after a face was shaped
-    std::int32_t _voiceId = 0;                         // the sample that is playing
+    bool _isAgeSimple = false;                        // shown as a few buttons instead of a slider
+    EnumArray<DetailMode, bool> _isDetailSimple{};    // whether each detail is shown as buttons instead of a slider
+    DetailMode _detailMode = DetailMode::None;        // the selected detail on the current page
+    HairMode _hairMode = HairMode::Hair;              // the selected layer on the hair page
+    EnumArray<DetailMode, HairMode> _detailHairModes; // the selected layer for each detail that affects hair
+    ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
+    bool _oddEyeOn = false;                           // the eyes have different colours
+    bool _changesAlone = false;                       // the colour changes without those that usually follow it
+    // Whether the player has shaped a face. From then on, a newly selected face gets its own shapes.
+    EnumArray<GenderType, bool> _firstFaceCustomize{};
+    std::int32_t _voiceId = 0; // the sample that is playing
 };
 
 } // namespace game

@@ -57,7 +57,7 @@ DetailShapes GetDetailShapes(CharacterCreateDetailMode mode, CharacterCreateHair
 
 } // namespace
 
-// ---- page
+// ---- detail pages
 
 LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(DetailMode mode) const {
     return *GetMenu().detailWindows[static_cast<std::size_t>(mode) / detailsOfPage];
@@ -66,7 +66,8 @@ LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(Detail
 void CharacterCreateControls::EnableDetail(DetailMode mode, bool enabled) {
     LegacyUIButton& button = *GetDetailButtons(mode).buttons[static_cast<std::size_t>(mode) % detailsOfPage];
     button.SetEnabled(enabled);
-    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass) // hide it, as the body doesn't change later
+    // Hide the button, since the body doesn't change any more.
+    if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass)
         button.GetObject().SetActive(enabled);
 }
 
@@ -165,7 +166,8 @@ void CharacterCreateControls::InDetail(bool quick) {
 
 void CharacterCreateControls::OutDetail(bool quick) {
     CharacterCreateMenuUI& menu = GetMenu();
-    const auto hide = [&](LegacyUIView& view) { _main.panels.OutRightPanel(view, quick); }; // if it is open
+    // Closes the panel if it is open.
+    const auto hide = [&](LegacyUIView& view) { _main.panels.OutRightPanel(view, quick); };
     hide(GetDetailWindow());
     for (const auto& button : menu.hairButtons)
         hide(*button);

@@ -22,7 +22,7 @@ constexpr CharacterCreateHairMode hairLayers[] = {CharacterCreateHairMode::Hair,
 // The lists have an entry for no hair.
 bool IsRealHair(const CharacterCreatePartsData& parts) { return parts.mstId != 0; }
 
-// Returns the index of the first entry that is real, or not; -1 if there is none.
+// Returns the index of the first entry for which IsRealHair returns `isReal`, or -1.
 std::int32_t FindHair(const CharacterCreateWardrobe::Parts& hairs, bool isReal) {
     const auto found = std::ranges::find(hairs, isReal, IsRealHair);
     return found == hairs.end() ? -1 : static_cast<std::int32_t>(found - hairs.begin());

@@ -46,7 +46,7 @@ std::int32_t CharacterCreateMenuUI::Load(LegacyUIGestureRecognizer& mainAreaGest
     LoadColors(builder);
     LoadShapes(builder);
     LoadFrame(builder);
-    for (int i = 0; i < layout.GetChildCount(); ++i) // they are initialised by now; the pages show them again
+    for (int i = 0; i < layout.GetChildCount(); ++i) // hide all widgets until their page opens
         if (engine::SceneObject& element = layout.GetChild(i).GetObject();
             &element != &touchArea->GetObject() && &element != &modelDragArea->GetObject())
             element.SetActive(false);
@@ -72,7 +72,7 @@ void CharacterCreateMenuUI::LoadChoices(const CharacterCreateMenuBuilder& builde
     voiceSelectWindow = builder.CreateLabelButtons(3);
 }
 
-// In loading order.
+// Creates the widgets with icons, in the order in which the icons were requested.
 void CharacterCreateMenuUI::LoadIcons(const CharacterCreateMenuBuilder& builder,
                                       const CharacterCreateResources& resources, std::int32_t& icon) {
     using HairMode = CharacterCreateHairMode;
@@ -131,7 +131,8 @@ void CharacterCreateMenuUI::LoadFrame(const CharacterCreateMenuBuilder& builder)
     bodyShapeDisplay = builder.CreateBodyShape();
 
     exchangeButton = builder.CreateSmallButton(168, Anchor::Right | Anchor::Top, 26);
-    exchangeButton->SetBackgroundImage({}, LegacyUIControlState::Disabled); // it is only disabled briefly
+    // No image, since the button is only disabled briefly.
+    exchangeButton->SetBackgroundImage({}, LegacyUIControlState::Disabled);
     restoreButton = builder.CreateSmallButton(168, Anchor::Right | Anchor::Bottom, 22);
     oddEyeOnOffButton = builder.CreateSmallButton(200, Anchor::Right | Anchor::Bottom, 22);
     for (auto* button : {&leftSideOddEyeButton, &rightSideOddEyeButton})

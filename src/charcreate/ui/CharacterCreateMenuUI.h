@@ -90,7 +90,7 @@ public:
         eyeSizeWindow;
     HairWidgets<LegacyUICharacterCreateSliders> hairAdjustWindows;
     Widget<LegacyUICharacterCreateSquareSlider> shapeWindow,
-        eyePositionWindow; // weight and height, distance and height
+        eyePositionWindow; // weight and height of the body; distance and height of the eyes
 
     // Sets the colour of a button in a palette, without its gloss.
     void SetSimpleColor(CharacterCreateColorType type, std::int32_t index, engine::Color color) const;

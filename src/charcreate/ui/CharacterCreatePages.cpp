@@ -24,7 +24,7 @@ public:
     using CharacterCreatePage::CharacterCreatePage;
 
 protected:
-    virtual std::vector<LegacyUIView*> GetPanels() const = 0; // the page waits for the first one
+    virtual std::vector<LegacyUIView*> GetPanels() const = 0; // the page waits until the first panel has opened
 
     void In(bool right) override {
         CharacterCreatePage::In(right);
@@ -344,7 +344,7 @@ public:
 
 private:
     std::vector<LegacyUIView*> GetPanels() const override { return {_main.menuUI.voiceSelectWindow.Get()}; }
-    void In(bool right) override { // the preset also has all changes
+    void In(bool right) override { // shows the preset, which has all changes, too
         _main.controls.StartSelectVoice();
         _main.stage.editModel.current = _main.stage.editModel.presetModel;
         PanelPage::In(right);
@@ -374,7 +374,7 @@ private:
     }
     std::vector<LegacyUIView*> GetPanels() const override { return {}; }
     bool IsMoving() const override { return _main.panels.IsMoving(GetButtons()); }
-    // The next page shows another model.
+    // Whether this is the last page with the current model.
     bool IsLast() const { return !_main.IsExtension() || _main.GetMode() == CharacterCreateMode::Detail2; }
 
     void In(bool right) override {

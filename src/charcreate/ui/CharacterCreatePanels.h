@@ -30,7 +30,7 @@ public:
     void OutRightPanel(LegacyUIView& view, bool quick = false);
     void InLeftPanel(LegacyUIView& view);
     void OutLeftPanel(LegacyUIView& view);
-    void InCursor(LegacyUIView& view); // fades it in, unless it is visible
+    void InCursor(LegacyUIView& view); // fades the view in, unless it is visible
     void OutCursor(LegacyUIView& view);
     void InPageDot();
     bool IsMoving(const LegacyUIView& view) const;

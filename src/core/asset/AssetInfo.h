@@ -17,7 +17,8 @@ public:
 
     void SetDownloadReq(bool required);
     bool IsDownloadReq() const { return _downloadReq; }
-    bool IsDownloadCheck() const { return _lastDownloadReqTime < 0; } // not decided yet
+    // Returns true until it is decided whether to download the file.
+    bool IsDownloadCheck() const { return _lastDownloadReqTime < 0; }
     // The size limit of a download, in bytes. The server may have a newer and larger file than the manifest says.
     std::size_t GetSizeLimit() const { return static_cast<std::size_t>(std::max(assetSize, 256 << 20)); }
 

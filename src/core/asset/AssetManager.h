@@ -61,15 +61,15 @@ public:
     static const std::string& GetBrokenAsset();
     static void SetBrokenAsset(const std::string& assetName);
 
-    static void Load(); // the local hash list
-    static void Save(); // if it has changed
+    static void Load(); // loads the local hash list
+    static void Save(); // saves the local hash list if it has changed
     static void CleanCache();
 
     // Used by the requests.
     static void AddRequest(std::shared_ptr<IAssetRequestAsync> request);
     // Keeps an abandoned transfer running for the next request of the same file. Only the latest ones are kept.
     static void LeaveTransfer(std::shared_ptr<AssetInfo> info, std::unique_ptr<engine::HttpRequest> transfer);
-    static std::unique_ptr<engine::HttpRequest> TakeTransfer(const AssetInfo& info); // null for none
+    static std::unique_ptr<engine::HttpRequest> TakeTransfer(const AssetInfo& info); // null if no transfer was kept
     static void AddAssetInfo(std::shared_ptr<AssetInfo> info);
     static const std::map<std::string, std::shared_ptr<AssetInfo>, std::less<>>& GetAssetList();
     static std::shared_ptr<AssetInfo> GetAssetInfoAndAdd(std::string_view assetName);

@@ -49,7 +49,7 @@ bool DownloadManifestRequestAsync::Update() {
 
 void DownloadManifestRequestAsync::StartRoot() {
     const auto root = std::make_shared<AssetInfo>(AssetManager::RootManifestPath);
-    root->SetDownloadReq(true); // it lists the changes, so never use a cached copy
+    root->SetDownloadReq(true); // the root manifest lists the changes, so never use a cached copy
     _manifestRootReq = std::make_unique<CacheOrDownloadBytesRequestAsync>(
         root, [this](const AssetBytes* data, ResultCode) { return OnRoot(data); });
     _state = StateId::ManifestRootDownloading;
@@ -60,7 +60,8 @@ bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
     if (!ReadAssetInfos(data, groups))
         return false; // a truncated list would leave the client without its assets
     for (const std::shared_ptr<AssetInfo>& group : groups) {
-        const bool known = AssetManager::GetAssetList().contains(group->assetName); // already read in this run
+        // The manifest was already read in this run.
+        const bool known = AssetManager::GetAssetList().contains(group->assetName);
         if (known) {
             AssetManager::AddAssetInfo(group);
             AssetManager::CheckAssetDownload(*group);

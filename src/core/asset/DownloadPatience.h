@@ -27,12 +27,12 @@ class DownloadPatience {
 public:
     DownloadPatience(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
 
-    bool CanBegin(); // before each try: false while it would be in vain
-    void Wait();     // once a frame, until the file has come
-    // While a try runs: false once it has been silent for too long. `size` is how many bytes of the file there are,
-    // with those of the tries that it continues.
+    bool CanBegin(); // before each attempt; false if the last one has just failed for a silent server
+    void Wait();     // call this once a frame until the file is complete
+    // Call this during an attempt. Returns false once the attempt has timed out. `size`: bytes of the file received so
+    // far, including the earlier attempts that this one continues.
     bool GoesOn(const engine::HttpRequest& transfer, std::size_t size);
-    // After a try that has failed: whether there is another one, and how many seconds later.
+    // Call these after a failed attempt: whether to try again, and after how many seconds.
     bool CanTryAgain(const engine::HttpRequest& transfer);
     float GetPause() const;
     void Succeed();
@@ -48,8 +48,8 @@ private:
 
     AssetInfo& _info;
     const bool _isLate;
-    float _waited = 0;     // seconds, since more came than in any try before
-    std::size_t _most = 0; // bytes of the file that there have been
+    float _waited = 0;     // seconds since `_most` last increased
+    std::size_t _most = 0; // largest number of bytes of the file received so far
     std::int32_t _silences = 0, _refusals = 0;
     bool _isProbe = false; // this attempt started while the server was silent
 };

@@ -112,11 +112,11 @@ void DownloadRequestAsync::KeepBegun(const engine::HttpRequest& interrupted) {
     if (interrupted.GetStatus() == RangeNotSatisfiable || IsWrongPart(interrupted))
         return _begun.clear();
     if (interrupted.GetStatus() >= 400 || interrupted.GetBody().empty())
-        return; // nothing of the file came
+        return; // no part of the file was received
     if (!IsNextPart(interrupted))
         _begun.clear();
     _validator = interrupted.GetResponseHeader("ETag");
-    if (!_validator.empty() && !_validator.starts_with("W/")) // else the file may change before the next attempt
+    if (!_validator.empty() && !_validator.starts_with("W/")) // else a change of the file can't be detected
         _begun.insert(_begun.end(), interrupted.GetBody().begin(), interrupted.GetBody().end());
 }
 

@@ -38,7 +38,7 @@ private:
     void Start();
     void Poll();
     void FinishTransfer();
-    bool IsNextPart(const engine::HttpRequest& transfer) const; // whether it continues what was kept
+    bool IsNextPart(const engine::HttpRequest& transfer) const; // whether the response continues `_begun`
     bool IsWrongPart(const engine::HttpRequest& transfer) const;
     void KeepBegun(const engine::HttpRequest& interrupted);
     void Complete(const AssetBytes* data, ResultCode code, ResultCode fileCode);
@@ -47,7 +47,7 @@ private:
     StateId _state = StateId::Start;
     std::shared_ptr<AssetInfo> _info;
     std::unique_ptr<engine::HttpRequest> _www;
-    std::unique_ptr<engine::BundleOpening> _opening; // while a received bundle is being opened
+    std::unique_ptr<engine::BundleOpening> _opening; // set while a downloaded bundle is being opened
     AssetBytes _begun;                               // the beginning of the file, received by interrupted transfers
     std::string _validator;                          // ETag of the version that `_begun` belongs to
     DownloadPatience _patience;

@@ -14,7 +14,7 @@ void CommandContainer::Add(std::shared_ptr<ICommand> command) {
 
 void CommandContainer::Update() {
     for (std::size_t i = 0; i < _commands.size(); ++i) {
-        const std::shared_ptr<ICommand> command = _commands[i]; // keeps it alive if it removes itself
+        const std::shared_ptr<ICommand> command = _commands[i]; // keeps the command alive if it removes itself
         command->Update();
         if (command->IsRun())
             continue;

@@ -26,7 +26,7 @@ struct PlatFormConfigNo {
     static constexpr std::int32_t WEB_SHOP_URL = 13;
     // The client's protocol version; 143 (MasterNetworkVersion) when missing
     static constexpr std::int32_t LATEST_NETWORK_VERSION = 14;
-    // The same for the review build, also 143 when missing
+    // Protocol version of the review build; 143 when missing
     static constexpr std::int32_t REVIEW_NETWORK_VERSION = 15;
     static constexpr std::int32_t QUESTION_URL = 16;
     static constexpr std::int32_t SPECIFIED_COMMERCIAL_TRANSACTIONS_URL = 17;

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Keywords for the target of a topic.
+// Names of URL parameters and their values. They specify what a news topic opens, such as an item in the web shop.
 struct TopicConstant {
     static constexpr std::string_view Action = "action";
     static constexpr std::string_view NaviQuest = "navi_quest";

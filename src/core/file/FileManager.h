@@ -28,7 +28,8 @@ public:
     static void Update();
 
     static std::int32_t Open(FileDevice device, const std::string& filename, FileOpen flags, FileOpenCallback callback);
-    static std::int32_t Open(const std::string& filename, FileOpen flags, FileOpenCallback callback); // from Disc
+    // Opens a file in the installation folder (FileDevice::Disc).
+    static std::int32_t Open(const std::string& filename, FileOpen flags, FileOpenCallback callback);
     static void Close(std::int32_t fileId, FileCloseCallback callback);
     static void Read(std::int32_t fileId, std::span<std::uint8_t> buffer, FileReadCallback callback);
     static void Write(std::int32_t fileId, std::span<const std::uint8_t> buffer, FileWriteCallback callback);

@@ -10,7 +10,7 @@ namespace game {
 enum class ResultCode : std::int32_t {
     Success = 1,
     Failed = 0,
-    Cancel = -0x7FFFFFFF - 1, // 0x80000000 and up
+    Cancel = -0x7FFFFFFF - 1, // 0x80000000
     DiskFull = -0x7FFFFFFF,
     OutOfMemory = -0x7FFFFFFE,
     UnauthorizedAccess = -0x7FFFFFFD,

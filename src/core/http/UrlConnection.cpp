@@ -161,7 +161,7 @@ bool UrlConnection::TryGetResponseDate(DateTime& date) const {
     const std::string text = _www->GetResponseHeader("Date");
     if (!strptime(text.c_str(), "%a, %d %b %Y %H:%M:%S GMT", &parsed))
         return false;
-    // Keep it in UTC: local time is ambiguous in the hour in which the clocks are put back.
+    // Keep the time in UTC: local time is ambiguous in the hour in which the clocks are put back.
     date = DateTime(parsed.tm_year + 1900, parsed.tm_mon + 1, parsed.tm_mday, parsed.tm_hour, parsed.tm_min,
                     parsed.tm_sec, DateTimeKind::Utc);
     return true;

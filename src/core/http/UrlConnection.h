@@ -57,7 +57,7 @@ public:
                     std::string_view mimeType = "application/octet-stream");
     engine::HttpForm& GetHttpBody();
 
-    void SetTimeoutInterval(std::int32_t seconds) { _timeoutInterval = seconds; } // without progress
+    void SetTimeoutInterval(std::int32_t seconds) { _timeoutInterval = seconds; } // timeout without progress
     std::int32_t GetTimeoutInterval() const { return _timeoutInterval; }
     void SetRetryCount(std::int32_t count) { _retryCountMax = count; } // negative: no limit
 
@@ -79,7 +79,7 @@ private:
     enum class StateId { None = 0, StartRequest = 1, WaitDownload = 2, RetryWait = 3 };
 
     void Send();
-    bool Poll(); // like Finish()
+    bool Poll(); // true if the request has finished and this object still exists; so does Finish()
     bool Finish();
 
     StateId _state = StateId::None;

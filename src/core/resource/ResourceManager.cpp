@@ -128,7 +128,7 @@ struct ResourceManager::State {
     std::int32_t requestCount = 0, progressCount = 0;
 
     std::shared_ptr<Resource> lateFile; // the current background retry
-    std::string lastLateFile;           // its name; the search for the next one continues from here
+    std::string lastLateFile;           // name of the last retried file; the search for the next one starts after it
     bool isLateFileOnItsWay = false;
     float lateFileWait = kLateFilePause; // seconds until the next background retry
 };
@@ -268,10 +268,10 @@ void ResourceManager::AskForLateFile() {
     const auto complete = [](const AssetBytes* data, ResultCode code, ResultCode fileCode) {
         if (!_state || !std::exchange(_state->isLateFileOnItsWay, false) || code != ResultCode::Success)
             return;
-        if (!data || fileCode == ResultCode::Success) // it is in the cache
+        if (!data || fileCode == ResultCode::Success) // the file is in the cache
             LoadLateFile(_state->lateFile);
         else
-            _state->lateFile->missed.clear(); // damaged, or can't be stored: don't retry
+            _state->lateFile->missed.clear(); // the file is damaged or can't be stored, so don't retry
     };
     AssetManager::DownloadBytes(state.lastLateFile + AssetBundleExtension, complete, true);
 }

@@ -36,7 +36,7 @@ public:
 
     void Play();
     void Update(float deltaTime);
-    void Stop();   // at the current position
+    void Stop();   // stops at the current position
     void Finish(); // jumps to the end
     bool IsPlaying() const { return _play; }
 

@@ -12,7 +12,7 @@ public:
     static void Pause();  // fades out
     static void Resume(); // restarts the song
     static bool IsPlay();
-    static std::int32_t GetCurrentCueId() { return _currentCueId; } // 0 if there is none
+    static std::int32_t GetCurrentCueId() { return _currentCueId; } // 0 if no song is playing
 
 private:
     static std::int32_t _soundId, _currentCueId;

@@ -27,7 +27,7 @@ void FreeTrack(SoundTrack& track, std::vector<SoundTrack*>& activeTracks) {
 } // namespace
 
 struct SoundManager::State {
-    std::vector<SoundBus> _busList; // by ID
+    std::vector<SoundBus> _busList; // indexed by bus ID
     std::vector<SoundResource> _soundCache;
     std::vector<SoundTrack> _tracks;
     std::vector<SoundTrack*> _activeTracks; // in the order in which they were started

@@ -77,8 +77,8 @@ public:
     static bool IsPlayTrack(std::int32_t soundId);
     static bool IsPauseTrack(std::int32_t soundId);
     static bool IsActiveTrack(std::int32_t soundId);
-    static void SetPlayDelayTrack(std::int32_t soundId, float delay); // before the sound starts
-    static void SetFadeInTime(std::int32_t soundId, float time);      // directly after the Play or Prepare call
+    static void SetPlayDelayTrack(std::int32_t soundId, float delay); // call before the sound starts
+    static void SetFadeInTime(std::int32_t soundId, float time); // call directly after the Play or Prepare function
     static void SetVolumeTrack(std::int32_t soundId, float volume);
     static void SetVolumeTrack(std::int32_t soundId, float volume, float pan, float pitch);
     static void SetLoopCountTrack(std::int32_t soundId, std::int32_t loopCount);

@@ -76,7 +76,7 @@ void SoundTrack::Load(float deltaTime) {
 }
 
 std::shared_ptr<engine::AudioClip> SoundTrack::GetLoadedClip() const {
-    // A file can contain several sounds.
+    // The path is that of the sound, or of a file that contains several sounds.
     return std::dynamic_pointer_cast<engine::AudioClip>(
         path.ends_with(info.cueName) ? resource->GetResource() : resource->GetResourceByName(info.cueName));
 }

@@ -32,7 +32,7 @@ template <class T>
 class UpdateableList {
 public:
     void Add(T& object) { _objects.push_back(&object); }
-    void Remove(T& object) { // only the first registration
+    void Remove(T& object) { // removes only the first registration
         const auto found = std::find(_objects.begin(), _objects.end(), &object);
         if (found == _objects.end())
             return;

@@ -187,7 +187,7 @@ std::string CharCode::GetLeftByteString(std::string_view s, std::int32_t n) {
 }
 
 std::string CharCode::GetFileName(std::string_view path) {
-    return std::string(path.substr(path.rfind('/') + 1)); // without a slash, npos + 1 is 0
+    return std::string(path.substr(path.rfind('/') + 1)); // if the path has no '/', npos + 1 is 0
 }
 
 std::string CharCode::GetFileNameWithoutExtension(std::string_view path) {

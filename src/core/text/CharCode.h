@@ -26,11 +26,11 @@ public:
     static constexpr bool IsSyllabic(char32_t c) { return c == U'ん' || c == U'ン'; }
     static bool IsEmoji(char32_t c);
 
-    // Characters without such a form are returned unchanged.
+    // These convert a character to another form. Characters without such a form are returned unchanged.
     static char32_t ToLower(char32_t c);
     static char32_t ToUpper(char32_t c);
-    static char32_t JapaneseToLower(char32_t c); // to small kana
-    static char32_t JapaneseToUpper(char32_t c); // to normal kana
+    static char32_t JapaneseToLower(char32_t c); // converts to small kana
+    static char32_t JapaneseToUpper(char32_t c); // converts to normal kana
     static char32_t ToVoicedConsonant(char32_t c);
     static char32_t ToSemiVoicedConsonant(char32_t c);
 

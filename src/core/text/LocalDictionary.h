@@ -15,7 +15,7 @@ class ByteArrayOutputStream;
 enum class PersonalizationType {
     Enabled = 0,  // learn and suggest
     Frozen = 1,   // only suggest
-    Disabled = 2, // neither
+    Disabled = 2, // neither learn nor suggest
     Max = 3,
 };
 

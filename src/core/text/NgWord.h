@@ -22,7 +22,7 @@ public:
 
     static std::string UnifyString(std::string_view text);
     static std::string UnifyNumberString(std::string_view text); // also converts other notations and readings
-    static std::string ToNumberString(std::string_view text);    // only the digits
+    static std::string ToNumberString(std::string_view text);    // returns only the digits
     static bool IsPhoneNumberString(std::string_view text);
 
     static NgWordList ngWordList;

@@ -53,7 +53,7 @@ std::optional<DateTime> DateTime::Make(std::int32_t year, std::int32_t month, st
 }
 
 std::optional<DateTime> DateTime::Parse(std::string_view text) {
-    constexpr std::string_view kSeparators[] = {"", "/-", "/-", " T", ":", ":"}; // before each number
+    constexpr std::string_view kSeparators[] = {"", "/-", "/-", " T", ":", ":"}; // allowed before each number
     std::uint32_t numbers[std::size(kSeparators)] = {};
     std::size_t count = 0;
     for (const char *at = text.data(), *const end = at + text.size(); at != end; ++count) {

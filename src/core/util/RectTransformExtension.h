@@ -39,7 +39,8 @@ public:
                                              const engine::Camera* camera = nullptr);
     static bool ScreenPointToLocalPointInRectangle(const engine::RectTransform& rect, engine::Vector2 screen,
                                                    const engine::Camera* camera, engine::Vector2& local);
-    // The same for a rectangle on a screen-space canvas. On a world-space canvas, the result is in world coordinates.
+    // Like ScreenPointToLocalPointInRectangle, for a rectangle on a screen-space canvas. On a world-space canvas, the
+    // result is in world coordinates.
     static bool ScreenPointToLocalPoint(const engine::Canvas& canvas, const engine::RectTransform& rect,
                                         engine::Vector2 screen, const engine::Camera* camera, engine::Vector2& point);
 

@@ -25,7 +25,8 @@ namespace game {
 struct EmotionEffect {
     engine::Ref<IEffect> effect;
     std::int32_t number = 0;
-    engine::Ref<engine::Transform> bone = nullptr, constraint = nullptr; // define its position and its rotation
+    // Define the position and the rotation of the effect.
+    engine::Ref<engine::Transform> bone = nullptr, constraint = nullptr;
     SkillScriptUtil::LocalTransform place = {};
 
     bool IsFinished() const { return !effect || effect->IsFinished(); }
@@ -107,7 +108,7 @@ void EmotionController::StartActionEventEmotion(Character& character, std::int32
     StartScript(_actionEvents, character, emotionScriptId, scripts);
 }
 
-// The script leaves its loop, and plays the rest.
+// The script leaves its loop, and runs to its end.
 void EmotionController::EndActionEventEmotion(Character& character, std::int32_t groupId) {
     character.PlayActionEventEmotion(groupId);
     const auto target = FindTarget(_actionEvents, character);

@@ -34,7 +34,7 @@ public:
     void EndActionEventEmotion(Character& character, std::int32_t groupId);
 
     void Update(float deltaTime, const CharacterManager& characters);
-    void Stop();    // all emotions
+    void Stop();    // stops all emotions
     void Destroy(); // also releases the resources
 
 private:
@@ -49,7 +49,7 @@ private:
     void BehaviourLateUpdate() override; // updates the effects that follow a character
 
     Targets _emotions, _actionEvents;
-    std::vector<EmotionEffect> _freeEffects; // they continue after their emotion has ended
+    std::vector<EmotionEffect> _freeEffects; // effects that continue after their emotion has ended
     std::map<std::string, std::shared_ptr<IResource>> _resources;
     bool _follows = false; // registered for updates after the animations
 };

@@ -20,7 +20,7 @@ class ByteArrayInputStream;
 
 struct LVEPoseData {
     std::int32_t id = 0;
-    std::string poseName; // of its animation
+    std::string poseName; // name of the pose's animation
 };
 
 struct LVEAnimationKey {
@@ -41,7 +41,7 @@ struct LVEFacialData {
 
     std::int32_t id = 0; // 0 is the neutral face
     std::int32_t flags = 0;
-    std::vector<std::int32_t> morphIds, morphWeights; // indices in the list's names, and weights from 0 to 100
+    std::vector<std::int32_t> morphIds, morphWeights; // indices in `morphNames`, and weights from 0 to 100
     LVELipsyncWeights lipsyncWeights{};               // limits of mouth movement while talking
 };
 
@@ -96,7 +96,7 @@ public:
 
     LVEPoseList() : LVEListBase(Signature) {}
     void Unload() override { poseDatas.clear(); }
-    const LVEPoseData* GetData(std::int32_t id) const { return Find(poseDatas, id); } // null for none
+    const LVEPoseData* GetData(std::int32_t id) const { return Find(poseDatas, id); } // null if the ID is unknown
 
     std::vector<LVEPoseData> poseDatas;
 

@@ -73,7 +73,7 @@ void LVEPlayer::Init(ModelObject& modelObject) {
                                    face.GetNpcMouth()};
 }
 
-// Files. Release what refers to the old list first.
+// Loading the lists. Pointers to entries of the previous list must be cleared first.
 
 void LVEPlayer::LoadPose(const engine::Asset* resource) { _lvePoseList.Load(resource); }
 

@@ -32,7 +32,7 @@ public:
     ~LVEPlayer();
     LVEPlayer(const LVEPlayer&) = delete;
 
-    void Init(ModelObject& modelObject); // stores its face as the neutral one
+    void Init(ModelObject& modelObject); // stores the model's face as the neutral one
     void LoadPose(const engine::Asset* resource);
     void LoadPoseAnimation(const engine::Asset* resource);
     void LoadFacial(const engine::Asset* resource);
@@ -56,7 +56,7 @@ private:
     struct PoseParam {
         bool blend = false;
         float duration = 0, currentTime = 0;
-        std::string poseName, blendPoseName; // the current and the next one; empty for none
+        std::string poseName, blendPoseName; // current and next pose; empty if there is none
         const LVEAnimationData* animationData = nullptr;
         std::size_t animationKey = 0;
         float animationWaitTime = 0;
@@ -68,7 +68,7 @@ private:
         bool blend = false;
         float duration = 0, currentTime = 0;
         const LVEFacialData *facialData = nullptr, *blendFacialData = nullptr;
-        std::vector<MorphTarget> morphs;        // in the order of the list's names
+        std::vector<MorphTarget> morphs;        // in the order of the names in the list of expressions
         std::vector<std::int32_t> morphWeights; // start values of the next expression
         engine::Color skinColor;
         std::array<SkinColor, SkinAreaMax> colors;

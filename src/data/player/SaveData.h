@@ -118,7 +118,8 @@ public:
     // The player's own characters. Index 0 is the player, 1 the partner.
     void SetCharacter(std::int32_t index, std::int32_t id, std::string name, const HumanAvatarData& humanAvatar,
                       std::shared_ptr<CharacterStatus> status);
-    // Returns the ID of the character that wears the item, and the slot, or 0 if neither does.
+    // Finds the player's own character that has this item equipped: returns its ID, and sets the kind of equipment and
+    // the slot. Returns 0 if the item isn't equipped.
     std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId, ItemEquipType& equipType,
                                      std::int32_t& equipIndex) const;
     std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId) const;

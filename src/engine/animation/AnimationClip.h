@@ -22,7 +22,8 @@ struct AnimationTrack {
     std::vector<float> times;  // ascending; at least one
     std::vector<float> values; // one per key; with Cubic three: in-tangent, value, out-tangent
 
-    // `key` caches the last position; start with 0. Rotations are only approximately normalised.
+    // `key`: the index of the last key used, initially 0. Speeds up the search. Rotations are only approximately
+    // normalised.
     void Sample(float time, std::uint32_t& key, float* result) const;
 };
 

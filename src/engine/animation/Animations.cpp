@@ -28,7 +28,7 @@ bool Animated::IsSeen() {
         const std::vector<Renderer*> found = GetObject().GetComponentsInChildren<Renderer>();
         _renderers.assign(found.begin(), found.end());
         for (Renderer* renderer : found)
-            renderer->posed = true; // it moves while visible, so its shadow can't be cached
+            renderer->posed = true; // the renderer moves while visible, so its shadow can't be cached
     }
     return false;
 }

@@ -47,7 +47,7 @@ private:
 
     float _weight = 0;
     float _fadeTarget = 0, _fadeRate = 0; // target weight and change per second; rate 0: no fade
-    bool _ran = false;                    // in the previous frame
+    bool _ran = false;                    // whether the clip played in the previous frame
     bool _ended = false;
     ClipBinding _binding;
 };
@@ -86,7 +86,7 @@ private:
     void Mix();
 
     std::vector<std::shared_ptr<ClipState>> _states;
-    std::vector<ClipState*> _running; // in this frame
+    std::vector<ClipState*> _running; // clips that play in this frame
     PoseMixer _mixer;
     bool _posed = false;
 };

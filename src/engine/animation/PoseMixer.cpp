@@ -36,7 +36,7 @@ const Transform* FindAnimated(const Transform& root, std::string_view path) {
         return &root;
     if (const Transform* found = root.Find(path))
         return found;
-    return FindBoneByName(root, path.substr(path.rfind('/') + 1)); // npos + 1 is 0
+    return FindBoneByName(root, path.substr(path.rfind('/') + 1)); // if the path has no '/', npos + 1 is 0
 }
 
 } // namespace

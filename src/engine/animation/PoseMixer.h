@@ -40,7 +40,7 @@ public:
     void Add(const AnimationClip& clip, ClipBinding& binding, float time, float weight);
     // Additive blending: adds the clip's change since its start to the mixed pose. Call this after all Add calls.
     void AddOnTop(const AnimationClip& clip, ClipBinding& binding, float time, float weight);
-    // Can be called again without mixing again.
+    // Writes the mixed pose to the objects. Can be called repeatedly for the same pose.
     void Write();
 
 private:

@@ -10,10 +10,10 @@ struct EngineOptions;
 
 enum class SystemLanguage { English, Japanese, Korean, ChineseSimplified, ChineseTraditional, Other };
 
-// The application's relation to the operating system. Paths has its folders.
+// Quits the program, opens URLs, and provides the language, version and package name. For folders, see Paths.
 class Application {
 public:
-    static void Quit(); // after the current frame
+    static void Quit(); // quits after the current frame
     static bool IsQuitting();
 
     // Passes a URL to the operating system, which opens it in the browser or in the program for its scheme. Returns

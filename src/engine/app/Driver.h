@@ -58,7 +58,7 @@ public:
     // Returns the centre of the active object of that name in screen pixels, or nothing if no camera renders it.
     std::optional<Vector2> Find(std::string_view name) const;
     std::optional<Vector2> Find(const SceneObject& object) const;
-    // The same for the first active text with this content. Ignores line breaks.
+    // Returns the centre of the first active text with this content, like Find. Ignores line breaks.
     std::optional<Vector2> FindText(std::string_view text) const;
     bool Picture(const std::string& path) const; // saves a screenshot of the last frame as PNG
 

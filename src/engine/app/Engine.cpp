@@ -47,7 +47,7 @@ Engine::Engine(const EngineOptions& options) : _state(std::make_unique<State>())
     // By default, the C library returns memory to the operating system in every frame and requests it again. Getting
     // new pages takes much longer than filling them.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
-    mallopt(M_MMAP_THRESHOLD, 32 << 20); // the maximum
+    mallopt(M_MMAP_THRESHOLD, 32 << 20); // the maximum that the C library accepts
     mallopt(M_ARENA_MAX, 1);             // a single arena, so that all threads can reuse freed memory
 #endif
     if (options.window)

@@ -62,7 +62,7 @@ struct AssetBundle::Archive {
                 throw AssetError("a file without a name");
             const std::string_view path = entry.name;
             if (path.ends_with('/'))
-                continue; // a folder
+                continue; // skip folders
             if (!IsBundlePath(path) || !known.insert(path).second)
                 throw AssetError("a file with a wrong name");
             paths.emplace_back(path);

@@ -61,7 +61,7 @@ public:
     const std::shared_ptr<AssetBundle>& GetBundle() const { return _bundle; } // null for an invalid bundle
 
 private:
-    std::string _name; // the path, if it is a file
+    std::string _name; // path of the file, or name of the data in `_bytes`
     bool _isFile = false;
     std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;

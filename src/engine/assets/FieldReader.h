@@ -142,7 +142,8 @@ public:
         entry.isBuiltIn = true;
         Add(std::move(entry));
     }
-    // For derived transforms: an object gets one if it has a member `name`, which contains the fields.
+    // Registers a type derived from Transform. A template's object gets this type if it has a member `name`, which
+    // contains the type's fields.
     template <class T>
     static void AddTransform(const char* name, void (*readFields)(T&, FieldReader&)) {
         AddTransform(
@@ -171,8 +172,8 @@ private:
     static Tables& GetTables();
     static void Add(Entry entry);
     static void AddTransform(Entry entry);
-    static void AddEngineComponents(); // in EngineComponents.cpp
-    static void AddCanvasComponents(); // in CanvasComponents.cpp
+    static void AddEngineComponents(); // defined in EngineComponents.cpp
+    static void AddCanvasComponents(); // defined in CanvasComponents.cpp
 };
 
 } // namespace engine

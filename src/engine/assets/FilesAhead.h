@@ -32,7 +32,7 @@ private:
 
     const Files _files;
     const Read _read;
-    std::vector<DecodedFile> _decoded; // in the same order
+    std::vector<DecodedFile> _decoded; // in the order of `_files`
     std::atomic<std::size_t> _done = 0;
     std::jthread _thread;
 };

@@ -122,7 +122,7 @@ std::string GetAssetExtension(std::string_view path) {
 
 std::string_view GetAssetShortName(std::string_view path) {
     path = GetPathWithoutExtension(path);
-    return path.substr(path.rfind('/') + 1); // npos + 1 is 0
+    return path.substr(path.rfind('/') + 1); // if the path has no '/', npos + 1 is 0
 }
 
 } // namespace engine

@@ -27,7 +27,7 @@ public:
         : _file(file.decoded.model ? file.decoded.model : DecodeModel(file.bytes)),
           _data(*_file),
           _assets(file.source),
-          _folder(file.path, 0, file.path.rfind('/') + 1), // npos + 1 is 0
+          _folder(file.path, 0, file.path.rfind('/') + 1), // if the path has no '/', npos + 1 is 0
           _name(GetAssetShortName(file.path)) {}
 
     std::shared_ptr<Asset> Import() {

@@ -19,7 +19,7 @@ public:
 
     // Shared as long as the asset is in use. Returns null if it doesn't exist.
     static std::shared_ptr<Asset> Load(std::string_view path);
-    // Starts decoding it in the background. Returns null if that isn't worthwhile.
+    // Starts decoding the asset in the background. Returns null if there is nothing to decode.
     static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path);
 
     // Provides assets that files in a bundle refer to but the bundle doesn't contain. Null before Initialize.

@@ -53,7 +53,7 @@ public:
     void Stop();  // also resets the position
     void Pause(); // shifts scheduled times by the duration of the pause
     void Resume();
-    bool IsPlaying() const; // or scheduled; false while paused
+    bool IsPlaying() const; // true if playing or scheduled; false while paused
 
     void SetPosition(double seconds);
     void SetLoop(bool loop);

@@ -235,7 +235,7 @@ void CanvasBatcher::Build() {
         if (PlaceVertices(_elements[i]))
             AddToBatch(i);
     }
-    for (std::int32_t i = _batchCount; i < batchesBefore; ++i) { // release their textures
+    for (std::int32_t i = _batchCount; i < batchesBefore; ++i) { // release the textures of unused batches
         _batches[i].material = nullptr;
         _batches[i].texture = nullptr;
         _batches[i].overrides.SetTexture(kCanvasTextureId, nullptr);

@@ -73,7 +73,7 @@ private:
     std::vector<Mask> _masks, _foundMasks;
     std::vector<Batch> _batches; // unused ones are kept to reuse their memory
     std::int32_t _batchCount = 0;
-    std::vector<std::int32_t> _moved; // in this frame
+    std::vector<std::int32_t> _moved; // indices of elements that have moved in this frame
     bool _hasMoved = false;           // whether anything has moved since the last rebuild
     std::vector<DrawVertex> _vertices;
     std::vector<std::uint32_t> _indices;

@@ -31,7 +31,7 @@ public:
     void MarkMaterialChanged() { _materialChanged = true; } // also for the main texture
 
     RectTransform& GetRectTransform() const;
-    Canvas* GetCanvas() const; // the canvas that renders it
+    Canvas* GetCanvas() const; // the canvas that renders this graphic
     // Rounds a point to a whole screen pixel if the canvas is pixel-perfect.
     Vector2 AdjustToPixels(Vector2 point) const;
     Rect GetAdjustedRect() const;
@@ -55,7 +55,7 @@ protected:
 private:
     friend class CanvasBatcher;
 
-    bool UpdateMesh(); // true if it was rebuilt
+    bool UpdateMesh(); // true if the mesh was rebuilt
     bool TakeMaterialChange() { return std::exchange(_materialChanged, false); }
 
     Color _color;

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr float stepsInNotch = 4;               // of the wheel: about one list row per notch
+constexpr float stepsInNotch = 4;               // wheel steps per notch, which scroll by about one list row
 constexpr float kGlideLeftAfterSecond = 0.135f; // fraction of the speed left after a second
 constexpr float kSlowestGlide = 1;              // units per second
 constexpr float kSpring = 20;                   // strength of the elastic spring, per second

@@ -27,7 +27,7 @@ public:
     float GetPixelsPerUnit() const;
     TextSettings GetGenerationSettings(Vector2 extents) const;
     float GetPreferredWidth() const;
-    const TextGenerator& GetGenerator() const { return _generator; } // as of the last mesh
+    const TextGenerator& GetGenerator() const { return _generator; } // contains the layout of the last mesh
 
     std::shared_ptr<const Texture> GetMainTexture() const override { return Font::GetAtlas(); }
 

@@ -31,7 +31,7 @@ std::string GetAccountFile() {
 }
 
 std::string GetText(const nlohmann::json& json, const char* name) {
-    const auto found = json.find(name); // end() if it isn't an object
+    const auto found = json.find(name); // end() if `json` isn't an object
     return found != json.end() && found->is_string() ? found->get<std::string>() : std::string();
 }
 
@@ -144,7 +144,7 @@ private:
         const std::optional<std::string> file = ProtectedFile::Read(GetAccountFile());
         _account = file ? ReadAccount(*file) : std::nullopt;
         _token.clear();
-        _refresh.reset(); // it may belong to another account
+        _refresh.reset(); // the running refresh may belong to another account
         if (file && !_account)
             return FinishLogin("ERROR_GETPASSCODE");
         _isNew = !_account;

@@ -33,7 +33,7 @@ public:
     // Pages that the plugin's menus and error messages link to.
     std::string helpUrl, officialSiteUrl, contactSiteUrl;
 
-    virtual void SetLanguage(std::string_view /*code*/) {} // of the plugin's own messages
+    virtual void SetLanguage(std::string_view /*code*/) {} // language of the plugin's own messages
 
     virtual std::string GetId() const = 0;    // empty before the first login
     virtual std::string GetToken() const = 0; // empty until a login has succeeded

@@ -17,7 +17,8 @@ class EndsAtOnce {
 public:
     EndsAtOnce() {
         for (std::size_t i = 0; i < signals.size(); ++i)
-            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN) // keep ignoring it, as with nohup
+            // A signal that was ignored, as with nohup, stays ignored.
+            if ((_before[i] = std::signal(signals[i], SIG_DFL)) == SIG_IGN)
                 std::signal(signals[i], SIG_IGN);
     }
     ~EndsAtOnce() {

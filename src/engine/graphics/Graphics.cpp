@@ -107,7 +107,7 @@ std::unique_ptr<Graphics::State> Graphics::_state;
 void Graphics::Initialize(std::int32_t width, std::int32_t height) {
     _state = std::make_unique<State>();
     Lighting::Get() = {};
-    if (!SDL_GL_GetCurrentContext()) // created by the window
+    if (!SDL_GL_GetCurrentContext()) // the window may have created a context
         _state->context.emplace();
     _state->painter.emplace();
     _state->shadowMap.emplace();

@@ -44,7 +44,8 @@ public:
     static void RenderFrame();            // renders all cameras to the screen texture
     static void SetScreenSeen(bool seen); // if false, only cameras with a target texture render
     static bool IsScreenSeen();
-    static void SetMinimised(bool minimised); // the same, but textures are still decoded in the background
+    // Like SetScreenSeen(false), but textures are still decoded in the background.
+    static void SetMinimised(bool minimised);
     // Scales the frame to a window of this size. `keeps`: the window keeps its content, so later frames can be rendered
     // to it directly, without a copy.
     static void Show(std::int32_t width, std::int32_t height, bool keeps);

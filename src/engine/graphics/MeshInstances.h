@@ -23,7 +23,7 @@ private:
     void Collect(RenderItem item, RenderQueue& queue) override;
 
     std::shared_ptr<const Mesh> _mesh;   // may be null
-    std::vector<Matrix4x4> _worldPlaces; // in this frame
+    std::vector<Matrix4x4> _worldPlaces; // from mesh space to world space, in this frame
 };
 
 } // namespace engine

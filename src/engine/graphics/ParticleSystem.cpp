@@ -14,7 +14,7 @@ namespace {
 constexpr float kTurn = 2 * std::numbers::pi_v<float>, kParticleRadians = kTurn / 360;
 constexpr Vector3 kEarthPull{0, -9.81f, 0};
 
-std::vector<ParticleSystem*> particleSystems; // all that have been woken
+std::vector<ParticleSystem*> particleSystems; // all particle systems that have woken
 
 float PickFrom(FloatRange range) { return range.min == range.max ? range.min : Random::Range(range.min, range.max); }
 

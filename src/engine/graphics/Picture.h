@@ -11,14 +11,15 @@ namespace engine {
 struct Picture {
     std::int32_t width = 0, height = 0;
     std::shared_ptr<std::uint8_t[]> pixels; // null if the file is invalid
-    const char* fault = nullptr;            // the reason in that case, such as "is damaged"
+    const char* fault = nullptr;            // why the file is invalid, such as "is damaged"
 
     std::span<const std::uint8_t> GetBytes() const {
         return {pixels.get(), static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4};
     }
     // Decodes PNG or JPEG. Thread-safe.
     static Picture Decode(std::span<const std::uint8_t> bytes);
-    static Picture ReadSize(std::span<const std::uint8_t> bytes); // without pixels; 0 for other formats
+    // Only returns the width and height; 0 for other formats.
+    static Picture ReadSize(std::span<const std::uint8_t> bytes);
 };
 
 } // namespace engine

@@ -33,7 +33,7 @@ struct RenderItem {
     const Vector4* clip = nullptr;
     std::int32_t sortingLayer = 0, sortingOrder = 0;
     float distance = 0; // from the camera: opaque objects are sorted front to back, transparent ones back to front
-    float pixel = 0;    // world size of a pixel at that distance, for choosing the level of detail (LOD)
+    float pixel = 0;    // world size of a pixel at this item's distance, for choosing the level of detail (LOD)
 };
 
 // Transforms vertices of a skinned mesh to world space: the upper three rows of the matrix.

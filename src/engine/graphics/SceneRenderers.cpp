@@ -75,7 +75,7 @@ void SceneRenderers::Collect(const Camera& camera, RenderQueue* queue) {
         const float covered = camera.orthographic ? pixel : pixel * std::max(item.distance, 0.f);
         item.pixel = renderer->_pixel = std::clamp(renderer->_pixel, covered * 0.9f, covered);
         if (probes && renderer->lightProbes != LightProbeUse::Off) {
-            if (!renderer->_visible) // once a frame
+            if (!renderer->_visible) // sample the light only once per frame, for the first camera
                 renderer->_light =
                     probes->Sample(renderer->probeAnchor ? renderer->probeAnchor->GetPosition() : bounds.center);
             item.light = &renderer->_light;

@@ -28,7 +28,7 @@ public:
     static void Remove(Renderer& renderer);
 
     static void BeginFrame();                                      // resets the visibility of all renderers
-    static void Collect(const Camera& camera, RenderQueue* queue); // if `queue` is null, only updates their visibility
+    static void Collect(const Camera& camera, RenderQueue* queue); // null `queue`: only updates the visibility
     // Collects all renderers whose shadow may be visible to the camera. `way` is the length and direction of shadows,
     // `pixel` the world size of a shadow map pixel. `isKept`: for a cached shadow map, includes static objects outside
     // the camera's view.

@@ -58,7 +58,7 @@ public:
     bool IsSunlit() const { return _isSunlit; }        // whether it receives shadows
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
     bool HasProgram(std::int32_t pass,
-                    std::uint32_t keywords) const; // otherwise, the first use must compile it, which is slow
+                    std::uint32_t keywords) const; // if false, GetProgram must compile it, which is slow
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }
     ShaderDepth GetDepth() const { return _depth; }

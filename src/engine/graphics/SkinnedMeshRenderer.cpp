@@ -53,7 +53,8 @@ Bounds SkinnedMeshRenderer::GetBounds() const {
     if (count == 0)
         return TransformBounds(GetTransform().GetLocalToWorld(), _mesh->GetBounds());
     if (!updateWhenOffscreen) {
-        // Around the root bone with the mesh's maximum distance from it, which holds for any pose.
+        // Centre the bounds at the root bone, and extend them by the mesh's maximum distance from it, so that they
+        // contain any pose.
         const Transform* root = rootBone.Get();
         std::size_t index = 0;
         while (root && index < count && bones[index].Get() != root)

@@ -75,7 +75,7 @@ public:
     ~RenderTexture() override;
 
     std::uint32_t GetFramebuffer() const { return isWindow ? 0 : _framebuffer; }
-    std::uint32_t GetDepthHandle() const { return _depth; } // a texture, too; 0 without depth
+    std::uint32_t GetDepthHandle() const { return _depth; } // OpenGL name of the depth texture, or 0
     // Returns 4 bytes per pixel, from the bottom row up.
     std::vector<std::uint8_t> Read() const;
     std::vector<std::uint8_t> Read(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height) const;

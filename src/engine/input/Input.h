@@ -22,7 +22,7 @@ struct Touch {
     Vector2 position;    // pixels from the lower left
     Vector2 delta;       // since the last frame
     TouchPhase phase = TouchPhase::Began;
-    double time = 0; // when it began or ended; otherwise Input::GetTime()
+    double time = 0; // when the touch began or ended; otherwise Input::GetTime()
 };
 
 enum class TouchSurface {

@@ -102,7 +102,8 @@ double MoviePlayback::GetPosition() const {
     return _running ? _clockPosition + Time::GetRealSinceStart() - _clockTime : _clockPosition;
 }
 
-// If no mixer consumes the sound, drops what is over, so that the decoder thread can continue.
+// If no mixer consumes the sound, discards the part that should already have been played, so that the decoder thread
+// can continue.
 void MoviePlayback::SkipUnheard() {
     const std::int64_t now = std::llround(GetPosition() * Audio::Frequency);
     if (!_shown || now - _heard < Audio::Frequency / 4)

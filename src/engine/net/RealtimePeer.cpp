@@ -275,7 +275,7 @@ void RealtimePeer::StopThread() {
         _state->Wake();
     }
     if (_state->resolving)
-        _state->thread.detach(); // don't block on name resolution; the thread ends after it
+        _state->thread.detach(); // don't block on name resolution, after which the thread ends
     else
         _state->thread.join();
 }

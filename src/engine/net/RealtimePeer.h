@@ -13,7 +13,7 @@ enum class PeerStatus : std::int32_t {
     SecurityExceptionOnConnect = 1022,
     ExceptionOnConnect = 1023,
     Connect = 1024,
-    Disconnect = 1025, // always the last one
+    Disconnect = 1025, // always the last status reported
     Exception = 1026,
     SendError = 1030,
     ExceptionOnReceive = 1039,
@@ -58,14 +58,14 @@ public:
     void Disconnect();
     void StopThread(); // stops sending and receiving
 
-    // Returns false if it can't be sent.
+    // Returns false if the operation can't be sent.
     bool SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt);
     bool SendOutgoingCommands();     // whether there is more to send
     bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more
     std::int32_t GetRoundTripTime() const;
 
     void SetAwaited(bool isAwaited); // whether the program can't continue without a message; true while connecting
-    // Blocks until such a message arrives, or until the timeout.
+    // Blocks until the connection for which SetAwaited was called has received a message, or until the timeout.
     static void Wait(float seconds);
 
 private:

@@ -11,8 +11,8 @@ class ServiceAddress {
 public:
     static std::string Get();
     static bool IsLocal();            // whether the URL refers to this machine
-    static bool Set(std::string url); // false if it isn't secure enough for credentials
-    // Whether credentials can be sent to this URL without being readable on the way: it is encrypted or local.
+    static bool Set(std::string url); // false if the URL isn't secure enough for credentials
+    // Whether the URL is secure enough for account credentials: encrypted or local.
     static bool CanGetAccount(std::string_view url);
 };
 

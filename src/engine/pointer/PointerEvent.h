@@ -15,7 +15,7 @@ class SceneObject;
 // An object under a pointer.
 struct PointerHit {
     Ref<SceneObject> object;
-    Ref<Camera> camera; // that renders the object
+    Ref<Camera> camera; // the camera that renders the object
     Vector3 position, normal;
     float distance = 0; // nearer hits come first; the order of equal ones is kept
     std::int32_t sortingLayer = 0, sortingOrder = 0;
@@ -47,7 +47,7 @@ struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
 private:
     friend class EventSystem;
     std::vector<Ref<SceneObject>> _hovered; // from the innermost object outwards
-    bool _isHeld = false;                   // dragging isn't allowed, so it keeps its position
+    bool _isHeld = false;                   // dragging isn't allowed, so the pointer keeps its position
 };
 
 // To receive a type of event, a component also derives from its handler. Events are sent to the object under the
@@ -58,12 +58,12 @@ public:
     virtual ~PointerDownHandler() = default;
     virtual void OnPointerDown(PointerEvent& event) = 0;
 };
-class PointerUpHandler { // at any position
+class PointerUpHandler { // handles the end of a press, at any position
 public:
     virtual ~PointerUpHandler() = default;
     virtual void OnPointerUp(PointerEvent& event) = 0;
 };
-class PointerClickHandler { // pressed and released on the same object
+class PointerClickHandler { // handles a press and release on the same object
 public:
     virtual ~PointerClickHandler() = default;
     virtual void OnPointerClick(PointerEvent& event) = 0;

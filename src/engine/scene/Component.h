@@ -52,14 +52,14 @@ public:
     bool IsActiveAndEnabled() const { return _running; }
 
     virtual void OnWake() {}    // once, when its object first becomes active; before all other callbacks
-    virtual void OnEnable() {}  // whenever it becomes active and enabled
-    virtual void OnDisable() {} // whenever it becomes inactive or disabled, and before OnDestroy
+    virtual void OnEnable() {}  // whenever the component becomes active and enabled
+    virtual void OnDisable() {} // whenever the component becomes inactive or disabled, and before OnDestroy
     virtual void OnStart() {}   // once, before the first update
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {} // after all updates and animations
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnQuit() {}
-    virtual void OnDestroy() {} // only after OnWake
+    virtual void OnDestroy() {} // only called if OnWake was called
     virtual void OnCloned(const CloneMap&) {}
 
 protected:

@@ -30,7 +30,7 @@ public:
     int GetLayer() const { return _layer; } // 0 to 31
     void SetLayer(int layer) { _layer = layer; }
     void SetLayerInChildren(int layer);
-    void ReplaceLayerInChildren(int layer, int other); // only of objects in `layer`
+    void ReplaceLayerInChildren(int layer, int other); // only changes objects in `layer`
 
     Transform& GetTransform() const { return *_transform; }
     // Replaces the transform by a derived type, which canvas elements need. Keeps its values, parent and children.

@@ -124,7 +124,7 @@ void SceneTree::Update() {
         if (!component || component->_started)
             continue;
         if (!component->_running)
-            continue; // added again when it is enabled
+            continue; // the component is added again when it is enabled
         component->_started = true;
         component->OnStart();
     }

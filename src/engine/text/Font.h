@@ -39,7 +39,7 @@ public:
     // Returns the installed Japanese font. Throws std::runtime_error with a one-line message for the user if there is
     // none.
     static const std::shared_ptr<const Font>& GetDefault();
-    // The same font with half-width Latin letters.
+    // Returns the installed Japanese font in the variant with half-width Latin letters.
     static const std::shared_ptr<const Font>& GetFixedWidth();
 
     // In pixels at the given font size.

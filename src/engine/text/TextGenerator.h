@@ -47,7 +47,7 @@ struct TextSettings {
 };
 
 struct TextCharacter {
-    Vector2 cursor; // upper-left corner, which is also the caret position before it
+    Vector2 cursor; // upper-left corner, which is also the caret position before this character
     float width = 0;
 };
 struct TextLine {

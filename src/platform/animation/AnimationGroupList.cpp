@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// The bytes of the smallest group: an id, an empty name, the next id and a flag.
+// The size in bytes of the smallest group record: an ID, an empty name, the next ID and a flag.
 constexpr std::int32_t kSmallestGroup = 10;
 
 std::shared_ptr<const AnimationGroupData> ReadAnimationGroup(ByteArrayInputStream& stream) {

@@ -26,7 +26,7 @@ void AnimationSystem::Create(engine::SceneObject& object) {
             _animationDatas.emplace_back(state, state->name);
 }
 
-// Groups
+// Animation groups
 
 void AnimationSystem::ApplyAnimGroup(const engine::Asset* resource) {
     _patchAnimGroupList = std::make_unique<AnimationGroupList>();
@@ -92,7 +92,7 @@ void AnimationSystem::UpdateAnimGroup() {
 
 void AnimationSystem::PlayNextAnimIndex() {
     if (_animGroup->isLoop && _animGroup->num <= 1)
-        return; // the clip itself decides whether it repeats
+        return; // a single looping clip restarts through its own wrap mode
     if (++_playingAnimIndex < _animGroup->num)
         PlayAnimIndex();
     else
@@ -122,7 +122,7 @@ void AnimationSystem::PlayAnimIndex() {
     float fade = 0;
     if (current && current->state->time > 0) {
         fade = blendTime;
-        // A clip that doesn't loop must start to fade out before its end.
+        // Start to fade out a clip before its end, unless it loops.
         if (current->state->wrap == engine::AnimationWrap::Default)
             fade = std::min(current->state->GetLength() - current->state->time, fade);
     }
@@ -132,7 +132,7 @@ void AnimationSystem::PlayAnimIndex() {
         _animation->Play(*state);
 }
 
-// Clips
+// Animation clips
 
 void AnimationSystem::AddClip(std::string_view stateName, std::shared_ptr<const engine::AnimationClip> clip) {
     if (_animation)

@@ -20,7 +20,7 @@ namespace game {
 struct AnimationGroupData;
 class AnimationGroupList;
 
-// One clip of a model's player.
+// An animation clip that was added to a model.
 struct AnimationData {
     AnimationData(std::shared_ptr<engine::ClipState> clipState, std::string_view name);
 
@@ -38,7 +38,7 @@ class AnimationSystem {
 public:
     static constexpr std::int32_t BaseLayerId = 0;
     static constexpr float DefaultFadeDuration = 0.1f;
-    inline static const AnimationGroupList* commonGroups = nullptr; // the groups that all characters have
+    inline static const AnimationGroupList* commonGroups = nullptr; // groups shared by all characters
 
     AnimationSystem();
     ~AnimationSystem();
@@ -47,23 +47,23 @@ public:
     void Destroy() {}
     void Update() { UpdateAnimGroup(); }
 
-    // The character's own groups, which take precedence over the common ones.
+    // Loads the character's own groups, which take precedence over `commonGroups`.
     void ApplyAnimGroup(const engine::Asset* resource);
     std::shared_ptr<const AnimationGroupData> SearchAnimationGroup(std::int32_t id) const;
 
-    void PlayAnimGroup(std::int32_t id); // an unknown one lets the current group end without a next
+    void PlayAnimGroup(std::int32_t id); // if the ID is unknown, no group follows the current one
     void StopAnimGroup();
     void ReplayAnimGroup();
     bool IsAnimGroup(std::int32_t id) const;
     std::int32_t GetPlayingGroupId() const;
     const AnimationGroupData* GetPlayingGroup() const { return _animGroup.get(); }
     bool IsLoop() const;
-    // A list of groups that the caller stores here, to read and play them later.
+    // A queue of group IDs. This class only stores it; the caller reads and plays them.
     void AddNextGroupId(std::int32_t id) { _nextGroupIdList.push_back(id); }
     bool IsNextGroup() const;
     std::int32_t GetNextGroupId();
     void ForgetNextGroups() { _nextGroupIdList.clear(); }
-    std::int32_t GetPlayCount() const; // whole rounds of the group's clip
+    std::int32_t GetPlayCount() const; // how often the group's clip has played completely
 
     void AddClip(std::string_view stateName, std::shared_ptr<const engine::AnimationClip> clip);
     void AddClip(const std::shared_ptr<const engine::Asset>& resource);
@@ -78,7 +78,7 @@ public:
     const AnimationData* GetData(std::uint32_t hash) const;
     const AnimationData* GetData(std::string_view name) const;
 
-    // A clip, by its hash or by its name.
+    // Identifies a clip by its hash or its name.
     class Clip {
     public:
         Clip(std::uint32_t hash) : _hash(hash) {}
@@ -116,7 +116,7 @@ public:
     engine::ClipBlend GetBlendMode(Clip clip) const;
     std::int32_t GetPlayCount(Clip clip) const;
 
-    bool blendFlag = true;                 // whether groups fade into each other
+    bool blendFlag = true;                 // whether to cross-fade between groups
     float blendTime = DefaultFadeDuration; // seconds
 
 private:

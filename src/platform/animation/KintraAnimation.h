@@ -19,7 +19,7 @@ namespace game {
 class KintraAnimation {
 public:
     void Create(engine::SceneObject& object);
-    void SetController(std::shared_ptr<const engine::AnimatorController> controller); // replaced clips stay so
+    void SetController(std::shared_ptr<const engine::AnimatorController> controller); // keeps the clips set by SetClip
     void SetClip(std::string_view clipName, std::shared_ptr<const engine::AnimationClip> clip);
     std::int32_t GetCount() const;
 

@@ -12,7 +12,7 @@ namespace {
 struct SafeInsets {
     std::int32_t left = 0, top = 0, right = 0, bottom = 0;
 };
-std::mutex safeInsetsMutex; // the phone reports them from a thread of its own
+std::mutex safeInsetsMutex; // the operating system reports the insets on its own thread
 SafeInsets safeInsets;
 bool notchScreenOpen = false;
 

@@ -4,14 +4,14 @@
 
 namespace game {
 
-// Queries the area of the screen that is covered, for example by a cutout.
+// Returns the area of the screen that isn't covered by a display cutout.
 class AndroidSafeArea {
 public:
     static void Initialize();
-    static void SetCutoutMode(bool enabled); // whether the game draws behind the cutout
+    static void SetCutoutMode(bool enabled); // whether the game also draws behind the cutout
     static void Terminate();
 
-    // The uncovered area, in pixels from the lower left.
+    // The uncovered area, in pixels from the lower left corner of the screen.
     static engine::Rect GetSafeAreaImpl();
 };
 

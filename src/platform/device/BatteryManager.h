@@ -10,7 +10,7 @@ enum class BatteryStatus {
     Charging = 2,
     Full = 3,
     NotCharging = 4,
-    NoSystemBattery = 5, // no phone answers this
+    NoSystemBattery = 5, // never reported by phones
 };
 
 // Battery state for the status bar of the field. Only queried while monitoring is enabled.
@@ -18,7 +18,7 @@ class BatteryManager {
 public:
     static void MonitoringEnabled(bool enabled) { _monitoringEnabled = enabled; }
     static BatteryStatus GetStatus();
-    static std::int32_t GetLevel(); // in percent; 0 when it isn't known
+    static std::int32_t GetLevel(); // in percent; 0 if unknown
 
 private:
     static inline bool _monitoringEnabled = false;

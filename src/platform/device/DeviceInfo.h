@@ -15,10 +15,10 @@ struct DisplayMetrics {
 
 class DeviceInfo {
 public:
-    static std::int32_t GetAPILevel(); // the version of the phone's system
+    static std::int32_t GetAPILevel(); // API level of the operating system
     static DisplayMetrics GetDisplayMetrics();
 
-    // A static field of one of the system's classes. Throws when it doesn't exist or is of another type.
+    // Returns a static field of a class of the operating system. Throws if the field doesn't exist or has another type.
     template <class T>
     static T GetDeviceProperty(const std::string& className, const std::string& propertyName) {
         return std::get<T>(engine::DeviceProperties::Get().GetStaticField(className, propertyName));

@@ -13,7 +13,7 @@ struct DeviceMotionData {
     engine::Vector3 gravity, acceleration, rotationRate;
 };
 
-// Reads how the player holds the device. All other functions require Initialize, and work until Terminate.
+// Reads the attitude of the device. All other functions require Initialize, and work until Terminate.
 class DeviceSensor {
 public:
     static void Initialize();
@@ -21,7 +21,7 @@ public:
 
     static void StartTracking();
     static void StopTracking();
-    static void InitAttitude(); // as it is held now is straight ahead
+    static void InitAttitude(); // makes the current attitude the reference
     static engine::Matrix4x4 GetAttitudeMatrix();
 
 private:

@@ -8,7 +8,7 @@ namespace game {
 class Pasteboard {
 public:
     static void SetText(const std::string& text);
-    static std::string GetText(); // empty when there is no text on it
+    static std::string GetText(); // empty if the clipboard contains no text
 };
 
 } // namespace game

@@ -83,7 +83,7 @@ void ScreenOrientationUpdater::AddScreenOrientation(ScreenOrientationType type, 
             AddAutoRotation(true, true);
             break;
         case ScreenOrientationType::Portrait:
-        case ScreenOrientationType::ReversePortrait: // never held upside down
+        case ScreenOrientationType::ReversePortrait: // the upside-down orientation isn't supported
             AddFixed(ScreenOrientation::Portrait, height);
             break;
         case ScreenOrientationType::SensorPortrait:

@@ -30,14 +30,14 @@ public:
     void AddScreenOrientation(ScreenOrientationType type, std::int32_t height);
     void AddScreenResolution(std::int32_t height);
     void Add(std::unique_ptr<ICommand> command);
-    void Update(); // once a frame
+    void Update(); // call this once a frame
     bool IsFinished() const { return _list.empty(); }
 
 private:
     void AddFixed(engine::ScreenOrientation orientation, std::int32_t height);
     void AddAutoRotation(bool landscape, bool portrait);
 
-    std::vector<std::unique_ptr<ICommand>> _list; // the first one runs
+    std::vector<std::unique_ptr<ICommand>> _list; // commands in sequence; the first one is running
 };
 
 } // namespace game

@@ -7,7 +7,7 @@ namespace game {
 // The safe area of the screen, as insets in fractions of its width and height.
 class ScreenSafeArea {
 public:
-    bool Update(); // once a frame; whether it has changed
+    bool Update(); // call this once a frame; returns whether the area has changed
     engine::Rect UpdateSafeArea() const;
     void ApplySafeArea(engine::Rect area);
 

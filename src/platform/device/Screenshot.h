@@ -14,10 +14,10 @@ public:
     static void RequestAuthorization();
     static bool IsRequestAuthorizationFinished();
 
-    static void Save(const std::string& path); // a file name; captures this frame once it is rendered
+    static void Save(const std::string& path); // `path`: a file name; the current frame is captured after rendering
     static bool IsFinished() { return _finished; }
-    static bool IsError() { return _error; } // whether the last one failed
-    static std::string GetPath();            // temporary path until it is in the photo library
+    static bool IsError() { return _error; } // whether the last screenshot failed
+    static std::string GetPath();            // temporary file, until the image is in the photo library
     static void Update() {}
 
     static void CaptureScreenshot();

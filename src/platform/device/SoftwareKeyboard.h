@@ -31,15 +31,15 @@ public:
     void Open();
     void Update();
     void Close();
-    void Destroy(); // hides it, and keeps the status and the text
+    void Destroy(); // hides the keyboard, but keeps the status and the text
 
     SoftwareKeyboardStatus GetStatus() const { return _status; }
-    const std::string& GetText() const { return _keyboardText; } // what was confirmed, or set
-    // While it is open.
+    const std::string& GetText() const { return _keyboardText; } // the text that was last confirmed or set
+    // Call these only while the keyboard is open.
     void SetText(const std::string& text);
     std::string GetTypedText() const;
 
-    void SetMaxLength(std::int32_t length) { _maxLength = length; } // in half-width characters; it takes no more
+    void SetMaxLength(std::int32_t length) { _maxLength = length; } // in half-width characters; longer input is cut
 
     static bool IsSupported() { return true; }
 
@@ -47,7 +47,7 @@ private:
     std::unique_ptr<engine::SoftInput> _keyboard;
     SoftwareKeyboardStatus _status = SoftwareKeyboardStatus::None;
     std::string _keyboardText;
-    std::int32_t _maxLength = 0; // 0 for any
+    std::int32_t _maxLength = 0; // 0: unlimited
     PressListener _listener{PressListener::Kind::Writing};
 };
 

@@ -6,7 +6,7 @@ namespace game {
 
 class StoreReview {
 public:
-    static void RequestReview(); // the operating system decides whether to show it
+    static void RequestReview(); // the operating system decides whether to show the prompt
     static void OpenStoreReviewPage(const std::string& appId);
 };
 

@@ -6,7 +6,7 @@ namespace game {
 
 class WifiManager {
 public:
-    static std::int32_t GetLevel(); // of the signal, 0 to 4; 0 without Wi-Fi
+    static std::int32_t GetLevel(); // signal strength, 0 to 4; 0 without Wi-Fi
 };
 
 } // namespace game

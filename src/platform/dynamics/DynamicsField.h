@@ -6,7 +6,7 @@ namespace game {
 
 enum class DynamicsVolumeType { None = 0, Cube = 1, Sphere = 2, Cylinder = 3, Cone = 4, Torus = 5 };
 
-// A force that pushes hair, cloth and other loose parts, everywhere or within a distance.
+// A force that moves hair, cloth and other loose parts, either everywhere or within a radius.
 class DynamicsField {
 public:
     virtual ~DynamicsField() = default;
@@ -16,7 +16,7 @@ public:
     float GetMaxDistance() const { return _maxDistance; }
     void SetMaxDistanceEnabled(bool enabled) { _maxDistanceEnabled = enabled; }
     bool IsMaxDistanceEnabled() const { return _maxDistanceEnabled; }
-    void SetAttenuationEnabled(bool enabled) { _attenuation = enabled; } // weaker towards the edge
+    void SetAttenuationEnabled(bool enabled) { _attenuation = enabled; } // whether the force decreases with distance
     bool IsAttenuationEnabled() const { return _attenuation; }
     void SetVolumeType(DynamicsVolumeType type) { _volumeType = type; }
     DynamicsVolumeType GetVolumeType() const { return _volumeType; }
@@ -34,7 +34,7 @@ private:
     engine::Quaternion _rotation{0, 0, 0, 0};
 };
 
-// Blows in gusts.
+// A wind force that blows in gusts.
 class DynamicsWindField : public DynamicsField {
 public:
     engine::Vector3 GetForce() const override;

@@ -10,7 +10,7 @@ namespace game {
 class DynamicsField;
 class DynamicsWindField;
 
-// Manages the forces at the player's location. They always include the global wind.
+// Manages the force fields that affect the player's surroundings. They always include the global wind.
 class DynamicsFieldManager {
 public:
     static void Initialize();
@@ -19,7 +19,7 @@ public:
 
     static void AddField(std::shared_ptr<DynamicsField> field);
     static void RemoveField(const DynamicsField& field);
-    static DynamicsWindField& GetGlobalWind(); // from the first Initialize on, also after Terminate
+    static DynamicsWindField& GetGlobalWind(); // exists from the first Initialize on, even after Terminate
     static engine::Vector3 GetForce(engine::Vector3 position);
 
 private:

@@ -20,7 +20,7 @@ const std::vector<engine::Ref<T>>& FindPartsOnce(const engine::SceneObject& obje
     return *parts;
 }
 
-// A part that was destroyed since is passed over.
+// Calls a function for each part of the effect, and skips parts that have been destroyed.
 template <class T, class Call>
 void ForEachPart(const std::vector<engine::Ref<T>>& parts, Call call) {
     for (const engine::Ref<T>& part : parts)
@@ -97,7 +97,7 @@ void AnimatorEffect::SetColor(engine::Color color) {
 
 void AnimatorEffect::SetColor(std::int32_t index, engine::Color color) {
     const auto& renderers = GetRenderers();
-    if (static_cast<std::size_t>(index) < renderers.size() && renderers[index]) // a template may have fewer
+    if (static_cast<std::size_t>(index) < renderers.size() && renderers[index]) // the template may have fewer
         SetRendererColor(*renderers[index], color);
 }
 
@@ -126,7 +126,7 @@ void AnimatorEffect::SetSortingLayerId(std::int32_t id) {
 void AnimatorEffect::SetScale(engine::Vector3 scale) {
     selfTransform->SetLocalScale(scale);
     const float mean = (scale.x + scale.y + scale.z) * 0.33333334f;
-    if (mean == _prevScale || mean == 0) // no factor could bring back a size of 0
+    if (mean == _prevScale || mean == 0) // after scaling by 0, no factor could restore the size
         return;
     ForEachPart(GetParticleSystems(),
                 [&](engine::ParticleSystem& system) { system.settings.sizeMultiplier *= mean / _prevScale; });

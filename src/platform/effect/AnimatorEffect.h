@@ -46,7 +46,7 @@ private:
     const std::vector<engine::Ref<engine::ParticleSystem>>& GetParticleSystems() const;
     const std::vector<engine::Ref<CameraFacing>>& GetCameraFacings() const;
 
-    // Found on first use and then kept.
+    // Cached component lists, filled lazily.
     mutable std::optional<std::vector<engine::Ref<engine::Animator>>> _animators;
     mutable std::optional<std::vector<engine::Ref<engine::Renderer>>> _renderers;
     mutable std::optional<std::vector<engine::Ref<engine::ParticleSystem>>> _particleSystems;

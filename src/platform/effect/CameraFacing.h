@@ -9,7 +9,7 @@ namespace game {
 // A billboard: rotates its object towards a camera, after all other updates.
 class CameraFacing : public engine::Component {
 public:
-    // The axes that may turn.
+    // The axes of the direction to the camera that affect the rotation.
     enum class Mode { AxisXYZ = 0, AxisY = 1, AxisXY = 2, AxisX = 3, AxisZ = 4, AxisXZ = 5, AxisYZ = 6 };
 
     void SetTarget(engine::Transform* target, BillboardType type);
@@ -18,15 +18,16 @@ public:
     void OnLateUpdate() override;
     void OnCloned(const engine::CloneMap& map) override { _target = map(_target); }
 
-    float _offset = 0; // how far it is pushed towards the camera
+    float _offset = 0; // distance by which the object is moved towards the camera
     Mode _mode = Mode::AxisXYZ;
-    engine::Ref<engine::Transform> _target; // the main camera if it is empty
+    engine::Ref<engine::Transform> _target; // the camera to face; null: the main camera
     BillboardType _type = BillboardType::CameraFacing;
 
 private:
     void FaceCamera(const engine::Transform& target);
     void FaceScreen(const engine::Transform& target);
-    // Turns the object along `direction`, without the axes that the mode excludes. False if nothing is left of it.
+    // Rotates the object towards `direction`, after removing the axes that the mode excludes. Returns false if no
+    // direction remains.
     bool Turn(engine::Vector3& direction, engine::Vector3 targetUp);
 
     engine::Vector3 _initPosition;

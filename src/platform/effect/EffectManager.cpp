@@ -10,7 +10,7 @@ IEffect& EffectManager::CreateEffect(const engine::Template* prefab) {
     if (!prefab)
         return engine::SceneObject::Create("NullEffect").AddComponent<NullEffect>();
     IEffect& effect = engine::SceneObject::Instantiate(*prefab).AddComponent<AnimatorEffect>();
-    effect.selfTransform = &effect.GetTransform(); // a template may be inactive, and then it doesn't wake yet
+    effect.selfTransform = &effect.GetTransform(); // if the template is inactive, OnWake hasn't set the transform yet
     return effect;
 }
 

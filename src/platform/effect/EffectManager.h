@@ -10,7 +10,7 @@ class IEffect;
 
 class EffectManager {
 public:
-    static void Initialize(); // lets templates have the components of effects
+    static void Initialize(); // registers the effect components that templates use
     static void Terminate() {}
     static void Update() {}
     static void Dump() {}

@@ -9,7 +9,7 @@ class ParticleSystem;
 
 namespace game {
 
-// Controls the single particle system on its own scene object. Used in templates.
+// Controls the particle system of its own scene object. Used in templates.
 class FlurrinParticle : public IEffect {
 public:
     void Play() override;
@@ -17,12 +17,12 @@ public:
     void Stop() override;
     bool IsPlaying() const override;
     bool IsPause() const override;
-    bool IsFinished() const override; // nothing left to see
+    bool IsFinished() const override; // true once no particles are left
     void SetLoop(bool loop) override;
     bool IsLoop() const override;
     bool IsReady() const override { return static_cast<bool>(_particleSystem); }
     using IEffect::SetColor;
-    void SetColor(engine::Color color) override; // of what is emitted from now on
+    void SetColor(engine::Color color) override; // only affects particles emitted later
     void SetEnabled(bool enabled) override;
     bool IsEnabled() const override { return Component::IsEnabled(); }
     void SetActive(bool active) override;

@@ -9,7 +9,7 @@ void IEffect::OnWake() { selfTransform = &GetTransform(); }
 void IEffect::OnUpdate() {
     if (!IsFinished())
         return;
-    if (const EffectFinishedCallback listener = EffectFinished) // a copy, since it may remove itself
+    if (const EffectFinishedCallback listener = EffectFinished) // a copy, since the callback may remove itself
         listener(*this);
     if (_autoDestroy)
         EffectManager::DestroyEffect(this);

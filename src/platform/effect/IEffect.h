@@ -15,7 +15,7 @@ namespace game {
 class IEffect;
 using EffectFinishedCallback = std::function<void(IEffect&)>;
 
-// How a part of an effect turns to the camera: towards it, or parallel to the screen.
+// How a billboard is oriented: towards the camera's position, or parallel to the screen.
 enum class BillboardType { CameraFacing = 0, ScreenBillboard = 1 };
 
 // Base class of visual effects, each on its own scene object. EffectManager creates and destroys them. Functions that
@@ -45,7 +45,7 @@ public:
     virtual void SetSpeed(float /*speed*/) {}
     virtual void SetCameraFacingTarget(engine::Transform& /*target*/, BillboardType /*type*/) {}
 
-    // Destroys the effect's object once it is finished.
+    // Whether the effect destroys its object once it is finished.
     void SetAutoDestroy(bool autoDestroy) { _autoDestroy = autoDestroy; }
     bool IsAutoDestroy() const { return _autoDestroy; }
 

@@ -17,12 +17,12 @@ public:
 
     InputDevice(std::int32_t id, std::unique_ptr<const InputDeviceProfile> profile);
 
-    std::int32_t GetId() const { return _id; } // the joystick's number, from 1
+    std::int32_t GetId() const { return _id; } // joystick number, from 1
     const InputDeviceProfile& GetProfile() const { return *_profile; }
 
     float GetValue(InputType type) const;
     bool GetState(InputType type) const;
-    float ComputeValue(InputType type) const; // within the mapping's range, and turned round where it says so
+    float ComputeValue(InputType type) const; // within the mapping's range, and negated if inverse
 
     static float IndependentDeadZone(float value, float deadZone);
     static engine::Vector2 IndependentDeadZone(float x, float y, float deadZone);

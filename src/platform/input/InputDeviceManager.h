@@ -16,7 +16,7 @@ public:
     void Initialize();
     void Terminate() {}
     void Update(float /*seconds*/) {}
-    InputDevice* GetDevice(std::int32_t /*index*/) const { return _hardwareDevice.get(); } // always that one
+    InputDevice* GetDevice(std::int32_t /*index*/) const { return _hardwareDevice.get(); } // there is only one gamepad
     std::int32_t GetJoystickCount() const { return 0; }
 
 private:

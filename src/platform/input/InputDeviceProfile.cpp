@@ -14,7 +14,7 @@ InputMapping MapAxis(InputType type, std::int32_t index, Shape... shape) {
     return InputMapping(std::make_shared<InputAnalogSource>(index), type, shape...);
 }
 
-// The D-pad and the sticks, which use the same axes on all gamepads.
+// Maps the D-pad and the sticks, which use the same axes on all gamepads.
 std::vector<InputMapping> MapCommonAxes() {
     return {
         MapAxis(InputType::DPadUp, 5, InputMapping::RangePositive),

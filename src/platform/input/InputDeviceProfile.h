@@ -16,7 +16,7 @@ public:
     const std::string& GetName() const { return name; }
     const std::vector<InputMapping>& GetButtonMappings() const { return buttonMappings; }
     const std::vector<InputMapping>& GetAnalogMappings() const { return analogMappings; }
-    bool HasJoystickName(std::string_view joystickName) const; // a pad that calls itself so is of this model
+    bool HasJoystickName(std::string_view joystickName) const; // whether a gamepad with this name is of this model
 
 protected:
     InputDeviceProfile() = default;

@@ -15,7 +15,7 @@ namespace {
 
 using engine::KeyCode;
 
-// In these arrays, a key's index is the number of the button's bit in PadButton.
+// In the arrays of keys, the index of a key is the bit number of its button in PadButton.
 constexpr std::size_t kPadButtonCount = 17;
 using PadKeys = std::array<KeyCode, kPadButtonCount>;
 
@@ -72,7 +72,7 @@ private:
         PadButton result = PadButton::None;
         for (std::size_t i = 0; i < kPadButtonCount; ++i) {
             const auto type = static_cast<InputType>(i + 1);
-            // The cross usually is an axis, of which a direction is one half.
+            // The D-pad (the first four buttons) is usually an axis, and each direction is one half of it.
             if (i < 4 ? device.ComputeValue(type) != 0 : device.GetState(type))
                 result |= static_cast<PadButton>(1u << i);
         }

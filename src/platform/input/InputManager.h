@@ -14,7 +14,7 @@ enum class InputMode { KeyBoard = 0, Joystick = 1, ICade = 2, Max = 3 };
 
 enum class MouseButton { Left = 0, Right = 1, Middle = 2, XButton1 = 3, XButton2 = 4 };
 
-// One finger in this frame.
+// The state of one touch in the current frame.
 class TouchData {
 public:
     explicit TouchData(const engine::Touch& touch) : _touch(touch) {}
@@ -34,9 +34,9 @@ public:
     static void Terminate();
     static void Update();
 
-    static PadData& GetPad(std::int32_t index); // there is one, 0
+    static PadData& GetPad(std::int32_t index); // only index 0 exists
     static void SetMode(std::int32_t index, InputMode mode);
-    static const void* GetDeviceMotion(std::int32_t /*index*/) { return nullptr; } // no pad of this client has any
+    static const void* GetDeviceMotion(std::int32_t /*index*/) { return nullptr; } // gamepads have no motion sensor
 
     static bool GetKeyDown(engine::KeyCode key) { return engine::Input::IsKeyDown(key); }
     static bool GetKeyHold(engine::KeyCode key) { return engine::Input::IsKeyHeld(key); }

@@ -13,7 +13,7 @@ namespace game {
 
 class InputDevice;
 
-// The controls that a device can have.
+// The controls of a gamepad.
 enum class InputType {
     None = 0,
     DPadUp = 1,
@@ -40,7 +40,7 @@ enum class InputType {
     Max = 22,
 };
 
-// The source of a control's value.
+// Reads the value of a control from a device.
 class InputSource {
 public:
     virtual ~InputSource() = default;
@@ -48,7 +48,7 @@ public:
     virtual bool GetState(const InputDevice& device) const = 0;
 };
 
-// An axis of the device's joystick.
+// An axis of a joystick.
 class InputAnalogSource : public InputSource {
 public:
     explicit InputAnalogSource(std::int32_t index) : _index(index) {}
@@ -60,7 +60,7 @@ private:
     std::int32_t _index;
 };
 
-// A button of the device's joystick.
+// A button of a joystick.
 class InputButtonSource : public InputSource {
 public:
     explicit InputButtonSource(std::int32_t index) : _index(index) {}
@@ -81,7 +81,7 @@ private:
     engine::KeyCode _key;
 };
 
-// Which source feeds a control, and which part of its range.
+// Connects a control to its source, and limits the range of its values.
 struct InputMapping {
     static constexpr engine::Vector2 RangeAll{-1, 1};
     static constexpr engine::Vector2 RangePositive{0, 1};

@@ -38,7 +38,7 @@ constexpr PadButton operator~(PadButton a) { return static_cast<PadButton>(~stat
 constexpr PadButton& operator|=(PadButton& a, PadButton b) { return a = a | b; }
 constexpr PadButton& operator&=(PadButton& a, PadButton b) { return a = a & b; }
 
-// Which face button confirms; the other cancels.
+// The face button that confirms. The other one cancels.
 enum class PadButtonMeaning { CircleIsEnter = 0, CrossIsEnter = 1 };
 
 // The state of the logical gamepad, constant within a frame.
@@ -50,16 +50,16 @@ public:
 
     // Updates the state from the buttons held in this frame.
     void Update(PadButton held, float seconds);
-    void Clear(); // the times and the dead zone stay
+    void Clear(); // keeps the key repeat times and the dead zone
 
     PadButton down = PadButton::None;
     PadButton hold = PadButton::None;
     PadButton prev = PadButton::None;
     PadButton up = PadButton::None;
-    // `down`, plus all held buttons at each key repeat.
+    // `down`, plus all held buttons whenever the key repeat fires.
     PadButton repDown = PadButton::None;
     float delayTime = DefalutRepDelay; // seconds until the first repeat
-    float pulseTime = DefalutRepPulse; // and between later ones
+    float pulseTime = DefalutRepPulse; // seconds between later repeats
     float repTime = 0;
     float deadZone = DefalutDeadZone;
     engine::Vector2 analogLeft; // from -1 to 1, after the dead zone

@@ -11,10 +11,11 @@
 namespace game {
 namespace {
 
-// In the order in which they were opened. Never destroyed, since some may still be open when the program ends.
+// Open listeners, in the order in which they were opened. The list is never destroyed, since listeners may still be
+// open when the program ends.
 auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
-const PressListener* taker = nullptr; // consumed the press in that frame; may be destroyed
+const PressListener* taker = nullptr; // the listener that consumed this frame's press; may already be destroyed
 
 constexpr std::int32_t sceneLayer = -1;
 
@@ -108,7 +109,8 @@ bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
 // During a tutorial, permitted targets can only be tapped, not dragged.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
 
-// While a dialog is open, touches only work on its canvas, on those of listeners opened above it, and on the keyboard.
+// While a dialog is open, touches only work on its canvas, on canvases of listeners that were opened above the dialog,
+// and on the keyboard.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;

@@ -25,43 +25,44 @@ namespace game {
 class PressListener {
 public:
     enum class Kind {
-        Back,    // can be left by a key, and leaves all other keys and all touches to the others
-        Cover,   // a dialog or a wait: blocks all other keys and touches
-        Writing, // keys are text, whatever opens meanwhile
+        Back,    // closes on the back key, but lets all other keys and touches through
+        Cover,   // a dialog or a loading indicator: blocks all other keys and touches
+        Writing, // text input: receives all keys, even if other listeners open later
         Note     // receives touches even above a dialog, but no keys
     };
 
     explicit PressListener(Kind kind) : _kind(kind) {}
     ~PressListener() { Close(); }
-    PressListener(const PressListener& other) : _isForLessons(other._isForLessons), _kind(other._kind) {} // not open
+    // The copy is closed, even if `other` is open.
+    PressListener(const PressListener& other) : _isForLessons(other._isForLessons), _kind(other._kind) {}
     PressListener& operator=(const PressListener&) = delete;
 
-    // Opens it above all others. `place` is an object on its canvas, where touches are also allowed; scenes have none.
+    // Opens the listener above all others. `place`: an object on the canvas that accepts touches; null for scenes.
     void Open(const engine::SceneObject* place = nullptr);
     void Close();
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
 
-    void AllowInLessons() { _isForLessons = true; } // during a tutorial, others receive nothing
+    void AllowInLessons() { _isForLessons = true; } // during a tutorial, only listeners with this flag receive input
 
     enum class Key { Back, Other };
     bool Hears(Key key) const;
-    bool Takes(bool isPressed, Key key) const; // also consumes the press
+    bool Takes(bool isPressed, Key key) const; // like Hears, but also consumes the press
 
-    // For everything below all listeners, such as walking.
-    static bool IsCovered(); // also while the player writes
-    static bool IsTaken();   // whether this frame's press was consumed
-    static void UseUp();     // consumes this frame's press
+    // For input that no listener handles, such as walking.
+    static bool IsCovered(); // whether a listener blocks this input; true during text input
+    static bool IsTaken();   // whether the press of this frame was consumed
+    static void UseUp();     // consumes the press of this frame
     static bool AcceptsTouch(const engine::PointerEvent& event);
     static bool AcceptsDrag(const engine::PointerEvent& event);
-    // Set during a tutorial: returns whether the player may touch the target. Otherwise, only listeners with
-    // AllowInLessons receive touches, and only these receive keys.
+    // Set during a tutorial: returns whether the player may touch the target. All other touches, and all keys, only
+    // reach listeners with AllowInLessons.
     static inline std::function<bool(const engine::PointerEvent& event)> lesson;
     static std::size_t GetOpenCount();
     static void Reset(); // call it when the game starts
 
 private:
-    bool Covers(const PressListener& other) const; // whether this is above `other`, which was opened before
+    bool Covers(const PressListener& other) const; // whether this is above `other`, which was opened earlier
     static const PressListener* GetTop(bool canBeBack);
     void Take() const;
     static bool IsAllowedInLessons(const engine::PointerEvent& event);
@@ -69,7 +70,7 @@ private:
     bool _isForLessons = false;
     const Kind _kind;
     std::int32_t _openFrame = -1;
-    std::int32_t _layer = 0; // sorting order of its canvas
+    std::int32_t _layer = 0; // sorting order of the listener's canvas
 };
 
 } // namespace game

@@ -8,9 +8,9 @@ namespace game {
 
 class ColorExtension {
 public:
-    // All values from 0 to 1.
+    // All parameters range from 0 to 1.
     static engine::Color HSVToRGB(float h, float s, float v);
-    static engine::Color RGBToHSV(engine::Color color); // in r, g and b
+    static engine::Color RGBToHSV(engine::Color color); // returns hue, saturation and value in r, g and b
 
     // Packs four channels into an integer, red in the lowest byte: the format of colours in network messages.
     static constexpr std::uint32_t ToRGBA8888(engine::Color32 color) {

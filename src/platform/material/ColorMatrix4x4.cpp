@@ -9,7 +9,7 @@ constexpr float lr = ColorMatrix4x4::LuminanceColor.r;
 constexpr float lg = ColorMatrix4x4::LuminanceColor.g;
 constexpr float lb = ColorMatrix4x4::LuminanceColor.b;
 
-// By rows; the matrix itself holds columns.
+// Builds a matrix from rows, since Matrix4x4 is stored by columns.
 engine::Matrix4x4 MakeColorMatrix(const float (&rows)[4][3]) {
     engine::Matrix4x4 result;
     for (int row = 0; row < 4; ++row)

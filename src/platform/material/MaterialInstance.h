@@ -9,7 +9,7 @@ class Renderer;
 
 namespace game {
 
-// Tints a renderer once, when it wakes.
+// Tints its renderer once, when the object wakes.
 class MaterialInstance : public engine::Component {
 public:
     void OnWake() override;

@@ -23,11 +23,11 @@ public:
     static void Initialize();
     static void Terminate();
 
-    // With `copy` the renderer's other overrides stay, else Apply removes them.
+    // `copy`: whether Apply keeps the renderer's other overrides, instead of removing them.
     explicit MaterialPropertyEditor(engine::Renderer& renderer, bool copy = false);
     void Apply();
 
-    // Each takes a property's id or its name, such as "_Color".
+    // Identifies a property by its ID or its name, such as "_Color".
     class Property {
     public:
         Property(std::int32_t id) : _id(id) {}
@@ -47,7 +47,8 @@ public:
     void SetTexture(Property property, std::shared_ptr<const engine::Texture> value);
     std::shared_ptr<const engine::Texture> GetTexture(Property property) const;
     void SetVectorArray(Property property, std::vector<engine::Vector4> value);
-    void SetVectorAt(Property property, std::int32_t index, engine::Vector4 value); // of an array that has the index
+    // Sets one element of an array property, which must already have this element.
+    void SetVectorAt(Property property, std::int32_t index, engine::Vector4 value);
     std::vector<engine::Vector4> GetVectorArray(Property property) const;
     void SetMatrix(Property property, const engine::Matrix4x4& value);
     engine::Matrix4x4 GetMatrix(Property property) const;
@@ -57,7 +58,7 @@ public:
     void SetMainTexture(std::shared_ptr<const engine::Texture> value);
     std::shared_ptr<const engine::Texture> GetMainTexture() const;
 
-    // On the material itself.
+    // Changes the material itself, for all renderers that share it.
     static void SetKeywordEnabled(engine::Material& material, std::string_view keyword, bool enabled);
 
     static const std::int32_t MainColorId;

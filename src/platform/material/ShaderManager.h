@@ -11,14 +11,14 @@ namespace game {
 
 class IResource;
 
-// The game's shaders, by name.
+// Finds the game's shaders by name.
 class ShaderManager {
 public:
     static void Initialize() {}
     static void Terminate();
     static void LoadRequest(std::string_view filename);
     static bool IsReady();
-    // Null for a name that neither the loaded shaders nor the engine's own have.
+    // Returns null if neither the loaded shaders nor the engine's built-in ones have this name.
     static std::shared_ptr<const engine::Shader> Find(std::string_view name);
 
 private:

@@ -8,10 +8,10 @@ namespace game {
 
 enum class CameraFormatType { Leica = 0, iPhone4s = 1, iPhone5 = 2, iPhone5s = 3 };
 
-// Lenses: angles in radians, lengths in the unit of the film's size.
+// Calculates lens values: angles in radians, lengths in the unit of the film size.
 class CameraHelper {
 public:
-    // How much a side of the film sees; with two sides, its diagonal.
+    // Field of view across a side of the film, or across its diagonal if two sides are given.
     static float Fov(float side, float focalLength) { return 2 * std::atan(side / (2 * focalLength)); }
     static float Fov(float width, float height, float focalLength) {
         return Fov(std::sqrt(width * width + height * height), focalLength);

@@ -16,9 +16,9 @@ public:
         return IntersectSphereSphere(c, r, p, 0);
     }
     static bool IntersectCylinderPoint(engine::Vector3 start, engine::Vector3 end, float r, engine::Vector3 p);
-    // The cone reaches as far as its direction is long; `angle` is its whole opening, in degrees.
+    // The length of `direction` is the height of the cone; `angle` is its full opening angle, in degrees.
     static bool IntersectConePoint(engine::Vector3 origin, engine::Vector3 direction, float angle, engine::Vector3 p);
-    // Only the front of the triangle counts. `t` is negative for one behind the origin.
+    // Ignores triangles seen from behind. `t` is negative if the triangle is behind the origin.
     static bool IntersectRayTriangle(engine::Vector3 origin, engine::Vector3 direction, engine::Vector3 v1,
                                      engine::Vector3 v2, engine::Vector3 v3, float& t, float& u, float& v);
 };

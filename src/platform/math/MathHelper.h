@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Arithmetic of status values and prices, which stays at the largest number instead of wrapping, and interpolation.
-// Fractions and times aren't limited to 0..1.
+// Integer arithmetic for status values and prices, which saturates instead of overflowing, and interpolation. The
+// interpolation parameters aren't limited to 0..1.
 class MathHelper {
 public:
     static constexpr std::int32_t Abs(std::int32_t v) {
@@ -22,11 +22,11 @@ public:
     }
     static std::int32_t SafeAdd(std::int32_t a, std::int32_t b);
     static std::int32_t SafeMultiply(std::int32_t a, std::int32_t b);
-    static std::int32_t Ceil(std::int32_t v, std::int32_t divisor); // of v / divisor
-    // The alignment is a power of two.
+    static std::int32_t Ceil(std::int32_t v, std::int32_t divisor); // v / divisor, rounded up
+    // `align` must be a power of two.
     static constexpr std::int32_t RoundUp(std::int32_t v, std::int32_t align) { return (v + align - 1) & ~(align - 1); }
     static constexpr std::int32_t RoundDown(std::int32_t v, std::int32_t align) { return v & ~(align - 1); }
-    static constexpr bool IsPowerTwo(std::int32_t v) { return (v & (v - 1)) == 0; } // 0 counts
+    static constexpr bool IsPowerTwo(std::int32_t v) { return (v & (v - 1)) == 0; } // also true for 0
     static std::int32_t UpperPowerTwo(std::int32_t v);
     static std::int32_t LowerPowerTwo(std::int32_t v);
     static std::int32_t LerpToInt(float from, float to, float t) {
@@ -34,27 +34,27 @@ public:
     }
 
     static float Abs(float v) { return v > 0 ? v : -v; }
-    static float Round(float v); // halves away from zero
+    static float Round(float v); // rounds halves away from zero
     static std::int32_t RoundToInt(float v);
     static float Floor(float v);
     static float Ceiling(float v);
     static float Truncate(float v);
-    static float Frac(float v); // negative for a negative one
+    static float Frac(float v); // negative for negative values
     static float Fmod(float v1, float v2) { return v1 - Truncate(v1 / v2) * v2; }
-    static float WrapAngle(float degrees); // to 0..360
+    static float WrapAngle(float degrees); // wraps to the range 0..360
 
-    // For numbers and vectors.
+    // Interpolation of numbers and vectors.
     template <class T>
     static T Lerp(T from, T to, float t) {
         return from + (to - from) * t;
     }
-    // From v1 to v2 with a tangent at each.
+    // A curve from v1 to v2 with the tangents t1 and t2.
     template <class T>
     static T Hermite(T v1, T t1, T v2, T t2, float s) {
         const float s2 = s * s, s3 = s2 * s;
         return v1 * (2 * s3 - 3 * s2 + 1) + t1 * (s3 - 2 * s2 + s) + v2 * (3 * s2 - 2 * s3) + t2 * (s3 - s2);
     }
-    // These go from v2 to v3.
+    // These splines run from v2 to v3; v1 and v4 are the neighbouring points.
     template <class T>
     static T CardinalSpline(T v1, T v2, T v3, T v4, float tension, float s) {
         const float s2 = s * s, s3 = s2 * s;

@@ -22,7 +22,7 @@ std::uint32_t Xorshift::Next() {
 
 std::int32_t UniformIntDistribution::Next(RandomEngine& engine, std::int32_t min, std::int32_t max) const {
     const std::uint32_t drawn = engine.Next();
-    // The width of a range may not fit into 32 bits, which wraps here as it does on the server.
+    // The size of the range may exceed 32 bits. It wraps here, as on the server.
     const auto count = static_cast<std::int32_t>(static_cast<std::uint32_t>(max) - static_cast<std::uint32_t>(min) + 1);
     const std::int64_t rest = count == 0 ? drawn : drawn % std::int64_t{count};
     return static_cast<std::int32_t>(static_cast<std::uint32_t>(rest) + static_cast<std::uint32_t>(min));

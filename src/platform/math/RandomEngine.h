@@ -37,7 +37,7 @@ private:
 
 class UniformIntDistribution {
 public:
-    // From `min` to `max`, both included.
+    // Returns a number from `min` to `max`, inclusive.
     std::int32_t Next(RandomEngine& engine, std::int32_t min, std::int32_t max) const;
 };
 

@@ -25,7 +25,7 @@ public:
     static void GetMeshAndBoneGroup(engine::Transform& object, engine::Transform*& meshGroup,
                                     engine::Transform*& boneGroup);
 
-    void Create(engine::Transform& object, std::uint32_t flag); // a Bone::Flag
+    void Create(engine::Transform& object, std::uint32_t flag); // `flag`: a Bone::Flag
     void RegiseterShape();
 
     Skeleton& GetSkeleton() { return _skeleton; }
@@ -35,7 +35,8 @@ public:
     engine::Transform* GetMeshGroup() const { return _meshGroup; }
 
 private:
-    // Most tools don't write a mesh group. Then all renderers are shapes, and the tree below the object stays as it is.
+    // Most 3D tools don't export a mesh group. In that case, all renderers are shapes, and the object's hierarchy stays
+    // unchanged.
     bool HasMeshGroup() const;
 
     Skeleton _skeleton;

@@ -28,12 +28,12 @@ public:
     engine::Renderer* GetRenderer() const { return _renderer.Get(); }
     engine::SkinnedMeshRenderer* GetSkinnedMeshRenderer() const { return _skinnedMeshRenderer.Get(); }
     bool IsSmoothSkinning() const { return static_cast<bool>(_skinnedMeshRenderer); }
-    void DestroyMaterials(); // the renderer's own copies
+    void DestroyMaterials(); // the renderer's own copies of the materials
 
     std::int32_t GetMorphCount() const;
     const std::string& GetMorphName(std::int32_t index) const;
-    std::int32_t GetMorphIndex(std::string_view name) const; // -1 when there is none
-    void SetMorphWeight(std::int32_t index, float weight);   // a negative index is left alone, and reads 0
+    std::int32_t GetMorphIndex(std::string_view name) const; // -1 if no morph target has this name
+    void SetMorphWeight(std::int32_t index, float weight);   // ignored for negative indexes; their weight is 0
     float GetMorphWeight(std::int32_t index) const;
     const std::vector<engine::Ref<engine::Transform>>& GetBones() const { return _skinnedMeshRenderer->bones; }
 
@@ -70,7 +70,7 @@ private:
     engine::Ref<engine::SkinnedMeshRenderer> _skinnedMeshRenderer;
 };
 
-// A morph target of a shape, cached for frequent changes. It stays valid when the model registers its shapes again.
+// A morph target of a shape, cached for frequent changes. Stays valid when the model registers its shapes again.
 class MorphTarget {
 public:
     MorphTarget(const Shape* shape, std::int32_t index)
@@ -78,7 +78,7 @@ public:
 
     void SetWeight(float weight);
     float GetWeight() const { return _renderer ? _renderer->GetMorphWeight(_index) : 0; }
-    bool IsValid() const { return _isValid; } // whether it was made for a shape
+    bool IsValid() const { return _isValid; } // false if no shape was given
 
 private:
     engine::Ref<engine::SkinnedMeshRenderer> _renderer;

@@ -16,8 +16,8 @@ class MoviePlayer {
 public:
     void Init();
     void LoadFile(const std::string& filename);
-    void LoadStreamingAsset(const std::string& filename); // one that came with the game
-    void InitFrameBuffer();                               // uses the size set before
+    void LoadStreamingAsset(const std::string& filename); // a movie that was installed with the game
+    void InitFrameBuffer();                               // creates the texture, in the size set before
     void Destroy();
 
     void Play();

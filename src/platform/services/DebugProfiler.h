@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Marks sections of a frame for a profiler. None is attached.
+// Marks sections of a frame for a profiler. No profiler is attached, so the calls have no effect.
 class DebugProfiler {
 public:
     static void Start() {}

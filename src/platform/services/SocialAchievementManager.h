@@ -30,7 +30,8 @@ public:
 
     static void ShowAchievementsUI();
     static void UnlockAchievement(const std::string& achievementId);
-    static void IncrementAchievement(const std::string& achievementId, float progress); // sets this percentage
+    // Sets the achievement's progress to this percentage.
+    static void IncrementAchievement(const std::string& achievementId, float progress);
     static void LoadAchievements();
     static void LoadAchievementDescriptions();
     static void ResetAllAchievements() {}

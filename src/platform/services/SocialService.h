@@ -22,7 +22,7 @@ public:
     void OnSignIn(bool success);
     void SignOut() { _login = false; } // the phone itself stays signed in
     bool IsLoggedIn() const;
-    const std::string& GetUserId() const { return _userId; } // from the last response
+    const std::string& GetUserId() const { return _userId; } // from the last sign-in
 
 private:
     ISocialServiceListener* _listener = nullptr;

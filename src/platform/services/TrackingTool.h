@@ -8,8 +8,8 @@ namespace game {
 // Reports the player's progress to the install tracking service.
 class TrackingTool {
 public:
-    // The developer's account ID at that service: 22 letters and digits. Store builds set it before they start the
-    // game.
+    // The developer's account ID at the tracking service: 22 letters and digits. Store builds set it before the game
+    // starts.
     static inline std::string developerKey;
 
     static void Initialize(const std::string& appId);

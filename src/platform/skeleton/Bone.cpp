@@ -46,7 +46,7 @@ void Bone::Detach() {
     const auto place =
         std::find_if(siblings.begin(), siblings.end(), [this](const auto& bone) { return bone.get() == this; });
     _parent = nullptr;
-    const std::shared_ptr<Bone> kept = std::move(*place); // the last holder may be the old parent
+    const std::shared_ptr<Bone> kept = std::move(*place); // the old parent may be its last owner
     siblings.erase(place);
 }
 

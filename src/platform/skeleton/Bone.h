@@ -14,27 +14,27 @@ class Transform;
 
 namespace game {
 
-// A bone: its bind pose, its values in this frame, and its place in the hierarchy, which is also stored here if the
-// transforms are a flat list under the skeleton's root. A bone owns its children; its transform belongs to the scene
+// A bone: its bind pose, its values in this frame, and its parent and children, which are also stored here because the
+// transforms may be a flat list under the skeleton's root. A bone owns its children; its transform belongs to the scene
 // and outlives it.
 class Bone : public std::enable_shared_from_this<Bone> {
 public:
-    // Two modes of two bits each.
+    // Combines a scale mode and a translation retargeting mode, of two bits each.
     enum Flag : std::uint32_t {
         StdScale = 0,                        // the parent's scale is inherited as usual
         SegmentScaleCompensate = 0x20000000, // the parent's final scale is divided out of the bone's matrix
-        HierarchicalScaling = 0x40000000,    // it is multiplied into the final scale, and divided out of the matrix
+        HierarchicalScaling = 0x40000000, // the parent's final scale is included in the bone's, but not in its matrix
         ScaleMask = 0x60000000,
         ScaleShift = 29,
-        TranslationRetargetAnimation = 0,               // animated positions as they are
-        TranslationRetargetSkeleton = 0x08000000,       // the offset from the source bone's pose, on this bone's pose
-        TranslationRetargetAnimationScale = 0x10000000, // scaled by this bone's pose over the source bone's
+        TranslationRetargetAnimation = 0,         // uses animated positions unchanged
+        TranslationRetargetSkeleton = 0x08000000, // adds the source bone's offset from its pose to this bone's pose
+        TranslationRetargetAnimationScale = 0x10000000, // scales positions by this bone's pose / the source bone's
         TranslationRetargetMask = 0x18000000,
         TranslationRetargetShift = 27,
     };
     static constexpr std::int32_t InvalidIndex = -1;
 
-    // Without a name, it lazily uses that of the transform.
+    // If `name` is empty, the name of the transform is used.
     Bone(engine::Transform& transform, std::string_view name);
     ~Bone();
 
@@ -66,12 +66,12 @@ public:
     std::uint32_t GetTranslationRetargetMode() const { return _flag & TranslationRetargetMask; }
     std::uint32_t GetScaleMode() const { return _flag & ScaleMask; }
 
-    void Attach(Bone& child); // takes it from its old parent and makes it the last child
+    void Attach(Bone& child); // moves the child from its old parent to the end of this bone's children
     void Detach();
 
     void CalcScale(engine::Vector3 scale);
     void GetTransformMatrix(engine::Matrix4x4& matrix) const;
-    // Transforms a point as that matrix would, without building it.
+    // Returns the same as GetTransformMatrix times the point, without building the matrix.
     engine::Vector3 TransformPoint(engine::Vector3 point) const;
 
 private:

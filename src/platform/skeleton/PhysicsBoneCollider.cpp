@@ -41,7 +41,7 @@ void PhysicsBoneCollider::WorldShape::Collide(Vector3& particle, float particleR
             particle -= b * (distance - particleRadius);
         return;
     }
-    // Away from the nearest point of the line between the ends.
+    // Push the particle away from the nearest point of the capsule's axis.
     const Vector3 axis = b - a;
     const float axisSquared = Dot(axis, axis);
     const float along = Dot(particle - a, axis);

@@ -10,7 +10,7 @@ namespace game {
 class Bone;
 class Skeleton;
 
-// A collision shape on a bone, for physics bones.
+// A collision shape attached to a bone, for physics bones.
 struct PhysicsBoneCollider {
     enum class ShapeType : std::uint8_t { Default = 0, Sphere = 1, Capsule = 2, Plane = 3 };
 
@@ -21,19 +21,19 @@ struct PhysicsBoneCollider {
 
         bool isPlane;
         engine::Vector3 a,
-            b; // the ends of a capsule, which are one point for a sphere; a point and the normal of a plane
+            b; // the ends of a capsule; for a sphere, both are its centre; for a plane, a point and the normal
         float radius;
     };
     WorldShape GetWorldShape(const Skeleton& skeleton) const;
 
     float radius = 0.05f;
-    float height = 0; // with the round ends; longer than two radii makes a capsule along x
+    float height = 0; // including the round ends; a capsule along x if above 2 * radius
     engine::Vector3 position;
     engine::Quaternion rotation;
     std::int32_t group = 0;
     ShapeType shapeType = ShapeType::Default;
     std::shared_ptr<Bone> bone;
-    std::shared_ptr<Bone> pairBone; // if there is one, the shape is a sphere between the two
+    std::shared_ptr<Bone> pairBone; // if set, the shape is a sphere between the two bones
 };
 
 } // namespace game

@@ -21,7 +21,7 @@ constexpr std::int32_t kColliderSize = 44;
 
 std::shared_ptr<Bone> ShareBone(Bone* bone) { return bone ? bone->shared_from_this() : nullptr; }
 
-// Null for a name that no bone has.
+// Returns null if no bone has this name.
 std::shared_ptr<Bone> FindNamedBone(const Skeleton& skeleton, std::span<const std::uint8_t> bytes,
                                     std::int32_t offset) {
     if (offset < 0 || static_cast<std::size_t>(offset) > bytes.size())
@@ -43,7 +43,7 @@ float LimitAngle(float degrees, float min, float max) {
     return std::min(std::max(degrees > 180 ? degrees - 360 : degrees, min), max);
 }
 
-// Limits the bone's rotation relative to its pose, as set in the particle.
+// Limits the bone's rotation relative to its pose to the range set in the particle.
 void LimitBoneRotation(const PhysicsBoneParticle& particle, Bone& bone) {
     const engine::Quaternion pose = bone.GetPoseRotation();
     Vector3 angles = (bone.GetLocalRotation() * Inverse(pose)).EulerAngles();
@@ -71,7 +71,7 @@ bool PhysicsBoneController::LoadBinary(std::span<const std::uint8_t> bytes) {
         LoadForVersion1_0(stream, bytes);
         return true;
     } catch (const OutOfRangeError&) {
-        return false; // the model works without it
+        return false; // the caller shows the model without physics
     }
 }
 
@@ -159,7 +159,7 @@ void PhysicsBoneController::FindBones() {
         FollowSkeleton(*skeleton, collider.bone);
         FollowSkeleton(*skeleton, collider.pairBone);
     }
-    // A shape needs a bone that carries it.
+    // A collider needs a bone to which it is attached.
     std::erase_if(_colliders, [](const PhysicsBoneCollider& collider) { return !collider.bone; });
 }
 
@@ -222,7 +222,7 @@ void PhysicsBoneController::TurnParentBone(const PhysicsBoneParticle& particle) 
     if (particle.parentIndex < 0)
         return;
     const PhysicsBoneParticle& parent = _particles[particle.parentIndex];
-    // A bone with several children can't point at each of them.
+    // A bone with several children can't be rotated towards all of them.
     if (!parent.bone || (particle.bone && parent.bone->GetChildCount() >= 2))
         return;
     const std::int32_t bone = parent.bone->GetIndex();

@@ -16,7 +16,7 @@ enum class PhysicsBoneParticleFlag : std::int32_t {
     LimitRotationZ = 4
 };
 
-// A point of a swinging chain. Positions are in the world.
+// A particle of a simulated chain. Positions are in world space.
 struct PhysicsBoneParticle {
     static constexpr std::int32_t InvalidIndex = -1;
 
@@ -27,21 +27,21 @@ struct PhysicsBoneParticle {
     void SetLimitRotationY(bool on) { SetFlag(PhysicsBoneParticleFlag::LimitRotationY, on); }
     void SetLimitRotationZ(bool on) { SetFlag(PhysicsBoneParticleFlag::LimitRotationZ, on); }
 
-    std::shared_ptr<Bone> bone;              // none for a tip, which is there only to aim its parent's bone
-    std::int32_t parentIndex = InvalidIndex; // none for a root, which follows its bone
+    std::shared_ptr<Bone> bone; // null for the tip of a chain, which only gives its parent's bone a direction
+    std::int32_t parentIndex = InvalidIndex; // InvalidIndex for the root of a chain, which follows its bone
     engine::Vector3 position;
-    engine::Vector3 prevPosition; // a step earlier, with the root's inertia already added
-    float damping = 0;            // the part of the velocity that a step loses
-    float stiffness = 0;          // 1 holds it on the animated pose
+    engine::Vector3 prevPosition; // position of the previous step, plus the root's inertia
+    float damping = 0;            // fraction of the velocity that is lost in each step
+    float stiffness = 0;          // 1: the particle stays at the animated pose
     float inertia = 0;            // fraction of the root's movement that is applied immediately
     float radius = 0;
-    engine::Vector3 offset; // of a tip, in its parent's bone's space
+    engine::Vector3 offset; // only for a tip: its position relative to the parent's bone
     // Limits of the parent bone's rotation relative to its pose, about each axis in degrees.
     float limitRotationMinX = -180, limitRotationMaxX = 180;
     float limitRotationMinY = -180, limitRotationMaxY = 180;
     float limitRotationMinZ = -180, limitRotationMaxZ = 180;
     std::int32_t flags = 0;
-    std::int32_t ignoreColliderGroup = 0; // a bit for each group of colliders that it passes through
+    std::int32_t ignoreColliderGroup = 0; // bit mask of the collider groups that the particle ignores
     float stiffnessWeight = 1;
     float gravity = -9.8f;
     float forceRate = 1;

@@ -17,10 +17,10 @@ public:
 
     void SetBoneNum(std::int32_t count);
     void SetBone(std::int32_t index, Bone& bone) { _bones[index] = &bone; }
-    void SetMaxAngle(std::int32_t index, float degrees) { _maxAngles[index] = degrees; } // in one frame
-    // A bone that would have to rotate by more than half of this angle keeps its rotation; 0: no limit.
+    void SetMaxAngle(std::int32_t index, float degrees) { _maxAngles[index] = degrees; } // maximum rotation per frame
+    // A bone that would have to rotate by more than half of this angle in one frame keeps its rotation; 0: no limit.
     void SetDeadZoneAngle(std::int32_t index, float degrees) { _deadZoneAngles[index] = degrees; }
-    // The direction, as the bone has it, that is to point at the target.
+    // The direction in the bone's local space that is rotated towards the target.
     void SetUpDir(std::int32_t index, engine::Vector3 direction) { _upDirs[index] = direction; }
     engine::Vector3 GetUpDir(std::int32_t index) const { return _upDirs[index]; }
     void SetTargetPosition(engine::Vector3 position) { _targetPosition = position; }

@@ -12,7 +12,7 @@ class Bone;
 
 enum class SkeletalControllerAxis { None = 0, X = 1, Y = 2, Z = 3 };
 
-// Reflects bones in a plane, alone or in exchange with their pair on the other side.
+// Mirrors the rotations of bones, either in place or swapped with the bone on the other side.
 class SkeletalControllerMirror : public SkeletalController {
 public:
     void SkeletalUpdate() override;
@@ -23,7 +23,7 @@ public:
     void SetMirrorAxis(std::int32_t index, SkeletalControllerAxis axis) { _infos[index].mirrorAxis = axis; }
     void SetBoneFlipAxis(std::int32_t index, SkeletalControllerAxis axis) { _infos[index].flipAxis = axis; }
 
-    // The turn from `reference` to `current`, reflected in the plane across the axis.
+    // Returns the rotation from `reference` to `current`, mirrored at the plane perpendicular to the axis.
     static engine::Quaternion ComputeMirror(engine::Quaternion reference, engine::Quaternion current,
                                             SkeletalControllerAxis axis);
 

@@ -9,7 +9,7 @@ namespace {
 
 bool AreApproximatelyEqual(engine::Vector3 a, engine::Vector3 b) { return Dot(a - b, a - b) < 9.99999944e-11f; }
 
-// If the source pose is 0 on an axis, no factor exists: the animated value is kept.
+// If the source pose is 0 on an axis, no ratio exists, so the animated value is kept.
 float RetargetAxis(float animated, float pose, float sourcePose) {
     return pose == sourcePose || sourcePose == 0 ? animated : animated * (pose / sourcePose);
 }
@@ -40,7 +40,7 @@ engine::Quaternion GetMatrixRotation(const engine::Matrix4x4& matrix) {
 
 void Skeleton::Create(engine::Transform& boneGroup, std::uint32_t flag) {
     _rootTransform = &boneGroup;
-    std::vector<engine::Transform*> children; // the flat layout adds more while bones are made
+    std::vector<engine::Transform*> children; // a copy, since AddBone moves bones into the group if `flag` isn't 0
     for (int i = 0; i < boneGroup.GetChildCount(); ++i)
         children.push_back(&boneGroup.GetChild(i));
     if (!children.empty()) {
@@ -80,7 +80,7 @@ std::shared_ptr<Bone> Skeleton::AddBone(engine::Transform& transform, std::strin
         transform.SetParent(_rootTransform, false);
     for (int i = 0; i < transform.GetChildCount();) {
         const bool isBone = AddBone(transform.GetChild(i), "", bone.get(), flag) != nullptr;
-        if (flag == 0 || !isBone) // else it has left this list
+        if (flag == 0 || !isBone) // else AddBone has moved the child to the root transform
             ++i;
     }
     return bone;
@@ -215,7 +215,8 @@ void Skeleton::SetWorldPosition(std::int32_t index, engine::Vector3 position) {
 
 void Skeleton::SetWorldRotation(std::int32_t index, engine::Quaternion rotation) {
     Bone& bone = *_bones[index];
-    // Rounding errors would triple from bone to bone of a chain that is turned from its root on.
+    // Normalise the rotation: otherwise, rounding errors would triple with each bone when a chain is rotated from its
+    // root.
     if (const Bone* parent = bone.GetParent())
         rotation = Normalize(Inverse(GetWorldRotation(parent->GetIndex())) * rotation);
     bone.SetLocalRotation(rotation);

@@ -35,7 +35,7 @@ public:
     std::shared_ptr<Bone> AddBone(engine::Transform& transform, std::string_view name, Bone* parent,
                                   std::uint32_t flag);
     void RegisterBone(Bone& bone);
-    void RegisterBones(); // after bones were attached or detached
+    void RegisterBones(); // call this after attaching or detaching bones
 
     void ResetRoot();
     bool IsRootChanged() const;
@@ -44,14 +44,14 @@ public:
     void TransformToBone();
     void CalcWorld();
     void SetTPose();
-    void CalcScale(); // again from the poses, after scales were changed
+    void CalcScale(); // recalculates the scales from the poses; call this after changing them
 
     void SetLocalScale(std::int32_t index, engine::Vector3 scale);
     engine::Vector3 GetLocalScale(std::int32_t index) const;
     engine::Quaternion GetLocalRotation(std::int32_t index) const;
     engine::Vector3 GetLocalPosition(std::int32_t index) const;
 
-    // Calculated from the bones' current values; of the transforms, only the root's is read.
+    // World space values, calculated from the current bone values. Only the root's transform is read.
     engine::Vector3 GetWorldPosition(std::int32_t index) const { return GetWorldPoint(index, {}); }
     engine::Vector3 GetWorldPoint(std::int32_t index, engine::Vector3 local) const;
     engine::Quaternion GetWorldRotation(std::int32_t index) const;
@@ -61,22 +61,22 @@ public:
 
     std::int32_t GetBoneCount() const { return static_cast<std::int32_t>(_bones.size()); }
     Bone& GetBone(std::int32_t index) const { return *_bones[index]; }
-    std::int32_t GetBoneIndex(std::string_view name) const; // -1 when there is none
+    std::int32_t GetBoneIndex(std::string_view name) const; // -1 if no bone has this name
     Bone* GetBone(std::string_view name) const;
     const std::string& GetBoneName(std::int32_t index) const;
-    // Empty unless the bone group has several children.
+    // Empty unless the bone group has more than one child.
     const std::vector<std::shared_ptr<Bone>>& GetRootBones() const { return _rootBones; }
     engine::Transform* GetRootTransform() const { return _rootTransform; }
 
     std::int32_t GetLocatorCount() const { return static_cast<std::int32_t>(_locators.size()); }
-    std::int32_t GetLocatorIndex(std::string_view name) const; // -1 when there is none
+    std::int32_t GetLocatorIndex(std::string_view name) const; // -1 if no locator has this name
     engine::Transform* GetLocator(std::string_view name) const;
 
 private:
     void CalcRootBone();
     void CalcBone();
 
-    std::vector<std::shared_ptr<Bone>> _bones; // each before its children
+    std::vector<std::shared_ptr<Bone>> _bones; // parents precede their children
     std::vector<engine::Matrix4x4> _worldMatrixs;
     engine::Transform* _rootTransform = nullptr;
     std::vector<Locator> _locators;

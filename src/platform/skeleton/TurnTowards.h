@@ -4,9 +4,11 @@
 
 namespace game {
 
-// The angle between two unit directions, in degrees, at most `limit`. False when there is none.
+// Calculates the angle between two unit directions, in degrees, at most `limit`. Returns false if the angle is
+// undefined.
 bool GetTurnAngle(engine::Vector3 from, engine::Vector3 to, float limit, float& degrees);
-// The turn by that angle from one towards the other. Opposite directions have no axis in common: nothing turns.
+// Returns the rotation by `degrees` from one direction towards the other. For opposite directions, no axis is defined,
+// and the rotation has no effect.
 engine::Quaternion GetTurn(engine::Vector3 from, engine::Vector3 to, float degrees);
 
 } // namespace game

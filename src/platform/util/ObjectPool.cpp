@@ -27,7 +27,7 @@ void ObjectPool::ReturnObject(engine::SceneObject& object) {
 
 void ObjectPool::Destroy() {
     for (; !_list.empty(); _list.pop_back())
-        if (_list.back()) // may be destroyed with the root object
+        if (_list.back()) // null if the object was destroyed together with the root object
             _list.back()->DestroyImmediate();
 }
 

@@ -19,11 +19,11 @@ public:
 
     explicit ObjectPool(CreaterCallback creater) : _creater(std::move(creater)) {}
 
-    // A new one, or the last that was returned: active, a root of the scene, and with the local values it had. It stays
-    // when another scene is loaded.
+    // Returns the object that was last returned to the pool, or else a new one. The object is active, has no parent,
+    // and keeps its local position, rotation and scale. Scene changes don't destroy it.
     engine::SceneObject& GetObject();
     void ReturnObject(engine::SceneObject& object);
-    void Destroy(); // those in the pool
+    void Destroy(); // destroys the pooled objects
 
 private:
     CreaterCallback _creater;

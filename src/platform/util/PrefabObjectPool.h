@@ -10,7 +10,7 @@ class Template;
 
 namespace game {
 
-// A pool of copies of one template.
+// An object pool for instances of one template.
 class PrefabObjectPool : public ObjectPool {
 public:
     explicit PrefabObjectPool(std::shared_ptr<const engine::Template> prefab);

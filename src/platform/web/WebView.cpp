@@ -3,7 +3,7 @@
 namespace game {
 namespace {
 
-// Calls a copy, since the callback may close the view and forget itself.
+// Calls a copy of the callback, since the callback may close the view and thereby replace the original.
 template <class Callback, class... Arguments>
 auto CallWebCallback(Callback callback, const Arguments&... arguments) -> decltype(callback(arguments...)) {
     if (!callback)

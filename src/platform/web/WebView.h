@@ -18,7 +18,7 @@ namespace game {
 using WebViewShouldStartLoadingCallback = std::function<bool(const std::string& url, bool touched)>;
 using WebViewDidFailLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewDidFinishLoadingCallback = std::function<void(const std::string& url)>;
-using WebViewJsCallback = std::function<void(const std::string& url)>; // a page's message
+using WebViewJsCallback = std::function<void(const std::string& url)>; // receives messages of the page
 
 // A web page above the game's image, hidden until SetVisible. It exists from Init to Destroy, across scene changes;
 // only these two may be called outside that time.
@@ -49,12 +49,12 @@ public:
     void GoForward() { _webView->GoForward(); }
     void EvaluateJS(const std::string& js) { _webView->EvaluateJS(js); }
     void SetVisible(bool visible) { _webView->SetVisible(visible); }
-    // In the display's own pixels.
+    // Margins in physical pixels of the display.
     void SetMargins(std::int32_t left, std::int32_t top, std::int32_t right, std::int32_t bottom) {
         _webView->SetMargins(left, top, right, bottom);
     }
     void SetScalesPageToFit(bool scales) { _webView->SetScalesPageToFit(scales); }
-    // Addresses that begin so are messages of a page, for the JS callback.
+    // URLs with this scheme are messages of the page for the JS callback.
     void SetJavascriptInterfaceScheme(const std::string& scheme) { _webView->SetJavascriptInterfaceScheme(scheme); }
 
     void SetShouldStartLoading(WebViewShouldStartLoadingCallback callback) {
@@ -64,7 +64,7 @@ public:
     void SetDidFinishLoading(WebViewDidFinishLoadingCallback callback) { _didFinishLoading = std::move(callback); }
     void SetJSCallback(WebViewJsCallback callback) { _jsCallback = std::move(callback); }
 
-    std::shared_ptr<engine::Texture> GetTexture() const { return nullptr; } // the device draws the page itself
+    std::shared_ptr<engine::Texture> GetTexture() const { return nullptr; } // the operating system draws the page
 
 private:
     bool onShouldStartLoading(const std::string& url, bool touched) override;

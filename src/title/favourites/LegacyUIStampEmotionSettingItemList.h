@@ -57,14 +57,14 @@ public:
     void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) {
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
-    // Frames the cell with this index, and greys out the cell with this ID. -1 and 0 for none.
+    // Frames the cell with the index `selectedIndex` (-1: none), and greys out the cell with the ID `usedId` (0: none).
     void SetMarks(std::int32_t selectedIndex, std::int32_t usedId);
 
     // The cursor for keyboard and gamepad, initially hidden.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();             // moves to the first cell
     void SetListViewSelectCursorAndScrollById(std::int32_t id); // does nothing if no cell has this ID
-    bool IsListViewSelectCursorUsed();                          // whether its cell is greyed out
+    bool IsListViewSelectCursorUsed();                          // whether the cell at the cursor is greyed out
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit() const;
 

@@ -16,7 +16,7 @@ class StampEmotionSettingMenuInputNavigation {
 public:
     enum class InputControlTarget { FavoriteList, HaveList };
 
-    // The last two functions are called while the cursor is in the grid of favourites.
+    // The player can call `save` and `reset` by a button while the cursor is in the grid of favourites.
     StampEmotionSettingMenuInputNavigation(StampEmotionSettingUI& menuUI, const FieldMessageResource& message,
                                            const SaveData& saveData, std::function<void()> save,
                                            std::function<void()> reset);

@@ -27,7 +27,7 @@ public:
     StampEmotionSettingState(const StampEmotionSettingState&) = delete;
     virtual ~StampEmotionSettingState();
 
-    void Start(); // loads the server's version
+    void Start(); // loads the favourites stored on the server
     void Start(InputControlType control);
     void Update(); // once a frame until it has finished
     bool IsFinished() const { return _state == StateId::Null; }

@@ -19,7 +19,7 @@ public:
         _animations.push_back({&view, _animationId});
         return _animationId++;
     }
-    std::int32_t GetAnimationId(const LegacyUIView& view) const { // -1 if it has none
+    std::int32_t GetAnimationId(const LegacyUIView& view) const { // -1 if the view isn't animated
         for (const UIAnimationPair& pair : _animations)
             if (pair.view == &view)
                 return pair.animationId;

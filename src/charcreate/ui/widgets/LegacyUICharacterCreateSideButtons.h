@@ -22,7 +22,7 @@ public:
     LegacyUIButton& LButton() const { return *buttons[0]; }
     LegacyUIButton& RButton() const { return *buttons[1]; }
     void SetSelectIndex(std::int32_t index) { _selectIndex = index; }
-    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1 for none
+    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1: no button is selected
     void ButtonOffsetY(float offset);
 
     void OnUpdate() override;

@@ -15,7 +15,7 @@ public:
     std::vector<engine::Ref<LegacyUICharacterCreateSlider>> sliders;
 
     void SetSelectIndex(std::int32_t index) { _selectIndex = index; }
-    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1 for none
+    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1: no slider is selected
 
     void OnUpdate() override;
 

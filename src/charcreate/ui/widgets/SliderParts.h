@@ -21,7 +21,7 @@ inline void PrepareSliderText(CustomText& text) {
     text.SetOutlineEnabled(true);
 }
 
-// Its step is repeated in each frame while it is held.
+// Prepares an arrow of a slider. `step` is called in each frame while the arrow is held.
 inline LegacyUIRepeatButton& PrepareSliderArrow(const LegacyUIView& slider, int child, std::function<void()> step) {
     auto& arrow = GetSliderPart<LegacyUIRepeatButton>(slider, child);
     arrow.SetHighlightEnabled(true);

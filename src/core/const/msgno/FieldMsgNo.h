@@ -437,7 +437,7 @@ struct FieldMsgNo {
     static constexpr std::int32_t USER_DICTIONARY_MSG_REGISTER = 4310;
     static constexpr std::int32_t USER_DICTIONARY_MSG_PAGE_FORMAT = 4311;
     static constexpr std::int32_t USER_DICTIONARY_MSG_BACK = 4312;
-    static constexpr std::int32_t FIELD_MSG_LOGIN_BONUS_GREETING = 4401; // the first of three
+    static constexpr std::int32_t FIELD_MSG_LOGIN_BONUS_GREETING = 4401; // the first of three greetings
     static constexpr std::int32_t FIELD_MSG_LOGIN_BONUS_PAGE = 4422;
     static constexpr std::int32_t FIELD_MSG_ADVERTISING_TITLE = 4430;
     static constexpr std::int32_t FIELD_MSG_ADVERTISING_DENY = 4431;

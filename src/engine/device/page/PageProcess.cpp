@@ -61,7 +61,7 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
     add({"--dev-bind-try", "/dev/dri", "/dev/dri"});
     for (const std::string name : {"/sys/dev", "/sys/devices", "/var/cache/fontconfig"})
         add({"--ro-bind-try", name, name});
-    if (const char* home = std::getenv("HOME")) { // the user's fonts
+    if (const char* home = std::getenv("HOME")) { // give access to the user's fonts
         add({"--ro-bind-try", std::string(home) + "/.fonts", "/home/.fonts/old"});
         add({"--ro-bind-try", std::string(home) + "/.local/share/fonts", "/home/.fonts/new"});
     }
@@ -107,7 +107,7 @@ int StartPageProgram(const std::string& program, int socket, int picture, pid_t&
     return error;
 }
 
-std::vector<pid_t> endingPages; // still storing their data
+std::vector<pid_t> endingPages; // processes that are still storing their data
 
 } // namespace
 

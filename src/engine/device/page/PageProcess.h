@@ -24,7 +24,7 @@ public:
     }
     std::optional<PageMessage> Receive() { return _channel ? _channel->Receive() : std::nullopt; }
     std::span<const std::uint8_t> GetPicture(std::size_t size); // empty if the memory is smaller
-    const char* GetFault() const { return _fault; }             // why a process that has sent nothing isn't running
+    const char* GetFault() const { return _fault; }             // reason why no process could be started
 
 private:
     std::optional<PageChannel> _channel; // empty if the process couldn't be started

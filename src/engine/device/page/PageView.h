@@ -81,10 +81,10 @@ private:
     std::array<std::int32_t, 3> _size{};    // as last sent to the page
     bool _visible = false, _canGoBack = false, _canGoForward = false;
     bool _heard = false;                       // whether the page's process has sent anything
-    bool _loaded = false, _ownContent = false; // the game has loaded a page; it provided the content itself
+    bool _loaded = false, _ownContent = false; // the game has loaded a page; that page is content provided by the game
     bool _gaveUp = false;                      // the page process isn't available
 
-    bool _focused = false;              // from a touch on the page until one elsewhere
+    bool _focused = false;              // true from a touch on the page until a touch elsewhere
     std::vector<std::int32_t> _fingers; // touches that began on the page
     std::int32_t _buttons = 0,
                  _otherButtons = 0; // bit masks of the buttons that were pressed on the page and elsewhere

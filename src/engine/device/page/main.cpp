@@ -324,7 +324,8 @@ void ShownPage::HandleInput(const PageMessage& message) {
             break;
         case PageMessageKind::Type:
             for (const char* c = message.texts[0].c_str(); *c; c = g_utf8_next_char(c))
-                PressKey(wpe_unicode_to_key_code(*c == '\n' ? '\r' : g_utf8_get_char(c))); // the key is called Return
+                // Type line feeds with the Return key.
+                PressKey(wpe_unicode_to_key_code(*c == '\n' ? '\r' : g_utf8_get_char(c)));
             break;
         default:
             break;
@@ -335,7 +336,7 @@ void ShownPage::Touch(const PageMessage& message) {
     const auto [finger, type, x, y] = message.numbers;
     const std::uint32_t time = GetEventTime();
     for (auto& [id, other] : _fingers)
-        other.type = wpe_input_touch_event_type_null; // unchanged
+        other.type = wpe_input_touch_event_type_null; // this finger hasn't changed
     _fingers[finger] = {static_cast<wpe_input_touch_event_type>(type), time, finger, x, y};
     std::vector<wpe_input_touch_event_raw> points;
     for (const auto& [id, point] : _fingers)

@@ -38,7 +38,7 @@ struct PeerAddress {
     std::string name;
     std::uint16_t port;
     static constexpr std::uint16_t defaultPort = 5055;
-    static PeerAddress Parse(const std::string& host); // port 0 if it isn't a number
+    static PeerAddress Parse(const std::string& host); // an invalid port is returned as 0
 };
 
 } // namespace engine

@@ -21,11 +21,11 @@ public:
         if (const auto place = std::ranges::find(_listeners, &listener); place != _listeners.end())
             _listeners.erase(place);
     }
-    // Until one returns true.
+    // Calls the listeners in order, until one returns true.
     template <class Call>
     bool Ask(const Call& call) {
         const std::lock_guard lock(_mutex);
-        for (std::size_t i = 0; i < _listeners.size(); ++i) // they may remove themselves
+        for (std::size_t i = 0; i < _listeners.size(); ++i) // by index: a listener may remove itself during the call
             if (call(*_listeners[i]))
                 return true;
         return false;

@@ -10,7 +10,7 @@ class IAndroidActivityListener {
 public:
     virtual ~IAndroidActivityListener() = default;
     virtual bool OnActivityResult(std::int32_t requestCode, std::int32_t resultCode,
-                                  const std::string& data) = 0; // whether it was for this one
+                                  const std::string& data) = 0; // returns whether the result was for this listener
 };
 
 class IAndroidRequestPermissionListener {
@@ -27,7 +27,7 @@ public:
     static void Initialize();
     static void Terminate();
 
-    // Between Initialize and Terminate.
+    // Call these only between Initialize and Terminate.
     static void Add(IAndroidActivityListener& listener);
     static void Remove(IAndroidActivityListener& listener);
     static void Add(IAndroidRequestPermissionListener& listener);

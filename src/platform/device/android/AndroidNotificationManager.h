@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A kind of notification, which the player can turn off in the phone's settings.
+// A notification channel. The player can disable each channel in the phone's settings.
 struct AndroidNotificationChannel {
     enum class Importance : std::int32_t { None = 0, Low = 2, Default = 3, High = 4 };
 

@@ -8,7 +8,7 @@
 namespace game {
 
 enum class AndroidPermissionStatus {
-    NotDetermined = 0, // no phone answers this
+    NotDetermined = 0, // never reported by phones
     Denied = 1,
     Authorized = 2,
 };
@@ -24,7 +24,7 @@ class AndroidPermission {
 public:
     static constexpr std::int32_t RequestCode = 1;
 
-    static void Initialize(); // while AndroidActivityListenerList is
+    static void Initialize(); // AndroidActivityListenerList must be initialised
     static void Terminate();
 
     static AndroidPermissionStatus CheckSelfPermission(const std::string& permission);

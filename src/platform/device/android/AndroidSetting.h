@@ -6,7 +6,7 @@ namespace game {
 
 class AndroidSetting {
 public:
-    // The phone's page with a program's permissions.
+    // Opens the phone's settings page with the permissions of a program.
     static void OpenApplicationDetailsSettings(const std::string& packageName);
 };
 

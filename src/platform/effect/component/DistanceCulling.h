@@ -14,7 +14,7 @@ class Renderer;
 
 namespace game {
 
-// Hides renderers that are far from the main camera. It assumes that they never move.
+// Hides renderers that are far from the main camera. Assumes that the renderers never move.
 class DistanceCulling : public engine::Component {
 public:
     struct DistanceCullingParam {
@@ -22,14 +22,14 @@ public:
 
         engine::Ref<engine::Renderer> renderer;
         float radius = 4;
-        float distance = 100; // shown up to the last of boundingDistances that is below this
+        float distance = 100; // visible up to the largest of boundingDistances below this value
     };
 
     DistanceCulling();
     DistanceCulling(const DistanceCulling& other);
     ~DistanceCulling() override;
 
-    void SetCullingEnabled(bool enabled); // off, everything shows
+    void SetCullingEnabled(bool enabled); // false: show all renderers
 
     void OnStart() override;
     void OnDestroy() override;

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// The material's colour may come from another GlowFlicker, so the original one is kept in the material.
+// Another GlowFlicker may already have changed the shared material's colour, so the original colour is stored in the
+// material.
 void GlowFlicker::OnWake() {
     static const std::int32_t fullColorId = engine::GetPropertyId("_FullColor");
     if (!_material)

@@ -11,7 +11,7 @@ class Material;
 
 namespace game {
 
-// Varies the glow of a material, as LegacyGlowFlicker, but for all objects that share the material.
+// Makes the glow of a material flicker, for all objects that share the material.
 class GlowFlicker : public engine::Component {
 public:
     void OnWake() override;

@@ -12,7 +12,7 @@ class Material;
 
 namespace game {
 
-// Varies the glow of its renderer, on its own copy of the material.
+// Makes the glow of its renderer flicker, using a copy of the material.
 class LegacyGlowFlicker : public engine::Component {
 public:
     void OnWake() override;
@@ -21,10 +21,10 @@ public:
 
     float _min = 0.3f;
     float _max = 1;
-    float _speed = 0.5f; // rounds a second
+    float _speed = 0.5f; // cycles per second
     std::int32_t _materialIndex = 0;
 
-    // The part of the full colour at that time.
+    // Returns the factor for the material's colour at this time.
     static float GetGlow(float seconds, float speed, float min, float max);
 
 private:

@@ -16,7 +16,7 @@ class LegacyUVScroll : public engine::Component {
 public:
     void OnWake() override { ApplyChangeMaterial(); }
     void OnUpdate() override;
-    void ApplyChangeMaterial(); // after the renderer got other materials
+    void ApplyChangeMaterial(); // call this after changing the renderer's materials
 
     float _speedX = 1;
     float _speedY = 1;

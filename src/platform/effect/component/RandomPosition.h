@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Moves its object by a random offset, once.
+// Moves its object by a random offset when the object is created.
 class RandomPosition : public engine::Component {
 public:
     void OnWake() override;

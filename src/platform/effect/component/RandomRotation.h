@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Turns its object by random angles, once.
+// Rotates its object by random angles when the object is created.
 class RandomRotation : public engine::Component {
 public:
     void OnWake() override;
