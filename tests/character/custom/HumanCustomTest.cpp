@@ -172,7 +172,7 @@ TEST_F(HumanParts, TakeTexturesAndDecals) {
     custom.ChangeTexture(BodyPartsType::Face, picture); // there is no face yet
     Wear(BodyPartsType::Face);
     custom.ChangeTexture(BodyPartsType::Face, picture);
-    custom.ChangeUtilityTexture(BodyPartsType::Face, MakePart({})); // no texture
+    custom.ChangeUtilityTexture(BodyPartsType::Face, MakePart({})); // the file contains no texture
     const auto get = [this](const char* name) {
         return GetMesh(BodyPartsType::Face).GetOverrides().GetVector(engine::GetPropertyId(name));
     };
@@ -199,7 +199,7 @@ protected:
 
 TEST_F(HumanShape, ScalesTheBones) {
     HumanBoneCustomData data;
-    data.boneNameTable = {"Tail", "Head"}; // the first doesn't exist
+    data.boneNameTable = {"Tail", "Head"}; // the model has no tail
     for (auto [table, scale] : {std::pair{&data.youngScales, 0.5f},
                                 {&data.adultScales, 2.f},
                                 {&data.middleSmallScales, 0.8f},
