@@ -67,7 +67,7 @@ TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
     Do(MotionState::IdleBattle);
     Do(MotionState::Dead);
     Run(0.5f);
-    EXPECT_TRUE(someone.IsDeadMotionLoop()); // other characters wait for it
+    EXPECT_TRUE(someone.IsDeadMotionLoop()); // other characters wait for this motion
     Do(MotionState::DeadEnd);
     Run(0.5f);
     EXPECT_EQ(someone.GetMotionState(), MotionState::IdleBattle);
@@ -126,7 +126,7 @@ TEST_F(ActingCharacter, ForgetsWhatWouldHaveFollowed) {
     someone.AddNextPlayMotionGroupId(1);
     someone.AddNextPlayMotionGroupId(1);
     Do(MotionState::Attack);
-    Do(MotionState::Damage); // which interrupts it
+    Do(MotionState::Damage); // interrupts the attack
     Do(MotionState::Attack);
     for (int i = 0; i < 40 && someone.IsMotion(10701); ++i)
         Frame();

@@ -167,7 +167,7 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
     script.CP2_RegistCoroutine(0, "patient"); // each resumption counts as a separate call
     for (int i = 0; i <= 3000; ++i)
         ASSERT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(true)) << i;
-    // Library functions, during which no Lua instruction runs.
+    // The time limit also covers library functions, during which no Lua instruction runs.
     Run("list = setmetatable({}, {__len = function() return 2 ^ 31 - 1 end})\n"
         "big = string.rep('a', 2 ^ 21)");
     for (const char* call :
