@@ -32,7 +32,7 @@ inline std::string WritePng(int bits, const std::vector<std::uint8_t>& pixels, u
     return file;
 }
 
-// Red and green at the top, blue and white at the bottom.
+// Returns an image that is red and green at the top, blue and white at the bottom.
 inline std::string MakeQuarters() {
     std::vector<std::uint8_t> pixels;
     for (int i = 0; i < 64; ++i) {
@@ -43,7 +43,7 @@ inline std::string MakeQuarters() {
     return WritePng(8, pixels, 8);
 }
 
-// A square that fills its cell, with all the accessors that the cells below may use.
+// Builds a square that fills its cell, with all the accessors that the cells below may use.
 class SquareFile {
 public:
     SquareFile() {
@@ -120,7 +120,7 @@ struct Cell {
     const char* seen = "RGBW";
     bool instanced = false;
 };
-// H is the colour at half the light, S that of a surface inclined by 45 degrees from the sun.
+// In `seen`, H is the colour at half the light, and S that of a surface inclined by 45 degrees from the sun.
 inline constexpr Cell kCells[] = {
     {"as it is", "{}"},
     {"mirrored", R"({"/nodes/0/scale": [-1, 1, 1]})", "GRWB"},
