@@ -303,18 +303,18 @@ protected:
         if (!GetField().uiField->uiAutoRunButton->getSuspendFlag())
             return TapAt(150, 637);
         driver->Skip(10);
-        if (Length(GetPlace() - before) > 0.01f) // the partner leads the way
+        if (Length(GetPlace() - before) > 0.01f) // the partner already leads the way
             return;
         if (GetMap() != step.mapGoalId)
             return SteerToMap(step.mapGoalId);
         const auto actor = GetField().fieldContext.characterManager->GetActorById(step.goalObjectId);
         if (actor && GetDistance(actor->GetPosition()) < 4)
             TapAt(100, 229);
-        if (IsWalking()) // it was still out of reach
+        if (IsWalking()) // the goal is still out of reach
             SteerTo(actor ? actor->GetPosition() : step.goalOffset);
     }
 
-    // These monsters drop the quest's items. If there are none, the player waits for them to respawn.
+    // Fights the monsters that drop the quest's items. If there are none, waits for them to respawn.
     void Hunt(const QuestProgressData& step, std::string_view monster, std::int32_t map) {
         const auto found = FindMonster(monster);
         if (step.mapGoalId == map && (GetMap() != map || GetDistance(step.goalOffset) > 4))
