@@ -309,7 +309,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.Slot->at(0).JewelUID, core);
     EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green)); // had no colour before
     EXPECT_EQ(Find(Ore).itemStack, 2);
-    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for no character, but it gets a response
+    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // names no character, but still gets a response
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
 
     player->requests.SendApplyEquipTemplate(0, save, EquipTemplateType::MainSub, 0);
