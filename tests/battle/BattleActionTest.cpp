@@ -175,7 +175,7 @@ TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
                 RunToTheEnd();
                 lines += std::to_string(saveData.chatLogMessages.records.size());
             }
-        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2')); // plus the skill's line
+        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2')); // 1: only the skill's line
         UIConfigItemDataList::Store(tag, 1, saveData.configData);
     }
 }

@@ -380,7 +380,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
         for (int i = 0; i < 2000 && battle->GetState() == BattleState::Normal; ++i) {
             const UIBase& third = *battle->uiBattle->uiEnemyStatusOnHead[2];
             if (i % 3 == 0)
-                TapAt(64, 505); // the first skill
+                TapAt(64, 505); // taps the first skill
             else if (i % 3 == 1 && !third.getSuspendFlag())
                 TapAt(static_cast<float>(third.getX()), static_cast<float>(third.getY()));
             driver->Skip(20);

@@ -125,7 +125,7 @@ TEST_F(Navigating, ShowsWhereToGo) {
     info.CreateAnnounceIcon();
     EXPECT_EQ(icon.shown, "hidden");
 
-    info.ClearNavigateByQuestId(9); // another quest
+    info.ClearNavigateByQuestId(9); // the player doesn't follow quest 9
     EXPECT_EQ(info.GetNavigateQuestId(), 8);
     info.SuspendNavigate();
     EXPECT_TRUE(info.IsNavigate() && !navigation.IsNavigate());

@@ -112,7 +112,7 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
         const std::int32_t miraId = mira.Hear<FieldEntrantEvent>().at(0).objectId;
         if (restarted) {
             mira.requests.SendReplaceField(village, {}, 0);
-            EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().at(0).success); // walks there
+            EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().at(0).success); // Mira walks to the village
             Arrive(mira);
         } else {
             gold = mira.Hear<InventoryAllGetEvent>().at(0).gold;

@@ -68,7 +68,7 @@ protected:
         player->Finish();
     }
 
-    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // after the events about the bag
+    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // events about the bag arrive first
     JobWeaponResult Receive(std::int32_t itemId) {
         player->requests.SendJobWeaponReceive(itemId);
         return Hear().Result;

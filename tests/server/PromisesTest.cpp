@@ -215,7 +215,7 @@ TEST_F(PromisesTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
     TreasureHuntReq request;
     request.Operation = TreasureHuntOperationCode::GetTreasureHuntMapID;
     request.CheckItemUniqueId = item.itemUniqueId;
-    for (int time = 0; time < 2; ++time) // the same destination again isn't reported
+    for (int time = 0; time < 2; ++time) // the server doesn't report the same destination twice
         world.services.Answer(*player, server::ToBytes(request));
     ASSERT_EQ(told.size(), 3u);
     EXPECT_EQ(told[0].first, 2);

@@ -180,7 +180,7 @@ TEST_F(HumanParts, TakeTexturesAndDecals) {
     EXPECT_EQ(overrides.GetTexture(engine::GetPropertyId("_MainTex")), picture);
     EXPECT_FALSE(overrides.Find(engine::GetPropertyId("_UtilityTex")));
 
-    custom.SetDecalPosition(BodyPartsType::Face, {1, 1}); // the part has no texture that was loaded for it
+    custom.SetDecalPosition(BodyPartsType::Face, {1, 1}); // no texture was loaded for this part
     EXPECT_FALSE(overrides.Find(engine::GetPropertyId("_DecalPos0")));
     custom.SetDecalMatrix(BodyPartsType::Face, {90, 90}, {2, 4});
     const engine::Vector4 matrix = get("_DecalMat0");

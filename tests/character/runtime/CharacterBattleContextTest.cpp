@@ -44,7 +44,7 @@ TEST_F(CharacterBattleContextTest, GoesToTheEnemyThatThePlayerChooses) {
     Frame();
     EXPECT_TRUE(hero->IsNextMotionState(MotionState::RunBattle));
     Run(1.5f);
-    EXPECT_NEAR(hero->GetPosition().z, 4, 0.4f); // both have a radius of half a unit
+    EXPECT_NEAR(hero->GetPosition().z, 4, 0.4f); // both characters have a radius of 0.5 units
     Run(20);
     EXPECT_LT(Length(hero->GetPosition()), 1.2f) << "it goes back to its place";
 

@@ -175,7 +175,7 @@ TEST_F(LivingCharacter, SpeaksFromItsOwnTable) {
         out.WriteShort(Message::Version);
         out.WriteByte(1);
     });
-    AddBundle(path, engine::MakeBundle({{"1.bytes", {table.begin(), table.end()}}})); // truncated
+    AddBundle(path, engine::MakeBundle({{"1.bytes", {table.begin(), table.end()}}})); // a truncated file
     const auto villager = Add(CharacterType::NonPlayer, 1);
     villager->LoadMessage(); // fails, as the file is truncated
     Frame();

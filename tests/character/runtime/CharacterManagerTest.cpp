@@ -37,7 +37,7 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_TRUE(leader->IsModelReady() && near->IsModelReady() && middle->IsModelReady());
     EXPECT_FALSE(far->IsModelReady() || away->IsModelReady());
 
-    far->SetPosition({4, 0, 0}); // now nearer than the middle one
+    far->SetPosition({4, 0, 0}); // `far` is now nearer than `middle`
     Run(60);
     EXPECT_TRUE(middle->IsModelReady());
     Run(360); // models are kept for some seconds

@@ -491,7 +491,7 @@ TEST_F(Assets, WaitForALostList) {
     for (const std::string name : {"manifest/root.mfs", "manifest/models.mfs"}) {
         const Bytes root = BuildBytes([](ByteArrayOutputStream& out) { out.WriteInt(0); });
         Publish({"models/m5", name == "manifest/root.mfs" ? "models/m4" : "models/m3"});
-        Put(name, std::string(root.begin(), root.end())); // truncated
+        Put(name, std::string(root.begin(), root.end())); // a truncated file
         bool isComplete = false;
         AssetManager::DownloadManifest([&] { isComplete = true; });
         RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });

@@ -56,7 +56,7 @@ TEST(ConfigData, ComesBackFromItsFile) {
     EXPECT_EQ(loaded.GetKeyboardKeyBindingList().at(0).keyCode, engine::KeyCode::F15);
     EXPECT_EQ(loaded.GetStoreReviewData().characterCreateCount, 2);
     EXPECT_TRUE(loaded.IsAutoCutScene());
-    EXPECT_EQ(loaded.GetChangedServerConfigData().size(), 1u); // only the orientation
+    EXPECT_EQ(loaded.GetChangedServerConfigData().size(), 1u); // only the orientation has changed
     // The display language changes after a restart.
     EXPECT_EQ(config.GetDisplayLanguageType(), DisplayLanguageType::SystemLanguage);
     EXPECT_EQ(loaded.GetDisplayLanguageType(), DisplayLanguageType::Korean);
@@ -127,7 +127,7 @@ TEST(ConfigData, AppliesTheSettings) {
     engine::Screen::SetVerticalSync(true);
     ConfigData config;
     config.SetVolumeVoice(10);
-    config.SetVolumeAmbient(200); // from a damaged file
+    config.SetVolumeAmbient(200); // an invalid volume from a damaged file
     config.SetVolumeBGM(0);
     config.ApplyAll();
     SoundManager::Update();

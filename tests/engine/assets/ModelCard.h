@@ -54,9 +54,9 @@ public:
         Add<std::uint16_t>("SCALAR", {0, 1, 3, 2});                                       // 4: a strip
         Add<float>("VEC3", {.5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f}); // 5: colours
         Add<float>("VEC3", {-1, -1, 0, 0, -1, 1, 0, 1, 1, -1, 1, 0, 1, -1, 0, 1, 1, 0});  // 6: a roof
-        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2});               // 7: its triangles
+        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2});               // 7: the roof's triangles
         Add<std::uint8_t>("VEC4", {0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0});      // 8: bones
-        Add<float>("VEC4", {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0});             // 9: their weights
+        Add<float>("VEC4", {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0});             // 9: the bones' weights
         const int places = AddView(std::vector<std::uint8_t>{1, 2, 4, 5}),
                   values = AddView(std::vector<std::uint16_t>{1, 2, 2, 3});
         text["accessors"].push_back({{"componentType", 5123},

@@ -343,7 +343,7 @@ TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     camera.background = Color::Black();
     const Vector3 corners[] = {{-1, 0, 0}, {-1, 2, 0}, {-3, 2, 5}};
     const Vector3 middle = (corners[0] + corners[1] + corners[2]) / 3;
-    const Vector3 front{-10, 0, -4}; // seen from there, the corners are counterclockwise
+    const Vector3 front{-10, 0, -4}; // seen from this point, the corners are counterclockwise
     const auto getPixel = [&](Vector3 corner) {
         const Vector3 point = camera.WorldToScreenPoint(Lerp(corner, middle, 0.3f));
         const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();

@@ -175,7 +175,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     const std::string place = "ブライトミア村";
     EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
 
-    // In a full-screen menu, which the player may have opened from the left edge
+    // Full-screen menus, which the player may have opened from the left edge
     Tap(44, 312);
     hud->startFullScreen(true);
     Pass();
@@ -188,7 +188,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     Pass();
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
 
-    // In another player's room
+    // Other players' rooms
     HousingData& room = main->field->housingManager->GetHousingData();
     room.ownerCharacterId = 7;
     hud->SetHousingActive(true);
@@ -205,7 +205,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(isRoomShown() && !IsShown("お気に入り"));
     hud->SetHousingActive(false);
 
-    // During a cutscene, which hides the field's interface
+    // Cutscenes, which hide the field's interface
     main->field->HideFieldUI();
     Pass();
     hud->startFullScreen();

@@ -384,7 +384,7 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
     } cases[] = {
         {Condition::QuestMainSequence, Operator::Equal, 2},
         {Condition::QuestMainSequence, Operator::Equal, 4, 7},
-        {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // not accepted
+        {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // the quest isn't accepted
         {Condition::SubCountWithQuestId, Operator::GEqual, 9, 3, 7},
         {Condition::QuestIsNotComplete, Operator::None, 0, 7},
         {Condition::TriggerId, Operator::Equal, 40},

@@ -92,8 +92,8 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
 }
 
-// Both challenge at the same moment. The server refuses the later challenge, and the client receives both events
-// together.
+// Two players challenge each other at the same moment. The server refuses the later challenge, and the client receives
+// both events together.
 TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
     Walk();
     Guest tom(world, "tom");

@@ -57,7 +57,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_FALSE(IsShown("すみれの染料"));
     ChooseAt(800, 250);
     EXPECT_EQ(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
-    ChooseAt(828, 687); // back
+    ChooseAt(828, 687); // returns to the previous page
     driver->Skip(60);
     Tap("染める");
     EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2) << "It was only tried.";
@@ -88,7 +88,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_TRUE(main->field->leaderCharacter->modelObject->HasWeapon(0));
 }
 
-// Both characters use the same items, and some items are removed while the menu shows them.
+// The player and the partner use the same items, and some items are removed while the menu shows them.
 TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Walk();
     OpenScreen("装備");
@@ -202,7 +202,7 @@ TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     ChooseAt(1175, 224);
     Tap("決定");
     Settle();
-    ChooseAt(828, 687); // back
+    ChooseAt(828, 687); // returns to the previous page
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) != 0xD2;
     });

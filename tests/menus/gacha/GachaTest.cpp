@@ -185,8 +185,8 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     const std::int32_t things = CountThings();
     requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // exceeds the limit
-    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // again on the same day
-    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // never free
+    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // the second free draw on the same day
+    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // this draw is never free
     requests.SendBuyGacha(world::MoonDraw, 2, "", 7);     // no such discount
     requests.SendBuyGacha(world::StarDraw, 2, "", 0);     // requires tickets
     requests.SendBuyStepUpGacha(world::LastStep, 1, "", world::StepGroup, world::StepGroup, 0);
@@ -234,7 +234,7 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     EXPECT_EQ(GetGems(), 100);
 
     Tap("確率");                                                          // opens a web page
-    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // it loads asynchronously
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // the page loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
     }

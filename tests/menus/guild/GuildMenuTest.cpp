@@ -212,7 +212,7 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
     apply(9001, "トム", message);
     apply(9002, "ミラ", "");
     OpenPage(CommunityMenuMode::BondApplicant, "トム");
-    EXPECT_GT(driver->FindText("ミラ")->y, driver->FindText("トム")->y); // the newest first
+    EXPECT_GT(driver->FindText("ミラ")->y, driver->FindText("トム")->y); // the newest message comes first
     Tap("トム");
     Picture("applicants");
     Tap("並べ替え");

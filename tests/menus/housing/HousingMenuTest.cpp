@@ -68,7 +68,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap("はい");
     WaitFor([&] { return IsShown("コインを買う"); });
     Picture("price");
-    Tap("キャンセル"); // back to the properties
+    Tap("キャンセル"); // returns to the properties
     Tap("OK");
     Tap("はい");
     Tap("決定");

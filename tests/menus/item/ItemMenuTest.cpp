@@ -258,7 +258,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     WaitFor([&] { return IsShown("作れるもの"); });
     Pass();
     Picture("help");
-    TapAt(766, 473); // the resulting item
+    TapAt(766, 473); // taps the resulting item
     EXPECT_TRUE(IsShown("作りかた"));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();

@@ -145,7 +145,7 @@ TEST_F(JobWeaponData, KnowsAtWhichLevelsAbilitiesWereLearned) {
     EXPECT_EQ(group[0].learningLevel, 0);
     EXPECT_EQ(group[1].learningLevel, 3);
     EXPECT_EQ(group[1].jobId, 7);
-    EXPECT_EQ(abilities.GetJobWeaponAbilityDataList(JobWeaponAbilityGroup::A)[1].learningLevel, 0); // unchanged
+    EXPECT_EQ(abilities.GetJobWeaponAbilityDataList(JobWeaponAbilityGroup::A)[1].learningLevel, 0); // A is unchanged
     EXPECT_FALSE(abilities.TryGetJobWeaponAbilityData(7));
 }
 

@@ -78,7 +78,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     TapRow(1, 327);
     Picture("group");
     EXPECT_TRUE(IsShown("+2%〜+6%"));
-    Tap("鍛える"); // the large button
+    Tap("鍛える"); // taps the large button
     Picture("confirm");
     Tap("はい");
     WaitFor([&] { return IsShown("OK"); });
@@ -318,7 +318,7 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     menu.Await("OK");
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(Count(noviceWeapon + 1), 1);
-    menu.Press(engine::KeyCode::Escape); // back to the pages
+    menu.Press(engine::KeyCode::Escape); // returns to the pages
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);

@@ -160,7 +160,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     send(world::CandyPick, Rich, 0);
     send(world::CandyPick, Rich, -1);
     send(world::CandyPick, Rich, picks + 1);
-    send(world::CandyPick, Empty, 1); // too far away
+    send(world::CandyPick, Empty, 1); // the player is too far from the rock
     send(world::CandyPick, 99, 1);
     send(world::HoneyBread, Rich, 1);
     EXPECT_EQ(Count(world::CandyPick), picks);

@@ -70,7 +70,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     OpenShop(world::Lise, "服を買う", "名前のリボン");
     Tap("りんごの染料");
     Picture("dye");
-    TapAt(560, 688); // the next page
+    TapAt(560, 688); // opens the next page
     Pass();
     EXPECT_FALSE(IsShown("りんごの染料"));
     Picture("clothes");

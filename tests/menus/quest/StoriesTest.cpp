@@ -102,7 +102,7 @@ protected:
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
     }
-    void Win(std::vector<std::int32_t> enemyIds) const { // simulates a won battle against them
+    void Win(std::vector<std::int32_t> enemyIds) const { // simulates a victory over these enemies
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);
         GetContext().questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
     }
@@ -145,7 +145,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina);
     TalkTo(Nils);
-    const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its own
+    const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its song
     ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, song});
     GoTo(Village); // Tobin has returned there
     TalkTo(Finn);

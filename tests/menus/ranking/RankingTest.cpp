@@ -49,7 +49,7 @@ protected:
         server::Store(services / "characters.db")
             .Put(server::rankingShelf, server::GetRankingMonth(1, date), player, score);
     }
-    void AddOthers(std::int32_t count) { // each with ten points less than the previous one
+    void AddOthers(std::int32_t count) { // each player has ten points less than the previous one
         server::Store store(services / "characters.db");
         for (std::int32_t i = 1; i <= count; ++i) {
             PlayerStatusPacket status;

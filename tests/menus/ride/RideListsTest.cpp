@@ -86,7 +86,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         {2, 25, 2, 5, 7, 25, 0},                        // at the last level of its rank
         {2, 24, 2, 5, 7, 22, 0},                        // beyond the level table
         {3, 1, 3, 9, 9, 22, 10},                        // the maximum rank is 9
-        {1, 0, 0, 1, 4, 5, 0},                          // not owned
+        {1, 0, 0, 1, 4, 5, 0},                          // the player doesn't own this mount
         {1, 5, 0, 1, 4, 5, 0},                          // at the last level of its rank
         {1, 4, 0, 1, 4, 5, 40},  {9, 4, 0, 0, 0, 0, 0}, // mount 9 doesn't exist
     };

@@ -202,7 +202,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
         WaitFor([&] { return IsShown("ada") && IsShown("ben"); });
         Picture("full");
     }
-    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // they have disconnected
+    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // both players have disconnected
     bet(BettingRule::Black, 77);
     LowerStake(1);
     Bet(BettingRule::Black);

@@ -34,7 +34,7 @@ protected:
         WaitFor([&] { return IsShown("装備を選ぶ"); });
         Pass();
     }
-    void TapRow(int row) { // taps its button; the list isn't scrolled
+    void TapRow(int row) { // taps the button of this row; the list isn't scrolled
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
     }

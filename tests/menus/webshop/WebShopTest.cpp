@@ -265,7 +265,7 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
 TEST_F(WebShop, ShowsOutfitsAndPages) {
     Walk();
     Picture("field");
-    TapAt(60, 92); // the shop's icon
+    TapAt(60, 92); // taps the icon that opens the shop
     GoToGoods();
     Tap("試着する");
     Pass(120);

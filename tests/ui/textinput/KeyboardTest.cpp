@@ -101,7 +101,7 @@ TEST_F(Keyboard, KanaAreTappedAndFlickedAndTurnedIntoKanji) {
     EXPECT_EQ(view->GetInputText(), "山");
 
     Tap("か", 2);       // two taps enter the second character of this row
-    driver->Frames(90); // so that the next tap doesn't change it
+    driver->Frames(90); // so that the next tap enters a new character
     Tap("か");
     Tap("小/\""); // adds the voiced sound mark
     EXPECT_EQ(GetShown(), "山きが");

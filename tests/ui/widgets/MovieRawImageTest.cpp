@@ -29,7 +29,7 @@ protected:
         }
         ASSERT_EQ(movie.GetState(), state);
     }
-    const engine::RawImage* FindImage() const { // returns null if it is hidden
+    const engine::RawImage* FindImage() const { // returns null if the image is hidden
         const engine::RectTransform& layer = GetLayer().getTransform();
         const engine::SceneObject& object = layer.GetChild(layer.GetChildCount() - 1).GetObject();
         return object.IsActive() ? object.GetComponent<engine::RawImage>() : nullptr;

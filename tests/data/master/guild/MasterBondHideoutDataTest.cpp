@@ -46,7 +46,7 @@ TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
     ASSERT_TRUE(tables.LoadBinary(file));
     file[kKind] = 99;
     ASSERT_TRUE(tables.LoadBinary(file));
-    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u); // unchanged if its chunk is missing
+    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u); // a table without a chunk is unchanged
     EXPECT_EQ(tables.masterBondHideoutSupportData.records.size(), 2u);
     file[kKind] = 1;
     file[kVersion] = 2;

@@ -186,7 +186,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     const std::int32_t chair = room.FindBlockNumber({13, 0, 3});
     ASSERT_EQ(room.Export(chair).objId, oakChair);
     room.DeleteBlock(chair);
-    room.FindStock(oakChair)->stack = 2; // one more than owned
+    room.FindStock(oakChair)->stack = 2; // one more than the player owns
     room.CreateBlock(oakChair, {8, 0, 8}, 0);
     room.CreateBlock(oakChair, {8, 0, 9}, 0);
     const std::vector<HousingEditObjectData> work = GetThings();

@@ -65,7 +65,7 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     EXPECT_FALSE(IsShown("スロットの道具"));
     TapRow(ironSword);
     Picture("tools");
-    TapRow(1); // the blue awl
+    TapRow(1); // selects the blue awl
     Picture("tool_cost");
     Tap("キャンセル");
     EXPECT_EQ(Count(world::BlueAwl), 2);
@@ -78,7 +78,7 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     EXPECT_TRUE(Find(world::IronSword)->itemSlotDatas[1].opened);
     ExpectSameAsServer();
     Pass();
-    TapAt(260, 690); // back to the equipment
+    TapAt(260, 690); // returns to the equipment
     Pass();
 
     Tap("コア");
