@@ -174,8 +174,8 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
 
     main->field->leaderCharacter->SetPosition({2.4f, 0.02f, 0});
     for (const std::string end : {"won", "lost", "broken_off"}) {
-        // This hall doesn't exist. The server corrects that when the player leaves, and the return position must be
-        // kept.
+        // The client claims to have a hall that doesn't exist. The server corrects this when the player leaves, and the
+        // return position must be kept.
         main->field->fieldContext.saveData->SetGlobalFlag(world::HasHall, true);
         const engine::Vector3 place = GetPlace();
         Challenge(tom);

@@ -285,11 +285,11 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
         EXPECT_EQ(CountThings(), things);
     };
     OpenMenu();
-    Tap("1枚"); // loses the connection before the request
+    Tap("1枚"); // the connection is lost before the request
     cut();
     expectTickets(3);
     OpenMenu();
-    Tap("1枚"); // loses the connection before the response
+    Tap("1枚"); // the connection is lost before the response
     TapText("引く");
     driver->Skip(2);
     WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
@@ -297,13 +297,13 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     cut();
     expectTickets(2);
     OpenMenu();
-    Tap("1枚"); // loses the connection while the prize is shown
+    Tap("1枚"); // the connection is lost while the prize is shown
     Tap("引く");
     Pass(100);
     cut();
     expectTickets(1);
 
-    // The same applies to box gachas, whose prizes may be gold.
+    // Box gachas, whose prizes may be gold, are also paid for and delivered once.
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
     Tap("1回引く");
     Tap("決定");

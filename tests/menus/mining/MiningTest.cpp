@@ -87,7 +87,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     Tap("決定");
     WaitFor([&] { return IsShown("使う"); });
 
-    // Losing the connection afterwards doesn't change the result.
+    // Losing the connection after the dig has started doesn't change the result.
     StartDig("_again");
     WaitFor([&] { return Count(world::CandyPick) == picks - 2; });
     ComeBack();

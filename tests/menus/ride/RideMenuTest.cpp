@@ -70,7 +70,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Tap("OK");
     EXPECT_EQ(Count(world::SugarLump), 1);
     EXPECT_EQ(GetKeptSheep().Level, 1);
-    // If the response is lost and the client repeats the request, it costs nothing more.
+    // If the response is lost and the client repeats the request, the repeated request costs nothing.
     GetContext().sendBuffer->SendCharacterRideOpen(world::CloudSheep, 0);
     Pass(60);
     EXPECT_EQ(GetRides().rideList.size(), 1u);

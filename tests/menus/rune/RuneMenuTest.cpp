@@ -49,7 +49,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     Tap("OK");
     EXPECT_EQ(Count(world::MoonDust), 7);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).Level, 1);
-    // If the response is lost and the client repeats the request, it costs nothing more.
+    // If the response is lost and the client repeats the request, the repeated request costs nothing.
     GetContext().sendBuffer->SendRuneOpenRuneReq(world::FirstStepRune, {});
     Pass();
     EXPECT_EQ(Count(world::MoonDust), 7);
