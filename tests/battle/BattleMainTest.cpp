@@ -357,7 +357,7 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     driver->Skip(300);
     EXPECT_TRUE(battle->GetCharacterById(9001));
 
-    TapAt(450, 655); // runs away
+    TapAt(450, 655); // the player runs away
     Return();
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9001));
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9002));

@@ -64,7 +64,7 @@ protected:
     Results Finish() {
         Wait([this] { return !Player().IsRun(); });
         const Results results = Context().scriptResult.Pop();
-        Field().TransitionWalkStart(); // scripts do this at their end
+        Field().TransitionWalkStart(); // scripts call this at their end
         Wait([this] { return IsWalking(); });
         driver->Skip(60);
         return results;

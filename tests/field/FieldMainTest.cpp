@@ -286,7 +286,7 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     EXPECT_FALSE(main->field->uiField->ShowCameraSnapMenu());
     main->field->ShowFieldUI();
 
-    main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // sits down by the shore
+    main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
     Wait([&] { return driver->FindText("終了").has_value(); });
     driver->Press(getButton());
     Wait([&] { return CameraManager::IsSnapCamera(); }, 60);
@@ -330,9 +330,9 @@ TEST_F(FieldMainTest, TurnsToWhomThePlayerHasChosen) {
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     Walk();
     for (int time = 0; time < 2; ++time) {
-        main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // sits down by the shore
+        main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
         EXPECT_FALSE(IsWalking());
-        TapText("終了"); // gets up, also while still walking to the bench
+        TapText("終了"); // the player gets up, also while still walking to the bench
         Wait([&] { return IsWalking(); });
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);

@@ -329,7 +329,7 @@ TEST_F(LyingServer, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
         Wait([&] { return main->field->GetState() == FieldState::Battle; });
         if (missing == EventCode::ExitBattle) {
             Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Normal; });
-            TapAt(450, 655); // runs away
+            TapAt(450, 655); // the player runs away
             Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Escape; });
         }
         PassSeconds(50);

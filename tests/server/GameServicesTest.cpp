@@ -252,7 +252,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
         mira->Finish();
         EXPECT_TRUE(mira->client.IsDisconnected());
         ASSERT_EQ(mira->heard.size(), 1u);
-        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // announces the reason
+        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // the server announces the reason
     }
     EXPECT_TRUE(create());
     mira->LogIn({server->GetHost()});

@@ -79,7 +79,7 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_TRUE(GetMembers(mira).empty()); // the invitation isn't accepted yet
     EXPECT_EQ(Reply(tom), PartyResult::Success);
     EXPECT_EQ(Reply(mira), PartyResult::AlreadyJoinParty);
-    EXPECT_EQ(Reply(lou), PartyResult::Success); // joins Tom's current party
+    EXPECT_EQ(Reply(lou), PartyResult::Success); // Lou joins Tom's current party
     EXPECT_EQ(GetMembers(mira).size(), 3u);
     EXPECT_EQ(GetLeader(lou), "mira");
     EXPECT_EQ(Invite(lou, tom), PartyResult::AlreadyJoinParty);

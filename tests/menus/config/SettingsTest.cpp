@@ -167,7 +167,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
     Choose("武器", "なし");
     EXPECT_FALSE(isArmed());
     Picture("list");
-    Choose("言語", "English"); // applies after a restart
+    Choose("言語", "English"); // the language changes after a restart
     Leave();
     EXPECT_TRUE(IsShown("オルラ"));
     EXPECT_TRUE(IsShown("(0,0,-2)"));

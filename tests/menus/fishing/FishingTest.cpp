@@ -198,7 +198,7 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     WaitFor([&] {
         if (main->field->sceneList.IsBattleRun())
-            TapAt(450, 655); // runs away
+            TapAt(450, 655); // the player runs away
         return IsWalking();
     });
     Pass(120);

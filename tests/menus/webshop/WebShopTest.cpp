@@ -246,18 +246,18 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
         TapText("OK");
     };
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // loses the connection before the request
+    TapPrice("ピクニックのかご"); // the connection is lost before the request
     cut();
     expectBought(0);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // loses the connection before the response
+    TapPrice("ピクニックのかご"); // the connection is lost before the response
     TapText("はい");
     driver->Skip(2);
     WaitForRecord(server::walletShelf, 0, [](const TradePacketParameter& wallet) { return wallet.gem == 90; });
     cut();
     expectBought(1);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    BuyGoods("ピクニックのかご"); // loses the connection after the response
+    BuyGoods("ピクニックのかご"); // the connection is lost after the response
     cut();
     expectBought(2);
 }

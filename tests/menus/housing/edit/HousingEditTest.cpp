@@ -151,7 +151,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Pass();
     main->field->leaderCharacter->SetPosition(HousingUtility::CalcPlace({10, 0, 10}, room.editChecker.GetGridLength()));
     Pass(10);
-    driver->PressKey(engine::KeyCode::F); // sits on the chair
+    driver->PressKey(engine::KeyCode::F); // the player sits on the chair
     WaitFor([&] { return main->field->GetState() == FieldState::ActionEvent; });
     Pass(60);
     driver->PressKey(engine::KeyCode::Escape); // the player stands up, but stays in the room
@@ -238,7 +238,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };
-    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // moves this chair
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // moves this chair to another cell
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
     TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair isn't placed yet
