@@ -40,7 +40,7 @@ protected:
         player = &world.players.try_emplace(1, world, 1, world.store.FindCharacter("mira").value()).first->second;
         server::MakeWallet(*player);
         player->Start();
-        Change(player->id, [](PlayerStatusPacket& status) { status.baseStatus.power = 10'000; }); // for quick wins
+        Change(player->id, [](PlayerStatusPacket& status) { status.baseStatus.power = 10'000; }); // for quick victories
     }
     ~PromisesTest() override { world.store.End(false); }
 
