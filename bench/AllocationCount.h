@@ -2,5 +2,5 @@
 
 #include <cstdint>
 
-// The number of heap allocations since the program started.
+// Returns the number of heap allocations since the program started.
 std::int64_t GetAllocationCount();

@@ -37,7 +37,7 @@ public:
             friendly.avatarHuman = look;
             battle->EventEntrant(friendly);
         }
-        driver->Skip(300); // until all have arrived
+        driver->Skip(300); // until all fighters have arrived
         engine::Graphics::SetScreenSeen(false);
     }
     void TestBody() override {}

@@ -70,8 +70,8 @@ void DrawRoom(benchmark::State& state) {
 }
 BENCHMARK(DrawRoom)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond)->Iterations(50);
 
-// The same room in the editor. Measures a frame in which an object is placed and removed again, and how long it takes
-// to check whether an object fits.
+// A room in the editor. Measures a frame in which an object is placed and removed again, and how long it takes to check
+// whether an object fits.
 void EditRoom(benchmark::State& state) {
     BenchRoom bench;
     bench.Enter();

@@ -49,9 +49,9 @@ public:
 
 // One of the bag's lists. Measures opening, scrolling, sorting and filtering.
 struct BagList {
-    float menuY;                // of its main menu, at the left edge
-    std::string_view entry;     // that opens the menu
-    std::string_view page = ""; // of the menu that opens; empty for the first
+    float menuY;                // y of the main menu's button at the left edge
+    std::string_view entry;     // entry of the main menu that opens the list
+    std::string_view page = ""; // page of the opened menu; empty: the first page
     std::string_view sign;      // a text that shows that the menu is open
     std::string_view filter;
     std::string_view sort = "レア度↓";

@@ -21,7 +21,7 @@ class TimedPlayer : public PlayedField {
 public:
     using PlayedField::IsWalking, PlayedField::main, PlayedField::Walk;
 
-    // As with a window: files are decoded asynchronously, and only some are loaded per frame.
+    // As in a window, files are decoded asynchronously, and only some are loaded per frame.
     TimedPlayer() { engine::Time::Reset(true); }
     ~TimedPlayer() override { engine::Graphics::SetScreenSeen(true); }
     void TestBody() override {}

@@ -12,7 +12,8 @@
 namespace game {
 namespace {
 
-// The same content for both formats: members identified by number, as in the protocol.
+// An item in MessagePack format, with the same content as `BagItem`. Members are identified by number, as in the
+// protocol.
 struct PackedItem {
     std::int64_t itemUniqueId = 0;
     std::int32_t itemId = 0, buildup = 0, itemStack = 0, Exp = 0, LimitBreak = 0;
@@ -71,7 +72,7 @@ std::vector<PackedItem> MakePackedBag(std::int64_t size) {
     return bag;
 }
 
-// A record with the same members, so that both serialize the same data.
+// A record with the same members as `PackedItem`, so that both serialize the same data.
 struct BagItem : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

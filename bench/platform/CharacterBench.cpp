@@ -44,7 +44,7 @@ std::shared_ptr<engine::AnimationClip> MakeBenchMotion() {
     return clip;
 }
 
-// Physics chains for hair and skirt on the last bones.
+// Writes physics chains for hair and a skirt on the last bones.
 std::vector<std::uint8_t> MakeBenchHair() {
     std::vector<ParticleRecord> particles;
     for (int i = 0; i < kSpringBones; ++i)

@@ -49,10 +49,10 @@ TEST_F(RunningGame, CallsWhatRegisteredInItsPlaceInTheFrame) {
     main->AddPostUpdatable(a);
     main->AddPostUpdatable(b);
     main->AddBehaviourUpdateable(b);
-    main->RemovePostUpdatable(c); // was never added
+    main->RemovePostUpdatable(c); // `c` was never added
     a.onPost = [&] {
         main->AddPostUpdatable(c);
-        main->RemovePostUpdatable(b); // may be removed before its turn
+        main->RemovePostUpdatable(b); // `b` may be removed before its turn
         a.onPost = nullptr;
     };
     driver->Frames(1);
@@ -99,7 +99,7 @@ TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
     }
 }
 
-// Each time the file is needed, whatever else is on the screen.
+// The error message appears each time a broken file is needed, whatever else is on the screen.
 TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
     RunUntil(GameMain::StateId::Title);
     driver->Skip(120); // until the messages are loaded
@@ -112,7 +112,7 @@ TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
         EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
         EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
     }
-    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player stops retrying
+    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player chooses not to retry
     driver->Skip(60);
     Quit();
 }

@@ -19,7 +19,7 @@ void Damage(const std::string& path, const std::string& content) { std::ofstream
 
 TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
     RunUntil(StateId::Logo);
-    EXPECT_TRUE(GlobalData::saveData->configData.IsTouchEffectEnabled()); // a default
+    EXPECT_TRUE(GlobalData::saveData->configData.IsTouchEffectEnabled()); // enabled by default
     main->OnPause(true);
     EXPECT_FALSE(fs::exists(home / "config.dat"));
 
@@ -31,11 +31,11 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
     EXPECT_FALSE(fs::exists(home / "lerning_ime.dict"));
     EXPECT_FALSE(fs::exists(home / "contact.dat"));
     fs::remove(home / "config.dat");
-    main->OnPause(true); // already saved
+    main->OnPause(true); // nothing has changed since the last save
     EXPECT_FALSE(fs::exists(home / "config.dat"));
 
     GlobalData::saveData->configData.SetVolumeSE(3);
-    Quit(); // saves too
+    Quit(); // quitting saves, too
     Start();
     RunUntil(StateId::Logo);
     EXPECT_TRUE(GlobalData::saveData->configDataLoaded);
@@ -50,7 +50,7 @@ TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
         engine->Advance(0.4f);
     EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
     GlobalData::userDictionary->Add("みずうみ", "Lake");
-    GlobalData::LoadForTitle(true); // as after maintenance
+    GlobalData::LoadForTitle(true); // the title is also loaded again after maintenance
     GlobalData::LoadForField();
     EXPECT_EQ(GlobalData::userDictionary->GetCount(), 2);
 }
@@ -58,8 +58,8 @@ TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
 TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
     Quit();
     const std::string header("conf\1\0\0\0", 8);
-    for (const std::string& content : {std::string("nonsense"), header + std::string("\54\0\1", 3), // cut off
-                                       header + std::string("\1\0\7\30\0\11", 6)}) { // no such battle camera
+    for (const std::string& content : {std::string("nonsense"), header + std::string("\54\0\1", 3), // truncated
+                                       header + std::string("\1\0\7\30\0\11", 6)}) { // an invalid battle camera
         Damage(home / "config.dat", content);
         Damage(home / "user_ime.dict", "udic\1");
         Start();
@@ -71,7 +71,7 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
         EnterField();
         Quit();
     }
-    EXPECT_EQ(fs::file_size(home / "user_ime.dict.damaged"), 5u); // the player may still need its entries
+    EXPECT_EQ(fs::file_size(home / "user_ime.dict.damaged"), 5u); // kept, as the player may still need the words
     EXPECT_TRUE(fs::exists(home / "config.dat.damaged3"));
 }
 
@@ -86,7 +86,7 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     EXPECT_EQ(play("mira"), 0u);
     GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
     ConfigData& config = GlobalData::saveData->configData;
-    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // and the connection is lost
+    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // lost with the connection
     play("mira");
     EXPECT_TRUE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("to/m"), 0u);
@@ -114,11 +114,11 @@ TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {
         EXPECT_FALSE(GlobalData::IsReady());
         wait();
         GlobalData::LoadForField();
-        EXPECT_TRUE(GlobalData::IsReady()); // everything is loaded
+        EXPECT_TRUE(GlobalData::IsReady()); // no files are left to load
     }
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();
-    GlobalData::LoadForTitle(true); // while it is still loading
+    GlobalData::LoadForTitle(true); // while the field's data is still loading
     GlobalData::LoadForField();
     wait();
 }

@@ -63,7 +63,7 @@ protected:
     }
     ~BattleActionTest() override {
         battle->Destroy();
-        for (const CharacterPtr& character : {player, friendly, enemy, other}) // they reference each other as targets
+        for (const CharacterPtr& character : {player, friendly, enemy, other}) // they are each other's targets
             character->Destroy();
     }
 
@@ -81,7 +81,7 @@ protected:
         battle->battleCharacters.push_back(character);
         return character;
     }
-    // An empty text stands for a missing script.
+    // If `script` is empty, the skill's script is missing.
     std::int32_t AddSkill(const std::string& script, std::int32_t allStopMsTime = 0) {
         SkillData& skill = GlobalData::masterDatas->masterCardData->records.emplace_back();
         skill.id = static_cast<std::int32_t>(GlobalData::masterDatas->masterCardData->records.size()) + 1000;
@@ -141,14 +141,14 @@ TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
     action.attackCount = 3;
     Report(action, ActionResponse::AttackWarining);
     Run(2);
-    EXPECT_TRUE(battle->actionController->IsEmptyAction()); // it waits for the server
+    EXPECT_TRUE(battle->actionController->IsEmptyAction()); // the action waits for the server's result
     EXPECT_TRUE(player->skillScriptExecute);
     EXPECT_EQ(battle->actionController->GetUsingSkillIDList(0), std::vector{skill});
     Report(action);
     Run(0.3f);
     EXPECT_EQ(enemy->hitPoint, 1000);
     Run(0.3f);
-    EXPECT_EQ(enemy->hitPoint, 700); // with the first of its results
+    EXPECT_EQ(enemy->hitPoint, 700); // the skill has applied the first of its results
     EXPECT_FALSE(battle->actionController->IsEmptyAction());
     RunToTheEnd();
     EXPECT_EQ(enemy->hitPoint, 700);
@@ -175,7 +175,7 @@ TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
                 RunToTheEnd();
                 lines += std::to_string(saveData.chatLogMessages.records.size());
             }
-        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2')); // the other is the skill's
+        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2')); // 1: only the skill's line
         UIConfigItemDataList::Store(tag, 1, saveData.configData);
     }
 }
@@ -222,7 +222,7 @@ TEST_F(BattleActionTest, OutlivesDamagedScripts) {
         EXPECT_EQ(enemy->hitPoint, hitPoint -= 10) << fault;
         EXPECT_FALSE(player->skillScriptExecute) << fault;
     }
-    Report(MakeAction(999, player, enemy, {Damage(10)})); // no such skill
+    Report(MakeAction(999, player, enemy, {Damage(10)})); // an unknown skill
     RunToTheEnd();
     EXPECT_EQ(enemy->hitPoint, hitPoint);
 }
@@ -252,7 +252,7 @@ TEST_F(BattleActionTest, PlaysSkillsThatStopOthersOneAfterAnother) {
     Report(MakeAction(second, other, player), ActionResponse::AttackWarining);
     Run(0.1f);
     EXPECT_EQ(battle->allStopSkillId, first);
-    Report(MakeAction(second, other, player), ActionResponse::SuddenEffect); // it had only been waiting
+    Report(MakeAction(second, other, player), ActionResponse::SuddenEffect); // cancels a skill that was still waiting
     Run(0.1f);
     EXPECT_EQ(battle->allStopSkillId, first);
     Report(MakeAction(first, player, enemy, {Damage(100)}));
@@ -272,7 +272,7 @@ TEST_F(BattleActionTest, PlaysFirstWhatIsReadyFirst) {
     Report(MakeAction(slow, player, enemy), ActionResponse::AttackWarining);
     Report(MakeAction(quick, friendly, enemy), ActionResponse::AttackWarining);
     Run(0.1f);
-    Report(MakeAction(quick, friendly, enemy, {Damage(1000)})); // so that the other one gets no further events
+    Report(MakeAction(quick, friendly, enemy, {Damage(1000)})); // defeats the enemy, so the slow skill gets no result
     RunToTheEnd();
     EXPECT_EQ(enemy->hitPoint, 0);
 }
@@ -310,7 +310,7 @@ TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
     EXPECT_EQ(control.getSelectedTargetIndex(), 0);
 }
 
-// The last effect may end just when the player opens the list.
+// The list can be opened just as the last effect ends.
 TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
     LegacyUIBattleBuffList list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_PARTY_STATUS_PANEL),
                                 *context.messageResource, *context.uiCreator);
@@ -337,7 +337,7 @@ TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {
     EXPECT_FALSE(CameraManager::IsBattleCamera());
     EXPECT_FALSE(CameraManager::IsCullingMask(LayerNumber::MapMask));
     EXPECT_EQ(enemy->GetPosition().x, 50);
-    player->state = CharacterStateId::BattleResultDead; // the character can't continue
+    player->state = CharacterStateId::BattleResultDead; // the player's character can't continue
     Run(0.1f);
     EXPECT_TRUE(battle->actionController->IsEmptyAction());
     EXPECT_TRUE(CameraManager::IsBattleCamera());
@@ -356,7 +356,7 @@ TEST_F(BattleActionTest, AnswersScripts) {
     action.subAttackerId = 2;
     action.results.push_back({.targetId = 102, .effectInfos = {Damage(20), Damage(30)}});
     action.results.back().effectInfos[1].index = 1;
-    action.results.push_back({.targetId = 2, .effectInfos = {Damage(1)}}); // on the other side
+    action.results.push_back({.targetId = 2, .effectInfos = {Damage(1)}}); // target 2 is on the attacker's side
     Report(action);
     Run(0.5f);
     EXPECT_EQ(enemy->hitPoint, 990);

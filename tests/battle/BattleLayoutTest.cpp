@@ -21,7 +21,7 @@ protected:
         battle.encountPosition = {10, 1, 0};
         battle.encountPlayerPosition = {7, 1, 0}; // so that the battle faces the map's right
     }
-    ~BattleLayoutTest() override { // they reference each other as targets
+    ~BattleLayoutTest() override { // characters reference each other as targets
         for (const auto& character : battle.battleCharacters)
             character->Destroy();
     }
@@ -61,7 +61,7 @@ TEST_F(BattleLayoutTest, StandsThePlayersOnOneSideAndTheEnemiesOnTheOther) {
     EXPECT_EQ(player->battleContext->mainTarget, battle.GetCharacterById(ids[0]));
     EXPECT_EQ(enemy->battleContext->mainTarget, player);
 
-    // Between the two there is space for one more.
+    // There is a single free slot between the two enemies.
     const auto late = Join(CharacterType::Enemy, 200), tooLate = Join(CharacterType::Enemy, 201);
     const BattleCharacterLayoutData* place = layout.TakePlace(*late);
     ASSERT_TRUE(place);
@@ -81,7 +81,7 @@ TEST_F(BattleLayoutTest, HasRoomForEightUsersAndAnyNumberOfEnemies) {
     EXPECT_FALSE(layout.TakePlace(*ninth));
     ExpectSlot(layout.GetMiddle(*ninth).position, battle.encountPosition);
 
-    const std::vector<std::int32_t> ids = JoinEnemies(5); // in a row
+    const std::vector<std::int32_t> ids = JoinEnemies(5); // the enemies stand in a row
     layout.SetLayout(ids);
     ExpectSlot(battle.GetCharacterById(ids[0])->GetPosition(), {12, 1, 4});
     ExpectSlot(battle.GetCharacterById(ids[4])->GetPosition(), {12, 1, -4});
@@ -97,7 +97,7 @@ TEST_F(BattleLayoutTest, LeavesRoomRoundALargeEnemy) {
     ExpectSlot(place->position, {12, 1, 4});
 }
 
-// Also if the screen is rotated meanwhile.
+// The screen can also be rotated while the camera circles.
 TEST_F(BattleLayoutTest, KeepsBothSidesInViewWhileTheCameraCircles) {
     layout.InitLayout(0);
     const auto player = Join(CharacterType::Player, PlayerId);
@@ -111,7 +111,7 @@ TEST_F(BattleLayoutTest, KeepsBothSidesInViewWhileTheCameraCircles) {
     CameraManager::SetClipEnabled(true);
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}, {590, 1280}}) {
         engine::Screen::ChangeNativeSize(width, height);
-        for (int i = 0; i < 90; ++i) { // half a minute
+        for (int i = 0; i < 90; ++i) { // 30 seconds
             layout.UpdateCameraLayout();
             engine.Advance(1 / 3.f);
             CameraManager::Update();

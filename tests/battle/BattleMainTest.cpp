@@ -36,7 +36,7 @@
 namespace game {
 namespace {
 
-// The player enters the meadow, and approaches one of its monsters.
+// Starts a battle: the player enters the meadow and approaches one of its monsters.
 class BattleMainTest : public PlayedField {
 protected:
     using PlayedField::PlayedField;
@@ -84,10 +84,10 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     EXPECT_EQ(leader->state, CharacterStateId::Battle);
     EXPECT_GT(battle->GetEnemyCount(), 0);
 
-    TapAt(640, 200); // anywhere
+    TapAt(640, 200); // the battle starts with a tap anywhere
     int pictures = 0;
     for (int i = 0; i < 4000 && battle->GetState() == BattleState::Normal; ++i) {
-        if (i % 8 == 0) // the skills
+        if (i % 8 == 0) // taps one of the three skills
             TapAt(80.f + static_cast<float>(i / 8 % 3) * 130, 620);
         driver->Skip(5);
         if (i % 60 == 30 && pictures < 6)
@@ -102,8 +102,8 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TapAt(44, 505); // closes the victory message, which covers a button
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiField->IsOpenSideMenu());
-    Wait([&] {            // after the message
-        if (!IsWalking()) // the enemies' chest
+    Wait([&] {            // until the victory message is closed
+        if (!IsWalking()) // opens the enemies' chest
             driver->PressKey(engine::KeyCode::Return);
         return main->field->uiField->uiCampaignMenuIcon->IsActive();
     });
@@ -140,10 +140,10 @@ TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
     int step = 0;
     Wait([&] {
         if (battle->GetState() == BattleState::Normal)
-            TapAt(80.f + static_cast<float>(step++ % 3) * 130, 620); // the skills
+            TapAt(80.f + static_cast<float>(step++ % 3) * 130, 620); // taps one of the three skills
         return field.sceneList.IsCutsceneRun();
     });
-    driver->Skip(240); // into the scene
+    driver->Skip(240); // continues 240 frames into the cutscene
     TakePictures(*driver, "hunt_end");
     Wait([&] {
         SkipCutscene();
@@ -163,7 +163,7 @@ TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
     const CharacterPtr leader = main->field->leaderCharacter;
     const Message& texts = main->field->fieldContext.messageResource->commonMessage;
     TapAt(640, 200);
-    const auto answer = [&](std::int32_t message) { // to the prompt about being revived
+    const auto answer = [&](std::int32_t message) { // answers the revival prompt
         Wait([&] { return battle->uiBattle->uiRevivePopup != nullptr; });
         EXPECT_TRUE(leader->isDead);
         TapText(texts.GetMessage(message));
@@ -211,7 +211,7 @@ TEST_F(StrictServer, LetsThePlayerAskAgainForWhatItRefuses) {
     Wait([&] { return battle->GetState() == BattleState::None; });
 }
 
-// A friend revives the player quickly, or the player takes long to decide.
+// An ally can revive the player before or after the revival prompt appears.
 TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
     Meet(122, {-19, 0.1f, 14});
     const CharacterPtr leader = main->field->leaderCharacter;
@@ -242,7 +242,7 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
         EXPECT_FALSE(leader->IsDeadState());
     }
 
-    AddEvents(events, question); // revived, but already defeated again on the server
+    AddEvents(events, question); // the server reports a second defeat right after the revival
     act(FindEnemy()->NetworkId(), world::Strike, ParameterEffectType::Death);
     Wait([&] { return leader->isDead; });
     AddEvents(events, question);
@@ -256,7 +256,7 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
 TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
     Meet(122, {-19, 0.1f, 14});
     const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
-    for (const bool isLast : {false, true}) { // the last character standing, whose skills the chat would cover
+    for (const bool isLast : {false, true}) { // the last battle is in portrait, where the chat would cover skills
         EXPECT_EQ(chat.getChatStatus(), isLast ? ChangingChatStatus::Minimum : ChangingChatStatus::Chat);
         TapAt(450, isLast ? 1140 : 655);
         Wait([&] { return battle->GetState() == BattleState::Escape; }, 3000);
@@ -270,17 +270,17 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         if (isLast)
             break;
         AddEvents(main->field->netField->battleReceiveBuffer,
-                  ResurrectionChoicesEvent()); // about a battle that the client doesn't show
+                  ResurrectionChoicesEvent()); // a revival prompt for a battle that has ended
         driver->ResizeScreen(720, 1280);
         Approach();
     }
-    main->field->fieldContext.encountInfo.encountEnemyId = 1; // doesn't exist
+    main->field->fieldContext.encountInfo.encountEnemyId = 1; // an enemy that doesn't exist
     main->field->SetState(FieldState::Encount);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(main->field->fieldContext.encountInfo.encountEnemyId, 0);
 }
 
-// A friend's skill stops all others while it is being prepared, and is then cancelled.
+// The battle ends while an ally is preparing a skill that stops all other characters.
 TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
     Meet(122, {-19, 0.1f, 14});
     ActionEvent prepared;
@@ -299,7 +299,7 @@ TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
     EXPECT_FALSE(battle->allStop);
 }
 
-// Other players and more enemies join, as the server would report them.
+// Other players and enemies join and leave a running battle by server events.
 TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     Meet(122, {-19, 0.1f, 14});
     EventPacketQueue& events = main->field->netField->battleReceiveBuffer;
@@ -322,7 +322,7 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     enemy.hitPoint = enemy.maxHitPoint = 10;
     enemy.avatarLook.avatarType = EntrantAvatarType::Enemy;
     enemy.avatarLook.monster.monsterId = world::Dewdrop;
-    for (enemy.objectId = 9011; enemy.objectId <= 9013; ++enemy.objectId) // one more than the maximum
+    for (enemy.objectId = 9011; enemy.objectId <= 9013; ++enemy.objectId) // one enemy more than the maximum
         AddEvents(events, enemy);
     const auto isFighting = [&](std::int32_t id) {
         const CharacterPtr character = battle->GetCharacterById(id);
@@ -335,35 +335,35 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     TakePictures(*driver, "battle_company");
 
     robin.hitPoint = 30;
-    AddEvents(events, robin); // repeated
+    AddEvents(events, robin); // the same player joins again
     driver->Skip(5);
     EXPECT_EQ(battle->GetCharacterCount(), ownCount + 5);
     EXPECT_EQ(battle->GetCharacterById(9001)->hitPoint, 30);
     BattleLeavingEvent leaving;
     leaving.objectId = 9001;
-    BattleLeavingEvent own; // never sent by a server
+    BattleLeavingEvent own; // the player's own character; a server never sends this
     own.objectId = battle->GetCurrentCharacterId();
     AddEvents(events, own, leaving, leaving);
     Wait([&] { return !battle->GetCharacterById(9001); });
     EXPECT_TRUE(battle->GetCharacterById(own.objectId));
-    AddEvents(events, robin); // back again
+    AddEvents(events, robin); // the same player returns
     Wait([&] { return isFighting(9001); });
     ActionEvent strike;
     strike.actionResponse = ActionResponse::Success;
     strike.attackerId = 9001;
     strike.targetId = 9012;
     strike.actionId = world::Strike;
-    AddEvents(events, strike, leaving, robin); // leaves and returns before the client has handled it
+    AddEvents(events, strike, leaving, robin); // the player leaves and returns before the client has handled the strike
     driver->Skip(300);
     EXPECT_TRUE(battle->GetCharacterById(9001));
 
-    TapAt(450, 655); // runs away
+    TapAt(450, 655); // the player runs away
     Return();
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9001));
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9002));
 }
 
-// In two tutorials, of which the second one is short.
+// Plays two tutorials; the second one is short.
 TEST_F(BattleMainTest, LearnsToFight) {
     Walk();
     battle = main->field->sceneList.battle.get();
@@ -373,14 +373,14 @@ TEST_F(BattleMainTest, LearnsToFight) {
         main->field->SetState(FieldState::WalkStart);
         Wait([&] { return battle->GetState() == BattleState::Normal; });
         ASSERT_TRUE(battle->tutorialContext);
-        TapAt(640, 200); // not yet
+        TapAt(640, 200); // the tutorial doesn't allow a start yet
         driver->Skip(10);
         EXPECT_FALSE(battle->uiBattle->uiBattleStartButton->getSuspendFlag());
         EXPECT_FALSE(battle->tutorialContext->IsFinished());
         for (int i = 0; i < 2000 && battle->GetState() == BattleState::Normal; ++i) {
             const UIBase& third = *battle->uiBattle->uiEnemyStatusOnHead[2];
             if (i % 3 == 0)
-                TapAt(64, 505); // the first skill
+                TapAt(64, 505); // taps the first skill
             else if (i % 3 == 1 && !third.getSuspendFlag())
                 TapAt(static_cast<float>(third.getX()), static_cast<float>(third.getY()));
             driver->Skip(20);
@@ -392,7 +392,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
         EXPECT_FALSE(battle->tutorialContext);
         EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getEnableControl());
         driver->Skip(300);
-        if (!IsWalking()) // a chest
+        if (!IsWalking()) // opens a chest
             TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(
                 CommonMsgNo::COMMON_MSG_ALERT_ENTER));
         Wait([&] { return IsWalking(); });
@@ -408,7 +408,7 @@ TEST_F(BattleMainTest, FightsByItself) {
     TapAt(450, 655);
     driver->Skip(10);
     EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
-    TapAt(30, 64); // the party's drawer
+    TapAt(30, 64); // opens the party's drawer
     driver->Skip(60);
     TakePictures(*driver, "battle_party");
     Wait([&] { return battle->GetState() != BattleState::Normal; });

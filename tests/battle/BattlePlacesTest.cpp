@@ -22,7 +22,7 @@ using engine::Vector3;
 
 struct FightingGround {
     const char* scene;
-    std::array<std::int32_t, 3> ids; // of the maps with the same appearance
+    std::array<std::int32_t, 3> ids; // IDs of the maps that use this scene
     Vector3 entrance;
 };
 
@@ -51,7 +51,7 @@ protected:
     using Place = std::pair<long, long>;
     static Place GetCell(Vector3 at) { return {std::lround(at.x / Cell), std::lround(at.z / Cell)}; }
 
-    void WalkEverywhere() { // starting at the entrance
+    void WalkEverywhere() { // collects all positions that can be reached from the entrance
         std::queue<Vector3> open;
         for (open.push(GetParam().entrance); !open.empty(); open.pop())
             for (int side = 0; side < 8; side += 2)
@@ -60,7 +60,7 @@ protected:
                     places.push_back(at);
                 }
     }
-    // Returns whether a player can walk from there to the area that is reachable for everyone.
+    // Returns whether a player can walk from this position to the area that is reachable for everyone.
     bool CanWalkOn(Vector3 from) const {
         for (int side = 0; side < 8; ++side) {
             Vector3 at = from;
@@ -89,7 +89,7 @@ protected:
     }
 
     std::set<Place> reached;
-    std::vector<Vector3> places; // one of each kind
+    std::vector<Vector3> places; // one position for each reached cell
     int fights = 0, badPlaces = 0;
     FieldContext context;
     BattleMain battle{context};
@@ -103,7 +103,7 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     Add(CharacterType::Player, PlayerId);
     Add(CharacterType::FollowingCharacter, PartnerId);
 
-    // Monsters move around, and can be met from all sides.
+    // Monsters move around, so a battle can start from any side of them.
     for (const server::Haunt& haunt : server::GetHaunts()) {
         if (std::ranges::find(GetParam().ids, haunt.mapId) == GetParam().ids.end())
             continue;
@@ -121,10 +121,10 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     EXPECT_GT(fights, 0);
     RecordProperty("badPlacesOfMonsters", badPlaces);
 
-    // A friend's battle starts wherever the player is.
+    // A player who joins a friend's battle can be anywhere on the map.
     for (std::size_t i = 0; i < places.size(); i += 5)
         Fight(places[i], places[i], 0);
-    EXPECT_GT(badPlaces, 0); // otherwise nobody had to be moved back
+    EXPECT_GT(badPlaces, 0); // otherwise the test has covered no blocked position
     RecordProperty("badPlaces", badPlaces);
 }
 

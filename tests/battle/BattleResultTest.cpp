@@ -14,7 +14,7 @@ TEST(BattleResultTest, KnowsHowABattleEnded) {
     } cases[] = {{Reason::Unkinown, BattleResultType::Lose}, {Reason::Win, BattleResultType::Win},
                  {Reason::NextWave, BattleResultType::Win},  {Reason::Escape, BattleResultType::Escape},
                  {Reason::Lose, BattleResultType::Lose},     {Reason::WatchFinish, BattleResultType::Escape}};
-    BattleResult result; // shared by all battles of a field
+    BattleResult result; // all battles of a field share this object
     EXPECT_EQ(result.GetResult(), BattleResultType::Win);
     for (const auto& [reason, type] : cases) {
         ActionFinishedEvent event;

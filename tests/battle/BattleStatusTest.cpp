@@ -53,10 +53,10 @@ TEST_F(BattleStatusTest, FollowsTheHitPointsOfTheServer) {
         std::int32_t before, after;
     } cases[] = {
         {Type::Damage, 300, 0, 1000, 700},
-        {Type::CriticalGuard, 300, 650, 1000, 650}, // the server sends the remaining time
+        {Type::CriticalGuard, 300, 650, 1000, 650}, // the server sends the remaining hit points
         {Type::Damage, 2'000'000'000, 0, 1000, 0},
         {Type::AddCureHitPoint, 500, 0, 900, 1000},
-        {Type::AddCureHitPoint, 500, 0, 0, 0}, // too late
+        {Type::AddCureHitPoint, 500, 0, 0, 0}, // a defeated character can't be healed
         {Type::RateCureHitPoint, 25, 0, 100, 350},
         {Type::Death, 0, 500, 800, 0},
         {Type::Revive, 1, 0, 0, 1000},
@@ -71,7 +71,7 @@ TEST_F(BattleStatusTest, FollowsTheHitPointsOfTheServer) {
 
 TEST_F(BattleStatusTest, EndsBuffsByTimeHitsAndActions) {
     Report(1, Type::AddAttack, 30, 1500);
-    Report(1, Type::AddAttackCountOn, 10, 5); // the same kind and skill, so it ends together with that
+    Report(1, Type::AddAttackCountOn, 10, 5); // the same kind and skill as the previous buff, so both end together
     Report(2, Type::AddAttackCountOn, 10, 2);
     Report(3, Type::StunActionCountOn, 1, 1, static_cast<int>(BattleActiveBuffActionCategory::Attack));
     status.Update(1);
@@ -108,10 +108,10 @@ TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
 TEST_F(BattleStatusTest, KeepsTheLatestBuffs) {
     Report(1, Type::AddAttack, 10, 9000);
     Report(1, Type::AddDefense, 10, 9000);
-    Report(1, Type::AddAttack, 20, 9000); // stays the newest
+    Report(1, Type::AddAttack, 20, 9000); // skill 1 already has the newest buff
     EXPECT_EQ(status.buffStatus.effects[0].effectNum, 2);
     Report(2, Type::AddAttack, 5, 9000);
-    Report(1, Type::AddAttack, 30, 9000); // restarts
+    Report(1, Type::AddAttack, 30, 9000); // replaces the earlier buff of skill 1
     EXPECT_FALSE(Has(Type::AddDefense));
     EXPECT_EQ(status.buffStatus.effects[0].skillId, 2);
 
@@ -161,7 +161,7 @@ TEST_F(BattleStatusTest, FollowsChains) {
     const auto change = [&](std::int32_t count, std::int32_t milliseconds) {
         Report(1, Type::ChainChange, count << 24 | 42, milliseconds);
     };
-    change(2, 0); // increases after a while
+    change(2, 0); // the chain increases after two seconds
     EXPECT_TRUE(status.increase);
     EXPECT_EQ(status.chainMax, 3);
     this->status.Update(0.5f);

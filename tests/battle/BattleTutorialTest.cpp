@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-// A player has started a battle tutorial, and follows its steps.
+// Starts battle tutorials, and follows their steps.
 class BattleTutorial : public PlayedField {
 protected:
     void Begin(std::int32_t enemyParty, std::int32_t tutorial) {
@@ -79,7 +79,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
 
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
-    Wait([&] { return IsOpen(0); }); // after its explanation
+    Wait([&] { return IsOpen(0); }); // the skill becomes available after its explanation
     const auto speaks = [&] { return main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage(); };
     Wait([&] { return !speaks(); });
     TapElement(*GetControl().uiEscapePanel);
@@ -91,7 +91,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Start();
     Walk();
 
-    main->field->fieldContext.saveData->autoBattleEnabled = true; // which would fight instead of the player
+    main->field->fieldContext.saveData->autoBattleEnabled = true; // auto-battle would fight instead of the player
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); });
@@ -114,7 +114,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     // Uses the next skill until an enemy is defeated. Then another target must be selected, unless it is the last one.
     const UIBattleStatusOnHead& last = *battle->uiBattle->uiEnemyStatusOnHead[2];
     FightUntil([&] { return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag(); });
-    time.SetEnabled(false); // no character acts earlier
+    time.SetEnabled(false); // pauses the server, so that no character acts
     for (std::size_t place = 0; place < 2; ++place)
         if (const auto& enemy = GetControl().GetEnemies()[place]; !Character::IsNullOrDestroy(enemy)) {
             BattleLeavingEvent leaving;

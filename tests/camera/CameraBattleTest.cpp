@@ -37,7 +37,7 @@ TEST_F(CameraBattleTest, LooksOverTheShoulderAtTheTarget) {
     battle.SetDistRatio(3);
     ExpectPlace(Go(), {1, 4, 3});
 
-    CameraManager::SetBattleCameraTarget(enemy, hero); // moves over to it
+    CameraManager::SetBattleCameraTarget(enemy, hero); // the camera moves gradually to the new target
     const Vector3 between = Go(0.1f);
     EXPECT_GT(between.z, 4);
     EXPECT_LT(between.z, 10);
@@ -70,7 +70,7 @@ TEST_F(CameraBattleTest, CutsToShots) {
     enemy->isDead = true;
     EXPECT_GT(Length(Go() - head), 5);
 
-    battle.StartCutinForFixed({10, 0, 0}, {10, 0, 10}, 2); // needs no character
+    battle.StartCutinForFixed({10, 0, 0}, {10, 0, 10}, 2); // a fixed cut-in needs no character
     ExpectPlace(Go(), {11, 2, 0});
     EXPECT_LT(Go().x, 5);
     enemy->isDead = false;
@@ -124,7 +124,7 @@ TEST_F(CameraBattleTest, GoesOnFromAnotherCamera) {
     ExpectPlace(Go(0.1f), own);
     EXPECT_EQ(battle.Posture.Fov, 40);
 
-    // In the next battle it has no target until the player acts.
+    // In the next battle, the camera has no target until the player acts.
     CameraManager::SetScriptCamera(false);
     script.SetPosition({20, 2, -1});
     Frame();

@@ -91,7 +91,7 @@ TEST_F(CameraFieldTest, ComesNearerWhenAWallIsInTheWay) {
     EXPECT_NEAR(field.GetDistance(), 1.84f, 0.005f);
     field.SetActionMode(true);
     Go();
-    EXPECT_GT(field.GetDistance(), 1.9f); // eases back
+    EXPECT_GT(field.GetDistance(), 1.9f); // the distance changes gradually
     EXPECT_LT(field.GetDistance(), 3);
     AddWall(-2, LayerNumber::Ground);
     Go(1);
@@ -102,7 +102,7 @@ TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
     AddBody(*hero);
     for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}}) {
         engine::Screen::SetResolution(width, height);
-        engine::SceneObject* wall = nullptr; // appears and disappears behind the character
+        engine::SceneObject* wall = nullptr; // a wall appears and disappears behind the character
         for (int frame = 0; frame < 300; ++frame) {
             if (frame % 100 == 50) {
                 AddWall(-2, LayerNumber::Wall);
@@ -125,11 +125,11 @@ TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
 
 TEST_F(CameraFieldTest, TurnsBehindTheCharacter) {
     field.SetCameraPosition({20, 5, 0});
-    field.ResetCameraAngle(false); // nearly there
+    field.ResetCameraAngle(false); // the camera is already almost behind the character
     field.AddCameraPosition({0, 115, 0});
     EXPECT_NEAR(field.GetNormalEulerAngle().y, 120, 0.001f);
     field.ResetCameraAngle(false);
-    field.SetCameraPosition({}); // can't be turned now
+    field.SetCameraPosition({}); // the player can't turn the camera during a reset
     Go(0.1f);
     EXPECT_NEAR(field.GetNormalEulerAngle().x, 20, 15);
     EXPECT_LT(field.GetNormalEulerAngle().y, 110);

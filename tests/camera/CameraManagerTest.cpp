@@ -40,21 +40,21 @@ protected:
 
 TEST_F(CameraManagerTest, PlacesTheMainCamera) {
     Frame();
-    ExpectPlace(camera.GetTransform().GetPosition(), {}); // has no controller
+    ExpectPlace(camera.GetTransform().GetPosition(), {}); // without a controller, the camera stays at the origin
     CameraScript& script = ShowScript({0, 2, 0}, {0, 2, 5});
     script.SetRoll(15);
     script.SetFov(30);
     Frame();
     ExpectPlace(camera.GetTransform().GetPosition(), {0, 2, 0});
     ExpectPlace(CameraManager::GetCameraForward(), {0, 0, 1});
-    ExpectPlace(camera.GetTransform().GetUp(), {0, 1, 0}); // rolls only in VR
+    ExpectPlace(camera.GetTransform().GetUp(), {0, 1, 0}); // the camera rolls only in VR
     EXPECT_EQ(camera.fieldOfView, 30);
 
     Vector3 view;
     EXPECT_TRUE(CameraManager::GetViewPosition({0, 2, 3}, view));
     ExpectPlace(view, {0.5f, 0.5f, 3});
     EXPECT_FALSE(CameraManager::GetViewPosition({0, 2, -3}, view));
-    EXPECT_TRUE(CameraManager::GetHeadViewPosition(*AddCharacter({0, 0.5f, 4}), view)); // without a model
+    EXPECT_TRUE(CameraManager::GetHeadViewPosition(*AddCharacter({0, 0.5f, 4}), view)); // the character has no model
     ExpectPlace(view, {0.5f, 0.5f, 4});
 
     CameraManager::active = false;
@@ -81,7 +81,7 @@ TEST_F(CameraManagerTest, HandsThePictureFromCameraToCamera) {
     Frame(2);
     EXPECT_FALSE(CameraManager::IsScriptCameraProcess());
     script.MoveBy(1, {0, 1, 0});
-    CameraManager::SetFieldCamera(true); // eases back
+    CameraManager::SetFieldCamera(true); // the camera returns gradually
     EXPECT_FALSE(script.IsRun());
     Frame(0);
     ExpectPlace(CameraManager::GetCameraPosition(), before + Vector3{0, 1, 0});
@@ -152,7 +152,7 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     EXPECT_EQ(CameraManager::GetStereo3DType(), Stereo3DType::SideBySide);
     for (int second = 0; second < 5; ++second)
         HoldDevice({0, 30, 0});
-    HoldDevice({0, 30, 20}); // leans to the side
+    HoldDevice({0, 30, 20}); // the device is tilted sideways
     ExpectPlace(CameraManager::GetCameraPosition(), {3, 1.5f, 0});
     ExpectPlace(GetForward(), {1, 0, 0});
     EXPECT_LT(camera.GetTransform().GetUp().y, 0.95f);
@@ -240,7 +240,7 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     Frame();
     CameraManager::SetMotionCamera(true);
     CameraMotion& motion = CameraManager::GetCameraMotion();
-    motion.PlayAnim("pan"); // doesn't exist
+    motion.PlayAnim("pan"); // no such animation
     Frame();
     EXPECT_NEAR(motion.Posture.Roll, 330, 0.01f);
     ExpectPlace(CameraManager::GetCameraPosition(), {0, 1, -5});
@@ -251,7 +251,7 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     ExpectPlace(motion.Posture.Position, {2, 0, 0});
     ExpectPlace(motion.Posture.LookAt, {0, 1, 0});
     CameraManager::SetScriptCamera(false);
-    motion.PlayAnim("pan"); // no target to play it on
+    motion.PlayAnim("pan"); // the animation has no target
 }
 
 TEST_F(CameraManagerTest, CutsceneFramesForBothKindsOfScreen) {

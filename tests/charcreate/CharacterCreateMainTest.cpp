@@ -36,7 +36,7 @@ using CharacterCreateNo = CharacterCreateMsgNo;
 class CharacterCreation : public PlayedField {
 protected:
     CharacterCreation() : PlayedField(Beginning{}) {}
-    // Returns the character creation of a new player, or the one in the field.
+    // Returns the character creation of a new player, or the appearance menu in the field.
     CharacterCreateMain* GetCreation() const {
         return main->characterCreate ? main->characterCreate.get()
                : main->field         ? main->field->sceneList.characterCreate.get()
@@ -93,7 +93,7 @@ protected:
                                 static_cast<float>(custom.GetHeight()),
                                 static_cast<float>(custom.faceModule.GetNoseSize())};
         const auto add = [&](engine::Color c) { look.insert(look.end(), {c.r, c.g, c.b, c.a}); };
-        for (std::int32_t i = 1; i <= 4; ++i) // the skin, each eye and the brows
+        for (std::int32_t i = 1; i <= 4; ++i) // colours of the skin, each eye and the brows
             add(custom.GetColorByIndex(BodyPartsType::Face, i));
         add(custom.GetColorByIndex(BodyPartsType::Hair, 1));
         return look;
@@ -137,10 +137,10 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     GoOnTo(Mode::NameInput);
     LegacyUITextField& field = *GetCreation()->menuUI.nameWindow->textField;
     field.editingDidBegin(field);
-    driver->PressKey(engine::KeyCode::Escape); // handled by the on-screen keyboard
+    driver->PressKey(engine::KeyCode::Escape); // only closes the on-screen keyboard
     EXPECT_TRUE(IsOnPage(Mode::NameInput));
 
-    // The server validates names itself.
+    // The server rejects the name even if the client's word list is missing.
     NgWord::ngWordList.Unload();
     EnterName("idiot");
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
@@ -159,7 +159,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     EXPECT_EQ(GlobalData::saveData->GetPlayer().humanAvatar.hairId, hairId);
     TakePicture(*driver, "creation_village");
 
-    Guest tom(world, "tom"); // receives the change, too
+    Guest tom(world, "tom"); // another player, who receives the new appearance, too
     std::optional<HumanAvatarPacket> seen;
     for (const FieldEntrantEvent& somebody : tom->Hear<FieldEntrantEvent>())
         if (somebody.name == "Lina")
@@ -176,7 +176,7 @@ TEST_F(CharacterCreation, RestoresHairWithItsShape) {
     const std::int32_t hair = model.GetHair(CharacterCreateHairMode::Hair);
     creation.menuUI.hairAdjustWindows[CharacterCreateHairMode::Hair]->sliders[0]->slider->SetValue(30);
     EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
-    creation.StoreAvatarData(); // as when the page opens
+    creation.StoreAvatarData(); // opening a page does the same
     creation.controls.SelectHair(CharacterCreateHairMode::Hair, hair == 2 ? 1 : 2);
     creation.controls.OnClickRestore();
     EXPECT_EQ(model.GetHair(CharacterCreateHairMode::Hair), hair);
@@ -194,11 +194,11 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
         TakePicture(*driver, name + "_upright");
         driver->ResizeScreen(1280, 720);
         driver->Skip(60);
-        if (mode == Mode::ModeSelect) { // the page has nothing else
+        if (mode == Mode::ModeSelect) { // the page has no other controls
             GetCreation()->controls.SelectModeSelect(1);
             GetCreation()->GetPage()->Right();
         }
-        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // several models, or the keyboard in front
+        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // several models, or the keyboard covers them
             continue;
         const CharacterCreateStage& stage = GetCreation()->stage;
         const engine::Quaternion front = stage.editModel.current->GetRotation();
@@ -268,7 +268,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     config.ClearGameServer();
     ServerDestination nobody = server;
     nobody.host = "127.0.0.1:9";
-    nobody.protocol = NetworkProtocol::Tcp; // TCP detects that immediately
+    nobody.protocol = NetworkProtocol::Tcp; // TCP detects a missing server immediately
     config.AddGameServer(nobody);
     EnterName("Lina");
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_FAILED_TITLE);
@@ -278,7 +278,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     EnterName("Lina");
 
     const auto isOpening = [&] { return main->field && main->field->sceneList.IsCutsceneRun(); };
-    const auto comeBack = [&] { // waits until something happens there
+    const auto comeBack = [&] { // waits until the opening or the field has started
         RunUntil(GameMain::StateId::Title);
         for (int i = 0; i < 4000 && !isOpening() && !IsWalking(); ++i) {
             if (i % 20 == 0 && !main->field)
@@ -299,7 +299,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     EXPECT_TRUE(IsWalking()) << "It's seen once.";
 }
 
-// For example on another device with the same account.
+// Another device with the same account can create the character first.
 TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
     GoOnTo(Mode::NameInput);
     std::ifstream file(home / "account.json");
@@ -340,7 +340,7 @@ TEST_F(CharacterCreation, ChangesThePlayerAndThePartnerInTheField) {
     });
     driver->Skip(300);
     EXPECT_EQ(GetLeaderLook(), look);
-    EXPECT_EQ(countModels(), models); // the villagers are back
+    EXPECT_EQ(countModels(), models); // the villagers are loaded again
     EXPECT_EQ(GlobalData::saveData->GetPlayer().name, name);
 
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::PartnerRename, false, false);

@@ -19,8 +19,8 @@ std::vector<std::uint8_t> BuildBytes(Write write) {
     return buffer.ToArray();
 }
 
-// Expects that `load` throws for the file truncated at any position. Each part has its own allocation, so that
-// sanitizers detect reads beyond its end.
+// Expects that `load` throws for the file truncated at any position. Each truncated copy has its own allocation, so
+// that sanitizers detect reads beyond its end.
 template <class Load>
 void ExpectCutOffFilesThrow(std::span<const std::uint8_t> file, Load load) {
     for (std::size_t length = 1; length < file.size(); ++length) {

@@ -40,7 +40,7 @@ protected:
 
     void Walk() {
         PlayedField::Walk();
-        driver->Skip(60); // everything has been shown
+        driver->Skip(60); // until the field has faded in
     }
     FieldMain& Field() { return *main->field; }
     FieldContext& Context() { return Field().fieldContext; }
@@ -50,7 +50,7 @@ protected:
     void Begin(const std::string& script) {
         const std::string name = "test" + std::to_string(++number);
         std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
-        engine::Resources::Terminate(); // the folder is only scanned once
+        engine::Resources::Terminate(); // the resources are only scanned once
         engine::Resources::Initialize(resources.Path());
         auto& rows = GlobalData::masterDatas->masterCutsceneData->records;
         std::erase_if(rows, [](const CutsceneData& row) { return row.id == kScene; });
@@ -64,7 +64,7 @@ protected:
     Results Finish() {
         Wait([this] { return !Player().IsRun(); });
         const Results results = Context().scriptResult.Pop();
-        Field().TransitionWalkStart(); // as scripts do at the end
+        Field().TransitionWalkStart(); // scripts call this at their end
         Wait([this] { return IsWalking(); });
         driver->Skip(60);
         return results;
@@ -83,7 +83,7 @@ protected:
     Leftovers Look() { return Leftovers(Field()); }
 
     TempFolder resources;
-    int number = 0; // of the test's last cutscene
+    int number = 0; // number of the test's last cutscene
 };
 
 TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
@@ -95,14 +95,14 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
     } cases[] = {
         {"function CutsceneOnStart() return true, 5, 'text' end", {1, 5, 0}},
         {"function CutsceneOnStart() end", {}},
-        {"function CutsceneOnStart() while true do end end", {0}}, // shows the error message
+        {"function CutsceneOnStart() while true do end end", {0}}, // an endless script is aborted with an error message
         {"function CutsceneOnStart() CutsceneFlyAway(1) end", {0}},
         {"function CutsceneOnStart() CutsceneSetCutsceneMode(1) CutsceneFadeOut(0, 0, 0, 0, 255) error('no') end", {0}},
         {"this is no script", {}},
         {"while true do end", {}},
         {"CutsceneWait(1)", {}}, // waiting is only possible in the entry function
         {"", {}},
-        // None of these characters and objects exist.
+        // The script uses characters and objects that don't exist.
         {"function CutsceneOnStart() CutscenePlayMessage(1) CutsceneSetCutsceneMode(1) CutsceneCreateChara(1, 99999)"
          " CutsceneCharaWalkTo(1, 1, 0, 0, 0) CutsceneBindNpc(2, 99999) CutsceneCharaPlayVoice(2, 'none')"
          " CutsceneCreateGimmick(3, 'none') CutsceneLoadEffect(4, 'none') CutsceneLoadImage(1, 'none')"
@@ -135,9 +135,9 @@ TEST_F(Cutscenes, GoOnWithoutTheirTexts) {
 TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     Walk();
     const Leftovers before = Look();
-    constexpr std::int32_t lastChapter = 100103; // of the first quest
+    constexpr std::int32_t lastChapter = 100103; // the last chapter of the first quest
     bool isAuto = false;
-    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test covers more of them
+    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test covers more moments
         GlobalData::saveData->configData.SetAutoCutScene(isAuto = !isAuto);
         Begin(lastChapter);
         driver->Skip(frames);
@@ -167,7 +167,7 @@ TEST_F(Cutscenes, EndWithALostConnection) {
     Wait([&] { return IsWalking(); });
     driver->Skip(120);
     Leftovers after = Look();
-    after.objects = before.objects; // the field was recreated
+    after.objects = before.objects; // not compared, as the field was recreated
     EXPECT_EQ(after.Since(before), "");
 }
 
@@ -176,10 +176,10 @@ TEST_F(Cutscenes, GoOnByThemselves) {
     Walk();
     GlobalData::saveData->configData.SetAutoCutScene(true);
     const char* folder = std::getenv("BRIGHTMERE_PICTURES");
-    Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // next to Orla
+    Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // next to the NPC Orla
     driver->Skip(300);
     const Leftovers before = Look();
-    for (const std::int32_t id : {1, 100101, 100102, 100103}) { // the last but one changes the map
+    for (const std::int32_t id : {1, 100101, 100102, 100103}) { // cutscene 100102 changes the map
         Begin(id);
         for (int picture = 100; picture < 160 && Player().IsRun(); ++picture) {
             driver->Skip(90);
@@ -201,13 +201,13 @@ TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
         "CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
         " CutsceneWait(1) CutsceneFadeIn(0.5) CutsceneShowMessageWindow() CutscenePlayMessage(1) return 5");
     driver->Skip(60);
-    driver->PressKey(engine::KeyCode::Escape); // the screen is black
+    driver->PressKey(engine::KeyCode::Escape); // opens the skip prompt while the screen is black
     driver->Skip(300);
     ASSERT_TRUE(driver->FindText("いいえ"));
     EXPECT_FALSE(Context().fade->IsFade());
     driver->Tap(*driver->FindText("いいえ"));
     driver->Skip(10);
-    TapAt(640, 600); // the message
+    TapAt(640, 600); // closes the message
     EXPECT_EQ(Finish(), Results{5});
 }
 
@@ -218,9 +218,9 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
         " local first = CutsceneShowChoices() CutsceneAddChoice(1) CutsceneAddChoice(2)"
         " return first, CutsceneShowChoices(), CutsceneGetPlatform()");
     driver->Skip(60);
-    TapAt(640, 480); // the last of three
+    TapAt(640, 480); // selects the last of three choices
     driver->Skip(60);
-    TapAt(640, 400); // the first of two
+    TapAt(640, 400); // selects the first of two choices
     EXPECT_EQ(Finish(), (Results{2, 0, 3}));
 }
 
@@ -255,7 +255,7 @@ TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
         "CutsceneSetCutsceneMode(2) CutsceneBindNpc(3, 12101) CutsceneBindPlayer(1) CutsceneCreateChara(4, 12106)"
         " CutsceneCharaSetVisible(1, false) CutsceneWaitLoadingResource() CutsceneCharaWalkTo(3, 1, 0, 0, 0)"
         " CutsceneCharaSetScale(3, 2) CutsceneCharaAttachForCharaBoneByName(1, 4, 'Head') CutsceneWait(1.5)"
-        " CutsceneBindNpc(5, 12101) CutsceneWait(0.1)"); // for the second half
+        " CutsceneBindNpc(5, 12101) CutsceneWait(0.1)"); // binds the same NPC a second time
     Wait([&] { return std::abs(npc->GetPosition().z) < 0.1f; });
     EXPECT_EQ(npc->GetScale(), 2);
     Finish();

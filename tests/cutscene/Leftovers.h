@@ -53,17 +53,17 @@ struct Leftovers {
         return news;
     }
 
-    std::map<std::string, int> objects; // in the scene tree, by name
-    int x, z;                           // of the player, in centimetres
+    std::map<std::string, int> objects; // number of objects in the scene tree, by name
+    int x, z;                           // the player's position in centimetres
     std::int32_t music;
     bool isHudSeen, isCovered;
 
 private:
     void Count(const engine::SceneObject& object) {
-        if (object.name.starts_with("village")) // which of its scenes is loaded depends on the time of day
+        if (object.name.starts_with("village")) // the time of day decides which village scene is loaded
             return;
         ++objects[object.name];
-        if (_characters.contains(&object.GetTransform())) // characters nearby have models
+        if (_characters.contains(&object.GetTransform())) // characters have models only when they are nearby
             return;
         for (int i = 0; i < object.GetTransform().GetChildCount(); ++i)
             Count(object.GetTransform().GetChild(i).GetObject());

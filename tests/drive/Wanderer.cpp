@@ -31,7 +31,7 @@ std::string Wanderer::DrawPlace() {
 
 std::string Wanderer::DrawTouch() {
     std::vector<engine::BoxCollider2D*> areas;
-    std::vector<engine::Text*> texts; // some areas have several buttons
+    std::vector<engine::Text*> texts; // tapped separately, as some areas contain several buttons
     for (const auto& root : engine::SceneTree::GetRoots()) {
         root->CollectComponents(areas, true, false);
         root->CollectComponents(texts, true, false);
@@ -43,7 +43,7 @@ std::string Wanderer::DrawTouch() {
         if (!touched.IsActiveAndEnabled())
             continue;
         const auto place = _driver.Find(touched.GetObject());
-        if (!place || *place == std::exchange(_lastTouch, *place)) // many overlap at the centre
+        if (!place || *place == std::exchange(_lastTouch, *place)) // many objects overlap at the centre of the screen
             continue;
         return std::to_string(static_cast<int>(place->x)) + "," +
                std::to_string(engine::Screen::GetHeight() - static_cast<int>(place->y));
@@ -51,7 +51,7 @@ std::string Wanderer::DrawTouch() {
     return DrawPlace();
 }
 
-// Warps to where a walking player would only arrive after minutes or hours: other maps, people and monsters.
+// Warps to other maps, people and monsters, which a walking player would reach only after minutes or hours.
 std::string Wanderer::DrawJourney() {
     const game::FieldContext& context = _main.field->fieldContext;
     const auto& places = context.masterDatas->masterMapPosData->records;
@@ -141,7 +141,7 @@ std::string Wanderer::GetStepToFullDeck() {
     }
     if (!_lacksSkills)
         return {};
-    if (const std::string step = find({"すべて選ぶ", "Select all"}); !step.empty()) // the filter is open
+    if (const std::string step = find({"すべて選ぶ", "Select all"}); !step.empty()) // the skill filter is open
         return Draw(2) == 0 ? step : find({"決定", "Confirm"});
     const std::string set = find({"セット", "Set"});
     const auto row = _driver.FindText("Lv");
@@ -156,9 +156,9 @@ std::string Wanderer::GetStepToFullDeck() {
 }
 
 std::string Wanderer::GetStepBack() {
-    if (_main.GetState() == game::GameMain::StateId::Title && Draw(4) == 0) // its menu may be open
+    if (_main.GetState() == game::GameMain::StateId::Title && Draw(4) == 0) // the title's menu may be open
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
-    if (!_main.field || _main.field->sceneList.characterCreate) // only its last page leads out of the appearance menu
+    if (!_main.field || _main.field->sceneList.characterCreate) // the appearance menu can be left only on its last page
         return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
@@ -171,7 +171,7 @@ std::string Wanderer::GetStepBack() {
          {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
         if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
             return std::string("text ") + text;
-    if (Draw(8) == 0) // lists continue below
+    if (Draw(8) == 0) // a list may continue below the screen
         return "drag " + DrawPlace() + " " + DrawPlace() + " 10";
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();
 }

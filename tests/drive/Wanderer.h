@@ -10,26 +10,26 @@ namespace game {
 class GameMain;
 } // namespace game
 
-// Plays at random, mostly by tapping what can be tapped. Each step is a command of this program, so that a fault can be
-// reproduced.
+// Plays the client with random input, mostly taps on visible buttons and texts. Each step is a command of this program,
+// so that a fault can be reproduced.
 class Wanderer {
 public:
     Wanderer(const engine::Driver& driver, const game::GameMain& main, std::uint32_t seed)
         : _driver(driver), _main(main), _random(seed) {}
 
     std::string GetStep();
-    std::string GetStepBack(); // closes whatever is open
+    std::string GetStepBack(); // closes the open menu or dialog
 
-    std::string GetBeginning(); // starts something that a player may leave half-way
-    std::string GetTrouble();   // an interruption, such as an outage
+    std::string GetBeginning(); // starts an activity that a player may abort
+    std::string GetTrouble();   // simulates a failure, such as an outage
 
 private:
-    std::int32_t Draw(std::int32_t count); // less than `count`
+    std::int32_t Draw(std::int32_t count); // random number from 0 to `count` - 1
     std::string DrawPlace();
     std::string DrawTouch();
     std::string DrawJourney();
-    std::string DrawFile();          // a file that the client may need
-    std::string GetStepToFullDeck(); // empty if none is needed
+    std::string DrawFile();          // random file that the client may need
+    std::string GetStepToFullDeck(); // empty if the deck is already full
 
     const engine::Driver& _driver;
     const game::GameMain& _main;

@@ -141,12 +141,12 @@ The network to this program's own services:
   full                 the bag has no room for more; the player logs in again
 )";
 
-void Apply(game::FieldMain& field, std::int32_t groupContent) { // like the menu
+void Apply(game::FieldMain& field, std::int32_t groupContent) { // does the same as the group menu
     field.fieldContext.sendBuffer->SendGroupFinderEntryApply(groupContent);
     field.others->groupFinderInfoList.SetContentInfo(groupContent, game::GroupFinderState::WaitGroupMember, 1);
 }
 
-// Activities that don't start in a menu.
+// Activities that don't start in a menu, by their command.
 using BeginAdventure = void (*)(game::FieldMain& field);
 const std::map<std::string, BeginAdventure> adventures{
     {"battle",
@@ -212,7 +212,7 @@ public:
         const std::lock_guard lock(_mutex);
         if (_hangs || !_untold.empty()) {
             if (static_cast<game::EventCode>(event.at(0)) == game::EventCode::Login)
-                _untold.clear(); // they belong to a lost connection
+                _untold.clear(); // these events belong to a lost connection
             _untold.push_back(event);
             return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
         }
@@ -225,12 +225,12 @@ private:
     bool _hangs = false;
     double _delay = 0;
     game::DelayedEvents _delayed;
-    std::vector<game::EventLiar::Bytes> _untold; // held back while the server hangs
+    std::vector<game::EventLiar::Bytes> _untold; // events that are held back while the server hangs
 };
 
 class Session {
 public:
-    // Without `way` and `world`, the services run elsewhere.
+    // `way` and `world` are null if the services run in another process.
     Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
             server::LocalWorld* world, Lies& lies, game::Outages& outages)
         : _engine(engine),
@@ -472,7 +472,7 @@ private:
         }
     }
     void Stay(int seconds, double delay) {
-        const auto pass = [this](int count) { // with long frames
+        const auto pass = [this](int count) { // advances the given number of seconds in long frames
             for (int frame = 0; frame < 4 * count; ++frame) {
                 _engine.Advance(0.25f);
                 _world->CatchUp();
@@ -542,12 +542,12 @@ private:
         }
         _driver.Skip(60);
     }
-    std::string GetName() const { // players who meet need different names
+    std::string GetName() const { // different for each player, as they can meet
         std::string name = std::filesystem::absolute(_folder + "/.").parent_path().filename().string();
         std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
         return name.empty() ? "Traveller" : name.substr(0, 12);
     }
-    void GoOn(int step) { // continues towards the field
+    void GoOn(int step) { // continues one step towards the field
         if (_main.settingManagerInLoading)
             game::GoOnSetting(_driver);
         else if (_main.characterCreate)
@@ -567,7 +567,7 @@ private:
         for (int i = 0; i < _mostLooks && !IsWalking(); ++i) {
             SkipCutscene();
             if (i % 20 == 0 && _main.field && _main.field->GetState() == game::FieldState::LoginBonus)
-                _driver.Tap({1000, 600}); // closes the card by a tap beside it
+                _driver.Tap({1000, 600}); // a tap beside the login bonus card closes it
             _driver.Skip(5);
         }
         _driver.Skip(60);
@@ -605,7 +605,7 @@ private:
             _main.field->fieldContext.encountInfo.eventBattleId = party;
             _main.field->TransitionWalkStart();
         }
-        const auto isFighting = [this] { // the connection may be lost meanwhile
+        const auto isFighting = [this] { // the connection may be lost while the command waits
             const game::BattleMain* const battle = _main.field ? _main.field->sceneList.battle.get() : nullptr;
             return battle && battle->GetState() == game::BattleState::Normal;
         };
@@ -627,7 +627,7 @@ private:
         else if (IsWalking())
             adventure->second(*_main.field);
         _driver.Skip(60);
-        const auto isWaiting = [this] { // for a group to be matched
+        const auto isWaiting = [this] { // whether the player waits for a group to be matched
             return _main.field && _main.field->others->groupFinderInfoList.IsActive() &&
                    !_main.field->others->groupFinderInfoList.IsPlayingGroupFinderState();
         };
@@ -650,7 +650,7 @@ private:
     }
     void GiveMuch() {
         {
-            constexpr std::int32_t guild = 900'001; // which opens the hall
+            constexpr std::int32_t guild = 900'001; // a guild, which gives access to its hall
             const std::int32_t id = _main.field->fieldContext.saveData->GetPlayer().id;
             server::Guild record;
             record.name = "Lake";
@@ -688,7 +688,7 @@ private:
         _driver.Skip(60);
         Walk();
     }
-    // Starts an activity, then simulates a failure. The player must be able to return to the field.
+    // Repeatedly starts an activity, then simulates a failure. The player must be able to return to the field.
     void WanderInTrouble(std::uint32_t seed, int minutes) {
         constexpr double patience = 120;
         const int usualLooks = std::exchange(_mostLooks, 400);
@@ -717,11 +717,11 @@ private:
                 run(wanderer.GetStep());
             for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
                 run(end);
-            const double troubleEnd = game::GameClock::Get(); // some steps wait for a long time
+            const double troubleEnd = game::GameClock::Get(); // some of the steps above take long
             double waiting = troubleEnd;
             while (!IsWalking()) {
                 if (_main.field && (_main.field->sceneList.IsBattleRun() || _main.field->sceneList.IsCutsceneRun()))
-                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // these may take longer
+                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // a battle may take longer
                 if (game::GameClock::Get() > waiting + patience) {
                     for (const std::string& step : last)
                         std::puts(step.c_str());
@@ -768,7 +768,7 @@ private:
                     _lies.Begin(++lies);
                 }
                 idleSteps = IsWalking() ? 1 : idleSteps + 1;
-                if (hasLies && IsWalking()) { // each activity and each menu gets its turn
+                if (hasLies && IsWalking()) { // every activity and every menu is used in turn
                     run("begin " + adventure->first);
                     if (++adventure == adventures.end())
                         adventure = adventures.begin();
@@ -798,8 +798,8 @@ private:
             std::fflush(stdout);
         }
     }
-    // Returns the differences between the client's and the server's data on the player's belongings; empty if they
-    // agree.
+    // Compares the client's and the server's data on the player's belongings. Returns the differences, or an empty
+    // text.
     std::string CompareBelongings() const {
         const server::Store store(_folder + "/services/characters.db");
         const game::Inventory& own = _main.field->fieldContext.userData->inventory;
@@ -827,7 +827,7 @@ private:
             compare("item " + std::to_string(uniqueId), 0, count);
         return differences.str();
     }
-    // The client may still have to receive or show the last events.
+    // Waits before comparing, as the client may still have to receive or show the last events.
     template <class Step>
     void CheckBelongings(Step run) {
         std::string differences;

@@ -28,7 +28,7 @@ using AssistantState = AssistantRequestState::StateId;
 // Tests interactions that other players start while the player is busy.
 class CompanyTest : public PlayedField {
 protected:
-    // The guest waits at the old quartz, and calls for help.
+    // Moves the guest to the old quartz, and calls for help there.
     static void CallForHelp(FieldPlayer& guest) {
         const engine::Vector3 lair{-14, 0.02f, -8};
         guest.requests.SendReplaceField(world::Cave, lair, 0);
@@ -41,7 +41,7 @@ protected:
         guest.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
         guest.Finish();
     }
-    // The guest is next to the player.
+    // Moves the guest next to the player, and lets them form a party.
     void JoinParty(Guest& guest) {
         guest->requests.SendMove(GetPlace(), 0, MoveInterpolation::Run);
         main->field->fieldContext.sendBuffer->SendPartyInvite(guest.id);
@@ -68,7 +68,7 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     tom->Finish();
     Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
     EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
-    TapText("OK"); // after reading the reason
+    TapText("OK"); // closes the message that gives the reason
     Wait([&] { return IsWalking(); });
 }
 
@@ -96,7 +96,7 @@ TEST_F(CompanyTest, ReadsACallForHelpInAMenu) {
     EXPECT_FALSE(IsWalking());
 }
 
-// Also if the player has just started a tutorial, which is played alone.
+// A friend's battle also takes precedence over a tutorial, which the player would fight alone.
 TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     Walk();
     Guest tom(world, "tom");
@@ -118,7 +118,7 @@ TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     EXPECT_TRUE(battle.tutorialContext);
 }
 
-// A lost connection or a duel, for example, doesn't wait until the player has stood up.
+// Sitting can end suddenly, for example because of a lost connection or a duel.
 TEST_F(CompanyTest, CanWalkHoweverSittingEnds) {
     Walk();
     FieldMain& field = *main->field;
@@ -144,7 +144,7 @@ TEST_F(CompanyTest, JoinsAFriendsFightAfterAMenu) {
     driver->PressKey(engine::KeyCode::Escape);
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
 
-    // The battle takes place in a doorway that the player doesn't want to pass.
+    // The battle takes place in a doorway that the player doesn't intend to use.
     auto volume = std::make_unique<TriggerVolume>(MapTriggerType::Warp);
     const TriggerVolume& door = *volume;
     volume->SetVolumeType(TriggerVolumeType::Sphere);
@@ -167,7 +167,7 @@ TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     };
     field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
     Wait(isOffering);
-    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // still open
+    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // the offer is still open
     tom->requests.SendTryQuestBattle(false, world::Pufflings);
     tom->Finish();
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });

@@ -137,7 +137,7 @@ TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
     driver->Press(finger);
     driver->Skip(2);
     driver->Move(finger + engine::Vector2{0, 100});
-    driver->Skip(25); // between two regular messages
+    driver->Skip(25); // until the client is between two regular movement messages
     main->field->sceneDirector.TransitionLogoutMenuMode(false);
     driver->Skip(30);
     Settle();
@@ -157,7 +157,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     };
     const auto menuParts = countMenuParts();
     UserData& userData = *main->field->fieldContext.userData;
-    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // removed from both meanwhile
+    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // neither exists on the server
     for (int time = 0; time < 3; ++time) {
         if (time == 1) { // a menu is still waiting for a response
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);
@@ -184,7 +184,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();
     const std::int32_t count = UrlConnectionManager::GetParallelCount();
-    UrlConnectionManager::SetParallelCount(0); // the web service doesn't respond either, but nothing waits for it
+    UrlConnectionManager::SetParallelCount(0); // nothing waits for the web service, which doesn't respond either
     UrlConnection news(UrlConnectionType::Url, "http://127.0.0.1:1/");
     news.Start();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -207,7 +207,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
 
 TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
     Walk();
-    main->field->TransitionMapChangeRequestMode(); // without notifying the server
+    main->field->TransitionMapChangeRequestMode(); // the client doesn't notify the server
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
 }
 
@@ -215,17 +215,17 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Walk();
     AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // no server there
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
-    PressListener::lesson = [](const engine::PointerEvent&) { return false; }; // the tap may start a tutorial
-    TapText("OK");                                                             // retries
+    PressListener::lesson = [](const engine::PointerEvent&) { return false; }; // the tap must not start a tutorial
+    TapText("OK");                                                             // retries the download
     driver->Skip(60);
-    driver->PressKey(engine::KeyCode::Escape); // retries, too
+    driver->PressKey(engine::KeyCode::Escape); // also retries the download
     driver->Skip(60);
     TapText("ログアウト");
     PressListener::lesson = nullptr;
     Wait([&] { return main->GetState() == StateId::Title; });
     driver->Skip(300);
     EXPECT_FALSE(driver->FindText("ログアウト"));
-    Walk(); // the title knows the address
+    Walk(); // the title restores the download address
 }
 
 TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
@@ -240,7 +240,7 @@ TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
     });
     ASSERT_TRUE(login.loginEvent);
     Wait([&] { return main->field->GetState() == FieldState::ErrorAlertMode; });
-    driver->Skip(60 * 40); // nor does it reappear automatically
+    driver->Skip(60 * 40); // the field doesn't reappear automatically
     world.CatchUp();
     other.peer->Receive();
     EXPECT_TRUE(other.IsConnected());
@@ -263,7 +263,7 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     Wait([&] { return !isShining(); }, 300);
 }
 
-// A tap takes a photo; a long press opens the camera first, also on a bench.
+// A tap on the button takes a photo; a long press opens the camera first. Both work on a bench, too.
 TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Walk();
     driver->Skip(60);
@@ -282,11 +282,11 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiCommon->uiVRButton->IsActive()) << "It would hide the way back.";
     main->field->uiField->CloseCameraSnapMenu();
-    main->field->HideFieldUI(); // like the room editor
+    main->field->HideFieldUI(); // hides the interface, like the room editor
     EXPECT_FALSE(main->field->uiField->ShowCameraSnapMenu());
     main->field->ShowFieldUI();
 
-    main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
+    main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
     Wait([&] { return driver->FindText("終了").has_value(); });
     driver->Press(getButton());
     Wait([&] { return CameraManager::IsSnapCamera(); }, 60);
@@ -324,15 +324,15 @@ TEST_F(FieldMainTest, TurnsToWhomThePlayerHasChosen) {
     });
     ASSERT_TRUE(villager);
     field.StartTalk(villager, nullptr);
-    EXPECT_EQ(field.GetState(), FieldState::ActorMode); // in which the villager's own script runs
+    EXPECT_EQ(field.GetState(), FieldState::ActorMode); // the villager's own script runs in this mode
 }
 
 TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     Walk();
     for (int time = 0; time < 2; ++time) {
-        main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // on the shore
+        main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
         EXPECT_FALSE(IsWalking());
-        TapText("終了"); // while walking there, and after arrival
+        TapText("終了"); // the player gets up, also while still walking to the bench
         Wait([&] { return IsWalking(); });
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
@@ -344,7 +344,7 @@ TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
     Walk();
     driver->Skip(60);
     main->field->uiField->uiMiniMap->setMapSize(true);
-    driver->PressKey(engine::KeyCode::Escape); // closes open windows before it asks about leaving
+    driver->PressKey(engine::KeyCode::Escape); // closes the large map instead of asking whether to log out
     driver->Skip(30);
     EXPECT_TRUE(IsWalking() && !main->field->uiField->uiMiniMap->IsShowingBigMap());
     TapAt(48, 600);
@@ -354,7 +354,7 @@ TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
 
 TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
     const auto openMap = [&] {
-        driver->Skip(60); // the screen fades in first
+        driver->Skip(60); // until the screen has faded in
         TapAt(48, 600);
         driver->Skip(60);
         TapAt(91, 388);
@@ -376,7 +376,7 @@ TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
         driver->Skip(60);
     }
     TapText("はい");
-    TapText("OK"); // shows the player's current position
+    TapText("OK"); // closes the message about the player's current position
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 121);
 }

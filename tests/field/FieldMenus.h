@@ -27,7 +27,7 @@ namespace game {
 using OpenMenu = std::function<void(FieldSceneDirector& director)>;
 using OpenMenus = std::map<std::string, OpenMenu>;
 
-// Menus that only the main menu opens have a number instead of a function.
+// Adds the menus that can only be opened from the main menu, which have a number instead of a function.
 inline OpenMenus AddMainMenu(OpenMenus menus) {
     using Entries = UIFieldMainMenuItemDataList;
     for (const FieldMainMenuResultType type : Entries::GetTypes())
@@ -94,7 +94,8 @@ inline const OpenMenus fieldMenus = AddMainMenu({
 });
 #undef MENU
 
-// Gives the player plenty of everything that menus show. Logs the player out; the changes arrive with the next login.
+// Gives the player large amounts of everything that menus show, then logs out: the changes take effect at the next
+// login.
 inline void GiveMuch(FieldMain& field, engine::Driver& driver, server::LocalWorld& world, const std::string& services) {
     constexpr std::int32_t much = 1'000'000, mostItems = 900;
     SaveData& player = *field.fieldContext.saveData;

@@ -48,7 +48,7 @@ public:
         for (std::int32_t tag = 0; onEachPage && tag < mostTags; ++tag) {
             if (!FindButton(tag))
                 continue;
-            Open(menu); // an earlier page may have other buttons
+            Open(menu); // reopened, as an earlier page can have other buttons
             if (const auto button = FindButton(tag)) {
                 _driver.Tap(*button);
                 _pass(3);
@@ -58,7 +58,7 @@ public:
         Leave();
         return faults;
     }
-    bool Leave() { // with the back key only
+    bool Leave() { // presses only the back key
         for (int i = 0; i < 12 && !IsWalking() && !IsLost(); ++i) {
             auto yes = i > 4 ? _driver.FindText("はい") : std::nullopt; // minigames ask for confirmation before leaving
             if (i > 4 && !yes)

@@ -40,7 +40,7 @@ struct Icon : AnnounceIcons {
     std::string shown;
 };
 
-// On map 1, which leads to map 3 and from there to 5.
+// The player is on map 1, which leads to map 3 and from there to map 5.
 class Navigating : public CharacterFixture {
 protected:
     Navigating() {
@@ -83,7 +83,7 @@ protected:
         rows.clear();
         QuestProgressData& goal = rows.emplace_back();
         goal.id = 8;
-        goal.sequence = -1; // not accepted yet
+        goal.sequence = -1; // the quest isn't accepted yet
         goal.mapGoalId = map;
         goal.goalType = type;
         goal.goalObjectId = object;
@@ -119,13 +119,13 @@ TEST_F(Navigating, ShowsWhereToGo) {
     EXPECT_FALSE(villager->questAnnounceEffect);
     SetGoal(Goal::Trigger, 1, 2);
     EXPECT_EQ(icon.shown, "7 7 1");
-    SetGoal(Goal::World, 5); // two maps away
+    SetGoal(Goal::World, 5); // map 5 is two maps away
     EXPECT_EQ(icon.shown, "4 9 1");
     triggers.SetEnabled(1, false);
     info.CreateAnnounceIcon();
     EXPECT_EQ(icon.shown, "hidden");
 
-    info.ClearNavigateByQuestId(9); // another quest
+    info.ClearNavigateByQuestId(9); // the player doesn't follow quest 9
     EXPECT_EQ(info.GetNavigateQuestId(), 8);
     info.SuspendNavigate();
     EXPECT_TRUE(info.IsNavigate() && !navigation.IsNavigate());
@@ -133,7 +133,7 @@ TEST_F(Navigating, ShowsWhereToGo) {
     EXPECT_FALSE(info.IsNavigate());
     EXPECT_EQ(icon.shown, "");
 
-    SetGoal(Goal::World, 0); // nowhere
+    SetGoal(Goal::World, 0); // no destination
     EXPECT_TRUE(info.IsNavigate() && !navigation.IsNavigate());
     EXPECT_EQ(icon.shown, "");
     triggers.SetEnabled(1, true);

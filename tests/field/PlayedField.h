@@ -56,7 +56,7 @@ protected:
 
     template <class Condition>
     void Wait(Condition condition, int frames = 20'000) {
-        bool holds = condition(); // evaluated once per step, since it may itself do something
+        bool holds = condition(); // evaluated once per step, since `condition` may change the state
         for (int frame = 0; frame < frames && !holds; frame += 5) {
             if (frame >= frames / 2)
                 GiveTimeToLoad();
@@ -113,7 +113,7 @@ protected:
 
     // Passes the title, and for a new player the terms of use and character creation, until the player can walk.
     void Walk() { Enter(FieldState::WalkNormal); }
-    void Enter(FieldState state) { // or until the field enters another state
+    void Enter(FieldState state) { // like `Walk()`, but until the field enters this state
         GoOnUntil([&] { return main->field && main->field->GetState() == state; });
         if (state != FieldState::WalkNormal)
             return;
@@ -141,7 +141,7 @@ protected:
         }
         ASSERT_TRUE(isThere());
     }
-    // Skips the cutscene as an impatient player does. Does nothing if there is none, or if it is already being skipped.
+    // Skips the cutscene by the back key. Does nothing if there is none, or if it is already being skipped.
     void SkipCutscene() {
         if (!main->field || !main->field->sceneList.IsCutsceneRun())
             return;
@@ -182,14 +182,14 @@ private:
                 std::filesystem::copy(from, copy + to, std::filesystem::copy_options::recursive);
             if (!player.isReady)
                 return copy;
-            std::error_code isThere; // another process was faster
+            std::error_code isThere; // fails if another process was faster
             std::filesystem::rename(copy, place, isThere);
             return place;
         }();
         return {folder + "/phone", folder + "/services"};
     }
 
-    // Background loading can take longer than the frames do.
+    // Gives background loading real time, as headless frames can be faster.
     static void GiveTimeToLoad() { std::this_thread::sleep_for(std::chrono::milliseconds(20)); }
 
     // Advances the client, and gives the services time once per second of game time. Otherwise the client would assume

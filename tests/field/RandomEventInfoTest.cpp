@@ -79,9 +79,9 @@ protected:
 };
 
 TEST_F(RandomEvents, OfferAHuntAndRewardIt) {
-    EXPECT_FALSE(Enter(9)); // too early
+    EXPECT_FALSE(Enter(9)); // too early for an event
     ASSERT_TRUE(Enter(1));
-    EXPECT_FALSE(info->UpdateRandomEventForWalkStart()); // once per map
+    EXPECT_FALSE(info->UpdateRandomEventForWalkStart()); // an event is offered only once per map
     EXPECT_EQ(field.ticker, "0/3");
     const std::int32_t two[] = {50, 51, 50};
     EXPECT_FALSE(info->UpdateRandomEventForBattleResult(two));

@@ -37,7 +37,7 @@ protected:
         missions.dailyDataList = {{&mission, nullptr, 0, 5}};
     }
 
-    // Runs during the frames, as the field does.
+    // Updates the screenshot in each frame, as the field does.
     struct Runner final : engine::Component {
         void OnUpdate() override { update(); }
         std::function<void()> update;

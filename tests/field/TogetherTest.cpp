@@ -31,7 +31,7 @@
 namespace game {
 namespace {
 
-// A party is in the house of its member Ann, while the player is busy.
+// The player's party is in the house of its member Ann, while the player is busy elsewhere.
 class Together : public PlayedMenu {
 protected:
     Together() : PlayedMenu("together") {}
@@ -64,7 +64,7 @@ protected:
         }
     }
     void Meet() {
-        ann->requests.SendHousingRoomsDataReq(); // her first room
+        ann->requests.SendHousingRoomsDataReq(); // requests the rooms of Ann's house
         ann->Finish();
         for (Guest* const guest : {&ann, &tom}) {
             (*guest)->requests.SendTryEnterHouseRoom(ann.id, 0, 3);
@@ -115,13 +115,13 @@ protected:
         return std::ranges::any_of(
             lines, [&](const LogWindowMessage& line) { return line.msg.find(text) != std::string::npos; });
     }
-    bool IsRoomOutdated() const { // the server wants the client to reload it
+    bool IsRoomOutdated() const { // whether the client has to reload the room
         return main->field->netField->netWalk.receiveBuffer.PeekEventCode() == EventCode::ExitField;
     }
-    void Leave() { // closes whatever is open
+    void Leave() { // closes the open menu or activity
         const FieldState left = main->field->GetState();
         for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
-            const auto yes = driver->FindText("はい"); // the back key would select "no"
+            const auto yes = driver->FindText("はい"); // tapped, as the back key would select "no"
             yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
             Settle();
@@ -155,7 +155,7 @@ TEST_F(Together, SeeAndHearEachOtherWhateverOneIsBusyWith) {
         {"at roulette", [&] { field.sceneDirector.TransitionRouletteMode(); }, true},
     };
     for (const auto& [name, begin, staysOpen] : cases) {
-        driver->Skip(600); // the owner may show her room again
+        driver->Skip(600); // the server limits how often a changed room is shown
         begin();
         driver->Skip(120);
         const FieldState state = field.GetState();
@@ -175,12 +175,12 @@ TEST_F(Together, SeeAndHearEachOtherWhateverOneIsBusyWith) {
     }
 }
 
-// Ann starts a battle next to the player.
+// The party member Ann starts a battle next to the busy player.
 TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // neither side can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // a draw: neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;
@@ -203,7 +203,7 @@ TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
              driver->Type(" help?\n");
              driver->Skip(30);
              EXPECT_TRUE(HasRead("Who can help?"));
-             if (!field.IsKeyControlEnabled()) // the on-screen keyboard is still open
+             if (!field.IsKeyControlEnabled()) // closes the on-screen keyboard
                  driver->PressKey(engine::KeyCode::Escape);
          }},
         {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
@@ -249,12 +249,12 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     Meet();
     FieldMain& field = *main->field;
     const std::string name = field.fieldContext.saveData->GetPlayer().name;
-    EnterFieldEvent place; // the client itself reports that the player can't enter
+    EnterFieldEvent place; // the event tells the client that the player can't enter
     field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
     Wait([&] { return HasHeardOf(ann, name); });
-    TapText("OK"); // after reading the reason
+    TapText("OK"); // closes the message that gives the reason
     Wait([&] { return IsWalking(); });
     const auto cancel = [&](std::int32_t content) {
         ann->requests.SendGroupFinderEntryCancel(content);
@@ -269,7 +269,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     ann->Finish();
     Wait([&] { return HasRead("annさんがあなたと出発したがっています"); });
     EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
-    driver->Skip(240); // it runs in from the right
+    driver->Skip(240); // the reminder slides in from the right
     Picture("reminder");
     Leave();
     Wait([&] { return field.others->groupFinderInfoList.IsActive(); });

@@ -59,11 +59,11 @@ public:
         _player->nextMotionState = motion;
         return traps;
     }
-    std::size_t GetReachedCount() const { return _places.size(); } // in square units
+    std::size_t GetReachedCount() const { return _places.size(); } // number of square units
 
 private:
     using MotionState = CharacterMotionStateType;
-    static constexpr float lowest = -5; // below all ground
+    static constexpr float lowest = -5; // below the ground of every map
 
     template <class... Numbers>
     static std::string Describe(const char* format, Numbers... numbers) {
@@ -77,7 +77,7 @@ private:
             _places.push_back(place);
     }
     engine::Vector3 ChooseStart() { return _places[_random() % _places.size()]; }
-    // Heads for a nearby character or object, otherwise in any direction.
+    // Returns the direction to a nearby character or object, otherwise a random one.
     float ChooseTarget() {
         std::vector<engine::Vector3> near;
         for (const auto& character : _characters.characters)

@@ -10,7 +10,7 @@ void Fuzz(std::span<const std::uint8_t> data) {
     game::AssetLocalSingleManifest list;
     if (!list.LoadBinary(data))
         return;
-    // It must be able to read what it has written.
+    // A list that was read from any data must be able to read what it writes.
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     list.Save(out);

@@ -4,7 +4,7 @@
 
 #include "Fuzz.h"
 
-// The first byte chooses the event; the rest is it.
+// The first byte selects the event type; the remaining bytes are the event's data.
 void Fuzz(std::span<const std::uint8_t> data) {
     if (data.empty())
         return;

@@ -5,7 +5,7 @@
 void Fuzz(std::span<const std::uint8_t> data) {
     game::Message message;
     message.LoadBinary(data);
-    const auto readTexts = [&]() noexcept { // exceptions are only caught while loading
+    const auto readTexts = [&]() noexcept { // `noexcept`, as the client only catches exceptions while loading
         for (std::int32_t i = 0; i < message.GetMessageCount(); ++i)
             message.GetMessage(message.GetIdByIndex(i));
     };

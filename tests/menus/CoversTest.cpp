@@ -53,17 +53,17 @@ protected:
             places.insert(place);
         return places;
     }
-    static bool IsWriting() { // the keyboard closes on any touch beside it
+    static bool IsWriting() { // a touch beside the on-screen keyboard would close it
         return std::ranges::any_of(engine::SceneTree::GetRoots(),
                                    [](const auto& root) { return root->name == "Keyboard"; });
     }
     void TapAt(Place place) { driver->Tap({static_cast<float>(place.first), static_cast<float>(place.second)}); }
-    void Rest() { // until animations have finished
+    void Rest() { // waits until animations and loading have finished
         const auto isBusy = [&] {
             return main->field && (main->field->fieldContext.connectingIcon->IsActive() ||
                                    main->field->fieldContext.characterLoader->GetRunCount() > 0);
         };
-        int rests = 0; // consecutive, as a menu may load something after opening
+        int rests = 0; // consecutive idle steps, as a menu may load something after opening
         Wait([&] {
             Pass(10);
             return (rests = isBusy() ? 0 : rests + 1) == 2;
@@ -79,7 +79,7 @@ protected:
             Pass(5);
         return condition();
     }
-    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) { // must have no effect
+    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) { // these taps must have no effect
         const auto accepts = engine::EventSystem::pressFilter;
         engine::EventSystem::pressFilter = [&](const engine::PointerEvent& event) {
             return areas.contains(event.hit.object.Get()) && accepts(event);
@@ -181,7 +181,7 @@ protected:
         }
         GoBack();
         const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
-        if (!ComesTrue(isBack)) { // a message at the first visit has only hidden the cover
+        if (!ComesTrue(isBack)) { // a first visit's message may have hidden the cover
             Open(way);
             GoBack();
         }
@@ -197,18 +197,18 @@ protected:
 
 class CoversOfMenus : public Covers, public ::testing::WithParamInterface<int> {
 protected:
-    static constexpr int groups = 3; // which can run concurrently
+    static constexpr int groups = 3; // number of test processes that can run concurrently
 };
 
 TEST_P(CoversOfMenus, AreLeftOneByOneByTheBackKeyAndCanBeRead) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English); // its texts are longer
+    engine::Application::SetSystemLanguage(engine::SystemLanguage::English); // English texts are longer
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
     Walk();
     Pass(120);
     int number = 0;
     for (const auto& [menu, open] : fieldMenus) {
-        if (menu == "CharacterCreateMode") // its first page can't be left
+        if (menu == "CharacterCreateMode") // the first page of this menu can't be left
             continue;
         if (number++ % groups == GetParam())
             TryMenu(menu);
@@ -240,7 +240,7 @@ TEST_P(TextsOfMenus, CanBeReadWideAndUpright) {
 INSTANTIATE_TEST_SUITE_P(Languages, TextsOfMenus,
                          ::testing::Values(engine::SystemLanguage::Japanese, engine::SystemLanguage::English));
 
-TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has used the whole screen
+TEST_F(Covers, HearTheBackKeyAfterAScene) { // the cutscene has used the whole screen
     Walk();
     for (const char* const menu : {"StatusMenuMode", "NpcShopMode", "WebShopMode"}) {
         main->field->HideFieldUI();
@@ -258,14 +258,14 @@ TEST_F(Covers, HearTheBackKeyAfterAScene) { // which has used the whole screen
 TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     struct Case {
         const char* menu;
-        engine::Vector2 first; // from the upper left; opens the page, unless it is the first one
+        engine::Vector2 first; // position from the upper left that opens the page, unless it is the first one
         const char *opens, *leaves;
     };
     constexpr Case cases[] = {
         {"BlacksmithMode", {}, "絞り込み", "限界突破"},
         {"BlacksmithMode", {}, "並べ替え", "閉じる"},
         {"SkillMenuMode", {}, "絞り込み", "コンボ"},
-        {"StatusMenuMode", {936, 395}, "絞り込み", "装備"}, // the jobs
+        {"StatusMenuMode", {936, 395}, "絞り込み", "装備"}, // the page of jobs
         {"WarehouseMode", {80, 127}, "並べ替え", "戻る"},
         {"EquipRecycleMenuMode", {}, "絞り込み", "閉じる"},
     };
@@ -298,7 +298,7 @@ TEST_F(Covers, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     }
 }
 
-// The server requests a reload when the owner of a house saves the player's current room, for example.
+// The server can request a reload of the map, for example when the owner of a house saves the player's current room.
 TEST_F(Covers, StayWhenTheServerRenewsTheMap) {
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
@@ -307,7 +307,7 @@ TEST_F(Covers, StayWhenTheServerRenewsTheMap) {
     const std::size_t listeners = PressListener::GetOpenCount();
     const Places places = GetPlaces();
     for (const auto& [menu, open] : fieldMenus) {
-        if (menu == "CharacterCreateMode") // it has many pages to go back through
+        if (menu == "CharacterCreateMode") // this menu has many pages to go back through
             continue;
         open(main->field->sceneDirector);
         Pass(60);

@@ -51,7 +51,7 @@ protected:
         TapText(text);
         Pass(45);
     }
-    void Type(std::string_view text) { // into the open text field, then closes it
+    void Type(std::string_view text) { // types into the open text field, then closes it
         driver->Type(text);
         driver->HoldKey(engine::KeyCode::Return);
         driver->Type("\n");
@@ -158,20 +158,19 @@ protected:
     void Picture(const std::string& name) { TakePictures(*driver, _pictures + name); }
 
 private:
-    const std::string _pictures; // prefix of the screenshots' names
+    const std::string _pictures; // prefix of the screenshots' file names
 };
 
-// A menu that is operated by keyboard. No current device opens it that way, so the test starts and updates the menu
-// itself.
+// Operates a menu by keyboard. No current device opens menus that way, so the test starts and updates the menu itself.
 template <class Menu>
 class KeyedMenu {
 public:
-    KeyedMenu(SceneSlotBase& slot, PlayedMenu& played) // the slot receives the server's responses
+    KeyedMenu(SceneSlotBase& slot, PlayedMenu& played) // `slot` receives the server's responses
         : _played(played), _driver(*played.driver) {
         auto menu = std::make_unique<Menu>();
         _menu = menu.get();
         slot.Set(std::move(menu));
-        // The field is still active, and would open the chat.
+        // The field is still active, and would open the chat on this key.
         KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None);
     }
     Menu* operator->() const { return _menu; }
@@ -183,7 +182,7 @@ public:
         }
     }
     template <class... Key>
-    void Press(Key... keys) { // in sequence
+    void Press(Key... keys) { // presses these keys in sequence
         for (const engine::KeyCode key : {keys...}) {
             _driver.HoldKey(key);
             Update(2);

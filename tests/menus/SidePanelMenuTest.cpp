@@ -66,8 +66,8 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     Pass();
     driver->Tap(*driver->FindText("Books"));
     Wait([&] { return sidePanel.GetPanelCount() == 2; });
-    EXPECT_FALSE(sidePanel.IsAnimation());       // only the first level slides
-    for (const bool isEnabled : {false, true}) { // while it waits for the server, and afterwards
+    EXPECT_FALSE(sidePanel.IsAnimation());       // only the first level is animated
+    for (const bool isEnabled : {false, true}) { // while the menu waits for the server, and afterwards
         menu.SetEnableControl(isEnabled);
         Pass();
         driver->PressKey(engine::KeyCode::Escape);
@@ -83,7 +83,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
         TapText("Page 1");
         EXPECT_EQ(sidePanel.GetPanelCount(), 3u);
         if (isDestroyed)
-            menu.Destroy(); // the field is destroyed
+            menu.Destroy(); // as when the field is destroyed
         else
             TapText("閉じる"); // closes all menus
         EXPECT_TRUE(menu.IsFinished());
@@ -118,7 +118,7 @@ TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
     menu.isReady = false;
     for (const bool isByKey : {false, true}) {
         menu.Start(context);
-        context.connectingIcon->Show(); // it is waiting for the server, too
+        context.connectingIcon->Show(); // the menu also waits for a response from the server
         Pass();
         TapText("Books");
         EXPECT_TRUE(context.connectingIcon->IsActive() && !menu.IsFinished());

@@ -36,7 +36,7 @@ TEST_F(Awaited, OneThatNeverComesDoesNotTakeTheNext) {
     EXPECT_TRUE(Hear(JobListEvent()));
 }
 
-// Otherwise the waiting menu would never get its response.
+// A response about another chest doesn't count. Otherwise the waiting menu would never get its response.
 TEST_F(Awaited, AnotherChestIsNoAnswer) {
     InventoryUpdateReq request;
     request.tradeType = TradeType::DropChest;

@@ -24,7 +24,7 @@ public:
     }
 
 private:
-    std::deque<std::pair<double, Bytes>> _waiting; // with the time at which they arrive
+    std::deque<std::pair<double, Bytes>> _waiting; // events with their times of arrival
 };
 
 } // namespace game

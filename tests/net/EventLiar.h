@@ -22,13 +22,13 @@ public:
 
     explicit EventLiar(std::uint32_t seed) : _random(seed) {}
     std::vector<Bytes> Distort(const Bytes& event);
-    std::vector<Bytes> TellAll() const; // every event that any menu expects, valid
+    std::vector<Bytes> TellAll() const; // returns a valid event of each type that any menu expects
 
 private:
-    std::uint32_t Draw(std::uint32_t count); // less than `count`
+    std::uint32_t Draw(std::uint32_t count); // random number less than `count`
     std::int64_t DrawNumber();
     std::string DrawText();
-    void Learn(const Packet& packet); // remembers its numbers, which may be IDs
+    void Learn(const Packet& packet); // remembers the packet's numbers, which may be IDs
     void Change(Packet& packet, std::uint32_t oneIn, int depth);
     static Bytes Write(const EventPacketBase& event);
     Bytes MakeUp();

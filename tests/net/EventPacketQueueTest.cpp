@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 TEST(EventPacketQueue, LosesOnlyTheBrokenEvent) {
-    // One delivery with a move to 300, a move whose last value is truncated, and the first one again.
+    // A single delivery contains a move to 300, a truncated move, and the first move again.
     const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(
         std::vector<std::uint8_t>{111, 1, 0, 30, 2, 44, 1, 111, 1, 0, 30, 2, 44, 111, 1, 0, 30, 2, 44, 1});
     EventPacketQueue queue;

@@ -112,7 +112,7 @@ struct FieldPlayer : NetworkPlayer {
         config.AddGameServer(destination);
         NetworkControllerCreateCharacter create;
         create.StartCreateCharacter(client, authenticate, config, playerName, {});
-        EXPECT_TRUE(Finish(create)); // refused if there is already one
+        EXPECT_TRUE(Finish(create)); // the server refuses this if the account already has a character
         LogIn(destination);
     }
 
@@ -124,7 +124,7 @@ struct FieldPlayer : NetworkPlayer {
         ASSERT_TRUE(login.loginEvent);
         EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
         EXPECT_TRUE(config.SetNetworkVersion(login.loginEvent->NetworkVersion));
-        std::destroy_at(&requests); // including what the previous connection didn't send
+        std::destroy_at(&requests); // discards the requests that the previous connection didn't send
         std::construct_at(&requests);
     }
 

@@ -70,13 +70,13 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         EXPECT_EQ(list.characterCreated, restarted);
         EXPECT_EQ(list.originalId, "mira");
         NetworkControllerCreateCharacter create;
-        for (const char* const name : {"ミラ", "another"}) { // can be renamed until played
+        for (const char* const name : {"ミラ", "another"}) { // a character can be renamed until it is played
             create.StartCreateCharacter(mira.client, mira.authenticate, mira.config, name, {});
             ASSERT_TRUE(NetworkPlayer::Finish(create));
             EXPECT_TRUE(create.networkSuccess);
             EXPECT_EQ(create.successToCreate, !restarted);
         }
-        auto elsewhere = std::make_unique<CreateCharacterReq>(); // on another device with the same account
+        auto elsewhere = std::make_unique<CreateCharacterReq>(); // from another device with the same account
         elsewhere->AuthParam.Identifier = "other token of mira";
         elsewhere->playerName = "third";
         mira.client.peer->Send(*elsewhere);
@@ -97,13 +97,13 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         ASSERT_TRUE(login.loginEvent && without.loginEvent);
         EXPECT_EQ(login.loginEvent->result, LoginResponseCode::Success);
         EXPECT_EQ(login.loginEvent->NetworkVersion, 143);
-        EXPECT_EQ(without.loginEvent->result, LoginResponseCode::Failure); // no character
+        EXPECT_EQ(without.loginEvent->result, LoginResponseCode::Failure); // this account has no character
 
         // The following requests use the same connection.
         NetworkCommandBuffer requests;
         auto endless = std::make_unique<ChatReq>();
         endless->message = std::string(600, 'x');
-        requests.AddPacket(std::move(endless)); // doesn't block other requests
+        requests.AddPacket(std::move(endless)); // this request is too long, but doesn't block others
         requests.AddPacket(std::make_unique<PingReq>());
         EXPECT_TRUE(requests.Send(*mira.client.peer));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira.client.peer->ReceiveBuffer(login.receiveEventList); },
@@ -161,7 +161,7 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
     EXPECT_EQ(LogInAndFail({"nowhere.invalid", NetworkProtocol::Tcp}), ErrorCode::NetworkDnsExceptionOnConnect);
     EXPECT_EQ(LogInAndFail({""}), ErrorCode::NetworkExceptionOnConnect);
 
-    RunningServer server(folder); // has another key than the stored one
+    RunningServer server(folder); // its key differs from the stored one
     ServerDestination stranger{server.GetHost(), NetworkProtocol::Udp, false, 1200, true};
     stranger.serverKey = engine::PeerIdentity::Create().GetPublicKeyText();
     EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);
@@ -252,7 +252,7 @@ TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
         if (isWanted)
             mira.client.Disconnect();
         else
-            server.reset(); // without closing the connection
+            server.reset(); // the server stops without closing the connection
         ASSERT_TRUE(
             NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
         EXPECT_EQ(mira.client.peer->ErrorHasOccurred(), !isWanted);

@@ -27,8 +27,8 @@ namespace {
 
 class LyingServer : public PlayedField {
 protected:
-    LyingServer() : PlayedField({}, false) {           // the device's account belongs to this server
-        engine::ServiceAddress::Set(_server.GetUrl()); // instead of the normal server
+    LyingServer() : PlayedField({}, false) {           // starts with an empty device, whose account this server creates
+        engine::ServiceAddress::Set(_server.GetUrl()); // replaces the normal services
     }
     ~LyingServer() override { Quit(); }
 
@@ -87,7 +87,7 @@ protected:
         engine::Graphics::SetScreenSeen(true);
     }
 
-    void StoreItems(int count) { // in the item storage
+    void StoreItems(int count) { // adds items to the player's item storage
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(_files / "characters.db");
         store.Begin();
@@ -135,7 +135,7 @@ private:
                                 }}};
 };
 
-// A short, deterministic run. `drive` can run others for hours.
+// A short, deterministic run. The program `drive` can run others for hours.
 TEST_F(LyingServer, NeitherEndsNorHoldsUpTheGame) {
     std::minstd_rand random(33);
     const auto draw = [&](unsigned count) { return static_cast<float>((random() >> 8) % count); };
@@ -186,7 +186,7 @@ TEST_F(LyingServer, LeavesNoPromisesToTheNextServer) {
     main->field->MapChangeInPlace();
     Wait([&] { return main->field->GetState() == FieldState::MapChange; });
     Wait([&] { return IsWalking(); });
-    Pass(60 * 10); // a helper leaves for the battle earlier
+    Pass(60 * 10); // a helper would have left for the battle by now
     EXPECT_TRUE(IsWalking());
 }
 
@@ -215,12 +215,12 @@ TEST_F(LyingServer, ThrowsNobodyOutOfAMenu) {
     }
 }
 
-// The server still responds to pings, so the connection isn't lost: the menu closes, or can be left.
+// If the server only responds to pings, the connection isn't lost: the menu closes, or can be left.
 TEST_F(LyingServer, KeepsNobodyInAMenu) {
     Walk();
     IdlePlayer player = MakeIdlePlayer();
     for (const auto& [menu, open] : fieldMenus) {
-        if (menu == "CharacterCreateMode") // its first page can't be left
+        if (menu == "CharacterCreateMode") // the first page of this menu can't be left
             continue;
         SCOPED_TRACE(menu);
         if (!player.IsWalking())
@@ -238,7 +238,7 @@ TEST_F(LyingServer, KeepsNobodyInAMenu) {
     }
 }
 
-// The content arrives in parts, each after its own request.
+// The item storage arrives in parts, each of which the client requests.
 TEST_F(LyingServer, MaySendALargeWarehouseSlowly) {
     Walk();
     StoreItems(1000);
@@ -329,7 +329,7 @@ TEST_F(LyingServer, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
         Wait([&] { return main->field->GetState() == FieldState::Battle; });
         if (missing == EventCode::ExitBattle) {
             Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Normal; });
-            TapAt(450, 655); // to run away
+            TapAt(450, 655); // the player runs away
             Wait([&] { return main->field->sceneList.battle->GetState() == BattleState::Escape; });
         }
         PassSeconds(50);
@@ -342,13 +342,13 @@ TEST_F(LyingServer, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
     }
 }
 
-// The player isn't disconnected while walking, and a repeated request gets the right response.
+// The player stays connected while walking, and a repeated request gets the right response.
 TEST_F(LyingServer, MayOweAnAnswerThatNobodyWaitsFor) {
     Walk();
     LeaveOut(EventCode::BoxGachaItemList);
     fieldMenus.at("BoxGachaMenuMode")(main->field->sceneDirector);
     Pass(60 * 10);
-    driver->PressKey(engine::KeyCode::Escape); // while it loads
+    driver->PressKey(engine::KeyCode::Escape); // closes the menu while it is loading
     Wait([&] { return IsWalking(); });
     LeaveOut({});
     PassSeconds(70);
@@ -358,11 +358,11 @@ TEST_F(LyingServer, MayOweAnAnswerThatNobodyWaitsFor) {
     EXPECT_EQ(main->field->GetState(), FieldState::BoxGachaMenuMode);
 }
 
-// Its network layer still reports a working connection.
+// The client detects a hanging server, though the network layer still reports a working connection.
 TEST_F(LyingServer, CountsAsLostWhenItHangs) {
     Walk();
     SetHangs(true);
-    fieldMenus.at("SlotMode")(main->field->sceneDirector); // waits for a response without showing a message
+    fieldMenus.at("SlotMode")(main->field->sceneDirector); // this menu waits for a response without showing a message
     Pass(60 * 50);
     EXPECT_FALSE(driver->FindText("OK"));
     Pass(60 * 20);

@@ -32,7 +32,7 @@ TEST(MergingInventoryDividedTransEvent, JoinsTheAnnouncedParts) {
     EXPECT_FALSE(merging.PopInventoryAllGetEvent());
     merging.OnRecvInventoryDividedTransEvent(header);
     addPart(70);
-    merging.OnRecvInventoryDividedTransEvent(header); // and discards the parts received so far
+    merging.OnRecvInventoryDividedTransEvent(header); // a new header discards the parts received so far
     addPart(1);
     EXPECT_FALSE(merging.PopInventoryAllGetEvent());
     addPart(11);

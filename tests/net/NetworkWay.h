@@ -45,8 +45,8 @@ public:
 
 private:
     struct Datagram {
-        double time; // when it arrives
-        int from;    // the socket that forwards it
+        double time; // time of arrival
+        int from;    // socket that forwards the datagram
         sockaddr_in to;
         std::string content;
     };
@@ -94,7 +94,7 @@ private:
             return;
         }
         const std::string text(content, static_cast<std::size_t>(length));
-        if (index > 0) // a response
+        if (index > 0) // a response from the server
             _waiting.push_back({GetTime() + delay, _sockets[0], _clients[index - 1], text});
         else
             _waiting.push_back({GetTime() + delay, GetSocket(from), _server, text});
@@ -110,7 +110,7 @@ private:
 
     const sockaddr_in _server;
     std::uint16_t _port = 0;
-    std::vector<int> _sockets; // the one for the client, and one to the server for each of the client's connections
+    std::vector<int> _sockets; // the first one serves the client; each other one connects a client to the server
     std::vector<sockaddr_in> _clients;
     std::deque<Datagram> _waiting;
     std::minstd_rand _random{7};

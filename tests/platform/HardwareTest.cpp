@@ -43,7 +43,7 @@ TEST_F(Phone, TurnsAndLocksTheScreen) {
     Hardware::Resize();
     EXPECT_EQ(Hardware::GetOriginalScreenSize().height, 2400);
     EXPECT_EQ(Hardware::GetOriginalScreenSize(true).width, 2400);
-    Hardware::SetScreenOrientation(ScreenOrientation::AutoRotation); // not a fixed one
+    Hardware::SetScreenOrientation(ScreenOrientation::AutoRotation); // the orientation is no longer fixed
     driver.TurnDevice(ScreenOrientation::LandscapeRight);
     EXPECT_TRUE(Hardware::IsScreenOrientationPortrait());
 
@@ -84,7 +84,7 @@ TEST_F(Phone, SetsTheResolutionOnceItHasTurned) {
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
     EXPECT_EQ(Screen::GetWidth(), 1080);
     updater.Update();
-    driver.TurnDevice(ScreenOrientation::LandscapeLeft); // not allowed
+    driver.TurnDevice(ScreenOrientation::LandscapeLeft); // this orientation isn't allowed
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
     Hardware::Resize();
     updater.Update();

@@ -61,7 +61,8 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
             << c.query.path << " expected " << c.status;
 }
 
-// Otherwise the client would report that the account isn't accepted.
+// A service that can't read an account must not reject it. Otherwise the client would report that the account isn't
+// accepted.
 TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
     TempFolder folder;
     std::map<std::string, std::string> login;
@@ -71,7 +72,7 @@ TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
     }
     {
         std::fstream file(folder / "accounts.db", std::ios::in | std::ios::out | std::ios::binary);
-        file.seekp(4096); // after the page with the table names
+        file.seekp(4096); // keeps the first page, which contains the table names
         file << std::string(std::filesystem::file_size(folder / "accounts.db") - 4096, '\xFF');
     }
     AccountService accounts(folder / "accounts.db");

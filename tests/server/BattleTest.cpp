@@ -95,7 +95,7 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
 
 class BattleTest : public FightTest {
 protected:
-    void Start(std::int32_t strike, bool hitsAll = false) { // the monsters' skills
+    void Start(std::int32_t strike, bool hitsAll = false) { // the arguments define the monsters' skills
         server::GameServerOptions options;
         options.addRows = [=, this](MasterDatas& tables) {
             AddFighters(tables, strike);
@@ -124,7 +124,7 @@ protected:
         }
         EXPECT_TRUE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     }
-    static std::int32_t FindChest(FieldPlayer& player) { // 0 for none
+    static std::int32_t FindChest(FieldPlayer& player) { // returns the chest's ID; 0: none
         std::int32_t chest = 0;
         for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
             if (entrant.objectType == ObjectType::DropChest)
@@ -144,7 +144,7 @@ protected:
         EXPECT_EQ(chest, end.dropChestId);
         return chest;
     }
-    // Returns the member's ID.
+    // Lets the member join the leader's party. Returns the member's ID.
     static std::int32_t MakeParty(FieldPlayer& leader, FieldPlayer& member) {
         std::int32_t id = 0;
         for (const FieldEntrantEvent& entrant : leader.Hear<FieldEntrantEvent>())
@@ -195,7 +195,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     FindMonster(tom, lone);
     const std::int32_t gold = 6;
 
-    mira.requests.SendTrySymbolBattle(monster + 1000, false); // doesn't exist
+    mira.requests.SendTrySymbolBattle(monster + 1000, false); // this monster doesn't exist
     EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     mira.requests.SendTrySymbolBattle(monster, false);
     const auto begins = mira.Hear<EnterBattleEvent>();
@@ -211,7 +211,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     EXPECT_EQ(end.gold, gold);
     const auto types = GetEffects(actions);
     EXPECT_TRUE(Has(types, ParameterEffectType::Death));
-    // The skill that hits has been announced, and its hand slot gets another one.
+    // The skill was announced before it hit, and another skill has replaced it in the player's hand.
     EXPECT_TRUE(std::ranges::any_of(
         actions, [](const ActionEvent& action) { return action.actionResponse == ActionResponse::AttackWarining; }));
     EXPECT_TRUE(std::ranges::any_of(actions, [](const ActionEvent& action) { return !action.replaceSkills.empty(); }));
@@ -253,12 +253,12 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// Players have to leave the map to make room in their bag.
+// Items stay in the chest if the bag is full, as players have to leave the map to make room.
 TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
     const std::int32_t id = mira.Enter(), chest = WinChest(mira);
-    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // without a bag
+    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // the player has no slots in the bag
     mira.requests.SendDropChestInventory(chest);
     EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
     FindMonster(mira, lone);
@@ -303,7 +303,7 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     FieldPlayer mira(*server, "mira");
     FindMonster(mira, lone);
     mira.requests.SendTryNextBattle();
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // cancelled: there is none to follow
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // cancelled, as there is no next battle
     WinSeries(mira);
 }
 
@@ -311,7 +311,7 @@ TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
     const std::int32_t id = mira.Enter();
-    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // without a bag
+    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // the player has no slots in the bag
     FindMonster(mira, lone);
     WinSeries(mira, false);
     mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
@@ -321,7 +321,7 @@ TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
     EXPECT_EQ(rewards[0].TypeValues, (std::vector<std::int32_t>{world::Meadow, world::Capnap}));
 }
 
-// The bell was won in another battle.
+// The player has won the bell in another battle.
 TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
     Start(strong);
     {
@@ -348,22 +348,22 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     const std::int32_t monster = FindMonster(mira, lone);
     FindMonster(tom, lone);
     const std::int32_t tomId = MakeParty(mira, tom);
-    mira.requests.SendTryQuestBattle(false, world::FirstLesson); // for her alone
+    mira.requests.SendTryQuestBattle(false, world::FirstLesson); // a tutorial battle, which Mira fights alone
     EXPECT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     tom.Finish();
     EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
     mira.requests.SendExitBattle();
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
-    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // without having touched a monster
-    tom.requests.SendTrySymbolBattle(monster, false);                      // too late
+    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // Tom joins without having touched a monster
+    tom.requests.SendTrySymbolBattle(monster, false);                      // Tom's own request arrives too late
     EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);
     EXPECT_EQ(Begin(mira).size(), 5u);
-    tom.client.Destroy(); // the connection is lost
+    tom.client.Destroy(); // Tom loses the connection
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
-    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // another player's
+    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // Tom's character
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
 }
 
@@ -387,11 +387,11 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
                                        [&] { return !choices.empty(); }));
     EXPECT_TRUE(std::ranges::none_of(mira.Hear<ActionEvent>(), isTomHit));
-    EXPECT_EQ(Begin(tom).size(), 5u); // she can still be revived
+    EXPECT_EQ(Begin(tom).size(), 5u); // Mira can still be revived
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
-    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // it isn't lost
+    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // others still fight
 }
 
 // A player whose client is busy with a menu misses battles, but can join the next one.
@@ -399,7 +399,7 @@ TEST_F(BattleTest, CanBeMissed) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), lou(*server, "lou");
     const std::int32_t monster = FindMonster(lou, lone);
-    lou.requests.SendTrySymbolBattle(monster, false); // and doesn't enter yet
+    lou.requests.SendTrySymbolBattle(monster, false); // Lou starts a battle, but doesn't enter it yet
     lou.Finish();
     FindMonster(mira, lone);
     FindMonster(tom, lone);
@@ -413,7 +413,7 @@ TEST_F(BattleTest, CanBeMissed) {
     const auto invitations = tom.Hear<EnterBattleEvent>();
     ASSERT_EQ(invitations.size(), 2u);
     EXPECT_FALSE(invitations[0].characterIds.empty());
-    EXPECT_TRUE(invitations[1].characterIds.empty()); // cancelled
+    EXPECT_TRUE(invitations[1].characterIds.empty()); // cancels the invitation
     const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
         return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
     };
@@ -423,7 +423,7 @@ TEST_F(BattleTest, CanBeMissed) {
 
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     Fight(mira, world::Strike, end);
-    FindMonster(tom, lone, world::Cave); // too far away to join the next round
+    FindMonster(tom, lone, world::Cave); // Tom is too far away to join the next round
     mira.requests.SendExitBattle();
     mira.requests.SendTryNextBattle();
     mira.Finish();
@@ -469,7 +469,7 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     }
 }
 
-// A slower client is one battle behind.
+// A player with a slower client is one battle behind.
 TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
@@ -493,7 +493,7 @@ TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     EXPECT_EQ(goOn(mira), world::ThirdRound);
 }
 
-// A friend has had a menu open since the last battle with the same monster.
+// A party member has had a menu open since the last battle with the same monster.
 TEST_F(BattleTest, EndsForItsMonsterOnce) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
@@ -555,7 +555,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     ASSERT_NE(boss, 0);
     FindMonster(tom, lair, world::Cave);
     std::int32_t puffling = 0;
-    for (int offer = 0; offer < 2; ++offer) { // his client discards the first offer when it changes maps
+    for (int offer = 0; offer < 2; ++offer) { // Tom's client discards the first offer when he changes maps
         tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
         EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
         if (offer == 0)
@@ -565,18 +565,18 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     Begin(tom);
     tom.heard.clear();
     mira.requests.SendTrySymbolBattle(boss, false);
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // not yet
+    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // the battle waits for helpers
     EXPECT_EQ(mira.Hear<MatchingStartEvent>().size(), 1u);
     mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
     mira.Finish();
-    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty()); // he is busy himself
+    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty()); // Tom is in a battle himself
     tom.requests.SendExitBattle();
     std::vector<AssistantMatchingEvent> calls;
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { calls = tom.Hear<AssistantMatchingEvent>(); }, [&] { return !calls.empty(); }));
     EXPECT_EQ(calls.at(0).RecruiterName, "mira");
 
-    // The server moves the helper there, and both into the battle.
+    // The server moves the helper to the boss, and both players into the battle.
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<ExitFieldEvent>().empty(); }));
     tom.requests.SendEnterField(world::Cave);
     std::vector<EnterBattleEvent> begins;
@@ -587,7 +587,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
 }
 
-// Also if a whole party is next to the player who has called for help.
+// A place stays free for the helper, also if a whole party is next to the player who has called for help.
 TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada"), lou(*server, "lou"),
@@ -639,7 +639,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         boss = FindMonster(*player, lair, world::Cave);
         player->requests.SendTrySymbolBattle(boss, false);
         player->Finish();
-        player->heard.clear(); // the battle waits for others
+        player->heard.clear(); // the battle waits until all three have entered
     }
     const auto waitFor = [&]<class Event>(FieldPlayer& player, Event& found) {
         std::vector<Event> events;
@@ -654,8 +654,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(Begin(mira).size(), 7u);
     const std::int32_t tomId = Begin(tom).at(3).objectId;
 
-    // One player runs away and stays where he is. Another client is still loading, and waits for all players who were
-    // announced.
+    // One player runs away, but stays on the map. Another client is still loading, and waits for all announced players.
     pace = 0.05;
     tom.requests.SendBattleSelect(tomId, world::Escape, 0, 0, 0, false, false, tom.config);
     ActionFinishedEvent end;
@@ -669,7 +668,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(Begin(ada).size(), 7u);
     EXPECT_EQ(ada.Hear<BattleLeavingEvent>().size(), 2u);
 
-    // Her connection is lost. Back at the monster, she finds the others still in battle.
+    // Ada loses the connection. Back at the monster, she finds the others still in battle.
     ada.client.Destroy();
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
@@ -693,7 +692,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         EXPECT_EQ(std::ranges::count(end.enemyIds, world::OldQuartz), 1);
     }
 
-    // The raid has given them rewards, once.
+    // The raid rewards each player once.
     const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
     EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
     const auto count = [&](std::int32_t filter) {
@@ -701,14 +700,14 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         return mira.Hear<RaidRankingEvent>().at(0).RaidList.size();
     };
     EXPECT_EQ(count(0x8000), 1u);
-    EXPECT_EQ(count(2), 0u); // received
+    EXPECT_EQ(count(2), 0u); // no reward has been received yet
     using Response = RaidRewardEvent::RequestSuccess;
     for (const Response response : {Response::Success, Response::InvalidStatus}) {
         mira.requests.SendRaidReward(raid);
         EXPECT_EQ(mira.Hear<RaidRewardEvent>().at(0).Response, response);
     }
     EXPECT_EQ(count(2), 1u);
-    ada.requests.SendRaidReward(raid); // the raid is Mira's
+    ada.requests.SendRaidReward(raid); // the raid belongs to Mira
     EXPECT_EQ(ada.Hear<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
@@ -732,7 +731,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     ASSERT_TRUE(NetworkPlayer::WaitFor(
         [&] { actions = mira.Hear<ActionEvent>(); },
         [&] {
-            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // her partner helps
+            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // the player's partner helps
                 return action.attackerId == own + 1 && action.actionResponse == ActionResponse::Success;
             });
         }));
@@ -744,17 +743,17 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
     ada.LogIn({server->GetHost()});
     ada.requests.SendRaidRanking(0, 20, 1, 1);
-    EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // with unclaimed rewards
+    EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // this raid has unclaimed rewards
 }
 
-// The others may continue for a long time.
+// The battle ends immediately for a player who declines to be revived, though the others may continue for a long time.
 TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     TempFolder folder;
     server::World world(folder / "characters.db", engine::Paths::GetData() + "/../world/assets");
     double time = 0;
     std::map<server::ClientId, std::vector<BattleFinishedDisplayReason>> ends;
     bool isAsked = false;
-    int chests = 0; // that Mira's client has been notified of
+    int chests = 0; // number of chests that Mira's client has been notified of
     world.clock = [&] { return time; };
     world.send = [&](server::ClientId client, const EventPacketBase& event) {
         if (const auto* const end = dynamic_cast<const ActionFinishedEvent*>(&event))
@@ -775,7 +774,7 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
         players.push_back(&player);
         server::MakeWallet(player);
         player.Start();
-        for (const std::int32_t character : {id, player.GetPartnerId()}) { // only tom can win
+        for (const std::int32_t character : {id, player.GetPartnerId()}) { // weakens Mira, so that only Tom can win
             PlayerStatusPacket status = player.Get(server::statusShelf, character);
             status.baseStatus.life = status.hitPoint = status.maxHitPoint = client == 1 ? 1 : 1'000'000;
             status.baseStatus.power = client == 2 && character == id ? 1'000'000 : 1;
@@ -807,7 +806,7 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     fight(*players[1], [&] { return battle.IsDecided(); });
     EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
     EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player's share
-    EXPECT_EQ(chests, 0);                                       // none on the way home
+    EXPECT_EQ(chests, 0);                                       // the server announces no chest on the way home
     players[0]->EnterField();
     EXPECT_EQ(chests, 1);
 }

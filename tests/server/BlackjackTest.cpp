@@ -33,11 +33,11 @@ TEST(BlackjackOutcome, FollowsTheRules) {
         {{10, 8}, {10, 9}, Verdict::DealerWin, 0},
         {{10, 7}, {ace, 6}, Verdict::Draw, 0},
         {{10, 2}, {10, 6, king}, Verdict::PlayerWin, 11},        // the dealer is bust
-        {{10, 6, king}, {10, 6, king}, Verdict::DealerWin, 0},   // but the player was bust first
-        {{ace, ace, 9}, {queen, king}, Verdict::PlayerWin, 11},  // 21
-        {{ace, queen, king}, {ace, king, 10}, Verdict::Draw, 0}, // 21, too
+        {{10, 6, king}, {10, 6, king}, Verdict::DealerWin, 0},   // the player is bust first
+        {{ace, ace, 9}, {queen, king}, Verdict::PlayerWin, 11},  // two aces and a 9 count 21
+        {{ace, queen, king}, {ace, king, 10}, Verdict::Draw, 0}, // both hands count 21
         {{ace, king}, {10, 7}, Verdict::PlayerWin, 17},          // a natural pays 3 to 2
-        {{ace, king}, {7, 7, 7}, Verdict::PlayerWin, 17},        // beats any other 21
+        {{ace, king}, {7, 7, 7}, Verdict::PlayerWin, 17},        // a natural beats any other 21
         {{7, 7, 7}, {ace, king}, Verdict::DealerWin, 0},
         {{ace, king}, {ace, queen}, Verdict::Draw, 0},
     };
@@ -115,7 +115,7 @@ TEST_F(BlackjackTables, PlayAGameAndPay) {
     EXPECT_EQ(Hit(Side::Player).PlayerCardList.at(0).number, 3);
     EXPECT_EQ(Stand(Side::Player).Result, Verdict::Success);
     EXPECT_EQ(Hit(Side::Player).Result, Verdict::Failure);
-    EXPECT_EQ(Stand(Side::Dealer).Result, Verdict::Failure); // with 15
+    EXPECT_EQ(Stand(Side::Dealer).Result, Verdict::Failure); // the dealer can't stand with 15
     EXPECT_EQ(Hit(Side::Dealer).DealerCardList.at(0).number, 10);
     const Blackjack judged = Judge();
     EXPECT_EQ(judged.Result, Verdict::PlayerWin);
@@ -125,7 +125,7 @@ TEST_F(BlackjackTables, PlayAGameAndPay) {
     for (const InventoryUpdateEvent& event : player->Hear<InventoryUpdateEvent>())
         told += event.inventoryGet.casinoMedal - event.inventoryLose.casinoMedal;
     EXPECT_EQ(told, 30);
-    EXPECT_EQ(Judge().Result, Verdict::Failure); // once only
+    EXPECT_EQ(Judge().Result, Verdict::Failure); // each game is judged only once
     EXPECT_EQ(GetMedals(), 130);
 }
 
@@ -135,7 +135,7 @@ TEST_F(BlackjackTables, TakeOnlyStakesThatCanBePaid) {
     EXPECT_EQ(Play(101).Result, Verdict::NotHaveCost);
     EXPECT_EQ(Play(5001).Result, Verdict::CostOver);
     EXPECT_EQ(GetMedals(), 100);
-    SetMedals(std::numeric_limits<std::int32_t>::max() - 10); // the purse gets full
+    SetMedals(std::numeric_limits<std::int32_t>::max() - 10); // the medals reach their maximum
     StackShoe({1, 10, 10, 7});
     Play(100);
     Stand(Side::Player);
@@ -158,20 +158,20 @@ TEST_F(BlackjackTables, FinishWhatThePlayerHasLeft) {
     EXPECT_EQ(Hear().Operation, CasinoBlackjackOperationCode::Exit);
     EXPECT_EQ(GetMedals(), 140);
 
-    begin(); // the connection is lost
+    begin(); // the connection is lost during this game
     player.reset();
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return GetMedals() == 140; }));
     player.emplace(*server, "mira").requests.SendEnterField(121);
     player->Finish();
     EXPECT_EQ(GetMedals(), 140);
 
-    begin(); // the server stops
+    begin(); // the server stops during this game
     server.reset();
     player.reset();
     Start();
     EXPECT_EQ(GetMedals(), 140);
 
-    begin(); // another game starts
+    begin(); // the player starts another game during this one
     StackShoe({2, 2, 2, 2});
     Play(1);
     EXPECT_EQ(GetMedals(), 139);

@@ -36,7 +36,7 @@ enum Kind : std::int32_t {
     Knife,
     Hat,
     Gift = 20,
-    TwoBlades // a skill
+    TwoBlades // ID of a skill
 };
 
 void AddCoreRows(MasterDatas& tables) {
@@ -50,7 +50,7 @@ void AddCoreRows(MasterDatas& tables) {
     };
     for (const std::int32_t blade : {Blade, BetterBlade}) {
         ItemData& item = addItem(blade, ItemCategory::Sword, false);
-        item.equipFlags = 160; // for the right hand
+        item.equipFlags = 160; // equipped in the right hand
         item.flags |= static_cast<std::int32_t>(ItemFlag::AvatarEnabled);
         EquipCoreSlotData& slots = tables.masterEquipCoreSlotData->records.emplace_back();
         slots.id = blade;
@@ -87,7 +87,7 @@ void AddCoreRows(MasterDatas& tables) {
     addTool(RedTool, ItemSlotExpandToolType::Basic, ItemSlotType::Blue);
     addTool(OddTool, ItemSlotExpandToolType::Extension, ItemSlotType::Random);
     addItem(HardCore, ItemCategory::EquipSlotCore);
-    addItem(PlainBlade, ItemCategory::Sword, false); // without slots
+    addItem(PlainBlade, ItemCategory::Sword, false); // without slots for cores
     addItem(Knife, ItemCategory::Dagger, false).equipFlags = 160;
     addItem(Hat, ItemCategory::Helm, false).flags |= static_cast<std::int32_t>(ItemFlag::AvatarEnabled);
     AbilityEffectData& twoBlades = tables.masterAbilityEffectData->records.emplace_back();
@@ -120,7 +120,7 @@ void AddCoreRows(MasterDatas& tables) {
     gift.id = Gift;
     gift.maxCharge = 10;
     gift.rewardItemIds = {Blade, Blade, Ore, RedCore, TwinCore, RedTool, OddTool, HardCore, Hat};
-    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5, 1}; // that of the red core is the first one, too
+    gift.rewardItemLevels = {1, 1, 0, 0, 1, 0, 0, 5, 1}; // the red core's level 0 counts as level 1
     gift.rewardItemNums = {1, 1, 5, 4, 1, 2, 1, 40, 1};
 }
 
@@ -161,12 +161,12 @@ TEST_F(CoreServices, OpensSlotsWithTheirTools) {
     using Result = OpenJewelAttachmentEvent::OpenJewelAttachmentResult;
     const std::int64_t blade = Find(Blade).itemUniqueId;
     const std::int64_t tool = Find(RedTool).itemUniqueId, oddTool = Find(OddTool).itemUniqueId;
-    for (const auto& [with, slot, result] : {std::tuple{tool, 0, Result::Failure}, // already open
-                                             {tool, 2, Result::Failure},           // needs the other tool
+    for (const auto& [with, slot, result] : {std::tuple{tool, 0, Result::Failure}, // slot 0 is already open
+                                             {tool, 2, Result::Failure},           // slot 2 needs the other tool
                                              {tool, -1, Result::Failure},
                                              {std::int64_t{4711}, 1, Result::NotFoundItem},
                                              {tool, 1, Result::Success},
-                                             {tool, 1, Result::Failure}, // repeated
+                                             {tool, 1, Result::Failure}, // slot 1 is already open now
                                              {oddTool, 2, Result::Success}}) {
         player->requests.SendOpenJewelAttachment(blade, with, slot);
         const auto answer = player->Hear<OpenJewelAttachmentEvent>().at(0);
@@ -191,17 +191,17 @@ TEST_F(CoreServices, SetsCoresWhereTheyFit) {
     const auto blades = FindAll(Blade);
     const std::int64_t first = blades.at(0).itemUniqueId, second = blades.at(1).itemUniqueId;
     const std::int64_t red = Find(RedCore).itemUniqueId, twin = Find(TwinCore).itemUniqueId;
-    EXPECT_EQ(SetCore(first, twin, 0), Failure); // the next slot is closed
+    EXPECT_EQ(SetCore(first, twin, 0), Failure); // the twin core also needs slot 1, which is closed
     player->requests.SendOpenJewelAttachment(first, Find(RedTool).itemUniqueId, 1);
     player->requests.SendOpenJewelAttachment(second, Find(RedTool).itemUniqueId, 1);
-    EXPECT_EQ(SetCore(first, red, 1), Failure); // another colour
-    EXPECT_EQ(SetCore(first, red, 2), Failure); // closed
+    EXPECT_EQ(SetCore(first, red, 1), Failure); // slot 1 has another colour
+    EXPECT_EQ(SetCore(first, red, 2), Failure); // slot 2 is closed
     EXPECT_EQ(SetCore(first, red, 3), Failure);
-    EXPECT_EQ(SetCore(first, first, 0), Failure); // not a core
+    EXPECT_EQ(SetCore(first, first, 0), Failure); // a sword isn't a core
     EXPECT_EQ(SetCore(first, red, 0), Success);
-    EXPECT_EQ(SetCore(first, twin, 0), Success);  // replaces the other one
-    EXPECT_EQ(SetCore(second, twin, 0), Failure); // there is only one
-    EXPECT_EQ(SetCore(first, 0, 1), Failure);     // occupied by the twin core
+    EXPECT_EQ(SetCore(first, twin, 0), Success);  // replaces the red core
+    EXPECT_EQ(SetCore(second, twin, 0), Failure); // the player has a single twin core
+    EXPECT_EQ(SetCore(first, 0, 1), Failure);     // the twin core occupies slot 1
     EXPECT_EQ(SetCore(first, 0, 0), Success);
     EXPECT_EQ(SetCore(second, twin, 0), Success);
     EXPECT_EQ(FindAll(Blade).at(0).Slot->at(0).JewelUID, 0);
@@ -232,7 +232,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four is in use
     EXPECT_EQ(refine(red, 1), Result::Failure);
     EXPECT_EQ(refine(4711, 2), Result::NotFoundItem);
-    EXPECT_EQ(refine(red, 3), Result::Success); // the first one was enough
+    EXPECT_EQ(refine(red, 3), Result::Success); // one of the two materials was enough
     const auto change = player->Hear<InventoryUpdateEvent>().at(0);
     EXPECT_EQ(change.inventoryLose.gold, 10);
     const auto cores = FindAll(RedCore);
@@ -297,7 +297,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     player->requests.SendSaveEquipTemplate(0, "blade", save, EquipTemplateType::MainSub);
     const EquipAwakenEvent answer = awaken(blade, 1, ore, 3);
     EXPECT_EQ(answer.Result, Result::Success);
-    EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // repeated
+    EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // a repeated request
     const auto changes = player->Hear<InventoryUpdateEvent>();
     ASSERT_EQ(changes.size(), 1u);
     EXPECT_EQ(changes[0].inventoryLose.gold, 100);
@@ -309,7 +309,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.Slot->at(0).JewelUID, core);
     EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green)); // had no colour before
     EXPECT_EQ(Find(Ore).itemStack, 2);
-    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // for no character, but it gets a response
+    player->requests.AddPacket(std::make_unique<EquipMainReq>()); // names no character, but still gets a response
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
 
     player->requests.SendApplyEquipTemplate(0, save, EquipTemplateType::MainSub, 0);

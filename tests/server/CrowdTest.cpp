@@ -26,7 +26,7 @@ namespace {
 // Four players perform all interactions between players in random order, including currently invalid ones.
 class Crowd : public testing::Test {
 protected:
-    using Goods = std::map<std::int32_t, std::int64_t>; // the amount of each kind; 0 is gold
+    using Goods = std::map<std::int32_t, std::int64_t>; // amount of each item kind; 0 is gold
 
     struct Somebody {
         std::optional<FieldPlayer> player;
@@ -39,7 +39,7 @@ protected:
         server::GameServerOptions options;
         options.assets = engine::Paths::GetData() + "/../world/assets";
         options.clock = [this] { return time.load(); };
-        options.hasLoginBonus = false; // its clock runs ahead, perhaps into the next day with its login bonus
+        options.hasLoginBonus = false; // the test's clock runs ahead, perhaps into the next day
         server.emplace(folder, options);
         for (const char* const name : {"mira", "tom", "ann", "bo"}) {
             Somebody& each = people.emplace_back();
@@ -52,7 +52,7 @@ protected:
     server::Store OpenStore() const { return server::Store(folder / "characters.db"); }
 
     void LogIn(Somebody& who) {
-        if (who.player) { // from another device, while the server still has the old connection
+        if (who.player) { // logs in from another device, while the server still has the old connection
             who.player->client.Destroy();
             who.player->LogIn({server->GetHost()});
         } else {
@@ -60,7 +60,7 @@ protected:
         }
         Enter(who);
     }
-    // Enters a map as the client does whenever it has been removed from one.
+    // Enters a map as the client does whenever the server has removed it from one.
     static void Enter(Somebody& who) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {
@@ -186,7 +186,7 @@ protected:
                 goods[0] += offer.sellerId == 0 ? 0 : offer.price;
             else if (offer.sellerId != 0)
                 goods[offer.item.itemId] += offer.item.itemStack;
-        goods.erase(world::MarketTag); // consumed
+        goods.erase(world::MarketTag); // selling consumes market tags
         return goods;
     }
 
@@ -318,7 +318,7 @@ protected:
                 EXPECT_TRUE(other.id == friendship.id && other.follows == friendship.isFollowed);
                 friends[static_cast<std::int32_t>(id)] = friendship.GetState();
             }
-            std::erase_if(friends, [&](const auto& entry) { // the client requests them
+            std::erase_if(friends, [&](const auto& entry) { // the client only learns of followers by request
                 return entry.second == FriendState::Follower && !ties.friends.contains(entry.first);
             });
             EXPECT_EQ(ties.friends, friends) << each.name;
@@ -363,7 +363,7 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
     for (int step = 0; step < (steps ? std::atoi(steps) : 1000) && !HasFailure(); ++step) {
         SCOPED_TRACE(step);
         Somebody& who = Pick();
-        const std::int32_t kind = step < 300 ? 1 + Roll(25) : Roll(40); // they stay together at first
+        const std::int32_t kind = step < 300 ? 1 + Roll(25) : Roll(40); // the players stay together at first
         if (kind == 0)
             LogIn(who);
         else if (kind < 16)
@@ -374,7 +374,7 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
             Meet(who);
         time = time + 0.5;
         Listen(who);
-        EXPECT_FALSE(who.player->client.IsDisconnected()); // the server has failed
+        EXPECT_FALSE(who.player->client.IsDisconnected()); // otherwise, the server has failed
         if (step % 20 == 0) {
             EXPECT_EQ(Count(), before);
         }
@@ -390,7 +390,7 @@ TEST_F(Crowd, KnowsWhoBelongsToWhom) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
     const char* const steps = std::getenv("BRIGHTMERE_STEPS");
-    int friends = 0, parties = 0, guilds = 0; // how often a player had them
+    int friends = 0, parties = 0, guilds = 0; // how often a player had friends, a party or a guild
     for (Somebody& each : people)
         Learn(each);
     for (int step = 0; step < (steps ? std::atoi(steps) : 500) && !HasFailure(); ++step) {
@@ -404,9 +404,9 @@ TEST_F(Crowd, KnowsWhoBelongsToWhom) {
             Socialize(who);
         }
         time = time + 0.5;
-        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // own requests first
+        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // starts with this player
             Learn(*each);
-        EXPECT_FALSE(who.player->client.IsDisconnected()); // the server has failed
+        EXPECT_FALSE(who.player->client.IsDisconnected()); // otherwise, the server has failed
         CheckTies();
         for (const auto& [id, ties] : known) {
             friends += std::ranges::any_of(ties.friends,

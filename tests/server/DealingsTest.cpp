@@ -39,7 +39,7 @@ void AddDealingRows(MasterDatas& tables) {
 class Dealings : public testing::Test {
 protected:
     using State = DealingState;
-    using Goods = std::map<std::int32_t, std::int64_t>; // the amount of each kind; 0 is gold
+    using Goods = std::map<std::int32_t, std::int64_t>; // amount of each item kind; 0 is gold
 
     Dealings() {
         server::GameServerOptions options;
@@ -106,7 +106,7 @@ protected:
             },
             [this] { Agree(*tom, State::ApprovalButton); },
             [this] {
-                Offer(*mira, miraId, tradedCore, 2, 900); // and withdraws the offer, as Tom does
+                Offer(*mira, miraId, tradedCore, 2, 900); // replaced by the next offer
                 Offer(*mira, miraId, tradedApple, 3, 40);
             },
             [this] { Agree(*mira, State::ItemChoice); },
@@ -157,8 +157,8 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
         if (item.itemId == tradedSword)
             levels.push_back(item.buildup + item.Exp);
     std::ranges::sort(levels);
-    EXPECT_EQ(levels, (std::vector{1, 37})); // it is still the same sword
-    Play(1);                                 // and they can trade again
+    EXPECT_EQ(levels, (std::vector{1, 37})); // the sword keeps its level and experience
+    Play(1);                                 // the players can trade again
     EXPECT_NE(dealing, 0);
 }
 
@@ -170,7 +170,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 std::optional<FieldPlayer>&leaver = isMira ? mira : tom, &other = isMira ? tom : mira;
                 other->heard.clear();
                 if (isLost)
-                    Enter(leaver, isMira ? "mira" : "tom"); // the server notices the disconnection by then
+                    Enter(leaver, isMira ? "mira" : "tom"); // the server has noticed the disconnection after this login
                 else
                     leaver->requests.SendDealingProgress(0, State::Cancel);
                 leaver->Finish();
@@ -183,10 +183,10 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                           isLost ? DealingCancelResponse::PartnerIsNotExisting : DealingCancelResponse::CancelRequest);
                 EXPECT_EQ(Count(miraId), first) << where;
                 EXPECT_EQ(Count(tomId), first) << where;
-                Agree(*other, State::ExecuteButton); // too late
+                Agree(*other, State::ExecuteButton); // too late, as the trade is cancelled
                 EXPECT_EQ(other->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::HasBeenCanceled);
                 leaver->heard.clear();
-                time += 30; // after an immediate refusal
+                time += 30; // the cooldown after a refusal
             }
 }
 
@@ -203,10 +203,10 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     };
     EXPECT_EQ(ask(), DealingResponse::Success);
     const std::int32_t dealing = tom->Hear<DealingStateEvent>().back().DealingId;
-    tom->requests.SendDealingProgress(dealing, State::Cancel); // sent by his client, since he is writing
+    tom->requests.SendDealingProgress(dealing, State::Cancel); // Tom's client cancels automatically, as he is writing
     tom->Finish();
     EXPECT_EQ(ask(), DealingResponse::Success);
-    tom->requests.SendDealingProgress(dealing, State::Cancel); // too late for this trade
+    tom->requests.SendDealingProgress(dealing, State::Cancel); // cancels the previous trade, not this one
     tom->Finish();
     cancel(*tom);
     tom->heard.clear();
@@ -214,7 +214,7 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     EXPECT_TRUE(tom->Hear<DealingStateEvent>().empty());
     time += 30;
     EXPECT_EQ(ask(), DealingResponse::Success);
-    cancel(*mira); // she can't make his window appear and disappear
+    cancel(*mira); // starts a cooldown, so that she can't keep opening his window
     EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);
     time += 3;
     EXPECT_EQ(ask(), DealingResponse::Success);
@@ -237,7 +237,7 @@ TEST_F(Dealings, ArentAskedForWhileAnotherQuestionWaits) {
             begin[second](*tom, miraId);
             tom->Finish();
             EXPECT_FALSE(isAsked(*mira)) << first << second;
-            EXPECT_FALSE(tom->heard.empty()) << second; // he is notified that it is impossible
+            EXPECT_FALSE(tom->heard.empty()) << second; // Tom is notified that the request fails
             for (auto* const player : {&mira, &tom})
                 Enter(*player, player == &mira ? "mira" : "tom");
             time += 60;
@@ -263,7 +263,7 @@ TEST_F(Dealings, SwapWhatOneCanHaveOnlyOnce) {
     EXPECT_EQ(Find(tomId, crown).itemUniqueId, 1'000'000 + miraId);
 }
 
-// The items or their owners have changed since the offer.
+// The items or their owners have changed since the offer, so the trade fails.
 TEST_F(Dealings, DontHappenWhenTheyCant) {
     const auto useApples = [this](std::int32_t count) {
         Change(miraId, tradedApple, [=](ItemDataPacketParameter& apples) { apples.itemStack = count; });
@@ -332,8 +332,8 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
         {{make(tradedApple, 6)}, 0, 0, DealingResponse::DontHaveItem},
         {{make(tradedApple, -1)}, 0, 0, DealingResponse::DontHaveItem},
         {{make(tradedApple, 3), make(tradedApple, 3)}, 0, 0, DealingResponse::DontHaveItem},
-        {{make(tradedSword, 1)}, 0, 0, DealingResponse::DontHaveItem}, // with a core
-        {{make(tradedCore, 2)}, 0, 0, DealingResponse::DontHaveItem},  // one of them is set in the sword
+        {{make(tradedSword, 1)}, 0, 0, DealingResponse::DontHaveItem}, // the sword contains a core
+        {{make(tradedCore, 2)}, 0, 0, DealingResponse::DontHaveItem},  // one of the two cores is set in the sword
         {{foreign}, 0, 0, DealingResponse::DontHaveItem},
         {{}, 1001, 0, DealingResponse::DontHaveGold},
         {{}, -5, 0, DealingResponse::DontHaveGold},
@@ -348,7 +348,7 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
         mira->requests.SendDealingItemChoice(dealing, offer);
         EXPECT_EQ(mira->Hear<DealingRefusalEvent>().at(0).response, why) << &items - &cases[0].items;
     }
-    Offer(*tom, tomId, tradedApple, 1, 0); // before his turn
+    Offer(*tom, tomId, tradedApple, 1, 0); // Tom can't offer anything before his turn
     EXPECT_EQ(tom->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
     Agree(*tom, State::ExecuteButton);
     EXPECT_EQ(tom->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);

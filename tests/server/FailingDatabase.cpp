@@ -7,7 +7,7 @@
 
 namespace {
 
-std::atomic<int> callsLeft = -1; // before the one that fails
+std::atomic<int> callsLeft = -1; // calls that succeed before the one that fails; -1: none fails
 
 bool IsDue() { return callsLeft >= 0 && callsLeft-- == 0; }
 

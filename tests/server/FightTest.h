@@ -58,7 +58,7 @@ protected:
                 ends = player.Hear<ActionFinishedEvent>();
             },
             [&] { return !ends.empty(); }));
-        for (const ActionEvent& action : player.Hear<ActionEvent>()) // the last actions
+        for (const ActionEvent& action : player.Hear<ActionEvent>()) // adds the last actions
             actions.push_back(action);
         if (!ends.empty())
             end = ends[0];

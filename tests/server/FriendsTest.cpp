@@ -108,7 +108,7 @@ TEST_F(Friends, BothKeepWhatTheySaid) {
         EXPECT_EQ(past.TalkList[0].readState,
                   player == &mira ? FriendTalkParam::ReadState::IsSpeaker : FriendTalkParam::ReadState::IsAlreadyRead);
     }
-    tom->requests.SendFriendUnreadLog(friendId + 1, 100); // another player's
+    tom->requests.SendFriendUnreadLog(friendId + 1, 100); // a conversation of other players
     EXPECT_EQ(tom->Hear<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidFriendId);
 }
 
@@ -143,7 +143,7 @@ TEST_F(Friends, WhoIsBlockedIsNotHeard) {
 }
 
 TEST_F(Friends, AreMetByTheCharacterThatLeads) {
-    const std::int32_t partner = tomId + 1; // as others see him now
+    const std::int32_t partner = tomId + 1; // ID of Tom's partner, who leads from now on
     tom->requests.ChangeLeaderReq(1);
     tom->Finish();
     mira->heard.clear();
@@ -151,7 +151,7 @@ TEST_F(Friends, AreMetByTheCharacterThatLeads) {
     const auto changes = mira->Hear<FriendDifferenceEvent>();
     EXPECT_EQ(
         std::ranges::count(changes, partner, [](const auto& change) { return change.Friend.BaseParam.PartnerId; }),
-        1); // the partner for whom her window waits
+        1); // Mira's window waits for this ID
     EXPECT_EQ(changes.back().Friend.BaseParam.PartnerId, tomId);
     mira->requests.SendCommunityContactBlockBlock(partner);
     const CommunityContactBlockEvent answer = mira->Hear<CommunityContactBlockEvent>().at(0);

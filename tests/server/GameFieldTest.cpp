@@ -27,14 +27,14 @@ protected:
         }
     }
 
-    // The field does this after each map change.
+    // Enters the next map, as the field does after each map change.
     static void Arrive(FieldPlayer& player) {
         EXPECT_EQ(player.Hear<ExitFieldEvent>().size(), 1u);
         player.requests.SendExitFieldAck();
         Enter(player);
     }
 
-    // Plants and chests arrive as the same events.
+    // Returns only people, as plants and chests arrive in the same events.
     static std::vector<FieldEntrantEvent> HearPeople(FieldPlayer& player) {
         auto entrants = player.Hear<FieldEntrantEvent>();
         std::erase_if(entrants, [](const auto& entrant) { return entrant.objectType != ObjectType::User; });
@@ -72,7 +72,7 @@ TEST_F(GameField, TellsPlayersOfEachOther) {
     const std::int32_t miraId = mira.Hear<FieldEntrantEvent>().at(0).objectId;
     Enter(tom);
     const auto seen = HearPeople(tom);
-    ASSERT_EQ(seen.size(), 3u); // tom, mira and her partner
+    ASSERT_EQ(seen.size(), 3u); // Tom, Mira and her partner
     EXPECT_EQ(seen[0].name, "tom");
     EXPECT_EQ(seen[1].objectId, miraId);
     EXPECT_EQ(seen[2].parentObjectId, miraId);
@@ -112,11 +112,11 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
         const std::int32_t miraId = mira.Hear<FieldEntrantEvent>().at(0).objectId;
         if (restarted) {
             mira.requests.SendReplaceField(village, {}, 0);
-            EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().at(0).success); // on foot
+            EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().at(0).success); // Mira walks to the village
             Arrive(mira);
         } else {
             gold = mira.Hear<InventoryAllGetEvent>().at(0).gold;
-            mira.requests.SendReplaceField(7777, {}, 0); // doesn't exist
+            mira.requests.SendReplaceField(7777, {}, 0); // this map doesn't exist
             mira.requests.SendReplaceField(meadow, {NAN, 0, 0}, 0);
             for (const ReplaceFieldEvent& answer : mira.Hear<ReplaceFieldEvent>())
                 EXPECT_FALSE(answer.success);
@@ -127,7 +127,7 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
         mira.requests.SendReplaceField(meadow, {5, 0, 6}, 0);
         const auto answers = mira.Hear<ReplaceFieldEvent>();
         ASSERT_EQ(answers.size(), 1u);
-        EXPECT_EQ(answers[0].success, !restarted); // she can't afford it now
+        EXPECT_EQ(answers[0].success, !restarted); // Mira can't afford a second warp
         EXPECT_EQ(answers[0].AfterGold, gold - 600);
         if (restarted)
             break;
@@ -184,7 +184,7 @@ TEST_F(GameField, TakesBackWhoLostTheConnection) {
     Enter(again);
     EXPECT_EQ(again.Hear<FieldEntrantEvent>().at(0).position.z, 4);
     EXPECT_EQ(tom.Hear<FieldLeavingEvent>().size(), 2u);
-    EXPECT_EQ(mira.Hear<LogoutEvent>().size(), 1u); // in case she has only changed devices
+    EXPECT_EQ(mira.Hear<LogoutEvent>().size(), 1u); // the old client is notified, as it may still be running
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.client.peer->Receive(); }, [&] { return mira.client.IsDisconnected(); }));
 }

@@ -48,7 +48,7 @@ void AddRows(MasterDatas& tables) {
     blade.id = sword;
     blade.itemCategory = ItemCategory::Sword;
     blade.maleEquipDisplayId = 21;
-    blade.equipFlags = 160; // for the right hand
+    blade.equipFlags = 160; // equipped in the right hand
 
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = gift;
@@ -94,7 +94,7 @@ void AddRows(MasterDatas& tables) {
     tables.masterLotteryShopData->records.emplace_back().id = raffle;
     LotteryShopItemLineupData& prizes = tables.masterLotteryShopItemData->records.emplace_back();
     prizes.id = raffle;
-    for (const auto digits : {ZephLotteryMatchDigitType::NotMatch, ZephLotteryMatchDigitType::One}) { // always wins
+    for (const auto digits : {ZephLotteryMatchDigitType::NotMatch, ZephLotteryMatchDigitType::One}) { // all tickets win
         LotteryShopItemData& prize = prizes.items.emplace_back();
         prize.matchDigitType = digits;
         prize.rewardZell = 70;
@@ -145,7 +145,7 @@ protected:
         server::GameServerOptions options;
         options.addRows = AddRows;
         options.date = date;
-        if (!date) // its duration is measured by the machine's clock
+        if (!date) // with a fixed date, durations are measured by the machine's clock
             options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
     }
@@ -160,7 +160,7 @@ protected:
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t miraId = 0, tomId = 0;
-    PlayerStatusPacket miraStatus; // at login
+    PlayerStatusPacket miraStatus; // Mira's status at login
 };
 
 TEST_F(GameServices, LetsNoMenuWaitForEver) {
@@ -218,7 +218,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     dye.customData[0].BaseData = item.Custom[0];
     mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye));
     dye.customData[0].BaseData.SubColor.clear();
-    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // a hat large enough to cover the map
+    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // scales an item until it covers the map
     mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
     EXPECT_TRUE(tom->Hear<ChatEvent>().empty());
@@ -252,7 +252,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
         mira->Finish();
         EXPECT_TRUE(mira->client.IsDisconnected());
         ASSERT_EQ(mira->heard.size(), 1u);
-        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // the reason
+        EXPECT_EQ(mira->heard[0].GetEventCode(), EventCode::Announce); // the server announces the reason
     }
     EXPECT_TRUE(create());
     mira->LogIn({server->GetHost()});
@@ -262,7 +262,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
 }
 
-// Whichever database call fails while she logs in or sells something.
+// Any database call can fail while Mira logs in or sells something.
 TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     const std::int64_t salves = GetBag().at(0).itemUniqueId;
@@ -288,7 +288,7 @@ TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     testing::internal::CaptureStderr();
     int refused = 0;
     for (int call = 0; call < 30; ++call) {
-        StartServer(); // so that it has nothing else to do
+        StartServer(); // a new server has no other work
         {
             const FailingDatabase failing(call);
             NetworkControllerLogin login;
@@ -358,7 +358,7 @@ private:
 TEST_F(GameServices, AnswersEverybodyWhileOneClientFloodsIt) {
     using engine::PeerMessage;
     engine::PeerBytes unanswered = PeerMessage{PeerMessage::Type::Response, 0, {}}.Encode();
-    unanswered.insert(unanswered.begin(), 0); // not encrypted
+    unanswered.insert(unanswered.begin(), 0); // the message isn't encrypted
     const RestlessClient pings(server->GetPort(), {static_cast<std::uint8_t>(PeerMessage::Type::Ping), 0, 0}),
         others(server->GetPort(), unanswered);
     for (int i = 0; i < 20; ++i)
@@ -383,7 +383,7 @@ TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
     EXPECT_EQ(log.find("68-65-72"), std::string::npos) << "its content may be a token";
     tom->requests.SendGetInventory({});
     EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
-    std::size_t gone = 0; // the server ends her session only after the connection
+    std::size_t gone = 0; // characters that have left; the server removes them after the connection has ended
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { gone += tom->Hear<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
 }
@@ -404,14 +404,14 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
 }
 
 TEST_F(GameServices, JoinsPlayersInAParty) {
-    tom->requests.SendPartyJoin(true, 1); // without an invitation
+    tom->requests.SendPartyJoin(true, 1); // Tom has no invitation
     EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
     mira->requests.SendPartyInvite(tomId);
     EXPECT_EQ(mira->Hear<PartyInviteEvent>().at(0).Result, PartyOperationResult::Success);
     const PartyInfoEvent invitation = tom->Hear<PartyInfoEvent>().at(0);
     EXPECT_EQ(invitation.Type, PartyNotifyType::Invite);
     tom->requests.SendPartyJoin(true, invitation.PartyId);
-    tom->requests.SendPartyLeave(miraId); // only the leader can do that
+    tom->requests.SendPartyLeave(miraId); // only leaders can remove others
     tom->requests.SendChatAddParty(ChatType::Party, 0, "here");
     EXPECT_EQ(tom->Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::NotFoundPlayer);
     EXPECT_EQ(mira->Hear<ChatEvent>().at(0).message, "here");
@@ -419,7 +419,7 @@ TEST_F(GameServices, JoinsPlayersInAParty) {
     Restart();
     mira->requests.SendPartyLeave(miraId);
     mira->Finish();
-    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // leads the remaining party
+    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // Tom leads the remaining party
     tom->requests.SendPartyList(tom->config);
     const PartyListEvent party = tom->Hear<PartyListEvent>().at(0);
     ASSERT_EQ(party.PartyMembers.size(), 1u);
@@ -445,9 +445,9 @@ TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
 TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     using Result = InventoryUpdateResponseCode;
     mira->requests.SendQuestRewardInventory(gift, mira->config);
-    mira->requests.SendQuestRewardInventory(gift, mira->config); // there is only one
+    mira->requests.SendQuestRewardInventory(gift, mira->config); // the player can receive this gift only once
     mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config);
-    mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config); // one salve is left
+    mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config); // a single salve is left
     const auto answers = mira->Hear<InventoryUpdateEvent>();
     ASSERT_EQ(answers.size(), 4u);
     EXPECT_EQ(answers[0].responseCode, Result::Success);
@@ -468,9 +468,9 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
 }
 
-// The client requests it only once, since the hunt is over then.
+// The client requests the reward only once, since the hunt is over then.
 TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
-    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // without a bag
+    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
     const InventoryUpdateEvent answer = mira->Hear<InventoryUpdateEvent>().at(0);
     EXPECT_EQ(answer.responseCode, InventoryUpdateResponseCode::Success);
@@ -490,7 +490,7 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
 }
 
-// The next start may have any other date.
+// The server can be restarted with any other date.
 TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     const auto takePocketMoney = [this] {
         mira->requests.SendQuestRewardInventory(pocketMoney, mira->config);
@@ -503,11 +503,11 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     const DateTime played(2021, 4, 1, 12);
     Restart(played);
     EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::Success);
-    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // without a bag
+    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
     ASSERT_EQ(getRewards().size(), 2u);
     const std::int64_t left = getRewards()[0].ExpirationTime->ticksOfUniversalTime - played.ticks;
-    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as her client calculates it
+    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as Mira's client calculates it
     EXPECT_LT(left, 31 * DateTime::TicksPerDay);
     for (const std::optional<DateTime> day : {std::optional<DateTime>(), std::optional(DateTime(2031, 4, 1))}) {
         Restart(day);
@@ -517,10 +517,10 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
-    Restart(DateTime(2021, 4, 1, 12)); // tickets are drawn nevertheless
+    Restart(DateTime(2021, 4, 1, 12)); // tickets are also drawn on a fixed date
     {
         server::Store store(folder / "characters.db");
-        store.Put(server::walletShelf, miraId, 0, {}); // without a bag
+        store.Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
         server::LotteryTickets tickets;
         tickets.numbers.emplace_back().playTime.ticksOfUniversalTime =
             DateTime::GetUtcNow().ticks - 2 * DateTime::TicksPerDay;
@@ -532,7 +532,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
     const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
-    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // her client shows it until then
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // end of the message's display
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {
@@ -546,7 +546,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
                                      [](const auto& charge) { return charge.NowCharge == charge.MaxCharge; });
     };
     buy();
-    const InventoryUpdateEvent bought = buy(); // not learned yet, and possibly for a friend
+    const InventoryUpdateEvent bought = buy(); // the song isn't learned yet, and may be for a friend
     EXPECT_EQ(bought.responseCode, InventoryUpdateResponseCode::Success);
     EXPECT_EQ(countSoldOut(), 0);
     for (const ItemDataPacketParameter& item : GetBag())
@@ -557,7 +557,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
 }
 
 TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {
-    mira->requests.SendCharacterRideOpen(1, 0); // she has nothing to pay with
+    mira->requests.SendCharacterRideOpen(1, 0); // Mira has nothing to pay with
     mira->requests.SendCharacterRideStart(1);
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     mira->requests.SendCharacterRideOpen(1, 0);
@@ -584,11 +584,11 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(bag.size(), 2u);
     const std::int64_t salves = bag[0].itemUniqueId, blade = bag[1].itemUniqueId;
     mira->requests.SendItemUseInventoryForItem(miraId, salves);
-    mira->requests.SendItemUseInventoryForItem(miraId, blade); // not usable
+    mira->requests.SendItemUseInventoryForItem(miraId, blade); // this item can't be used
     tom->Hear<FieldEntrantEvent>();
     EquipMainReq equip;
     equip.characterId = miraId;
-    equip.itemUniqueIds = {0, blade, 0, 0, 0, 0, 0, 0}; // the wrong hand
+    equip.itemUniqueIds = {0, blade, 0, 0, 0, 0, 0, 0}; // the sword doesn't belong in this hand
     mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
     equip.itemUniqueIds = {blade, 0, 0, 0, 0, 0, 0, 0};
     mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
@@ -610,7 +610,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
     EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
-    const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters, after each change
+    const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters appear again after each change
     EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 0);
     HumanAvatarData look;
     look.FromPacket(seen.at(seen.size() - 2).avatarLook.humanAvatar);
@@ -619,14 +619,14 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_FLOAT_EQ(look.mainWeapon.position.x, 0.1f);
     EXPECT_EQ(seen.at(seen.size() - 2).name, "Mirabel");
 
-    for (const bool isArmed : {false, true, false, true, false, true, false, true}) { // too many changes at once
+    for (const bool isArmed : {false, true, false, true, false, true, false, true}) { // the server merges rapid changes
         equip.itemUniqueIds[0] = isArmed ? blade : 0;
         mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
     }
     mira->Finish();
     EXPECT_LT(tom->Hear<FieldEntrantEvent>().size(), 12u);
     time += 5;
-    std::vector<FieldEntrantEvent> last; // after all changes
+    std::vector<FieldEntrantEvent> last; // the appearance after all changes
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { last = tom->Hear<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
     look.FromPacket(last.at(0).avatarLook.humanAvatar);
     EXPECT_EQ(look.mainWeapon.id, 21);

@@ -30,7 +30,7 @@ protected:
         server.reset();
         server::GameServerOptions options;
         options.assets = engine::Paths::GetData() + "/../world/assets";
-        options.addRows = [](MasterDatas& tables) { // one strike wins
+        options.addRows = [](MasterDatas& tables) { // a single strike wins each battle
             std::ranges::find(tables.masterCardData->records, world::Strike, &SkillData::id)->attackValue = 20'000;
             GroupFinderData& picnic =
                 *std::ranges::find(tables.masterGroupFinderData->records, world::Picnic, &GroupFinderData::id);
@@ -86,7 +86,7 @@ protected:
         const std::vector<FieldEntrantEvent> seen = player.Hear<FieldEntrantEvent>();
         ActionFinishedEvent end;
         for (const engine::Vector3 place : places) {
-            EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // it isn't over earlier
+            EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // the content isn't over before the last battle
             player.requests.SendMove(place, 0, MoveInterpolation::Run);
             for (const FieldEntrantEvent& monster : seen)
                 if (monster.objectType == ObjectType::FieldEnemy &&
@@ -100,9 +100,9 @@ protected:
     ActionFinishedEvent Strike(FieldPlayer& player) {
         ActionFinishedEvent end;
         isFighting = true;
-        std::thread clock([this] { // battles take time
+        std::thread clock([this] { // advances the time during the battle
             while (isFighting) {
-                time = time + 0.005; // slowly, otherwise the others strike first on a busy machine
+                time = time + 0.005; // slowly, otherwise the monsters strike first on a busy machine
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         });
@@ -136,7 +136,7 @@ protected:
             EXPECT_EQ(Apply(party->front(), content), FinderResult::ChangeWaitMatching);
             for (FieldPlayer& other : *party | std::views::drop(1)) {
                 EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
-                if (&other == &party->back()) { // applies without having seen the invitation
+                if (&other == &party->back()) { // this player applies without having seen the invitation
                     EXPECT_EQ(Apply(other, content), FinderResult::ChangeWaitMatching);
                     continue;
                 }
@@ -146,7 +146,7 @@ protected:
         }
         Wait([&] {
             return Hear(mira[0]).State == GroupFinderState::SelectionFixMember;
-        }); // immediately: no one else can join
+        }); // without delay, as no one else can join
         for (Party* const party : parties)
             for (FieldPlayer& player : *party) {
                 player.requests.SendGroupFinderFixEntry(content);
@@ -156,7 +156,7 @@ protected:
             for (FieldPlayer& player : *party)
                 EXPECT_EQ(Travel(player), map);
     }
-    void PartCompany() { // starting with the leader
+    void PartCompany() { // all players leave the party, the leader first
         for (std::size_t left = mira.size(); FieldPlayer & player : mira) {
             player.requests.SendPartyList(player.config);
             const auto members = player.Hear<PartyListEvent>().back().PartyMembers;
@@ -171,7 +171,7 @@ protected:
     std::atomic<double> time = 0;
     std::atomic<bool> isFighting = false;
     std::optional<RunningServer> server;
-    Party mira, ann; // and their companions
+    Party mira, ann; // the parties of Mira and Ann
 };
 
 TEST_F(Groups, GatherAndSetOut) {
@@ -182,7 +182,7 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Apply(mira, world::TeaParty), FinderResult::NotHaveCostItem);
 
     EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::Failure); // already
+    EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::Failure); // Mira has already applied
     EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_EQ(Hear(mira).Member, 2);
     tom.requests.SendGroupFinderEntryCancel(world::LanternWalk);
@@ -212,13 +212,14 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Hear(mira).State, GroupFinderState::PlayingGroupFinder);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
 
-    // After a lost connection, the player returns to the others; if the server was restarted as well, home.
+    // After a lost connection, the player returns to the others. If the server was restarted as well, the player
+    // returns home.
     tom.client.Destroy();
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), world::LanternPath);
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     EXPECT_EQ(Travel(mira), home);
-    mira.requests.SendGroupFinderContentExit(world::LanternWalk); // she isn't in the content
+    mira.requests.SendGroupFinderContentExit(world::LanternWalk); // Mira is no longer in the content
     EXPECT_EQ(Hear(mira).Result, FinderResult::Failure);
     Open();
     FieldPlayer again(*server, "tom");
@@ -233,7 +234,7 @@ TEST_F(Groups, HearHowTheyPlay) {
         const auto find = [&](EventCode code) {
             return std::ranges::find(player.heard, code, &SerializedEventBytes::GetEventCode);
         };
-        EXPECT_LT(find(EventCode::SoloMode), find(EventCode::EnterField)); // which displays the mode
+        EXPECT_LT(find(EventCode::SoloMode), find(EventCode::EnterField)); // the client needs the mode when entering
         player.Hear<EnterFieldEvent>();
         return player.Hear<SoloModeEvent>().at(0).soloMode;
     };
@@ -272,9 +273,9 @@ TEST_F(Groups, ShutNobodyIn) {
     };
     EXPECT_FALSE(forbidsDungeons());
     setOut();
-    EXPECT_TRUE(forbidsDungeons()); // their exit would lead back here
+    EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back here
 
-    // She leaves by another exit than the group's, whose map is closed to her from then on.
+    // Mira leaves through an exit that isn't the group's. After that, the group's map is closed to her.
     mira.Hear<GroupFinderEvent>();
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(mira), world::Meadow);
@@ -282,7 +283,7 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
-    // The content ends while her client is busy. It then requests a map change before it is notified.
+    // The content ends while Mira's client is busy. It then requests a map change before it is notified.
     setOut();
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
@@ -335,7 +336,7 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
 TEST_F(Groups, AreRewardedAndBroughtHome) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
-    for (const bool isFirst : {true, false}) { // there is one reward per day
+    for (const bool isFirst : {true, false}) { // the reward is given once per day
         SetOut(mira, world::LanternWalk);
         EXPECT_EQ(Travel(mira), world::LanternPath);
         EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
@@ -378,7 +379,7 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
     BeatThieves(mira, {{4, 0.02f, 9}, {-2, 0.02f, -3}});
     EXPECT_EQ(Travel(mira), home);
 
-    SetOut(mira, world::Picnic); // using the invitation that she has won
+    SetOut(mira, world::Picnic); // costs the invitation that Mira has won
     EXPECT_EQ(Travel(mira), world::PicnicMeadow);
     EXPECT_EQ(Beat(mira, {0, 0.02f, 2}).Message, BattleFinishedDisplayReason::Win);
     mira.heard.clear();
@@ -402,7 +403,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
 
-    SetOut(mira, world::Picnic); // using the invitation that she has won
+    SetOut(mira, world::Picnic); // costs the invitation that Mira has won
     EXPECT_EQ(Travel(mira), world::PicnicMeadow);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
     mira.client.Destroy();
@@ -416,7 +417,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
 TEST_F(Groups, AskCompanionsForOneThingOnly) {
     Gather(mira, {"mira", "tom"});
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // the players weren't asked about it
+    EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // the party wasn't invited to this content
     mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
     EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
@@ -435,7 +436,7 @@ TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelParty);
 }
 
-// Also if they join a player who has been waiting for a long time.
+// Party members have the full time to answer, also if they join a player who has been waiting for a long time.
 TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     FieldPlayer ada(*server, "ada");
     Enter(ada);
@@ -474,7 +475,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
         invitation.itemStack = 1;
         store.Put(server::bagShelf, *store.FindCharacter("mira"), invitation.itemUniqueId, invitation);
     }
-    EXPECT_EQ(Apply(mira[0], world::Picnic), FinderResult::ChangeWaitMatching); // he has no invitation
+    EXPECT_EQ(Apply(mira[0], world::Picnic), FinderResult::ChangeWaitMatching); // Tom has no invitation
     EXPECT_FALSE(isTomAsked());
     EXPECT_TRUE(isTomNamed());
     cancel(world::Picnic);
@@ -482,25 +483,25 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_TRUE(isTomAsked());
     EXPECT_FALSE(isTomNamed());
-    tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // as his client does when he can't take part
+    tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // Tom's client sends this if he can't take part
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
-    const GroupFinderEvent state = Hear(mira[0]); // she keeps waiting without him
+    const GroupFinderEvent state = Hear(mira[0]); // Mira keeps waiting without Tom
     EXPECT_EQ(state.State, GroupFinderState::WaitFixPartyMember);
     EXPECT_EQ(state.Member, 1);
     EXPECT_TRUE(isTomNamed());
     cancel(world::LanternWalk);
 
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
-    EXPECT_FALSE(isTomAsked()); // otherwise she could make his window appear and disappear
+    EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
     Wait(isTomAsked);
-    Wait([&] { // his client may be busy with a menu
+    Wait([&] { // Tom's client may be busy with a menu
         return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("mira") != std::string::npos;
         });
     });
     tom.requests.SendGroupFinderPartyEntry(world::TumbleCup);
     EXPECT_EQ(Hear(tom).Result, FinderResult::PartyJoinSuccess);
-    tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // this time he refuses
+    tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // Tom withdraws after having agreed
     EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
     EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelParty);
     EXPECT_FALSE(isTomNamed());
@@ -564,7 +565,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     const std::int32_t rewarded = comeBack();
     EXPECT_GT(rewarded, presents);
     tom.client.Destroy();
-    EXPECT_EQ(comeBack(), rewarded); // once
+    EXPECT_EQ(comeBack(), rewarded); // the reward is given only once
 }
 
 // Four players are matched, win together and separate.
@@ -573,13 +574,13 @@ TEST_F(Groups, TakeAPartyAlong) {
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
     EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
     for (FieldPlayer& player : mira) {
-        player.requests.SendExitBattle(); // the others have watched the first one
+        player.requests.SendExitBattle(); // the others have only watched the first battle
         EXPECT_EQ(Travel(player), home);
     }
     PartCompany();
 }
 
-// Against another party, which only watches.
+// A party wins the cup against another party, which only watches.
 TEST_F(Groups, WinTheCupAsAParty) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     Gather(ann, {"ann", "ben", "cleo", "dora"});
@@ -592,7 +593,7 @@ TEST_F(Groups, WinTheCupAsAParty) {
 
     mira[0].requests.SendTrySymbolBattle(GoToMonster(mira[0], {-12, 0.02f, 12}), false);
     mira[0].Finish();
-    for (FieldPlayer& player : mira) // whichever player has touched it
+    for (FieldPlayer& player : mira) // all members join, whichever player has touched the monster
         EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
     EXPECT_EQ(Strike(mira[0]).Message, BattleFinishedDisplayReason::Win);
     time = time + 300;
@@ -616,7 +617,7 @@ TEST_F(Groups, PlayForTheCup) {
     SetOut(mira, world::TumbleCup);
     EXPECT_EQ(Travel(mira), world::CupGate);
     EXPECT_EQ(mira.Hear<GroupBattleEvent>().at(0).Operation, GroupBattleOperationCode::GroupBattleStartTimeInfo);
-    mira.requests.SendGroupBattleEnterBattleMapReq(); // it isn't open yet
+    mira.requests.SendGroupBattleEnterBattleMapReq(); // the battle map isn't open yet
     EXPECT_FALSE(mira.Hear<ReplaceFieldEvent>().at(0).success);
     time = time + 26;
     mira.requests.SendGroupBattleEnterBattleMapReq();
@@ -627,7 +628,7 @@ TEST_F(Groups, PlayForTheCup) {
     const std::int32_t points = mira.Hear<GroupBattleEvent>().back().OwnTotalPoint;
     EXPECT_GT(points, 0);
     mira.requests.SendGroupBattleRankingReq();
-    EXPECT_FALSE(mira.Hear<GroupBattleEvent>().back().Ranking); // the battle continues
+    EXPECT_FALSE(mira.Hear<GroupBattleEvent>().back().Ranking); // there is no ranking during the battle
 
     time = time + 300;
     mira.requests.SendGroupBattleRankingReq();
@@ -699,21 +700,21 @@ TEST_F(Groups, AreTwoForADuel) {
         EXPECT_EQ(challenges.size(), 1u);
         return challenges.at(0).ChallengerId;
     };
-    mira.requests.SendTryPvPBattle(tomId + 1000); // doesn't exist
+    mira.requests.SendTryPvPBattle(tomId + 1000); // this player doesn't exist
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
-    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success); // without a challenge
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success); // there is no challenge to accept
     EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
     challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::SelectCancel);
-    mira.requests.SendTryPvPBattle(tomId); // immediately
+    mira.requests.SendTryPvPBattle(tomId); // too soon after the last challenge
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
     time = time + 30;
 
     FieldPlayer lou(*server, "lou");
     Enter(lou);
-    mira.requests.SendTryPvPBattle(challenge()); // withdrawn, so that Lou may challenge
+    mira.requests.SendTryPvPBattle(challenge()); // withdraws the challenge, so that Lou can challenge Tom
     mira.Finish();
     lou.requests.SendTryPvPBattle(tomId);
     EXPECT_TRUE(lou.Hear<ApplyPvPBattleInfoEvent>().empty());
@@ -723,7 +724,7 @@ TEST_F(Groups, AreTwoForADuel) {
     time = time + 3;
 
     challenge();
-    mira.requests.SendTryQuestBattle(false, world::FirstRound); // a friend could draw her into this battle
+    mira.requests.SendTryQuestBattle(false, world::FirstRound); // as if a friend had drawn Mira into this battle
     mira.Finish();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
@@ -734,14 +735,14 @@ TEST_F(Groups, AreTwoForADuel) {
     const std::int32_t miraId = challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom.Finish();
-    mira.requests.SendTryPvPBattle(miraId); // who has just withdrawn
+    mira.requests.SendTryPvPBattle(miraId); // withdraws the challenge after Tom has accepted it
     for (FieldPlayer* const player : {&mira, &tom}) {
         EXPECT_EQ(Travel(*player), world::DuelGround);
         EXPECT_EQ(Travel(*player), home);
         player->heard.clear();
     }
 
-    for (const bool isLost : {false, true}) { // the second time, one of them loses the connection
+    for (const bool isLost : {false, true}) { // the second time, Tom loses the connection
         challenge();
         tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
         EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Success);
@@ -753,7 +754,7 @@ TEST_F(Groups, AreTwoForADuel) {
             EXPECT_EQ(Travel(tom), world::DuelGround);
             std::vector<EnterBattleEvent> begins;
             Wait([&] { return !(begins = mira.Hear<EnterBattleEvent>()).empty(); });
-            EXPECT_EQ(begins[0].characterIds.size(), 2u); // the first side
+            EXPECT_EQ(begins[0].characterIds.size(), 2u); // the characters of the first side
             EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
             std::int32_t own = 0, target = 0;
             for (const BattleEntrantEvent& entrant : Begin(mira))
@@ -767,12 +768,12 @@ TEST_F(Groups, AreTwoForADuel) {
             };
             const double later = time + 20;
             Wait([&] { return strike() || time > later; });
-            EXPECT_TRUE(ends.empty()); // while his client is still loading
+            EXPECT_TRUE(ends.empty()); // the battle waits while Tom's client is loading
             tom.requests.SendEnterBattleAck();
             tom.Finish();
             Wait(strike, 0.005);
             const auto miras = ends.at(0).Message, toms = tom.Hear<ActionFinishedEvent>().at(0).Message;
-            EXPECT_EQ(std::minmax({miras, toms}), // her strike can miss, and then his partner wins
+            EXPECT_EQ(std::minmax({miras, toms}), // Mira's strike can miss, and then Tom's partner wins
                       std::pair(BattleFinishedDisplayReason::Win, BattleFinishedDisplayReason::Lose));
             mira.requests.SendExitBattle();
             mira.Finish();
@@ -785,7 +786,7 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), home);
 
-    // He loses the connection while her client is still loading the battle.
+    // Tom loses the connection while Mira's client is still loading the battle.
     challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom.Finish();
@@ -793,7 +794,7 @@ TEST_F(Groups, AreTwoForADuel) {
     EXPECT_EQ(Travel(tom), world::DuelGround);
     Wait([&] { return !mira.Hear<EnterBattleEvent>().empty(); });
     tom.client.Destroy();
-    FieldPlayer ada(*server, "ada"); // the server has noticed it once she has logged in
+    FieldPlayer ada(*server, "ada"); // after her login, the server has noticed Tom's lost connection
     mira.requests.SendEnterBattleAck();
     EXPECT_EQ(mira.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Win);
 }

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-// Three players, of whom Mira has founded a guild.
+// Connects three players, of whom Mira has founded a guild.
 class GuildLife : public testing::Test {
 protected:
     GuildLife() {
@@ -74,15 +74,15 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
         return Answers(who, &BondConfirmEvent::result, [&](auto& requests) { requests.SendBondConfirm(lake, join); })
             .at(0);
     };
-    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // he has no invitation
+    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY); // Tom has no invitation
     EXPECT_EQ(invite("tom", "ann"), Invited::ERROR_NOT_AFFILIATION);
     EXPECT_EQ(invite("mira", nullptr), Invited::ERROR_NOT_CONNECT);
     EXPECT_EQ(invite("mira", "mira"), Invited::ERROR_TARGET_AFFILIATE);
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
     EXPECT_EQ(players["tom"]->Hear<BondInviteEvent>().at(0).BondName, "The Lake");
     EXPECT_EQ(answer("tom", false), Answered::CANCEL);
-    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY);        // too late
-    EXPECT_EQ(invite("mira", "tom"), Invited::ERROR_NOT_CONNECT); // he has just refused
+    EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY);        // Tom has already refused
+    EXPECT_EQ(invite("mira", "tom"), Invited::ERROR_NOT_CONNECT); // too soon after Tom's refusal
     time += 30;
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
     EXPECT_EQ(answer("tom", true), Answered::SUCCESS);
@@ -118,7 +118,7 @@ TEST_F(GuildLife, AppointsNobodyTwice) {
     EXPECT_EQ(change("tom", "ann"), LEADER_APPOINTED);
     EXPECT_EQ(players["ann"]->Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
     EXPECT_EQ(change("tom", "ann"), LEADER_DISMISSED);
-    EXPECT_EQ(change("tom", "mira"), LEADER_DISMISSED); // the founder
+    EXPECT_EQ(change("tom", "mira"), LEADER_DISMISSED); // the founder can be dismissed, too
     players["mira"]->requests.SendBondHideoutStartHideoutRemodel();
     EXPECT_EQ(players["mira"]->Hear<BondHideoutEvent>().back().Result, BondHideoutResult::NotEnablePermission);
 }
@@ -159,12 +159,12 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
         return mira.Hear<BondContributionEvent>().at(0);
     };
     EXPECT_EQ(give(-50).Result, SERVER_BUSY);
-    const BondContributionEvent given = give(1000); // no more than the maximum
+    const BondContributionEvent given = give(1000); // the server takes only the 100 that are missing
     EXPECT_EQ(given.Result, SUCCESS);
     EXPECT_EQ(given.nextBond.TotalContribution, 100);
     EXPECT_EQ(given.nextBond.BondLevel, 2);
     EXPECT_GT(given.nextBond.MemberMax, given.prevBond.MemberMax);
-    EXPECT_EQ(give(901).Result, SERVER_BUSY); // she has 900 left
+    EXPECT_EQ(give(901).Result, SERVER_BUSY); // Mira has 900 left
     EXPECT_EQ(give(900).Result, SUCCESS);
     mira.requests.SendBondContributionReq(lake);
     EXPECT_EQ(mira.Hear<BondContributionInfoEvent>().at(0).needNextZell, 999'100);
@@ -189,12 +189,12 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
             .at(0);
     };
     EXPECT_EQ(approve("mira", "tom"), BondApplicationResult::Success);
-    EXPECT_EQ(approve("tom", "ann"), BondApplicationResult::Busy); // he doesn't lead
+    EXPECT_EQ(approve("tom", "ann"), BondApplicationResult::Busy); // Tom isn't a leader yet
     EXPECT_EQ(approve("mira", "ann"), BondApplicationResult::Success);
     mira.requests.SendBondModifyRole(ids["tom"], lake);
     mira.Finish();
 
-    // All members contribute the materials for the hearth. Only those who may remodel can have it made.
+    // All members contribute the materials for the hearth. Only members who may remodel the hall can have it made.
     std::int64_t uniqueId = 900'001;
     const auto put = [&](const char* name, std::int32_t item, std::int32_t count) {
         ItemDataPacketParameter stack;
@@ -218,7 +218,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     EXPECT_EQ(hear(mira), (std::vector{MaxCount, Success, MaxCount}));
     for (const std::int32_t twigs : {-1, 4, 6})
         tom.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::OakTwig, twigs);
-    tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // he is a leader, too
+    tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // Tom is a leader, too
     EXPECT_EQ(hear(tom), (std::vector{Failure, Success, Success, NotHaveCost}));
     mira.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth);
     EXPECT_EQ(hear(mira), std::vector{NotHaveCost});
@@ -257,7 +257,7 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
         mira.requests.SendBondApplicationApproval(lake, ids[name], true);
         mira.Finish();
     }
-    players["tom"]->client.Destroy(); // who was there first
+    players["tom"]->client.Destroy(); // Tom joined first, but is offline
     players["tom"].reset();
     ASSERT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Hear<FieldLeavingEvent>().empty(); }));
@@ -266,7 +266,7 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
     EXPECT_EQ(ann.Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
 }
 
-// The client overwrites its own progress when it receives another one. So it must receive none while the player walks.
+// The client overwrites its progress with that from the server. So it must receive none while the player walks.
 TEST_F(GuildLife, LosesNoStoryToItsHall) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"];
     SaveData progress;

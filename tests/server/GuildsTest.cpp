@@ -32,7 +32,7 @@ protected:
         }
     }
 
-    // A support, a mission and an exchange, each for the guild (1) and for single members (2).
+    // Adds a support, a mission and an exchange, each for the guild (1) and for single members (2).
     static void AddHideout(MasterDatas& tables) {
         MasterBondHideoutData& hideout = *tables.masterBondHideoutData;
         hideout.masterBondHideoutLevelData.records = {{{1}, 100}, {{2}, 0}};
@@ -173,7 +173,7 @@ TEST_F(Guilds, AreFoundedAndKept) {
     EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).BondID, lake);
     tom->Finish();
     const auto talks = mira->Hear<BondTalkEvent>();
-    ASSERT_EQ(talks.size(), 1u); // nothing from a stranger
+    ASSERT_EQ(talks.size(), 1u); // no messages from players outside the guild
     EXPECT_EQ(talks[0].Talks.at(0).Message, "here");
 }
 
@@ -190,7 +190,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     EXPECT_EQ(GetResults(*tom, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_LEADER});
     EXPECT_EQ(GetResults(*tom, &BondRecruitmentEvent::Result), std::vector{BondRecruitmentResult::NoRight});
 
-    mira->requests.SendBondModifyRole(miraId, lake); // she is the only leader
+    mira->requests.SendBondModifyRole(miraId, lake); // Mira is the only leader
     mira->requests.SendBondModifyRole(tomId, lake);
     mira->requests.SendBondExpulsion(miraId, lake);
     EXPECT_EQ(GetResults(*mira, &BondModifyRoleEvent::result), (std::vector{Role::ERROR_ROLE, Role::LEADER_APPOINTED}));
@@ -231,7 +231,7 @@ TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
     EXPECT_EQ(GetGuilds(*tom).result, BondMyListResult::ERROR_NOT_AFFILIATION);
 
     mira->requests.SendBondApplicationApproval(lake, tomId, false);
-    mira->requests.SendBondApplicationApproval(lake, tomId, true); // too late
+    mira->requests.SendBondApplicationApproval(lake, tomId, true); // too late, as the application was refused
     mira->Finish();
     tom->requests.SendBondApplication(lake, "");
     tom->Finish();
@@ -278,9 +278,9 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     mira->requests.SendBondPermissionChange(tomId, lake, BondPermissionType::HideoutSupport, true);
     mira->Finish();
     tom->requests.SendBondHideoutSetSupport(Want(1, 3)); // exceeds the maximum duration
-    tom->requests.SendBondHideoutSetSupport(Want(2));    // only for single members
+    tom->requests.SendBondHideoutSetSupport(Want(2));    // this support is only for single members
     tom->requests.SendBondHideoutSetSupport(Want(1, 2));
-    tom->requests.SendBondHideoutUseExchangeShop(Want(1)); // that wasn't granted
+    tom->requests.SendBondHideoutUseExchangeShop(Want(1)); // Tom has no permission for exchanges
     tom->requests.SendBondHideoutSetSoloSupport(Want(2));
     EXPECT_EQ(GetHideoutResults(*tom), (std::vector{Failure, Failure, Success, NotEnablePermission, NotHaveCost}));
 
@@ -292,7 +292,7 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     EXPECT_EQ(GetHideoutResults(*mira), (std::vector{NotHaveCost, Failure, Failure, Success, MaxHideoutLevel}));
     EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
     const std::int32_t gold = store.Get(server::walletShelf, miraId).gold;
-    mira->requests.SendQuestRewardInventory(1, mira->config); // free of charge
+    mira->requests.SendQuestRewardInventory(1, mira->config); // this reward is free of charge
     mira->Finish();
     EXPECT_EQ(store.Get(server::walletShelf, miraId).gold, gold);
 
@@ -312,7 +312,7 @@ TEST_F(Guilds, RewardMissionsOnce) {
         if (event.Operation == BondHideoutOperationCode::GetBondMissionList)
             list = std::move(event);
     ASSERT_EQ(list.MissionParamList.size(), 1u);
-    mira->requests.SendBondHideoutRewardMission(Want(1)); // not completed yet
+    mira->requests.SendBondHideoutRewardMission(Want(1)); // this mission isn't complete yet
     EXPECT_EQ(GetHideoutResults(*mira), std::vector{NotInterval});
 
     server::Store store(folder / "characters.db");

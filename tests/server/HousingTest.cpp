@@ -133,13 +133,14 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
     EXPECT_EQ(getThings(*tom), own);
     EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
-    EXPECT_EQ(mira->Hear<FieldEntrantEvent>().size(), 2u); // tom and his partner
+    EXPECT_EQ(mira->Hear<FieldEntrantEvent>().size(), 2u); // Tom and his partner
 
-    // Both are still there after the server has restarted, and leave to where they came from.
+    // Both players are still in the house after the server has restarted. When they leave, they return to their
+    // previous map.
     Stop();
     Start();
     EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
-    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // to re-enter it, for example with another leader
+    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // re-enters the house, as with another leader
     EXPECT_TRUE(tom->Hear<ReplaceFieldEvent>().at(0).success);
     EXPECT_EQ(EnterField(*tom).mapId, MapConstant::MAP_HOUSING);
     tom->Hear<ExitFieldEvent>();
@@ -152,11 +153,11 @@ TEST_F(Houses, LetNobodyStandInsideAnother) {
     const auto comeIn = [this](FieldPlayer& player) {
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
         player.Hear<MoveEvent>();
-        player.requests.SendMove({1, 0, -5}, 180, MoveInterpolation::Teleportation); // the door
+        player.requests.SendMove({1, 0, -5}, 180, MoveInterpolation::Teleportation); // moves to the door
         player.Finish();
         return player.Hear<MoveEvent>();
     };
-    EXPECT_TRUE(comeIn(*mira).empty()); // she stays there
+    EXPECT_TRUE(comeIn(*mira).empty()); // Mira stays at the door
     const engine::Vector3 place = comeIn(*tom).at(0).position;
     EXPECT_GT(Length(place - engine::Vector3(1, 0, -5)), 1);
     EXPECT_EQ(engine::Vector3(mira->Hear<MoveEvent>().at(0).position), place);
@@ -188,7 +189,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(EnterField(*tom).mapId, 121);
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Failure);
-    tom->requests.SendHousingFavorite(miraId, true); // he can't rate a house that he can't enter
+    tom->requests.SendHousingFavorite(miraId, true); // Tom can't rate a house that he can't enter
     EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).Result, HousingFavoriteResult::NotFoundTarget);
 
     LetIn(HousingEnterFlag::Free);
@@ -234,13 +235,13 @@ TEST_F(Houses, KnowFriendsAndGuilds) {
 TEST_F(Houses, CostWhatTheyCost) {
     GetRooms();
     EXPECT_EQ(CountCoins(), 30);
-    EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // already exists
+    EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // this room already exists
     EXPECT_EQ(Build(4, 1, HousingRoomGrade::Medium), HousingEditResult::Failure);
     EXPECT_EQ(Build(2, 1, HousingRoomGrade{9}), HousingEditResult::Failure);
     EXPECT_EQ(Build(2, 1, HousingRoomGrade::Medium, "a name that is far too long"), HousingEditResult::Failure);
     EXPECT_EQ(Build(2, 1, HousingRoomGrade::Medium), HousingEditResult::Success);
     EXPECT_EQ(CountCoins(), 20);
-    EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Failure); // two rooms are free
+    EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Failure); // a third room must be unlocked first
     mira->requests.SendHousingFlagUnLock(2);
     EXPECT_TRUE(mira->Hear<HousingFlagUnLockEvent>().at(0).Result);
     EXPECT_EQ(CountCoins(), 10);
@@ -260,7 +261,7 @@ TEST_F(Houses, CostWhatTheyCost) {
     EXPECT_EQ(std::ranges::count(GetRooms(), true, &HousingEditRoomParameter::EntranceRoom), 1);
 }
 
-// The contents of a room, by cell number.
+// Maps the cell number of each object in a room to its item ID.
 using RoomThings = std::map<std::int32_t, std::int32_t>;
 
 class EditedHouses : public Houses {
@@ -310,13 +311,13 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Announce("Half", 2), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {first}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Look(*tom), before);
-    Stop(); // and the rest never arrives
+    Stop(); // the rest of the change never arrives
     Start();
     EXPECT_EQ(Look(*tom), before);
 
     EXPECT_EQ(Announce("Lost", 2), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {first}), HousingEditResult::WaitNextPacket);
-    EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // replaces the other one
+    EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // replaces the unfinished change
     EXPECT_EQ(Change(*mira, {second}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {}), HousingEditResult::Success);
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
@@ -325,19 +326,19 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     RoomThings after = before;
     after.erase(second);
     EXPECT_EQ(Look(*tom), after);
-    EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // not his room
+    EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // the room isn't Tom's
 }
 
 TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // he has to re-enter
+    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // Tom has to re-enter the room
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while he is still loading it
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while Tom's client is loading the room
     tom->requests.SendEnterRoom();
-    EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // so it starts again
+    EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // the client has to load the room again
     EnterField(*tom);
     EXPECT_EQ(GetTold(*tom), before);
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
@@ -368,7 +369,7 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     tom->Finish();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     time += 60;
-    EXPECT_FALSE(comesInAnew()); // he isn't taken out of the trade
+    EXPECT_FALSE(comesInAnew()); // the trade isn't interrupted
     tom->requests.SendDealingProgress(0, DealingState::Cancel);
     ASSERT_TRUE(NetworkPlayer::WaitFor([this] { time += 1; }, comesInAnew));
 }
@@ -387,7 +388,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     EXPECT_EQ(GetTold(*tom), before);
 }
 
-// An object that the guests' clients can't load would block them forever.
+// An object that the guests' clients can't load would keep them out of the room indefinitely.
 TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
     const RoomThings before = Look(*mira);
     HousingEditObjectParameter chair;
@@ -404,7 +405,7 @@ TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
         server::Furniture furniture = store.Get(server::furnitureShelf, miraId, roomId);
         for (HousingEditObjectParameter& object : furniture.objects)
             if (object.ObjPosNumber == chair.ObjPosNumber)
-                object = chair; // older versions could store this
+                object = chair; // older server versions could store this object
         store.Put(server::furnitureShelf, miraId, roomId, furniture);
     }
     Start();
@@ -418,14 +419,14 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
         EXPECT_EQ(tom->Hear<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
     };
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
-    leave(); // his client hasn't been told yet to re-enter
+    leave(); // Tom leaves before his client is notified of the change
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(EnterField(*tom).mapId, 121);
 
     EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Failure);
     tom->requests.SendTryEnterHouseRoom(miraId, 0, 3);
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
-    leave(); // while it builds the room
+    leave(); // Tom leaves while his client is loading the room
     EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
     tom->Hear<EnterFieldEvent>();
     tom->requests.SendEnterRoom();

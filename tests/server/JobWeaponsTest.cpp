@@ -68,7 +68,7 @@ protected:
         player->Finish();
     }
 
-    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // after the events about the bag
+    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // events about the bag arrive first
     JobWeaponResult Receive(std::int32_t itemId) {
         player->requests.SendJobWeaponReceive(itemId);
         return Hear().Result;
@@ -99,7 +99,7 @@ protected:
 
 TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     using Result = JobWeaponResult;
-    EXPECT_EQ(Receive(firstWeapon + 1), Result::Failure); // not at the initial level
+    EXPECT_EQ(Receive(firstWeapon + 1), Result::Failure); // this weapon doesn't have the initial level
     EXPECT_EQ(Receive(Iron), Result::Failure);
     EXPECT_EQ(Receive(10 * otherJob + 1), Result::DisableJob);
     EXPECT_EQ(Receive(firstWeapon), Result::Success);
@@ -111,7 +111,7 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     EXPECT_EQ(Build(weapon, ownGroup), Result::NotFoundAbilityEffectId);
     EXPECT_EQ(Find(Iron).itemStack, 10);
     EXPECT_EQ(Build(weapon, groupA), Result::Success);
-    EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // repeated
+    EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // a repeated request
     EXPECT_EQ(Find(Iron).itemStack, 9);
 }
 
@@ -124,7 +124,7 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     const std::int64_t weapon = Find(kind).itemUniqueId;
     for (const std::int32_t index : {-1, 3})
         EXPECT_EQ(Draw(weapon, index, groupC).Result, Result::Failure);
-    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId); // already has both
+    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId); // the group has no other abilities
     EXPECT_EQ(Find(Iron).itemStack, 7);
 
     const auto draw = [&](std::int32_t index) {
@@ -132,13 +132,13 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
         return answer.Result == Result::Success ? answer.TargetWeapons.at(0).abilities->at(0).abilityEffectId : 0;
     };
     EXPECT_EQ(draw(1), 104);
-    EXPECT_EQ(draw(1), 104); // the same until the player has decided
+    EXPECT_EQ(draw(1), 104); // the offer stays the same until the player has decided
     EXPECT_EQ(draw(0), 104);
     EXPECT_EQ(Confirm(weapon, 0, 4711), Result::NotFoundAbilityEffectId); // neither the old ability nor the new one
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success);
-    EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // sent twice
-    EXPECT_EQ(draw(1), 0);                               // already has that one
-    EXPECT_EQ(Find(Iron).itemStack, 6);                  // paid for one draw
+    EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // a repeated request succeeds, too
+    EXPECT_EQ(draw(1), 0);                               // the weapon already has this ability
+    EXPECT_EQ(Find(Iron).itemStack, 6);                  // the player has paid for a single draw
 }
 
 } // namespace

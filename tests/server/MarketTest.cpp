@@ -22,7 +22,7 @@ void AddMarketRows(MasterDatas& tables) {
     for (const std::int32_t id : {soldApple, soldSword, keptLetter, soldTag}) {
         ItemData& item = tables.masterItemData->records.emplace_back();
         item.id = id;
-        item.rareRank = 1; // worth 20
+        item.rareRank = 1; // worth 20 gold
         item.banTradeInBazar = id == keptLetter;
         item.flags = (id == keptLetter ? 0 : static_cast<int>(ItemFlag::BazarEnabled)) |
                      (id == soldSword ? 0 : static_cast<int>(ItemFlag::StackEnabled));
@@ -129,7 +129,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     const BazarExhibitBuyEvent quote = tom->Hear<BazarExhibitBuyEvent>().at(0);
     EXPECT_EQ(quote.TradeDisplay.ItemGet.itemDatas.at(0).itemStack, 5);
     EXPECT_EQ(quote.TradeDisplay.ItemLose.gold, 120);
-    EXPECT_EQ(GetGold(tomId), 1000); // only displayed
+    EXPECT_EQ(GetGold(tomId), 1000); // only a quote, so nothing is paid yet
     EXPECT_EQ(Buy(found.Items[0].ExhibitId), Buying::Success);
     EXPECT_EQ(GetGold(tomId), 880);
     EXPECT_EQ(Count(tomId, soldApple), 55);
@@ -142,7 +142,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(stall[0].State, ExhibitStateCodeParameter::Sold);
     mira->requests.SendMarketExhibitCancel(stall[0].ExhibitId, 0);
     EXPECT_EQ(mira->Hear<BazarExhibitCancelEvent>().at(0).Result, Cancelling::AlreadyBought);
-    for (const std::int32_t gold : {1120, 1120}) { // paid only once
+    for (const std::int32_t gold : {1120, 1120}) { // the price is paid only once
         mira->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId);
         mira->requests.SendMarketCollectSoldPriceFix();
         mira->Finish();
@@ -203,7 +203,7 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     EXPECT_EQ(Buy(sword), Buying::Expiration);
     EXPECT_EQ(Search(soldSword).TotalCount, 0);
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Expiration);
-    tom->requests.SendMarketExhibitCancel(sword, 0); // not his
+    tom->requests.SendMarketExhibitCancel(sword, 0); // Tom can't cancel Mira's offer
     EXPECT_EQ(tom->Hear<BazarExhibitCancelEvent>().at(0).Result, Cancelling::Unknown);
     mira->requests.SendMarketExhibitCancel(sword, 0);
     mira->requests.SendMarketExhibitCancelFix();
@@ -219,7 +219,7 @@ TEST_F(MarketServices, BuyThingsThemselves) {
         item.Stack = count;
         mira->requests.SendMarketTradeIn({item});
         mira->requests.SendMarketTradeInFix();
-        mira->requests.SendMarketTradeInFix(); // already complete
+        mira->requests.SendMarketTradeInFix(); // the sale is already complete
         return mira->Hear<BazarTradeInEvent>().at(0).result;
     };
     using Result = BazarTradeInEvent::BazarResultCode;
@@ -239,12 +239,12 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     PassHours(1.1);
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Sold);
     EXPECT_EQ(GetStall().at(1).State, ExhibitStateCodeParameter::Exhibition);
-    PassHours(24); // and replace their own offers once a day
+    PassHours(24); // villagers also replace their own offers once a day
     EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 30);
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
 }
 
-// Every page has its offers, in each order and at any number. Finding a page takes ten steps down a tree.
+// Every page can be found, in each order and with any number of offers. Finding a page takes ten steps down a tree.
 TEST_F(MarketServices, FindAnyPageOfAHundredThousand) {
     constexpr std::int32_t all = 100'000;
     {

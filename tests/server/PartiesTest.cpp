@@ -79,21 +79,21 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_TRUE(GetMembers(mira).empty()); // the invitation isn't accepted yet
     EXPECT_EQ(Reply(tom), PartyResult::Success);
     EXPECT_EQ(Reply(mira), PartyResult::AlreadyJoinParty);
-    EXPECT_EQ(Reply(lou), PartyResult::Success); // joins Tom's current party
+    EXPECT_EQ(Reply(lou), PartyResult::Success); // Lou joins Tom's current party
     EXPECT_EQ(GetMembers(mira).size(), 3u);
     EXPECT_EQ(GetLeader(lou), "mira");
     EXPECT_EQ(Invite(lou, tom), PartyResult::AlreadyJoinParty);
 
-    tom->requests.SendPartyJoin(true, 4711); // he has no invitation to that party
+    tom->requests.SendPartyJoin(true, 4711); // Tom has no invitation to this party
     EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
 }
 
-// Not into a party that the inviter has left meanwhile.
+// An invitation doesn't lead into a party that the inviter has left meanwhile.
 TEST_F(Parties, FollowWhoHasInvited) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);
     EXPECT_EQ(Reply(tom), PartyResult::Success);
-    for (int time = 0; time < 2; ++time) // counts as one invitation
+    for (int time = 0; time < 2; ++time) // both invitations count as one
         EXPECT_EQ(Invite(mira, lou), PartyResult::Success);
     EXPECT_EQ(Remove(mira, mira), PartyResult::Success);
     const std::int32_t party = lou->Hear<PartyInfoEvent>().back().PartyId;
@@ -107,7 +107,7 @@ TEST_F(Parties, FollowWhoHasInvited) {
     EXPECT_EQ(GetMembers(tom).size(), 1u);
 }
 
-// Tom has joined through the party board meanwhile, and is the last member.
+// Tom joins through the party board before he accepts the invitation, and is the last member by then.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;
@@ -138,17 +138,17 @@ TEST_F(Parties, OutliveTheirLeaders) {
     Reply(tom);
     Invite(mira, lou);
     Reply(lou);
-    EXPECT_EQ(Remove(tom, mira), PartyResult::NotFoundPlayer); // she is online, and leads
+    EXPECT_EQ(Remove(tom, mira), PartyResult::NotFoundPlayer); // Mira is online, and leads the party
     mira->client.peer->Disconnect();
     const auto isAway = [&] { return GetMembers(tom).at(0).LogOutMinute > 0; };
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
-    EXPECT_EQ(GetLeader(tom), "mira"); // she may reconnect
+    EXPECT_EQ(GetLeader(tom), "mira"); // Mira still leads, as she may reconnect
     mira->LogIn({server->GetHost()});
     EXPECT_EQ(GetMembers(mira).at(0).LogOutMinute, 0);
     mira->client.peer->Disconnect();
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
 
-    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // she doesn't reconnect
+    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // Mira doesn't reconnect
     EXPECT_EQ(GetLeader(lou), "tom");
     lou->Hear<PartyInfoEvent>();
     tom->requests.SendPartyChangeLeader(lou.id);
@@ -158,7 +158,7 @@ TEST_F(Parties, OutliveTheirLeaders) {
     EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::FailureByRole);
     EXPECT_EQ(Remove(lou, lou), PartyResult::Success);
     EXPECT_EQ(GetLeader(tom), "tom");
-    EXPECT_EQ(Invite(lou, tom), PartyResult::Success); // alone, he's free to join another party
+    EXPECT_EQ(Invite(lou, tom), PartyResult::Success); // Tom is alone in his party, so he can join another one
     EXPECT_EQ(Reply(tom), PartyResult::Success);
     EXPECT_EQ(GetLeader(tom), "lou");
 }
@@ -172,8 +172,8 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     const PartyListEvent started = Recruit(mira, "To the cave!", 2);
     ASSERT_EQ(GetResult(started), PartyListResult::Success);
     const std::int32_t party = started.RecruitDatas.at(0).PartyId;
-    EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // already recruiting
-    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // her own
+    EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // the party is already recruiting
+    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // her own party isn't listed
 
     const PartyListEvent found = ListRecruits(tom);
     EXPECT_EQ(found.RecruitCount.Value, 1);
@@ -182,11 +182,11 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     EXPECT_TRUE(ListRecruits(tom, 1, 19).RecruitDatas.empty());
     EXPECT_TRUE(ListRecruits(tom, -5, -7).RecruitDatas.empty());
     EXPECT_EQ(Apply(tom, party), PartyListResult::Success);
-    EXPECT_EQ(Apply(tom, party), PartyListResult::Failure); // already a member
+    EXPECT_EQ(Apply(tom, party), PartyListResult::Failure); // Tom is already a member
     EXPECT_EQ(ListRecruits(lou).RecruitDatas.at(0).NeedCount, 1);
     EXPECT_EQ(GetResult(Recruit(tom, "", 1)), PartyListResult::FailureByRole);
 
-    // Lou leaves her own party for it, which ends that party.
+    // Lou leaves her own party for this one, which ends hers.
     const std::int32_t own = Recruit(lou, "", 7).RecruitDatas.at(0).PartyId;
     EXPECT_EQ(Apply(lou, party), PartyListResult::Success);
     EXPECT_EQ(GetMembers(lou).size(), 3u);

@@ -40,7 +40,7 @@ protected:
         player = &world.players.try_emplace(1, world, 1, world.store.FindCharacter("mira").value()).first->second;
         server::MakeWallet(*player);
         player->Start();
-        Change(player->id, [](PlayerStatusPacket& status) { status.baseStatus.power = 10'000; }); // wins immediately
+        Change(player->id, [](PlayerStatusPacket& status) { status.baseStatus.power = 10'000; }); // for quick victories
     }
     ~PromisesTest() override { world.store.End(false); }
 
@@ -86,7 +86,7 @@ protected:
         EXPECT_TRUE(isDone());
         battle.Leave(player->id);
     }
-    std::int32_t FindAmount(ParameterEffectType type) const { // the first
+    std::int32_t FindAmount(ParameterEffectType type) const { // returns the first amount of this type
         for (const ActionEvent& action : actions)
             for (const ActionResultPacket& result : action.actionResults)
                 for (const ParameterEffectInfoPacket& info : result.effectInfos)
@@ -115,7 +115,7 @@ TEST_F(PromisesTest, FightsBringMoreByAllThatSaysSo) {
     const auto drink = [&] {
         DateTimePacket later;
         later.ticksOfUniversalTime = world.GetTime().ticks + DateTime::TicksPerDay;
-        player->Put(server::buffShelf, later, 1); // MoonCocoa
+        player->Put(server::buffShelf, later, 1); // the effect of MoonCocoa
     };
     const struct {
         const char* name;
@@ -169,7 +169,7 @@ TEST_F(PromisesTest, FightsBringMoreByAllThatSaysSo) {
 }
 
 TEST_F(PromisesTest, SkillsAreAsStrongAsTheirLevelsSay) {
-    constexpr std::int32_t level = 401; // doubles the effect
+    constexpr std::int32_t level = 401; // this level doubles the effect
     const struct {
         std::int32_t skill;
         ParameterEffectType type;
@@ -183,7 +183,7 @@ TEST_F(PromisesTest, SkillsAreAsStrongAsTheirLevelsSay) {
                 status.baseStatus.power = status.baseStatus.magicPower = 400;
                 std::ranges::find(status.haveSkills, skill, &HaveSkillPacket::skillId)->skillLevel = known;
             });
-            for (int fight = 0; fight < 20 && amounts[known == level] == 0; ++fight) { // it may miss
+            for (int fight = 0; fight < 20 && amounts[known == level] == 0; ++fight) { // repeated as the skill may miss
                 Fight(world::OldQuartz, skill, 1);
                 amounts[known == level] = FindAmount(type);
             }
@@ -215,7 +215,7 @@ TEST_F(PromisesTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
     TreasureHuntReq request;
     request.Operation = TreasureHuntOperationCode::GetTreasureHuntMapID;
     request.CheckItemUniqueId = item.itemUniqueId;
-    for (int time = 0; time < 2; ++time) // the same destination again isn't reported
+    for (int time = 0; time < 2; ++time) // the server doesn't report the same destination twice
         world.services.Answer(*player, server::ToBytes(request));
     ASSERT_EQ(told.size(), 3u);
     EXPECT_EQ(told[0].first, 2);

@@ -114,7 +114,7 @@ TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
     EXPECT_EQ(Find(spark).itemStack, 4);
 }
 
-// Swords have two abilities.
+// The test's tables contain only two abilities for swords.
 TEST_F(Recycling, OffersNoAbilityTwice) {
     Widen(sureThimble);
     const std::int64_t id = Find(reworkedSword).itemUniqueId;

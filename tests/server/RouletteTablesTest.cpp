@@ -84,7 +84,7 @@ protected:
         SetMedals(name, firstMedals);
         seat->Enter();
     }
-    void Pass(double seconds, Seat& seat) { // the server has handled it by the second response
+    void Pass(double seconds, Seat& seat) { // the second response shows that the server has handled the new time
         time = time + seconds;
         seat.player.Finish();
         seat.player.Finish();
@@ -105,7 +105,7 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
             ASSERT_EQ(event.Result, RouletteResult::Success);
             bets.push_back(event.PlayerData->at(0).betPoint.at(0));
         }
-    EXPECT_EQ(GetMedals("mira"), firstMedals); // unchanged until the draw
+    EXPECT_EQ(GetMedals("mira"), firstMedals); // the stakes aren't taken before the draw
     EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure);
     Pass(31, *mira);
     const CasinoRouletteEvent draw = mira->Ask(RouletteCode::RouletteStart);
@@ -132,10 +132,10 @@ TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     SetMedals("mira", 2'000'000'000);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 5000).Result, RouletteResult::Success);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::BetAmountOver);
-    SetMedals("mira", 4999); // some were spent elsewhere
+    SetMedals("mira", 4999); // the player has spent some medals elsewhere
     Pass(31, *mira);
     EXPECT_EQ(GetMedals("mira"), 4999);
-    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::Failure); // too late
+    EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::Failure); // too late for a bet
     const std::int32_t room = std::exchange(mira->room, mira->room + 1);
     EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Failure); // another player's table
     mira->room = room;
@@ -160,7 +160,7 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     EXPECT_EQ(mira->Hear(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
     mira->Bet(BettingRule::Black, 0, 7);
     const std::vector<CasinoRouletteEvent> news = tom->HearAll();
-    EXPECT_TRUE(news.empty()); // otherwise the chips would be mixed with those of the last round
+    EXPECT_TRUE(news.empty()); // new bets would be mixed with those of the last round
     EXPECT_EQ(tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber, number);
     EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Failure);
     tom->Send(RouletteCode::Retry);

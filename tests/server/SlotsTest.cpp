@@ -16,14 +16,14 @@ using SlotResult = CasinoSlotResult;
 
 constexpr std::uint8_t ToByte(Mode mode) { return static_cast<std::uint8_t>(mode); }
 
-// Calculated over all possible draws.
+// The odds are calculated over all possible draws.
 TEST(SlotGames, GiveBackALittleLessThanTheyTake) {
     double takes = 0, brings = 0, bonusBrings = 0;
     std::map<Mode, int> won;
     for (std::int32_t chance = 0; chance < server::slotChances; ++chance) {
         server::SlotPlay play;
         brings += server::PlaySlot(play, chance).payOut;
-        takes += play.isFree ? 0 : server::slotCost; // the next game
+        takes += play.isFree ? 0 : server::slotCost; // the cost of the next game
         ++won[static_cast<Mode>(play.mode)];
         server::SlotPlay bonus;
         bonus.mode = ToByte(Mode::Bonus);
@@ -39,11 +39,11 @@ TEST(SlotGames, BeginABonusWhenNothingElseComes) {
     server::SlotPlay play;
     play.mode = play.won = ToByte(Mode::RegularWait);
     play.bonusGames = 4;
-    EXPECT_EQ(server::PlaySlot(play, 0).type, Type::Replay); // the wait continues
+    EXPECT_EQ(server::PlaySlot(play, 0).type, Type::Replay); // a replay doesn't end the wait for the bonus
     EXPECT_EQ(play.mode, ToByte(Mode::RegularWait));
     const server::SlotGame game = server::PlaySlot(play, server::slotChances - 1);
     EXPECT_EQ(game.type, Type::Blank);
-    EXPECT_EQ(game.mode, Mode::RegularWait); // while the reels are spinning
+    EXPECT_EQ(game.mode, Mode::RegularWait); // the mode while the reels are spinning
     EXPECT_EQ(play.mode, ToByte(Mode::Bonus));
     for (int left = 3; left >= 0; --left) {
         EXPECT_EQ(server::PlaySlot(play, 0).mode, Mode::Bonus);
@@ -128,7 +128,7 @@ TEST_F(SlotServices, GiveEachSeatToOne) {
     tom->requests.SendCasinoSlotExitReq();
     EXPECT_EQ(Ask(*tom).Result, SlotResult::Success);
     EXPECT_EQ(Sit(*tom, 2), SlotResult::Success);
-    tom.reset(); // the connection is lost
+    tom.reset(); // Tom loses the connection
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return Sit(*mira, 2) == SlotResult::Success; }));
 }
 
@@ -152,9 +152,9 @@ TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     for (int game = 0; game < 40; ++game) {
         const CasinoSlotEvent start = Start(*mira);
         ASSERT_EQ(start.Result, SlotResult::Success);
-        const std::int32_t kept = GetMedals("mira"); // already paid
+        const std::int32_t kept = GetMedals("mira"); // the server has already paid the win
         EXPECT_TRUE(start.TotalMedal == medals || start.TotalMedal == medals - server::slotCost);
-        EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // not before the reels have stopped
+        EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // the reels haven't stopped yet
         EXPECT_EQ(Stop(*mira, {1, 2}).Result, SlotResult::InvalidWheelIndex);
         EXPECT_EQ(Stop(*mira, {1, 2, 20}).Result, SlotResult::InvalidWheelIndex);
         medals = Stop(*mira).TotalMedal;
@@ -164,7 +164,7 @@ TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     }
     Start(*mira);
     const std::int32_t kept = GetMedals("mira");
-    Enter(mira, "mira"); // during a game
+    Enter(mira, "mira"); // Mira logs in again during a game
     EXPECT_EQ(GetMedals("mira"), kept);
     EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
 }

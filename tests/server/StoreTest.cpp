@@ -18,14 +18,14 @@ namespace {
 
 constexpr server::Shelf<IntegerParameter> shelf{"test"};
 
-// Web pages read the game server's data on their own threads.
+// Web pages read the game server's data on their own threads, so they must wait for its transactions.
 TEST(GameStore, WaitsForWhoeverElseWrites) {
     TempFolder folder;
     server::Store store(folder / "characters.db");
     store.Begin();
     store.Put(shelf, 1, 1, IntegerParameter(5));
     std::thread other([&] { server::Store(folder / "characters.db").Put(shelf, 1, 2, IntegerParameter(6)); });
-    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // without the delay, the test only covers less
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // without this delay, the test only covers less
     store.End(true);
     other.join();
     EXPECT_EQ(store.Get(shelf, 1, 1).Value, 5);
@@ -40,11 +40,11 @@ TEST(GameStore, DoesntTakeWhatItCantReadForMissing) {
     server::Database(path, "UPDATE records SET value = x'0102'");
     EXPECT_THROW(store.Find(shelf, 1, 1), server::DatabaseError);
     EXPECT_THROW(store.GetAll(shelf, 1), server::DatabaseError);
-    server::Database(path, "PRAGMA user_version = 1000"); // from a later version
+    server::Database(path, "PRAGMA user_version = 1000"); // the file comes from a later version
     EXPECT_THROW(server::Store{path}, server::DatabaseError);
 }
 
-void Damage(const std::string& path) { // all pages except the first
+void Damage(const std::string& path) { // overwrites all pages except the first
     std::fstream file(path, std::ios::in | std::ios::out | std::ios::binary);
     file.seekp(4096);
     file << std::string(std::filesystem::file_size(path) - 4096, '\x55');
@@ -94,7 +94,7 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
     EXPECT_TRUE(std::filesystem::exists(path + ".damaged"));
     EXPECT_TRUE(server::Store(path).FindCharacter("mira"));
 
-    Damage(path + ".copy1"); // the newer one, which replaced the first
+    Damage(path + ".copy1"); // damages the newer copy
     std::filesystem::resize_file(path, 0);
     EXPECT_EQ(restart(), 2);
 

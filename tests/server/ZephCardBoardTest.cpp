@@ -148,7 +148,7 @@ TEST(ZephCardBoard, EndsAMatchWithThreeVictories) {
 
     ZephCardBoard board(tables, Rule::Open, {up, down});
     EXPECT_EQ(board.Choose(0, 3), 3);
-    EXPECT_EQ(board.Choose(0, 4), 0); // not dealt yet
+    EXPECT_EQ(board.Choose(0, 4), 0); // this card isn't dealt yet
     EXPECT_EQ(board.Choose(1, 9), 0);
     const std::array<std::int32_t, 2> turns[] = {{3, 4}, {4, 3}, {5, 5}, {2, 1}};
     for (const auto& turn : turns) {

@@ -57,7 +57,7 @@ protected:
         EXPECT_EQ(events.size(), 1u) << static_cast<int>(operation);
         return events.empty() ? ZephCardBattleEvent() : events[0];
     }
-    ZephCardBattleEvent AwaitLate(FieldPlayer& player, Operation operation) { // the event sent at the timeout
+    ZephCardBattleEvent AwaitLate(FieldPlayer& player, Operation operation) { // returns the event sent at the timeout
         player.Finish();
         time = time + 100;
         std::vector<ZephCardBattleEvent> events;
@@ -127,11 +127,11 @@ TEST_F(ZephCardDuels, GiveTheWinnerACard) {
     EXPECT_EQ(GetVictories(Play(cards[2], cards[1])), std::pair(2, 0));
     AskForTurn();
     EXPECT_EQ(GetVictories(Play(cards[3], cards[2])), std::pair(3, 0));
-    EXPECT_EQ(CountCards(*mira), before + 1); // before the client has requested it
+    EXPECT_EQ(CountCards(*mira), before + 1); // the card is added before the client requests it
     mira->requests.SendZephCardBattleRewardReq();
     EXPECT_NE(HearOne(*mira, Operation::Reward).EndTime.ticksOfUniversalTime, 0);
 
-    // Another match, which ends in a draw.
+    // The second match ends in a draw.
     mira->requests.SendZephCardBattleRetryReq(true);
     EXPECT_TRUE(Hear(*mira, Operation::Retry).empty());
     tom->requests.SendZephCardBattleRetryReq(true);
@@ -168,7 +168,7 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
                 for (std::size_t i = 0; i < count; ++i)
                     steps[i]();
                 if (isLost) {
-                    Enter(leaver, isMira ? "mira" : "tom"); // the server notices the disconnection by then
+                    Enter(leaver, isMira ? "mira" : "tom"); // the server has noticed the disconnection after this login
                 } else {
                     leaver->requests.SendZephCardBattleExit();
                     HearOne(*leaver, Operation::Exit);
@@ -176,7 +176,7 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
                 EXPECT_TRUE(IsCalledOff(HearOne(*other, Operation::DeckSelection))) << where;
                 EXPECT_EQ(CountCards(*leaver), leaversCards) << where;
                 EXPECT_EQ(CountCards(*other), othersCards + (count > 1 ? 1 : 0)) << where;
-                other->requests.SendZephCardBattleCardSelectionReq(cards.empty() ? 1 : cards[0]); // too late
+                other->requests.SendZephCardBattleCardSelectionReq(cards.empty() ? 1 : cards[0]); // the match is over
                 EXPECT_TRUE(IsCalledOff(HearOne(*other, Operation::DeckSelection))) << where;
             }
 }
@@ -184,7 +184,7 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
 TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
     Agree();
     mira->requests.SendZephCardBattleDeckSelectionReq(0);
-    EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // Tom hasn't chosen a deck
+    EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // cancelled, as Tom hasn't chosen a deck
     EXPECT_TRUE(IsCalledOff(HearOne(*tom, Operation::DeckSelection)));
 
     Agree();
@@ -192,14 +192,14 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
     for (const std::int32_t card : {cards[4], 999, cards[1], cards[2]}) // not dealt, unknown, already played, too many
         mira->requests.SendZephCardBattleCardSelectionReq(card);
     const ZephCardBattleEvent turn = AwaitLate(*mira, Operation::CardSelection);
-    EXPECT_EQ(turn.CardIds, (std::vector{cards[1], cards[0]})); // Tom's next one
+    EXPECT_EQ(turn.CardIds, (std::vector{cards[1], cards[0]})); // Tom's next card
     Hear(*tom, Operation::CardSelection);
 
     mira->requests.SendZephCardBattleBattleJudgeReq();
     EXPECT_TRUE(Hear(*mira, Operation::BattleJudg).empty());
-    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // Tom's client still shows the last turn
+    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // ignored, as Tom's client still shows the last turn
     const ZephCardBattleEvent next = AwaitLate(*mira, Operation::BattleJudg);
-    tom->requests.SendZephCardBattleCardSelectionReq(cards[1]); // for the turn that is over
+    tom->requests.SendZephCardBattleCardSelectionReq(cards[1]); // a card for the turn that is over
     EXPECT_TRUE(Hear(*tom, Operation::BattleJudg).empty());
     tom->requests.SendZephCardBattleBattleJudgeReq();
     EXPECT_EQ(HearOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime, next.EndTime.ticksOfUniversalTime);

@@ -128,7 +128,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     EXPECT_EQ(Invite(lou, tom.id), Result::TargetOtherBattle) << "he is thinking about it";
     lou->requests.SendDealingStart(tom.id);
     EXPECT_EQ(lou->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::PartnerNotAvailable);
-    tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // as if she had cancelled it before
+    tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // this invitation doesn't exist
     expectOff(tom);
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, false);
     tom->Finish();
@@ -140,11 +140,11 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     mira->requests.SendZephCardBattleInviteCancelReq();
     mira->Finish();
     expectOff(tom);
-    tom->requests.SendZephCardBattleInviteResultReq(mira.id, true); // too late
+    tom->requests.SendZephCardBattleInviteResultReq(mira.id, true); // the invitation is already cancelled
     expectOff(tom);
 
     invite();
-    time += 61; // without a reply
+    time += 61; // Tom doesn't respond in time
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { mira->Finish(); },
                                        [&] {
                                            return std::ranges::any_of(mira->heard, [](const auto& event) {
@@ -165,7 +165,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
         EXPECT_EQ(end.ToText().substr(0, 7), "2021/04") << "by the server's own calendar";
     }
     EXPECT_EQ(Invite(lou, mira.id), Result::TargetOtherBattle);
-    mira->requests.SendZephCardBattleInviteCancelReq(); // before she has received his reply
+    mira->requests.SendZephCardBattleInviteCancelReq(); // sent before Mira has received Tom's response
     mira->Finish();
     EXPECT_EQ(tom.Hear(Operation::DeckSelection).value().Result, Result::BattleCancel);
     EXPECT_EQ(Invite(lou, mira.id), Result::Success);

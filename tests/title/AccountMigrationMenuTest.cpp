@@ -16,7 +16,7 @@ protected:
 
     AccountMigrationMenu() {
         authenticate.Initialize(*GlobalData::gameConfigData, Language::Japanese);
-        authenticate.Login(); // fails quickly without a service
+        authenticate.Login(); // fails quickly, as there is no service
         for (int frame = 0; frame < 10'000 && !authenticate.IsLoginDone(); ++frame)
             driver->Frames(1);
         EXPECT_TRUE(authenticate.IsLoginDone());

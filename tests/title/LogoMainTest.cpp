@@ -13,7 +13,7 @@ protected:
             driver->Frames(1);
     }
 
-    // Returns the company's logo or the one of the effects, or null if it doesn't exist.
+    // Returns the first or the second logo, or null if it doesn't exist.
     static engine::RawImage* GetLogo(int index) {
         const engine::Transform& layer = UICanvasManager::getCanvas(0).getTransform();
         return index < layer.GetChildCount() ? layer.GetChild(index).GetObject().GetComponent<engine::RawImage>()

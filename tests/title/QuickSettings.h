@@ -4,8 +4,7 @@
 
 namespace game {
 
-// Continues through the initial settings as an impatient player does: tries the controls, selects the best graphics,
-// and finishes.
+// Passes the initial settings quickly: tries the controls, selects the best graphics, and finishes.
 inline void GoOnSetting(engine::Driver& driver) {
     for (const char* const label : {"完了", "Done", "きれい", "Beautiful", "次へ", "Next"})
         if (const auto place = driver.FindText(label)) {

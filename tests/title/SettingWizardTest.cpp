@@ -83,7 +83,7 @@ TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
     EXPECT_EQ(GetConfig().GetShadowType(), ShadowType::None);
     EXPECT_EQ(GetConfig().GetVisiblePersonNum(), 5);
 
-    Choose("次へ"); // from the screen orientation to the camera
+    Choose("次へ"); // goes from the screen orientation to the camera
     Choose("スティック");
     EXPECT_EQ(GetConfig().GetCameraControlDragType(), CameraControlDragType::Stick);
     Choose("元に戻す");

@@ -44,7 +44,7 @@ TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
     EXPECT_EQ(GlobalData::gameConfigData->GetGameServerCount(), 1);
     EXPECT_TRUE(fs::exists(home.Path() + "/account.json"));
     EXPECT_EQ(GetSaveData().configData.GetAgreeTermsVersion(), 1);
-    Restart(); // saved immediately, so the prompt doesn't appear again
+    Restart(); // the accepted version is saved immediately, so the prompt doesn't appear again
     PassTitle();
     PutConfig({{No::TERMS_VERSION, "2"}});
     Restart();
@@ -56,7 +56,7 @@ TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
     ExpectTitleAgain();
 }
 
-// The title shows the reason, and then starts again.
+// If the client can't start, the title shows the reason, and then restarts.
 TEST_F(TitleScene, TellsWhyItCantBegin) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     const auto expectAlert = [&](const std::string& text) {
@@ -66,7 +66,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
         TapText("OK");
         ExpectTitleAgain();
     };
-    ShowTitle(); // the messages are loaded with it
+    ShowTitle(); // the title also loads the messages
     PutConfig({{No::IS_WEB_MAINTENANCE, "TRUE"}});
     expectAlert(GetText(1014));
     PutConfig({{No::IS_GAME_MAINTENANCE, ""}}); // the key is missing
@@ -74,7 +74,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
     PutConfig({{No::LATEST_APP_VERSION, "1.0.1"}, {No::STORE_URL, "https://store.example/brightmere"}});
     expectAlert(GetText(1035));
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://store.example/brightmere");
-    Put("android/configs/ja/config.bin.bytes", {0, 0, 0, 0, 2, 0, 0, 0}); // for a newer client
+    Put("android/configs/ja/config.bin.bytes", {0, 0, 0, 0, 2, 0, 0, 0}); // a configuration for a newer client
     expectAlert(GetText(1014));
     PutConfig();
     const struct {
@@ -89,7 +89,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
         server.web.replies = {{path, reply}};
         expectAlert(text);
     }
-    // The first one in order takes precedence, even if its response arrives last.
+    // If several checks fail, the first one in order takes precedence, even if its response arrives last.
     server.web.replies = {{replies[0].path, replies[0].reply}, {replies[1].path, replies[1].reply}};
     int fails = 2;
     server.host.misbehave = [&](const std::string& path) {
@@ -135,7 +135,7 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     EXPECT_EQ(GetSaveData().language, Language::English);
 }
 
-// The client can't start without it.
+// The client can't start without the list of assets.
 TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     std::atomic<bool> isGone = true;
@@ -151,7 +151,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
-// If the language differs from the device's, the list is reloaded for each title.
+// If the language differs from the device's, the list of assets is reloaded for each title.
 TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});
@@ -176,7 +176,7 @@ TEST_F(TitleScene, FillsTheScreen) {
         driver->ResizeScreen(width, height);
         driver->Frames(5);
         const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();
-        const auto isWhite = [&](int x, int y) { // nothing is drawn there
+        const auto isWhite = [&](int x, int y) { // returns whether nothing is drawn at this pixel
             const std::size_t pixel = (static_cast<std::size_t>(y) * width + x) * 4;
             return picture[pixel] + picture[pixel + 1] + picture[pixel + 2] == 3 * 255;
         };
@@ -217,11 +217,11 @@ TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
     TapText(GetText(1025));
     EXPECT_TRUE(WaitForText(GetText(1016)));
     TapText("OK");
-    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again
+    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu reappears
     isOffline = false;
     TapText(GetText(1025));
     TapText(GetText(102));
-    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu again
+    EXPECT_TRUE(WaitForText(GetText(1005))); // the menu reappears
     EXPECT_TRUE(fs::exists(AssetManager::GetCachePath() + "sounds/title"));
 }
 
@@ -239,7 +239,7 @@ TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
     EXPECT_TRUE(isLeftOut("sounds/voice/ja/1", Language::Korean, false));
 }
 
-// The movie doesn't exist here, so the title returns immediately.
+// The demo movie doesn't exist here, so the title returns immediately.
 TEST_F(TitleScene, ShowsTheDemoWhileNobodyPlays) {
     ShowTitle();
     engine::Driver(*engine, 0.25f).Frames(4 * 62);

@@ -113,7 +113,7 @@ private:
             box.Add(toScreen(vertex.position));
         const Box view = GetView(text, camera);
         const float x = (box.left + box.right) / 2, y = (box.bottom + box.top) / 2;
-        if (!view.Contains(x, y) || box.GetHeight() < 2) // or the menu is still opening
+        if (!view.Contains(x, y) || box.GetHeight() < 2) // outside of its masks, or the menu is still opening
             return;
         const std::string words = Tell(text);
         const auto all = static_cast<std::int32_t>(generator.GetCharacters().size()) - 1;
@@ -136,7 +136,7 @@ private:
         }
         _texts.push_back({&text, box, frame});
     }
-    // Returns whether it belongs to the same group of widgets as the graphic.
+    // Returns whether `at` belongs to the same group of widgets as `graphic`.
     static bool IsBelow(const engine::Transform* at, const engine::Transform& graphic) {
         while (at && at != &graphic && at != graphic.GetParent())
             at = at->GetParent();

@@ -61,7 +61,7 @@ TEST(BroughtModels, TheBagShowsThemInTheirOwnColors) {
         EXPECT_GT(middle[isRed ? 0 : 1], 150) << path;
         EXPECT_LT(middle[isRed ? 1 : 0], 20) << path;
         EXPECT_EQ(middle[3], 255) << path;
-        EXPECT_EQ(picture.pixels[3], 0) << path; // a corner
+        EXPECT_EQ(picture.pixels[3], 0) << path; // the image's corner is transparent
     }
 }
 

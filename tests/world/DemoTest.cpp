@@ -93,7 +93,7 @@ TEST_F(Demo, PlayersArePutTogetherFromParts) {
     custom.SetBoneData(bones);
     custom.SetAge(-100);
     player.NeedScale();
-    EXPECT_LT(player.GetHeightOffset(), -0.1f); // a child's legs
+    EXPECT_LT(player.GetHeightOffset(), -0.1f); // a child has shorter legs
     MaterialPropertyEditor::Terminate();
 }
 
@@ -132,7 +132,7 @@ TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
         const auto [least, most] = std::minmax_element(steps.begin(), steps.end());
         EXPECT_GT(*least, 0) << gait;
         EXPECT_LT(*most - *least, *most * 0.15f) << gait;
-        EXPECT_NEAR(lowest, 0.075f, 0.003f) << gait; // its height in the rest pose
+        EXPECT_NEAR(lowest, 0.075f, 0.003f) << gait; // the foot's height in the rest pose
     }
 }
 

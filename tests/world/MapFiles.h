@@ -34,7 +34,7 @@ protected:
     void LoadMap(engine::Engine& engine, const std::string& scene) {
         const auto shaders = engine::AssetBundle::Open(assets + "shaders/shaders.vorel3d");
         ASSERT_TRUE(shaders);
-        std::vector<std::shared_ptr<engine::Asset>> loaded; // as when the client starts
+        std::vector<std::shared_ptr<engine::Asset>> loaded; // keeps all shaders loaded, as the client does
         for (const std::string& name : shaders->GetAssetNames())
             loaded.push_back(shaders->Load(name));
         const auto bundle = engine::AssetBundle::Open(assets + "models/map/" + scene + ".vorel3d");

@@ -28,15 +28,15 @@ using engine::Vector3;
 
 struct SampleMap {
     const char* scene;
-    std::int32_t id;             // the map whose characters are there; 0 for none
-    std::vector<Vector3> places; // the first is the entrance
+    std::int32_t id;             // ID of the map that contains the characters; 0: none
+    std::vector<Vector3> places; // positions to reach; the first is the entrance
 };
 
 void PrintTo(const SampleMap& map, std::ostream* stream) { *stream << map.scene; }
 
 class SampleMaps : public CameraFixture, public MapFiles, public testing::WithParamInterface<SampleMap> {};
 
-constexpr std::size_t roadLength = 7; // minimum; side paths follow after it
+constexpr std::size_t roadLength = 7; // minimum number of way points; side paths follow after the road
 
 // No character may stand in a wall, a bush or another character, or block a route.
 void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>& way) {
@@ -56,7 +56,7 @@ void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>&
     }
 }
 
-// As far from the centre as the characters of a battle are placed.
+// Checks the space for a battle, as far from the centre as its characters are placed.
 void ExpectRoomToFight(Vector3 middle) {
     middle.y = CharacterMoveCalculator::GetGroundedY(middle + Vector3::Up() * 5);
     for (float turn = 0; turn < 6; turn += 0.785f) {
@@ -194,7 +194,7 @@ TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
         camera.keptInView = {{0, 100, 4, 1}};
         EXPECT_EQ(getGap(0.5f), isLow ? 0 : 100);
         EXPECT_EQ(getGap(0.9f), 0);
-        camera.keptInView = {{0, 100, -1, 1}}; // in front of it
+        camera.keptInView = {{0, 100, -1, 1}}; // this character is in front of the wall
         EXPECT_EQ(getGap(0.5f), 0);
         object.DestroyImmediate();
     }
@@ -217,7 +217,7 @@ TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());
         engine::Lighting::Get().shadowDistance = 40;
-        const bool isVillage = scene.starts_with("village"); // players arrive there, and look ahead
+        const bool isVillage = scene.starts_with("village"); // players arrive in the village, and look ahead
         camera.GetTransform().SetLocalPosition({0, 2.2f, isVillage ? -6.5f : 29});
         camera.GetTransform().SetLocalEulerAngles({5, isVillage ? 0.f : 180, 0});
         Frame();

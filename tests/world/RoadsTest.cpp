@@ -47,7 +47,7 @@ protected:
         player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints));
         manager.characters = characters;
         for (const auto& character : characters)
-            character->GetTransform().GetObject().KeepAcrossScenes(); // a map is a scene
+            character->GetTransform().GetObject().KeepAcrossScenes(); // the characters must outlive the scene of a map
     }
     ~Roads() override {
         player->SetPriorityProcess(nullptr);
@@ -93,7 +93,7 @@ protected:
     FieldResource resources;
     CharacterInput input{GlobalData::saveData->configData};
     WayPointManager wayPoints;
-    RouteTableManager routes; // for a single map
+    RouteTableManager routes; // contains a single map
     NavigateArrow arrow;
     TriggerManager triggers;
     MapObjectResource objects;
@@ -104,7 +104,7 @@ protected:
                                      player = Add(CharacterType::Player, PlayerId);
 };
 
-// From every entrance to every quest goal and character, and from there to each exit.
+// Roads lead from every entrance to every quest goal and character, and from there to each exit.
 TEST_P(Roads, LeadEverywhereAndBack) {
     LoadMap(engine, GetParam().scene);
     engine.Advance(1 / 30.f);
@@ -164,7 +164,7 @@ TEST_P(Roads, AreSeenFromEverywhere) {
     ASSERT_TRUE(start);
     const auto walk = [&](Vector3 from, Vector3 to) {
         return CharacterMoveCalculator::IsSphereCastConnected(from + Vector3::Up(), to + Vector3::Up(),
-                                                              0.5f, // with some clearance at the sides
+                                                              0.5f, // radius, with some clearance at the sides
                                                               CharacterMoveCalculator::routeSearchMask);
     };
     std::set<std::pair<int, int>> seen{{0, 0}};

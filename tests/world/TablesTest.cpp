@@ -33,7 +33,7 @@ TEST_F(SampleWorld, HasAllThatTheFieldLoads) {
     EXPECT_TRUE(NgWord::CheckNgWord("魚ばかり食べる"));
     EXPECT_TRUE(GlobalData::animGroupList->GetGroup(10101));
 
-    // Each file is complete, in both languages.
+    // Each file must be complete in both languages.
     struct File {
         std::string path;
         std::function<bool(const engine::Asset*)> load;
@@ -67,13 +67,13 @@ TEST_F(SampleWorld, TeachesJobsOnlySkillsThatTheyCanUse) {
     for (const JobData& job : tables.masterJobData->records)
         for (const JobSkillLevelData& level : tables.masterJobSkillData->GetById(job.id)->levels)
             for (const std::int32_t id : level.skillIds) {
-                const SkillData* const skill = tables.masterCardData->GetById(id); // null for passive ones
+                const SkillData* const skill = tables.masterCardData->GetById(id); // null for passive skills
                 EXPECT_TRUE(!skill || tables.masterJobFamilyRelationData->CheckUsableJob(skill->jobLimit, job.id))
                     << job.jobName << ", " << skill->name;
             }
 }
 
-// The effect must be noticeable in the next battle, not only after a week.
+// Whatever makes a player stronger must have a noticeable effect in the next battle.
 TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();

@@ -124,7 +124,7 @@ TEST_F(PushClient, RegistersThisMachineAndKeepsQuietAboutItsToken) {
     EXPECT_EQ(log.find(token), log.npos);
     EXPECT_NE(log.find("trvPushSDK: status 200"), log.npos);
 
-    engine::PushMessaging::Set(nullptr); // as after a restart
+    engine::PushMessaging::Set(nullptr); // simulates a restart
     Begin();
     const auto second = TakePosts(3);
     ASSERT_EQ(second.size(), 3u);
@@ -141,7 +141,7 @@ TEST_F(PushClient, OwesItsEventsAndReportsUntilItIsRegistered) {
                              {"delivery_date", "20181222"},
                              {"abtest_id", "9"},
                              {"abtest_kind", "a&b"}});
-    phone.onMessageReceived({}); // replaces nothing
+    phone.onMessageReceived({}); // an empty message doesn't replace the previous one
     Frames(100);
     EXPECT_TRUE(TakePosts(0).empty());
 
@@ -158,7 +158,7 @@ TEST_F(PushClient, OwesItsEventsAndReportsUntilItIsRegistered) {
     phone.onTokenReceived("second token");
     EXPECT_EQ(paths(6), expected);
 
-    phone.onTokenReceived("third token"); // no events are pending any more
+    phone.onTokenReceived("third token"); // all earlier events have been sent
     expected = reports;
     expected.push_back("api-regist_user/");
     EXPECT_EQ(paths(4), expected);

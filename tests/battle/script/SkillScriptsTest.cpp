@@ -44,7 +44,7 @@ protected:
                     targets.push_back(each);
         return targets;
     }
-    // Builds an action as the server sends it. Everyone loses or gains a single hit point.
+    // Builds an action as the server sends it. Every target loses or gains a single hit point.
     std::shared_ptr<ActionData> MakeAction(const SkillData& skill, const FighterPtr& attacker) const {
         const auto action = std::make_shared<ActionData>();
         action->attackerId = attacker->NetworkId();
@@ -68,7 +68,7 @@ protected:
         battle->AddActionData(copy);
         last = copy;
     }
-    void Pass(int count) { // without rendering, as there are so many skills
+    void Pass(int count) { // advances without rendering, as there are many skills
         engine::Graphics::SetScreenSeen(false);
         driver->Frames(count);
     }
@@ -143,7 +143,7 @@ protected:
         EXPECT_TRUE(player.IsScriptReady()) << script;
     }
 
-    // Returns the highest number of effects that a skill shows at once, without those that existed before.
+    // Returns the highest number of effects that a skill shows at once. Effects that existed before don't count.
     std::ptrdiff_t CountEffects(const SkillData& skill, const FighterPtr& attacker) {
         const auto count = [] {
             return std::ranges::count_if(engine::SceneTree::GetRoots(), [](const auto& root) {

@@ -18,7 +18,7 @@ TEST(LegacyUIBattleBuff, TellsGoodFromBad) {
     } cases[] = {
         {Type::AddAttack, 0, Icon::AttackUp},
         {Type::AddAttack, -1, Icon::AttackDown},
-        {Type::AddAttackCountOn, -1, Icon::AttackDown}, // lasts for some hits
+        {Type::AddAttackCountOn, -1, Icon::AttackDown}, // `CountOn` effects last for a number of hits
         {Type::AddAttackActionCountOn, 5, Icon::AttackUp},
         {Type::CoolDownTimeTimeOn, -1, Icon::CoolTimeUp}, // a shorter cooldown is better
         {Type::CoolDownTimeTimeOn, 1, Icon::CoolTimeDown},

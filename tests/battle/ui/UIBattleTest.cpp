@@ -50,9 +50,9 @@ protected:
 
 TEST_F(UIBattleTest, IsPlayedWithAPad) {
     driver->PlugIn("Broadcom Bluetooth HID pad");
-    Meet(4); // of three
+    Meet(4); // enemy party 4 has three enemies
     Push(R1);
-    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getSuspendFlag()); // it has started
+    EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getSuspendFlag()); // the battle has started
     EXPECT_EQ(GetControl().getSelectedTargetIndex(), 0);
     Push(L1);
     EXPECT_EQ(GetControl().getSelectedTargetIndex(), 2);
@@ -62,7 +62,7 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     driver->Skip(30);
     Push(Square);
     EXPECT_TRUE(IsUsed(0));
-    EXPECT_FALSE(GetControl().uiSkillPanel[1]->getEnablePushFlag()); // one skill at a time
+    EXPECT_FALSE(GetControl().uiSkillPanel[1]->getEnablePushFlag()); // only one skill can be used at a time
     Push(Cross);
     EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
 
@@ -92,7 +92,7 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
     EXPECT_FALSE(driver->FindText("攻撃準備"));
 }
 
-// A character that is stunned meanwhile can't run away, but can continue the battle.
+// A character that is stunned while escaping can't run away, but can continue the battle.
 TEST_F(PlayedBattle, GoesOnForWhoCannotEscape) {
     Meet();
     const engine::Vector2 escape{450, 655};

@@ -76,7 +76,7 @@ TEST_F(ActivityCamerasTest, RouletteShowsTheTableTheWheelAndTheBall) {
     CameraRoulette& roulette = CameraManager::GetCameraRoulette();
     const Vector3 table = RouletteUtility::AREA_CENTER;
     roulette.SetBet();
-    roulette.SetZoomOffset({-500, 500}); // everything is already visible
+    roulette.SetZoomOffset({-500, 500}); // has no effect, as the whole table is already visible
     ExpectPlace(Go(), table + Vector3{0, 2.4f, 0});
     roulette.SetZoomDistance(10);
     Go();
@@ -84,7 +84,7 @@ TEST_F(ActivityCamerasTest, RouletteShowsTheTableTheWheelAndTheBall) {
     roulette.SetZoomDistance(1000);
     roulette.SetZoomOffset({-10000, 10000});
     ExpectPlace(Go(), table + Vector3{1.2f, 1, -0.2f});
-    roulette.SetZoomDistance(-100); // a third of the way back to the centre
+    roulette.SetZoomDistance(-100); // moves the camera a third of the way back to the centre
     EXPECT_LT(Go().x, table.x + 0.9f);
 
     roulette.SetRouletteStart({1, 2, 3});

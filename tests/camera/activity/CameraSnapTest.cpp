@@ -31,13 +31,13 @@ TEST_F(CameraSnapTest, GoesRoundWhereTheLastCameraLooked) {
     EXPECT_TRUE(CameraManager::IsSnapCamera());
     ExpectPlace(Go(), {0, 0, -3});
     snap.AddEulerAngle({0, 90, 0});
-    ExpectPlace(Go(1 / 60.f), {-3 / 8.f, 0, -3 + 3 / 8.f}); // an eighth of the way
+    ExpectPlace(Go(1 / 60.f), {-3 / 8.f, 0, -3 + 3 / 8.f}); // the camera moves an eighth of the way in each frame
     snap.SetFollowingDistance(20);
     snap.SetRoll(120);
     EXPECT_EQ(snap.GetRoll(), 90);
     ExpectPlace(Go(), {-11.7f, 0, 0});
     snap.SetPositionOffsets({0, 2, 0});
-    snap.SetFocusOffsets({0, -1, 0}); // never below the focus
+    snap.SetFocusOffsets({0, -1, 0}); // the camera never looks below the focus
     Go();
     ExpectPlace(snap.Posture.LookAt, {});
     snap.Reset();
@@ -78,7 +78,7 @@ TEST_F(CameraSnapTest, FollowsThePhotographer) {
     photographer->SetPosition({21, 0, 0});
     for (int second = 0; second < 10; ++second)
         Go();
-    ExpectPlace(photographer->GetPosition(), {4, 0, 0}); // moved back
+    ExpectPlace(photographer->GetPosition(), {4, 0, 0}); // the photographer is moved back into the allowed area
     ExpectPlace(Go(), {4, 1.5f, -3});
 
     photographer->SetPosition({0, -21, 0});

@@ -97,7 +97,7 @@ TEST_F(PostEffect, LayerStartsOffAndKeepsWhatTheCameraHas) {
     layer.Destroy();
     EXPECT_TRUE(camera.passes.empty());
     EXPECT_FALSE(layer.IsBloomValid());
-    layer.SetBloomEnabled(true); // has no effect
+    layer.SetBloomEnabled(true); // has no effect after `Destroy()`
 }
 
 TEST_F(PostEffect, BloomNeedsTheMapAndThePlayer) {
@@ -151,7 +151,7 @@ TEST_F(PostEffect, ColorsChange) {
 TEST_F(PostEffect, BloomShinesOverTheEdge) {
     AddSquare(5);
     layer.Create(camera);
-    const auto getEdge = [&] { // just outside the square's upper edge
+    const auto getEdge = [&] { // returns the brightness just outside the square's upper edge
         const float edge = camera.WorldToViewportPoint({0, 1, 5}).y;
         return Show(0.5f, edge + 0.01f).r;
     };
@@ -188,7 +188,7 @@ TEST_F(PostEffect, MotionBlurKeepsEarlierPictures) {
     EXPECT_NEAR(Show().r, 49, 2);
     engine::Screen::SetResolution(320, 200);
     engine.Advance(1 / 60.f);
-    EXPECT_EQ(Show().r, 255); // restarts when the size changes
+    EXPECT_EQ(Show().r, 255); // the afterimage restarts when the screen is resized
 }
 
 class Stereo : public PostEffect {
@@ -233,7 +233,7 @@ TEST_F(Stereo, MergesTheEyes) {
     ExpectColor(Show(), {20, 100, 80, 255});
     anaglyph.SetAnaglyphMode(Anaglyph::AnaglyphMode::TrueAnaglyph);
     ExpectColor(Show(), {39, 124, 0, 255});
-    anaglyph.SetAnaglyphMode(Anaglyph::AnaglyphMode::Max); // unchanged
+    anaglyph.SetAnaglyphMode(Anaglyph::AnaglyphMode::Max); // an invalid mode changes nothing
     ExpectColor(Show(), {39, 124, 0, 255});
 
     Set(Stereo3DType::Checkerboard);

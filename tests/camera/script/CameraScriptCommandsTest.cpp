@@ -44,13 +44,13 @@ TEST_F(CameraScriptCommandsTest, ScriptsMoveTheCamera) {
     Run("CameraSetPosition(1000, 1, 2, 3) CameraSetLookAtPosition(1000, 1, 2, 8) CameraSetRoll(5)");
     ExpectPlace(Go().Position, {1, 2, 3});
     EXPECT_EQ(Go().Roll, 5);
-    Run("CameraMoveBy(1, 1100, 0, 0, -3) CameraFovTo(1, 20)"); // by position and offset
+    Run("CameraMoveBy(1, 1100, 0, 0, -3) CameraFovTo(1, 20)");
     ExpectPlace(Go().Position, {6, 2, 1.5f});
     EXPECT_NEAR(Go(0).Fov, 30, 0.01f);
     EXPECT_TRUE(CameraManager::IsScriptCameraProcess());
     Run("CameraMoveTo()");
     ExpectPlace(Go(0).Position, {});
-    Run("CameraSetLookAtPosition(1000) CameraSetOrbit(1200, 0, 180, -4)"); // from the player's side
+    Run("CameraSetLookAtPosition(1000) CameraSetOrbit(1200, 0, 180, -4)");
     ExpectPlace(Go().Position, {0, 0, -4});
     Run("CameraClearMoveAnimation() CameraAddMoveAnimation(0, 1, 1, 1) CameraAddMoveAnimation(1, 3, 1, 1)"
         "CameraPlayMoveToAnimation()");

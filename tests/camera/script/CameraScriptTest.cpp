@@ -30,14 +30,14 @@ TEST_F(CameraScriptTest, ChangesRunAndStayWhereTheyEnd) {
     Go();
     EXPECT_FALSE(script.IsRun());
     ExpectPlace(Go().Position, {3, 0, 0});
-    script.MoveTo(0, {7, 7, 7}); // immediately
+    script.MoveTo(0, {7, 7, 7}); // a duration of 0 moves the camera immediately
     ExpectPlace(Go().Position, {7, 7, 7});
 }
 
 TEST_F(CameraScriptTest, LaterChangesTakeThePlaceOfEarlierOnes) {
     script.SetPosition({});
     script.MoveTo(1, {4, 0, 0});
-    script.OrbitTo(1, {0, 90}, 2); // moves the same point
+    script.OrbitTo(1, {0, 90}, 2); // replaces `MoveTo`, as both change the position
     ExpectPlace(Go(2).Position, {2, 0, 1});
     script.MoveTo(1, {4, 0, 0});
     script.SetPosition({9, 0, 0});
@@ -56,7 +56,7 @@ TEST_F(CameraScriptTest, SwingsRoundAPoint) {
     ExpectPlace(Go().LookAt, {4, 1, 1});
     script.PanBy(1, {0, -90}, 3);
     const float side = 3 * std::sqrt(0.5f);
-    ExpectPlace(Go().LookAt, {1 + side, 1, 1 + side}); // on an arc
+    ExpectPlace(Go().LookAt, {1 + side, 1, 1 + side}); // the point moves along an arc
     script.SetLookAtPosition({});
     script.SetOrbit({-90, 0}, 2);
     ExpectPlace(Go().Position, {0, 2, 0});
@@ -96,12 +96,12 @@ TEST_F(CameraScriptTest, ShakesAndComesBack) {
     script.PlayShake(1, 0.5f, 1, 0, 0, false, false);
     ExpectPlace(Go(0.25f).Position, {0.5f, 0, -2});
     ExpectPlace(script.Posture.LookAt, {0.5f, 0, 0});
-    script.PlayShake(1, 0.5f, 1, 0, 0, true, false); // from the same position
+    script.PlayShake(1, 0.5f, 1, 0, 0, true, false); // replaces the first shake, and starts from the same position
     ExpectPlace(Go(0.75f).Position, {-0.5f, 0, -2});
     Go(0.5f);
-    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // a quarter of the second cycle had passed
+    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // 1.75 cycles have passed
     script.StopShake();
-    EXPECT_TRUE(script.IsRun()); // it repeats
+    EXPECT_TRUE(script.IsRun()); // the shake repeats indefinitely
     script.Stop();
     EXPECT_FALSE(script.IsRun());
 }

@@ -46,18 +46,18 @@ protected:
 };
 
 TEST_F(VRUIManagerTest, AButtonIsPushedByLookingAtIt) {
-    LookAt(button, 90); // not in VR
+    LookAt(button, 90); // has no effect outside VR
     EXPECT_EQ(runs, 0);
     CameraManager::ChangeVRMode(true, false);
     EXPECT_TRUE(pointers->managerObject->IsActive());
     LookAt(button, 55);
     EXPECT_EQ(runs, 0);
-    LookAt(button, 90); // once only
+    LookAt(button, 90); // a long look pushes the button only once
     EXPECT_EQ(runs, 1);
     LookAt({0, 0, 1}, 2);
     LookAt(button, 70);
     EXPECT_EQ(runs, 2);
-    LookAt({0, -0.9063f, -0.4226f}, 90); // it is behind
+    LookAt({0, -0.9063f, -0.4226f}, 90); // the button is behind the player
     EXPECT_EQ(runs, 2);
     CameraManager::ChangeVRMode(false, false);
     EXPECT_FALSE(pointers->managerObject->IsActive());
@@ -72,7 +72,7 @@ TEST_F(VRUIManagerTest, ThePartnerPlaysAnEmotionWhenLookedAt) {
     AddBody(*partner);
     characters.characters.push_back(partner);
     CameraManager::SetVRModeEnabled(true);
-    LookAt({1, 0, 0}, 90); // it has no animation to play
+    LookAt({1, 0, 0}, 90); // no emotion is available yet
     EXPECT_FALSE(partner->IsEmotion());
 
     EmotionData wave;

@@ -56,7 +56,7 @@ TEST_F(CharacterBrainTest, FollowsTheLeader) {
 
     partner->SetBrainEnabled(false);
     player->SetPosition({9, 0, 0});
-    partner->StartMoveRamble(5); // walks without a destination
+    partner->StartMoveRamble(5); // the partner walks without a destination
     const Vector3 place = partner->GetPosition();
     Run(9);
     EXPECT_EQ(partner->GetPosition(), place);
@@ -111,9 +111,9 @@ TEST_F(CharacterBrainTest, LeavesANodeWithAllThatIsInside) {
     const std::int16_t goal = graph.AddPlace({0, 0, 20}), other = graph.AddPlace({0, 0, -20}),
                        walk = graph.AddValue(4, 1);
     const std::int16_t flag = graph.AddValue(4, 0), one = graph.AddValue(100, 1), second = graph.AddFraction(1);
-    graph.nodes = {{7, {second}, {{3, 0, 0, 2}}, 1},      // for a second
-                   {2, {goal, second, walk}, {}},         // walks
-                   {9, {one, flag}, {{4, flag, one, 3}}}, // and records it
+    graph.nodes = {{7, {second}, {{3, 0, 0, 2}}, 1},      // runs the inner nodes for a second
+                   {2, {goal, second, walk}, {}},         // walks to `goal`
+                   {9, {one, flag}, {{4, flag, one, 3}}}, // sets `flag`
                    {2, {other, second, walk}, {}}};
     ASSERT_TRUE(Think(graph));
     Run(0.9f);
@@ -138,13 +138,13 @@ TEST_F(CharacterBrainTest, RefusesGraphsThatCannotRun) {
     EXPECT_TRUE(refuses([](Graph& graph) { graph.nodes[0].fields[0] = 1; }));
     EXPECT_TRUE(refuses([](Graph& graph) { graph.nodes[0].links = {{1, 0, 0, 7}}; }));
     EXPECT_TRUE(refuses([](Graph& graph) { graph.nodes[0].links = {{9, 0, 0, 0}}; }));
-    EXPECT_TRUE(refuses([](Graph& graph) { graph.AddFunction(6, 2, 1, 1); })); // depends on itself
+    EXPECT_TRUE(refuses([](Graph& graph) { graph.AddFunction(6, 2, 1, 1); })); // a function that depends on itself
     std::vector<std::uint8_t> file = good.Write();
     for (std::size_t size = 0; size < file.size(); ++size)
         EXPECT_FALSE(partner->CreatePartnerBrain(std::span(file).first(size), field)) << size;
     Frame();
     EXPECT_EQ(partner->GetBrain()->GetProcessType(), AINodeData::ProcessNon);
-    EXPECT_FALSE(refuses([](Graph& graph) { graph.nodes[0].inner = 0; })); // contains itself
+    EXPECT_FALSE(refuses([](Graph& graph) { graph.nodes[0].inner = 0; })); // a node that contains itself
     Frame();
 }
 

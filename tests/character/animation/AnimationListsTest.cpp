@@ -7,7 +7,7 @@ namespace {
 
 TEST(AnimationEventList, ReadsWhatBelongsToEachEvent) {
     const std::vector<std::uint8_t> file = BuildBytes([](ByteArrayOutputStream& out) {
-        for (const std::int32_t value : {0, 1, 2, 10, 0, 11, 7}) // 10 has no events
+        for (const std::int32_t value : {0, 1, 2, 10, 0, 11, 7}) // animation 10 has no events
             out.WriteInt(value);
         const auto writeKey = [&](int type) {
             out.WriteFloat(0.25f * static_cast<float>(type));
@@ -21,7 +21,7 @@ TEST(AnimationEventList, ReadsWhatBelongsToEachEvent) {
         writeKey(4);
         out.WriteCompressedUTF8("dust");
         out.WriteVector3({1, 2, 3});
-        writeKey(9); // unknown
+        writeKey(9); // an unknown event type
         writeKey(5);
         out.WriteInt(1004);
         writeKey(6);

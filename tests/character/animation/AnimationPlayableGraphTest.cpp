@@ -85,7 +85,7 @@ TEST_F(BlendedMotions, AreSwitchedByTreeAndAllTogether) {
     Add(7, 1, 0);
     Add(7, 2, 1);
     Add(7, 3, 0, AnimationBlendTreeType::Direct);
-    Add(8, 4, 0); // alone
+    Add(8, 4, 0); // tree 8 has a single clip
     graph.Create(list, animation);
     animation.SetEnabled("3", true);
     graph.SetEnabled(false);

@@ -76,13 +76,13 @@ protected:
 TEST_F(WornItems, AreSeenOneOverTheOther) {
     struct Case {
         Items equipment, lookOnly;
-        std::vector<std::int32_t> seen; // hands and weapons, head and hat, top and bottom, hair and face
+        std::vector<std::int32_t> seen; // model IDs: hands and weapons, head and hat, top and bottom, hair and face
     };
     const Case cases[] = {
         {{}, {}, {0, 0, 0, 0, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kSword}, {Slot::SubWeapon, &kShield}}, {}, {0, 21, 0, 23, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kGauntlet}}, {}, {11, 0, 0, 0, 0, 0, 91, 92, 2, 1}},
-        // The appearance uses both hands, so there is none left for a shield.
+        // The bow that is worn for its appearance needs both hands, so the shield is hidden.
         {{{Slot::SubWeapon, &kShield}}, {{Slot::MainWeapon, &kBow}}, {0, 24, 0, 0, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kBow}}, {{Slot::SubWeapon, &kShield}}, {0, 0, 0, 23, 0, 0, 91, 92, 2, 1}},
         {{{Slot::Head, &kHelm}}, {}, {0, 0, 0, 0, 2, 0, 91, 92, 2, 1}},
@@ -131,12 +131,12 @@ TEST_F(WornItems, ShowAWeaponInEachHandWhereThatIsLearned) {
         EXPECT_EQ(look.mainWeapon.id, 21);
         return look.subWeapon.id;
     };
-    EXPECT_EQ(getSubWeapon(kAxe), 0); // both belong in the right hand
+    EXPECT_EQ(getSubWeapon(kAxe), 0); // both weapons belong in the right hand
     character.status->fieldBuff = &buff;
     character.status->CalculateParameterAll(masters, saveData, {}, {});
     EXPECT_EQ(getSubWeapon(kAxe), 22);
     EXPECT_EQ(getSubWeapon(kShield), 23);
-    EXPECT_EQ(getSubWeapon(kSword), 0); // not a pair
+    EXPECT_EQ(getSubWeapon(kSword), 0); // a sword and an axe aren't a pair
 }
 
 TEST_F(WornItems, KeepTheirPlaceAndColors) {
@@ -158,7 +158,7 @@ TEST_F(WornItems, KeepTheirPlaceAndColors) {
     EXPECT_EQ(look.topSubColors[0], coat->dyeingColors[0]);
     PutOn({}, {});
     avatar.UpdateHumanAvatar(look, look, character, masters);
-    EXPECT_EQ(look.topSubColors[0], engine::Color32(CharacterCustom::ColorsDefaultColor)); // the underwear's
+    EXPECT_EQ(look.topSubColors[0], engine::Color32(CharacterCustom::ColorsDefaultColor)); // the underwear's colour
 }
 
 TEST_F(WornItems, AreNamedByWhatIsSeen) {
@@ -200,7 +200,7 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
         return count;
     };
     const auto isSeen = [&](BodyPartsType part) { return chara->modelObject->GetShapeByBodyParts(part) != nullptr; };
-    update(); // the colours of the underwear
+    update(); // applies the underwear's colours
     EXPECT_EQ(update(), 0);
 
     player.status->equipData.ChangeEquip(Slot::Head, 77);
@@ -210,7 +210,7 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
     EXPECT_EQ(update(), 0);
 
     player.status->equipData.ChangeEquip(Slot::Head, 0);
-    EXPECT_EQ(update(), 2); // the front and back hair
+    EXPECT_EQ(update(), 2); // loads the front and back hair
     EXPECT_FALSE(isSeen(BodyPartsType::Head));
     EXPECT_TRUE(isSeen(BodyPartsType::Hair));
     EXPECT_EQ(look->hairId, 1);

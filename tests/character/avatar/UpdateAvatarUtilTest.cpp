@@ -81,7 +81,7 @@ TEST_F(AvatarItem, HasItsOwnColorsUntilItIsDyed) {
     look.topSubColors = {none, none};
     look.mainWeapon.subColors = {dyed, none};
     look.accessories[2].subColors = {none, none};
-    look.bottomSubColors = {none, none}; // not worn
+    look.bottomSubColors = {none, none}; // no bottom is worn
     for (int i = 0; i < 2; ++i) {        // the second time changes nothing
         UpdateAvatarUtil::ModifyHumanAvatar(look, masterDatas);
         EXPECT_EQ(look.topSubColors, (AvatarSubColors{kBlueDye, kRedDye}));

@@ -37,7 +37,7 @@ TEST(HumanBoneCustomData, IsEmptyAfterAFileThatItCantRead) {
     HumanBoneCustomData data;
     const std::vector<std::uint8_t> whole = WriteBones({"Hips", "Head"});
     std::vector<std::uint8_t> huge = whole;
-    huge[11] = 0x7f; // of the count
+    huge[11] = 0x7f; // changes the count to a huge number
     for (const auto& file : {WriteBones({"Hips"}, 2), std::vector<std::uint8_t>(whole.begin(), whole.end() - 1), huge,
                              std::vector<std::uint8_t>(8)}) {
         ASSERT_TRUE(data.LoadBinary(whole));

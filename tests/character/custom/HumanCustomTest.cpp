@@ -172,7 +172,7 @@ TEST_F(HumanParts, TakeTexturesAndDecals) {
     custom.ChangeTexture(BodyPartsType::Face, picture); // there is no face yet
     Wear(BodyPartsType::Face);
     custom.ChangeTexture(BodyPartsType::Face, picture);
-    custom.ChangeUtilityTexture(BodyPartsType::Face, MakePart({})); // no texture
+    custom.ChangeUtilityTexture(BodyPartsType::Face, MakePart({})); // the file contains no texture
     const auto get = [this](const char* name) {
         return GetMesh(BodyPartsType::Face).GetOverrides().GetVector(engine::GetPropertyId(name));
     };
@@ -180,7 +180,7 @@ TEST_F(HumanParts, TakeTexturesAndDecals) {
     EXPECT_EQ(overrides.GetTexture(engine::GetPropertyId("_MainTex")), picture);
     EXPECT_FALSE(overrides.Find(engine::GetPropertyId("_UtilityTex")));
 
-    custom.SetDecalPosition(BodyPartsType::Face, {1, 1}); // the part has no texture that was loaded for it
+    custom.SetDecalPosition(BodyPartsType::Face, {1, 1}); // no texture was loaded for this part
     EXPECT_FALSE(overrides.Find(engine::GetPropertyId("_DecalPos0")));
     custom.SetDecalMatrix(BodyPartsType::Face, {90, 90}, {2, 4});
     const engine::Vector4 matrix = get("_DecalMat0");
@@ -199,7 +199,7 @@ protected:
 
 TEST_F(HumanShape, ScalesTheBones) {
     HumanBoneCustomData data;
-    data.boneNameTable = {"Tail", "Head"}; // the first doesn't exist
+    data.boneNameTable = {"Tail", "Head"}; // the model has no tail
     for (auto [table, scale] : {std::pair{&data.youngScales, 0.5f},
                                 {&data.adultScales, 2.f},
                                 {&data.middleSmallScales, 0.8f},

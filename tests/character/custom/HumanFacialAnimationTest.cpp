@@ -38,7 +38,7 @@ TEST_F(HumanFace, BlinksNowAndThen) {
         pairs += wait < 0.05f;
         face.UpdateEyeBlink(1 / 30.f - 1 / 120.f);
         EXPECT_NEAR(face.GetRightEyeClose(), 100, 0.5f);
-        face.UpdateEyeBlink(0.2f); // longer than the rest of it
+        face.UpdateEyeBlink(0.2f); // longer than the rest of the blink
         EXPECT_EQ(face.GetLeftEyeClose(), 0);
     }
     EXPECT_NEAR(pairs, 60, 25);

@@ -16,7 +16,7 @@ TEST_F(Monster, DiffersByAPairOfMorphs) {
     EXPECT_EQ(GetWeight(BodyPartsType::Top, "Cus_7"), 40);
     EXPECT_EQ(monster.GetIndividual(0), -30);
     EXPECT_EQ(monster.GetIndividual(3), 40);
-    monster.SetIndividual(1, 50); // it has none of these
+    monster.SetIndividual(1, 50); // the model has no morphs for index 1
     EXPECT_EQ(monster.GetIndividual(1), 0);
 }
 

@@ -101,7 +101,7 @@ TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
 
     player->SetPriorityProcess(sit);
     EXPECT_FALSE(player->IsWallCollisionEnabled());
-    player->SetPriorityProcess(nullptr); // an interruption
+    player->SetPriorityProcess(nullptr); // interrupts sitting down
     EXPECT_TRUE(player->IsWallCollisionEnabled());
 }
 
@@ -116,7 +116,7 @@ TEST_F(CharacterDecisions, ArriveOrGiveBackWhoeverIsStoppedOnTheWay) {
     const auto sit = std::make_shared<CharacterActionEventDecision>(
         *player, bench, nullptr,
         CharacterActionEventDecision::Services{input, navigation, emotions, [&] { isGivenBack = true; }});
-    const auto stop = [&] { // like a menu that covers the field, behind which no character moves
+    const auto stop = [&] { // stops the character, as a menu does that covers the field
         Run(0.5f);
         player->SetIdle();
         player->SetPosition(player->GetPosition());
@@ -129,7 +129,7 @@ TEST_F(CharacterDecisions, ArriveOrGiveBackWhoeverIsStoppedOnTheWay) {
     player->SetPosition({});
     player->SetPriorityProcess(sit);
     Run(0.5f);
-    sit->SetForceLoopEnd(true); // before the motion has started
+    sit->SetForceLoopEnd(true); // requests the end before the motion has started
     stop();
     Run(4);
     EXPECT_TRUE(isGivenBack);

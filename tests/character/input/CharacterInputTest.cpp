@@ -72,7 +72,7 @@ protected:
     CharacterInput input{config};
     std::shared_ptr<Character> hero = AddCharacter({});
     CameraField& camera = CameraManager::GetCameraField();
-    std::map<std::int32_t, PointerEvent> fingers; // touching the screen
+    std::map<std::int32_t, PointerEvent> fingers; // fingers that touch the screen, by ID
     int started = 0, finished = 0, clicked = 0;
 };
 
@@ -124,7 +124,7 @@ TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
 }
 
 TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
-    const auto drag = [this] { // to the right, and half as far down
+    const auto drag = [this] { // drags to the right, and half as far down
         camera.SetCameraPosition({20, 0, 0});
         Drag(0, {0.6f, 0.5f}, {0.6f, 0.5f});
         Go();
@@ -143,7 +143,7 @@ TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
     config.SetCameraRotationSpeedType(CameraRotationSpeedType::Middle);
     ExpectPlace(drag(), {-18, -36, 0}, 0.1f);
     Lift(0);
-    config.SetCameraControlDragType(CameraControlDragType::Stick); // keeps turning while the finger doesn't move
+    config.SetCameraControlDragType(CameraControlDragType::Stick); // turns while the finger is still
     const float begin = drag().y;
     Go();
     EXPECT_LT(std::remainder(GetAngle().y, 360.f), begin - 1);
@@ -162,7 +162,7 @@ TEST_F(CharacterInputTest, LimitsThePitchAndZoomsByFingersThatPart) {
     Drag(1, {0.8f, 0.5f}, {0.8f, 0.5f});
     Go();
     const std::int32_t before = camera.GetDistanceTargetByConfig();
-    Drag(0, {0.7f, 0.5f}, {0.72f, 0.5f}); // both to the right
+    Drag(0, {0.7f, 0.5f}, {0.72f, 0.5f}); // both fingers move to the right
     Drag(1, {0.8f, 0.5f}, {0.84f, 0.5f});
     Go();
     EXPECT_EQ(camera.GetDistanceTargetByConfig(), before);
@@ -171,7 +171,7 @@ TEST_F(CharacterInputTest, LimitsThePitchAndZoomsByFingersThatPart) {
     Go();
     EXPECT_LT(camera.GetDistanceTargetByConfig(), before);
     EXPECT_EQ(config.GetCameraDistance(), camera.GetDistanceTargetByConfig());
-    Lift(1); // the remaining finger turns nothing
+    Lift(1); // the remaining finger doesn't turn the camera
     const Vector3 angle = GetAngle();
     Drag(0, {0.7f, 0.5f}, {0.95f, 0.5f});
     Go();

@@ -37,7 +37,7 @@ TEST_F(LoadedCharacters, AreDressedAsTheyLook) {
     EXPECT_EQ(model.GetTransform().GetParent(), &chara->GetTransform());
     EXPECT_TRUE(model.humanFacialAnimation);
 
-    EXPECT_EQ(CountUsers(kTopFile), 2); // the model and the cache
+    EXPECT_EQ(CountUsers(kTopFile), 2); // used by the model and the cache
     chara->DestroyModel();
     loader.ClearCache();
     for (const char* file : {kTopFile, "models/pc/human_c", "models/pc/human_u", "models/pc/face_1"})
@@ -128,7 +128,7 @@ TEST_F(LoadedCharacters, KeepTheirHairUnderTheirHatsWhateverElseTheyChange) {
     loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
     EXPECT_EQ(getFit(), 0);
 
-    // A hooded top does the same.
+    // A hooded top makes the hair fit, too.
     masters.masterAvatarTopData->records[0].flags = static_cast<int>(AvatarArmorFlag::HairHelmFit);
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Top, {});
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
@@ -143,7 +143,7 @@ TEST_F(LoadedCharacters, WearWhatWasAskedForLast) {
     LoadHuman();
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
     loader.Update();
-    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {}); // while it is still loading
+    loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {}); // removes the helm while it is still loading
     LoadEverything();
     EXPECT_FALSE(chara->modelObject->GetShapeByBodyParts(Part::Head));
 
@@ -179,15 +179,15 @@ TEST_F(LoadedCharacters, BringTheirWeapons) {
         loader.CreateWeapon(chara, 0, ModelWeaponData::AttachType::FieldSheathe, look->mainWeapon);
     };
     order();
-    EXPECT_EQ(loader.GetRunCount(), 0); // it doesn't occupy a loader while waiting for the model
+    EXPECT_EQ(loader.GetRunCount(), 0); // the weapon doesn't occupy a loader while waiting for the model
     LoadHuman();
     ModelObject& model = *chara->modelObject;
     ASSERT_TRUE(model.HasWeapon(0) && model.HasWeapon(1));
     EXPECT_EQ(model.GetWeapon(0).parent.Get(), model.GetSpine1Bone());
     EXPECT_EQ(model.GetWeapon(1).parent.Get(), model.GetHipsBone());
-    EXPECT_EQ(CountUsers("effects/sparkle"), 3); // the weapons and the cache
+    EXPECT_EQ(CountUsers("effects/sparkle"), 3); // used by both weapons and the cache
 
-    // The setting only affects the player's own characters.
+    // This setting only affects the player's own characters.
     saveData.configData.SetWeaponAvatarVisibleType(VisibleWeaponType::VisiblePartner);
     chara->DestroyModel();
     LoadHuman();
@@ -213,7 +213,7 @@ TEST_F(LoadedCharacters, HideTheirHatsAsThePlayerWishes) {
         return chara->modelObject->GetHeadAccessory().model->IsVisible();
     };
     saveData.configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
-    EXPECT_TRUE(isHatVisible()); // without a party
+    EXPECT_TRUE(isHatVisible()); // the setting has no effect without a party
     saveData.AddPartyMemberId(10);
     EXPECT_FALSE(isHatVisible());
     saveData.configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePlayer);
@@ -245,7 +245,7 @@ TEST_F(LoadedCharacters, CanBeMonsters) {
     EXPECT_EQ(enemy->motionPath, "animations/pc/top_1/");
     EXPECT_TRUE(loader.enemyCache.Get(kTopFile));
 
-    // A character that can't have a model doesn't request it again.
+    // If a character's model can't be loaded, it isn't requested again.
     const auto ghost = MakeCharacter(CharacterType::Enemy), stranger = MakeCharacter(CharacterType::Enemy);
     masters.masterCoordinateData->records[0].modelPath = "pc/nothing";
     loader.CreateCharacter(ghost, avatarData, manager);

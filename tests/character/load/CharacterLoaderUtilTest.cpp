@@ -74,7 +74,7 @@ TEST_F(DressedHuman, LosesWhatItsArmorCovers) {
     struct Case {
         Part part;
         ArmorType type;
-        std::vector<std::int32_t> ids; // by part
+        std::vector<std::int32_t> ids; // the visible item of each part
     };
     for (const auto& [part, type, ids] : {Case{Part::Top, ArmorType::Top, {1, 1, 2, 1, 1, 1, 1, 1, 1, 1}},
                                           {Part::Top, ArmorType::Body, {1, 1, 2, 0, 1, 1, 1, 1, 1, 1}},
@@ -106,10 +106,10 @@ TEST_F(DressedHuman, LosesNothingWithAPart) {
 
 TEST_F(DressedHuman, ShowsItsColorsOnAHelm) {
     PutOnAll();
-    EXPECT_EQ(GetHelmColor(1), kSecondColor); // its skin
+    EXPECT_EQ(GetHelmColor(1), kSecondColor); // the skin's colour
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor);
     PutOn(Part::Head, ArmorType::HalfHelm);
-    EXPECT_EQ(GetHelmColor(1), kFirstColor); // the colour of the hair that it replaces
+    EXPECT_EQ(GetHelmColor(1), kFirstColor); // the colour of the hair that the helm replaces
     EXPECT_EQ(GetHelmColor(0).r, 128);
     PutOn(Part::Hair);
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0).r, 0.5f);
@@ -178,7 +178,7 @@ TEST_F(DressedHuman, CarriesAWeapon) {
     EXPECT_TRUE(model->GetWeapon(0).adjustScaleLocked);
     EXPECT_FALSE(model->GetWeapon(0).adjustPositionLocked);
 
-    info.standardPosition = ItemCustomizeStandardPositionType::Root; // at its feet, without the offset
+    info.standardPosition = ItemCustomizeStandardPositionType::Root; // at the character's feet, without the offset
     const engine::Ref<ModelObject> other = carry();
     EXPECT_FALSE(weapon);
     EXPECT_EQ(other->GetTransform().GetPosition(), (engine::Vector3{0.5f, 0, 0}));

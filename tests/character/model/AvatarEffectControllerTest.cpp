@@ -19,7 +19,7 @@ protected:
     WornEffect() {
         engine::ParticleSettings& settings = sparks.GetRoot().AddComponent<engine::ParticleSystem>().settings;
         settings.rate = 0;
-        settings.bursts = {{0, 5}}; // at the start of a cycle
+        settings.bursts = {{0, 5}}; // 5 particles at the start of a cycle
         settings.duration = 100;
         settings.lifetime = 100;
     }
@@ -43,7 +43,7 @@ TEST_F(WornEffect, PlaysFromTheNextUpdateWhileItIsVisible) {
     effects.AddAvatarEffect(&sparks, bone, {}, {}, Vector3::One());
     effects.Update();
     EXPECT_EQ(CountSparks(), 0);
-    for (int i = 0; i < 2; ++i) { // the second time it restarts
+    for (int i = 0; i < 2; ++i) { // the second time, the effect restarts
         effects.SetVisible(true);
         EXPECT_FALSE(Find());
         effects.Update();
@@ -74,7 +74,7 @@ TEST_F(WornEffect, GrowsWithItsBone) {
     effects.ApplyScale();
     effects.Update();
     const engine::Transform& effect = Find()->GetTransform();
-    // Along the axes of the bone, which point backwards and to the right.
+    // The effect uses the axes of its bone, which point backwards and to the right.
     EXPECT_LT(Length(effect.GetLocalPosition() - Vector3{12, 0, 3}), 1e-4f);
     EXPECT_LT(Length(effect.GetLocalRotation() * Vector3::Forward() - Vector3::Back()), 1e-4f);
     EXPECT_LT(Length(effect.GetLocalScale() - Vector3{-1, 2, 3}), 1e-4f);

@@ -33,7 +33,7 @@ protected:
     }
 };
 
-// As in a file that wasn't made for this client.
+// Models made for other programs can lack meshes or bones.
 TEST_F(ModelObjectTest, MayLackMeshesAndBones) {
     for (const char* child : {"", "Base", "Cube"}) {
         engine::SceneObject& plain = engine::SceneObject::Create("Plain");
@@ -114,7 +114,7 @@ TEST_F(ModelObjectTest, CarriesThingsOnItsBones) {
         model->SetWeaponData(index, AttachType::BattleDraw, {}, {}, Vector3::One(), type, name);
         model->SetWeapon(index, AttachType::BattleDraw, &weapon);
         const std::string parent = model->GetWeapon(index).parent->GetObject().name;
-        model->GetWeapon(index).model = nullptr; // for the next
+        model->GetWeapon(index).model = nullptr; // detached, so that the next call can set it again
         return parent;
     };
     EXPECT_EQ(getParent(0, EquipmentBoneType::ForeArm), "RightForeArm");
@@ -136,7 +136,7 @@ TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
     object->GetTransform().SetLocalRotation(quarter);
     object->GetTransform().SetLocalScale({1, 1, 3});
     Frame();
-    // Along the axes of the head, which is rotated and scaled with the model.
+    // The position is along the axes of the head, which is rotated and scaled with the model.
     ExpectSameVector(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
     ExpectSameVector(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
     ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});

@@ -21,7 +21,7 @@ namespace {
 
 using engine::Vector3;
 
-// The player, 2, follows the partner, 1, from map 10 through 20 to 30.
+// The player (ID 2) follows the partner (ID 1) from map 10 through 20 to 30.
 class Navigation : public testing::Test {
 protected:
     static constexpr std::int32_t kLead = 1, kPlayer = 2;
@@ -97,7 +97,7 @@ TEST_F(Navigation, LeadsFromMapToMap) {
     navigation.MapOut();
     navigation.MapIn(30);
     EXPECT_TRUE(PointsTo({3, 0, 4}));
-    navigation.MapIn(30); // after a battle
+    navigation.MapIn(30); // the map is entered again after a battle
     EXPECT_TRUE(navigation.IsCurrentMapRouteValid());
     EXPECT_TRUE(PointsTo({3, 0, 4}));
     player->isAutoRun = true;

@@ -49,12 +49,12 @@ TEST(RouteTable, FindsTheCheapestWayOverSeveralMaps) {
         std::int32_t begin, end;
         std::vector<std::int32_t> route;
     } cases[] = {
-        {30, 40, {30, 40}},     // 200, against 210 with detours
-        {10, 40, {10, 20, 40}}, // 205, against 214
+        {30, 40, {30, 40}},     // costs 200; the detour costs 210
+        {10, 40, {10, 20, 40}}, // costs 205; the other route costs 214
         {20, 10, {20, 30, 10}}, // no direct route
-        {40, 80, {40, 50, 80}}, // two have the same cost: the first is chosen
+        {40, 80, {40, 50, 80}}, // two routes have the same cost: the first is chosen
         {40, 10, {}},           // no route back
-        {20, 70, {}},           // not in the table
+        {20, 70, {}},           // map 70 has no row in the table
         {7, 10, {}},
         {7, 7, {7}},
     };
@@ -74,7 +74,7 @@ TEST(RouteTable, BrokenFilesAreEmpty) {
 
 class WayPoints : public testing::Test {
 protected:
-    // Adds a wall across x = 5, from one z to the other.
+    // Adds a wall at x = 5 between two z coordinates.
     static void AddWall(float from, float to) {
         engine::MeshData mesh;
         mesh.positions = {{5, -5, from}, {5, 5, from}, {5, 5, to}, {5, -5, to}};
@@ -108,7 +108,7 @@ protected:
 TEST_F(WayPoints, LeadAroundAWall) {
     AddWall(-10, 3);
     SetPoints({{0, 0, 0}, {0, 0, 6}, {5, 0, 6}, {10, 0, 6}, {10, 0, 0}});
-    // From both ends, the point after the nearest one is visible.
+    // The nearest points at both ends are skipped, as the next ones are directly visible.
     const std::vector<Vector3> expected{{0, 0, 6}, {5, 0, 6}, {10, 0, 6}, {9, 0, 0}};
     EXPECT_EQ(wayPoints.GetRoute({1, 0, 0}, {9, 0, 0}, 0.3f), expected);
 }
@@ -140,7 +140,7 @@ TEST_F(WayPoints, MissingFilesDontKeepTheMapWaiting) {
 
 TEST_F(WayPoints, RefuseConnectionsToNowhere) {
     EXPECT_FALSE(wayPoints.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
-        for (const std::int32_t value : {0, 1, 1, 0, 0, 0, 1, 1}) // one point, connected to a second
+        for (const std::int32_t value : {0, 1, 1, 0, 0, 0, 1, 1}) // a point that is connected to a missing one
             out.WriteInt(value);
     })));
     EXPECT_TRUE(wayPoints.records.empty());

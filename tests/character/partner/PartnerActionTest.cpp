@@ -96,8 +96,8 @@ protected:
 
 TEST_F(PartnerActions, SpeakByTheirConditions) {
     AddAction(Trigger::Login, 1, 1).probability = 0;
-    AddAction(Trigger::Login, 1, 2, 51, 7); // on map 7
-    AddAction(Trigger::Login, 1, 3, 24, 0); // unknown
+    AddAction(Trigger::Login, 1, 2, 51, 7); // only on map 7
+    AddAction(Trigger::Login, 1, 3, 24, 0); // an unknown condition
     AddAction(Trigger::Login, 1, 4);
     partner.Action(Trigger::Login);
     EXPECT_EQ(Hear(), "d ");
@@ -124,7 +124,7 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
         EXPECT_EQ(Hear(), c.holds ? "a " : "") << c.condition << ' ' << c.value;
     }
     test.conditions[0] = 23;
-    test.values[0] = 22000300; // at night
+    test.values[0] = 22000300; // from 22:00 to 03:00
     for (const auto& [hour, minute, holds] :
          {std::tuple{23, 30, true}, {2, 59, true}, {3, 0, false}, {21, 59, false}}) {
         DateTime local(2026, 12, 23, hour, minute);
@@ -136,7 +136,7 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
 }
 
 TEST_F(PartnerActions, CheerForQuests) {
-    AddAction(Trigger::QuestOffer, 1, 1, 94, 5); // quest 5
+    AddAction(Trigger::QuestOffer, 1, 1, 94, 5); // only for quest 5
     AddAction(Trigger::QuestComplete, 1, 2, 91, static_cast<std::int32_t>(QuestCategory::Sub));
     AddRow(masterDatas.masterQuestData, 5).questCategory = QuestCategory::Sub;
     GlobalData::saveData->offerQuests.resize(1);
@@ -216,7 +216,7 @@ TEST_F(PartnerActions, RemarkOnPolls) {
     PartnerActionBigdataData& remark = AddRow(GlobalData::masterDatas->masterPartnerActionBigdataData, 1);
     remark.groupId = 9;
     remark.tallyId = 4;
-    remark.lt = remark.gt = 2; // only for the second slot
+    remark.lt = remark.gt = 2; // only the second slot matches
     remark.speakId = 1;
     partner.AddBigdataResult({9, 3, false, 50});
     partner.Action(Trigger::Neglect);

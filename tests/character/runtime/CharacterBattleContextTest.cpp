@@ -20,7 +20,7 @@ protected:
         character->InitBattleContext();
         character->battleContext->battle = &battle;
         character->battleContext->SetOrgPosition(position);
-        character->SetGravityFlag(false); // there is no ground
+        character->SetGravityFlag(false); // the test has no ground
         AddModel(*character);
         for (const std::int32_t motion : {Group::ANIM_BATTLE_STEP_BACK, Group::ANIM_BATTLE_DEFENSE_END})
             AddMotion(*character, motion);
@@ -44,20 +44,20 @@ TEST_F(CharacterBattleContextTest, GoesToTheEnemyThatThePlayerChooses) {
     Frame();
     EXPECT_TRUE(hero->IsNextMotionState(MotionState::RunBattle));
     Run(1.5f);
-    EXPECT_NEAR(hero->GetPosition().z, 4, 0.4f); // both have a radius of half a unit
+    EXPECT_NEAR(hero->GetPosition().z, 4, 0.4f); // both characters have a radius of 0.5 units
     Run(20);
     EXPECT_LT(Length(hero->GetPosition()), 1.2f) << "it goes back to its place";
 
     enemy->Destroy();
     EXPECT_FALSE(hero->battleContext->IsLookAtReady());
-    Run(5); // continues without an effect
+    Run(5); // the destroyed target has no effect
 }
 
 TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     const auto archer = Fight(CharacterType::Person, 9, {}), enemy = Fight(CharacterType::Enemy, 20, {0, 0, 2});
     CharacterBattleContext& stance = *archer->battleContext;
     enemy->battleContext->battleHitArea = 5;
-    stance.battleHitArea = 2; // seven together, and four are far enough apart
+    stance.battleHitArea = 2; // the sum of both areas is 7, but a distance of 4 is enough
     EXPECT_FALSE(stance.SkillMoveFarAttackPositionData(enemy, 0));
     EXPECT_TRUE(archer->IsNextMotionState(MotionState::StepBack));
     EXPECT_EQ(archer->GetNextPosition(), (engine::Vector3{0, 0, -3}));
@@ -65,7 +65,7 @@ TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(enemy, 0));
 
     archer->SetPosition({});
-    battle.encountPosition = {0, 0, 4.5f}; // now the step would leave the battle area
+    battle.encountPosition = {0, 0, 4.5f}; // a step back would now leave the battle area
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(enemy, 0));
     battle.encountPosition = {};
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(nullptr, 2.1f)) << "nobody waits for a target that is gone";
@@ -80,7 +80,7 @@ TEST_F(CharacterBattleContextTest, LowersItsGuardWithTheStance) {
     hero->SetNextMotion(MotionState::DefenseLoop);
     Run(0.5f);
     EXPECT_TRUE(hero->battleContext->IsGuard());
-    battle.allStop = true; // time is stopped for all except one
+    battle.allStop = true; // another character's skill stops time
     Run(2);
     EXPECT_TRUE(hero->IsMotionState(MotionState::DefenseLoop));
     battle.allStop = false;

@@ -92,7 +92,7 @@ TEST_F(LivingCharacter, SharesTwentyShadows) {
         const auto character = Add(CharacterType::Person, id, {static_cast<float>(id), 0, 0});
         AddModel(*character, {"Hips"});
         shadows.AddOneLegCharacter(character);
-        shadows.AddOneLegCharacter(character); // it has one
+        shadows.AddOneLegCharacter(character); // already has a shadow
     }
     shadows.Update();
     EXPECT_EQ(FindActive("shadow").size(), 20u);
@@ -103,7 +103,7 @@ TEST_F(LivingCharacter, SharesTwentyShadows) {
     EXPECT_FALSE(characters[2]->shadow);
     shadows.Update();
     EXPECT_EQ(FindActive("shadow")[2]->GetTransform().GetPosition().x, 21);
-    ConfigData& config = GlobalData::saveData->configData; // the player may change it at any time
+    ConfigData& config = GlobalData::saveData->configData; // the player can change the shadow type at any time
     config.SetShadowType(ShadowType::RealtimeLow);
     shadows.Update();
     EXPECT_TRUE(FindActive("shadow").empty());
@@ -145,9 +145,9 @@ TEST_F(LivingCharacter, LeavesPrintsWhereItWalks) {
         EXPECT_EQ(count("foot_footprint_1"), prints);
         EXPECT_EQ(count("foot_soil_1"), std::min<std::size_t>(prints, 2));
     }
-    EXPECT_EQ(FindActive("foot_footprint_1")[0]->GetTransform().GetPosition().z, 5); // the first one is reused
+    EXPECT_EQ(FindActive("foot_footprint_1")[0]->GetTransform().GetPosition().z, 5); // the first footprint is reused
     player->footEffect->UpdateFootEffect(10);
-    EXPECT_EQ(FindActive("foot_footprint_1")[2]->GetTransform().GetPosition().z, 3); // only one step
+    EXPECT_EQ(FindActive("foot_footprint_1")[2]->GetTransform().GetPosition().z, 3); // a long frame adds one footprint
     player->Destroy();
     driver->Frames(1);
     EXPECT_EQ(count("foot_footprint_1"), 0u);
@@ -175,9 +175,9 @@ TEST_F(LivingCharacter, SpeaksFromItsOwnTable) {
         out.WriteShort(Message::Version);
         out.WriteByte(1);
     });
-    AddBundle(path, engine::MakeBundle({{"1.bytes", {table.begin(), table.end()}}})); // truncated
+    AddBundle(path, engine::MakeBundle({{"1.bytes", {table.begin(), table.end()}}})); // a truncated file
     const auto villager = Add(CharacterType::NonPlayer, 1);
-    villager->LoadMessage(); // without a table
+    villager->LoadMessage(); // fails, as the file is truncated
     Frame();
     EXPECT_FALSE(villager->IsMessageReady());
     villager->SetScriptPath("npc/1");
@@ -194,7 +194,7 @@ TEST_F(LivingCharacter, GetsItsMotionsFromFiles) {
         std::ifstream stream(assets + (file == "common" ? "walk" : "run") + ".vorel3d", std::ios::binary);
         AddBundle("pc/" + file, {std::istreambuf_iterator<char>(stream), {}});
     }
-    EXPECT_TRUE(character->IsMotionReady()); // nothing was requested
+    EXPECT_TRUE(character->IsMotionReady()); // no motion was requested
     character->SetMotionPath("pc/");
     character->animationResource.LoadCommonMotion("pc/");
     EXPECT_FALSE(character->IsMotionReady());
@@ -203,7 +203,7 @@ TEST_F(LivingCharacter, GetsItsMotionsFromFiles) {
     EXPECT_TRUE(animation.GetData("walk"));
 
     character->LoadBattleMotion(3, "sword");
-    character->LoadBattleMotion(4, "axe"); // too late
+    character->LoadBattleMotion(4, "axe"); // ignored, as the sword's motions are already requested
     EXPECT_EQ(character->weaponMotionCategoryName, "_sword");
     EXPECT_FALSE(character->IsMotionReady());
     RunUntilTrue([&] { return character->IsMotionReady(); });

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kMira = 10, kRill = 11; // IDs in the fixture
+constexpr std::int32_t kMira = 10, kRill = 11; // IDs of the fixture's characters
 
 class CharacterModels : public LoadedCharacters {
 protected:
@@ -31,23 +31,23 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     saveData.configData.SetVisiblePersonNum(2);
     const auto far = AddPerson(9), near = AddPerson(3), middle = AddPerson(6), away = AddPerson(15);
     Run(1);
-    EXPECT_GT(leader->modelLifeTime, 0); // has the highest priority
+    EXPECT_GT(leader->modelLifeTime, 0); // the leader has the highest priority
     EXPECT_EQ(near->modelLifeTime, 0);
     Run(60);
     EXPECT_TRUE(leader->IsModelReady() && near->IsModelReady() && middle->IsModelReady());
     EXPECT_FALSE(far->IsModelReady() || away->IsModelReady());
 
-    far->SetPosition({4, 0, 0}); // now nearer than the middle one
+    far->SetPosition({4, 0, 0}); // `far` is now nearer than `middle`
     Run(60);
     EXPECT_TRUE(middle->IsModelReady());
-    Run(360); // for some seconds
+    Run(360); // models are kept for some seconds
     EXPECT_TRUE(far->IsModelReady() && near->IsModelReady());
     EXPECT_FALSE(middle->IsModelReady());
 
     EXPECT_TRUE(manager.RemoveCharacter(near));
     EXPECT_FALSE(manager.RemoveCharacter(near));
     Run(30);
-    EXPECT_TRUE(middle->IsModelReady()); // replaces it
+    EXPECT_TRUE(middle->IsModelReady()); // its model replaces the removed one
     saveData.configData.SetVisiblePersonNum(1);
     Run(60);
     EXPECT_TRUE(far->IsModelReady());
@@ -59,7 +59,7 @@ TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
     const auto person = AddPerson(3);
     for (int i = 0; i < 1000 && person->modelLifeTime == 0; ++i)
         Run(1);
-    loader.StopModels(); // for a cutscene
+    loader.StopModels(); // cutscenes stop the loading of models
     for (int i = 0; i < 1000 && !person->IsModelReady(); ++i)
         Run(1);
     EXPECT_TRUE(person->IsModelReady());
@@ -77,7 +77,7 @@ TEST_F(CharacterModels, ComeAlthoughSomebodysFilesDont) {
     EXPECT_FALSE(other->IsModelReady()); // models are loaded in sequence
     Run(600);
     EXPECT_TRUE(other->IsModelReady() && seen->IsModelReady());
-    EXPECT_FALSE(near->IsModelReady()); // nor is it loaded twice
+    EXPECT_FALSE(near->IsModelReady()); // a model that is still loading isn't requested again
     EXPECT_TRUE(loader.IsLoading(*near));
 }
 

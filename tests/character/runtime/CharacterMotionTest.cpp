@@ -67,7 +67,7 @@ TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
     Do(MotionState::IdleBattle);
     Do(MotionState::Dead);
     Run(0.5f);
-    EXPECT_TRUE(someone.IsDeadMotionLoop()); // other characters wait for it
+    EXPECT_TRUE(someone.IsDeadMotionLoop()); // other characters wait for this motion
     Do(MotionState::DeadEnd);
     Run(0.5f);
     EXPECT_EQ(someone.GetMotionState(), MotionState::IdleBattle);
@@ -126,7 +126,7 @@ TEST_F(ActingCharacter, ForgetsWhatWouldHaveFollowed) {
     someone.AddNextPlayMotionGroupId(1);
     someone.AddNextPlayMotionGroupId(1);
     Do(MotionState::Attack);
-    Do(MotionState::Damage); // which interrupts it
+    Do(MotionState::Damage); // interrupts the attack
     Do(MotionState::Attack);
     for (int i = 0; i < 40 && someone.IsMotion(10701); ++i)
         Frame();
@@ -145,7 +145,7 @@ TEST_F(ActingCharacter, ChangesEmotionsAtOnce) {
     EXPECT_EQ(GetPlayer().GetTime("1"), 0);
     EXPECT_TRUE(someone.PlayEmotion(2));
     EXPECT_TRUE(someone.IsMotion(2));
-    someone.PlayActionEventEmotion(2); // already playing
+    someone.PlayActionEventEmotion(2); // emotion 2 is already playing
     EXPECT_TRUE(someone.IsNextMotionState(MotionState::Emotion));
     someone.PlayActionEventEmotion(1);
     EXPECT_TRUE(someone.IsNextMotionState(MotionState::Idle));
@@ -198,7 +198,7 @@ TEST_F(ActingCharacter, CanHaveMotionsOfItsOwn) {
     Do(MotionState::Idle);
     EXPECT_TRUE(someone.IsMotion(5));
     someone.SetOverrideMotion(MotionState::Idle, 0);
-    Do(MotionState::Idle); // already playing
+    Do(MotionState::Idle); // the idle motion is already playing
     EXPECT_TRUE(someone.IsMotion(5));
     someone.SetFieldMotion();
     Frame();

@@ -24,7 +24,7 @@ protected:
     static void AddWall(Vector3 position, float yaw, int layer = LayerNumber::Wall) {
         AddSurface(position, {0, yaw, 0}, layer);
     }
-    // Adds four walls at this distance from the centre, across each other.
+    // Adds four crossing walls at this distance from the centre.
     static void Enclose(float distance) {
         for (const float side : {-distance, distance}) {
             AddWall({side, 0, 0}, 90);
@@ -100,7 +100,7 @@ TEST_F(MovingCharacter, FallsBackAfterAJump) {
     EXPECT_GT(person.GetPosition().y, 1);
     Run(1);
     EXPECT_NEAR(person.GetPosition().y, 0.02f, 1e-4f);
-    person.SetGroundCollisionEnabled(false); // then it stays in place
+    person.SetGroundCollisionEnabled(false); // without ground collision, the character doesn't fall
     person.SetPosition({0, 9, 0});
     Run(1);
     EXPECT_EQ(person.GetPosition().y, 9);
@@ -116,15 +116,15 @@ TEST_F(MovingCharacter, SlidesAlongWallsAndStopsInCorners) {
             AddWall({3, 0, 0}, 90, LayerNumber::Gimmick);
         }
         const float radius = isHouse ? 0.25f : 0.35f;
-        Go(player, {0, 0, 5}, 1); // straight into it
+        Go(player, {0, 0, 5}, 1); // straight into the wall
         ExpectCloseTo(player.GetPosition(), {0, 0, 2 - radius - 0.01f}, 0.02f);
-        Go(player, {2, 0, 2}, 0.5f); // at an angle
+        Go(player, {2, 0, 2}, 0.5f); // diagonally into the wall
         EXPECT_GT(player.GetPosition().x, 1);
         EXPECT_NEAR(player.GetPosition().z, 2 - radius - 0.01f, 0.02f);
         Go(player, {9, 0, 9}, 2);
         EXPECT_LT(player.GetPosition().x, 3 - radius);
         EXPECT_LT(player.GetPosition().z, 2 - radius);
-        Go(player, {-3, 0, -3}, 1); // and away again
+        Go(player, {-3, 0, -3}, 1); // away from both walls
         ExpectCloseTo(player.GetPosition(), {-0.4f + 0.1f * isHouse, 0, -1.4f + 0.1f * isHouse}, 0.9f);
         player.SetWallCollisionEnabled(false);
         Go(player, {0, 0, 9}, 2);
@@ -274,7 +274,7 @@ TEST_F(MovingCharacter, WaitsForWhomItLeads) {
     };
     EXPECT_EQ(goWith(9.5f), MotionState::Idle);
     EXPECT_EQ(way.size(), 3u);
-    EXPECT_EQ(goWith(8.5f), MotionState::Run); // it is at the first point
+    EXPECT_EQ(goWith(8.5f), MotionState::Run); // `lead` has reached the first point
     EXPECT_EQ(position, (Vector3{0, 0, 5}));
     lead->SetNextPosition(position);
     EXPECT_EQ(goWith(9.5f), MotionState::Run);

@@ -30,7 +30,7 @@ protected:
             motion.blendParamType1 = AnimationBlendParameterType::MoveElapsedTime;
             motion.position.x = 0.5f;
         }
-        mount->state = CharacterStateId::None; // its rider controls it
+        mount->state = CharacterStateId::None; // the rider controls the mount
     }
     void Mount(Character& rider, bool isMain) {
         rider.collisionMaskType = CharacterCollisionMaskType::None;

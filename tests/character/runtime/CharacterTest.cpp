@@ -51,7 +51,7 @@ TEST_F(CharacterTest, ThinksOnlyWhileNobodyDecidesForIt) {
     Frame();
     EXPECT_EQ(someone.GetPriorityProcess(), second);
     Frame();
-    second->character = &someone; // ends without a successor
+    second->character = &someone; // `second` ends without a successor
     Frame();
     Frame();
     EXPECT_EQ(log, "b+..-b");
@@ -161,7 +161,7 @@ TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     other->Destroy();
     EXPECT_NEAR(getYaw(), 0, 1);
 
-    CameraManager::SetSnapCamera(false); // a photo is taken, from the origin
+    CameraManager::SetSnapCamera(false); // takes a photo from the origin
     CameraManager::GetCameraSnap().SetAttentionMode(true);
     partner->SetPosition({-2, -2, -2});
     EXPECT_NEAR(getYaw(), 45, 5);

@@ -102,7 +102,7 @@ protected:
             Frame();
         ASSERT_TRUE(done());
     }
-    // Advances the time, in the longest steps that count in full.
+    // Advances the time in the longest steps that the engine doesn't shorten.
     static void Pass(float seconds) {
         for (; seconds > 0; seconds -= 0.3f) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -176,9 +176,9 @@ TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
     EXPECT_EQ(DownloadAll(), 1);
     EXPECT_EQ(Get("models/m3"), "new");
-    DownloadManifest(); // which contains nothing new
+    DownloadManifest(); // the manifest hasn't changed
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
-    AssetManager::SetManifestUpdate(false); // everything was reloaded
+    AssetManager::SetManifestUpdate(false); // all changed assets were reloaded
     DownloadManifest();
     EXPECT_FALSE(AssetManager::IsManifestUpdate());
 }
@@ -196,8 +196,8 @@ TEST_F(Assets, GoOnAfterAnInterruption) {
                       [](const fs::directory_entry& entry) { return entry.path().extension() != ".tmp"; });
     ASSERT_GE(have, 3);
     AssetManager::Terminate();
-    fs::remove(local.Path() + "/" + AssetManager::LocalManifestPath); // a killed process hasn't written it
-    Begin();                                                          // as after a crash, except for what was saved
+    fs::remove(local.Path() + "/" + AssetManager::LocalManifestPath); // a killed process can't write this file
+    Begin();                                                          // restarts as after a crash
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7 - have);
 }
@@ -320,7 +320,7 @@ TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
     EXPECT_EQ(Get("models/m4").size(), 50'000u);
 }
 
-// From the server, from the cache, and again from the server if the cached file is damaged.
+// Bundles come from the server, then from the cache, and again from the server if the cached file is damaged.
 TEST_F(Assets, OpenAsBundles) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
@@ -345,7 +345,7 @@ TEST_F(Assets, OpenAsBundles) {
     EXPECT_EQ(open(), "hello");
     EXPECT_EQ(CountRequests("models/m5"), 2);
     std::string changed(zip.begin(), zip.end());
-    ++changed[changed.find("words.txt") + 11]; // within the file, so that it remains a valid bundle
+    ++changed[changed.find("words.txt") + 11]; // damages a file, but not the bundle's structure
     std::ofstream(local.Path() + "/c/models/m5", std::ios::binary) << changed;
     EXPECT_EQ(open(), "hello");
     EXPECT_EQ(CountRequests("models/m5"), 3);
@@ -369,7 +369,7 @@ TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
     EXPECT_EQ(request.GetFileResultCode(), ResultCode::Failed);
     EXPECT_TRUE(Get("models/m6") == MakeContent(6));
 
-    const auto required = Open("models/m0", true); // whose failure the player is asked about
+    const auto required = Open("models/m0", true); // if it fails, the player can retry
     RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
     server.misbehave = nullptr;
     EXPECT_FALSE(required->code);
@@ -381,8 +381,8 @@ TEST_F(Assets, MayComeLate) {
     DownloadManifest();
     const auto late = Open("models/m0");
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
-    Pass(70);                                                  // 40 seconds after the start of the second attempt
-    RunUntil([&] { return CountRequests("models/m0") == 2; }); // whenever the server's thread has run
+    Pass(70);                                                  // ends 40 seconds after the start of the second attempt
+    RunUntil([&] { return CountRequests("models/m0") == 2; }); // the server's thread may need a moment
     EXPECT_FALSE(late->code);
     release.set_value();
     RunUntil([&] { return late->code == ResultCode::Success; });
@@ -416,7 +416,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     EXPECT_EQ(first->code, ResultCode::Failed);
     EXPECT_EQ(second->code, ResultCode::Failed);
     const auto soon = Open("models/m1");
-    Pass(10); // since only that file may be affected
+    Pass(10); // the timeout is shorter, but not yet over
     EXPECT_FALSE(soon->code);
     Pass(6);
     EXPECT_EQ(soon->code, ResultCode::Failed);
@@ -448,7 +448,7 @@ TEST_F(Assets, GoOnWhereTheyWereGivenUp) {
 }
 
 TEST_F(Assets, AreKnownAfterAListThatBrokeOff) {
-    DownloadManifest(); // into the cache
+    DownloadManifest(); // stores the manifest in the cache
     for (int frames = 0; frames < 30; ++frames) {
         Restart();
         const auto request = AssetManager::DownloadManifest([] {});
@@ -460,11 +460,11 @@ TEST_F(Assets, AreKnownAfterAListThatBrokeOff) {
     }
 }
 
-// The file has to be published again, and the player has to retry.
+// The download succeeds only after the file has been published again and the player has retried.
 TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     std::string changed(zip.begin(), zip.end());
-    ++changed[changed.find("words.txt") + 11]; // within the file
+    ++changed[changed.find("words.txt") + 11]; // damages a file, but not the bundle's structure
     for (const std::string& broken : {changed, std::string("no bundle")}) {
         Put("models/m5", broken);
         Publish({"models/m5"});
@@ -491,7 +491,7 @@ TEST_F(Assets, WaitForALostList) {
     for (const std::string name : {"manifest/root.mfs", "manifest/models.mfs"}) {
         const Bytes root = BuildBytes([](ByteArrayOutputStream& out) { out.WriteInt(0); });
         Publish({"models/m5", name == "manifest/root.mfs" ? "models/m4" : "models/m3"});
-        Put(name, std::string(root.begin(), root.end())); // truncated
+        Put(name, std::string(root.begin(), root.end())); // a truncated file
         bool isComplete = false;
         AssetManager::DownloadManifest([&] { isComplete = true; });
         RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });

@@ -7,7 +7,7 @@ namespace {
 
 std::vector<std::uint8_t> BuildManifest(std::int32_t version, std::int32_t count) {
     return BuildBytes([=](ByteArrayOutputStream& out) {
-        out.WriteInt(-7); // any value
+        out.WriteInt(-7); // the signature, which isn't checked
         out.WriteInt(version);
         out.WriteInt(count);
         for (const char* name : {"map/field.pack", "剣"}) {

@@ -52,7 +52,7 @@ TEST_F(Commands, MovesWithSpeedAndBackwards) {
 
     container.Add(move);
     target->GetObject().DestroyImmediate();
-    Frame(0.25f); // the target has been destroyed
+    Frame(0.25f); // must not access the destroyed target
 }
 
 TEST_F(Commands, ASequenceRunsOneCommandAfterTheOther) {
@@ -98,7 +98,7 @@ TEST_F(Commands, ARepeatLosesNoTime) {
     Frame(0.5f);
     EXPECT_FALSE(container.IsRun());
 
-    // Without a duration there is nothing to subtract from the frame's time, so it runs once per frame.
+    // Without a duration there is nothing to subtract from the frame's time, so each repetition takes a frame.
     container.Add(std::make_shared<RepeatCommand>(std::make_shared<DelayTimeCommand>(0.f), 2));
     Frame(1);
     EXPECT_TRUE(container.IsRun());

@@ -13,7 +13,7 @@ std::span<const std::uint8_t> AsBytes(std::string_view text) {
 }
 
 TEST(Crc32, IsTheSameWhileCompilingWhileRunningAndInPieces) {
-    constexpr std::uint32_t check = 0xCBF43926; // the published check value
+    constexpr std::uint32_t check = 0xCBF43926; // the published check value of CRC-32
     static_assert(engine::Crc32("123456789") == check);
     static_assert(engine::Crc32("") == 0);
     const std::string name = "123456789";

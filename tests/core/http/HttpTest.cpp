@@ -123,7 +123,7 @@ TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
                 60. * DateTime::TicksPerSecond);
 }
 
-// As in a chain of requests, where each response triggers the next request.
+// In a chain of requests, each response triggers the next request.
 TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
     int answers = 0;
     std::unique_ptr<UrlConnection> connection;
@@ -248,7 +248,7 @@ TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
         const auto second = [&](UrlConnection&) { answers += "second"; };
         again.connectionDidFinishLoading = [&answers, second, name = std::string("first ")](UrlConnection& c) {
             c.connectionDidFinishLoading = second;
-            answers += name; // still exists
+            answers += name; // the replaced callback still exists while it runs
             c.Start();
         };
         again.Start();

@@ -38,7 +38,7 @@ TEST(Message, FindsTextsByIdAndLanguage) {
 }
 
 TEST(Message, IsReadyAndEmptyAfterAnotherKindOfFile) {
-    // The last character of the signature, the version, and the number of languages.
+    // Changes the last character of the signature, the version, or the number of languages.
     for (const auto& [place, value] : std::map<std::size_t, std::uint8_t>{{3, '!'}, {4, 1}, {5, 2}, {6, 0}}) {
         Bytes file = kMessageFile;
         file[place] = value;
@@ -60,7 +60,7 @@ TEST(Message, ComesFromATextAssetOnly) {
         EXPECT_TRUE(message.Load(&file));
         EXPECT_EQ(message.GetMessage(10), "A");
         EXPECT_FALSE(message.Load(other));
-        EXPECT_TRUE(message.IsReady()); // so that nothing waits for it
+        EXPECT_TRUE(message.IsReady()); // otherwise its owner would wait indefinitely
         EXPECT_EQ(message.GetMessage(10), "");
     }
 }
@@ -68,10 +68,10 @@ TEST(Message, ComesFromATextAssetOnly) {
 TEST(Message, KeepsItsTextsWhenAFileIsDamaged) {
     Message message;
     EXPECT_THROW(message.LoadBinary({}), OutOfRangeError);
-    EXPECT_TRUE(message.IsReady()); // so that nothing waits for it
+    EXPECT_TRUE(message.IsReady()); // otherwise its owner would wait indefinitely
     ASSERT_TRUE(message.LoadBinary(kMessageFile));
     const engine::TextAsset cutOff(Bytes(kMessageFile.begin(), kMessageFile.begin() + 30));
-    EXPECT_FALSE(message.Load(&cutOff)); // the client continues
+    EXPECT_FALSE(message.Load(&cutOff)); // reports the error without an exception
     EXPECT_EQ(message.GetMessage(10), "A");
     const auto load = [&](const Bytes& file) { message.LoadBinary(file); };
     // The file ends with the last text, so truncation is only detected if it affects the terminator.

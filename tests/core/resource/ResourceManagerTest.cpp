@@ -56,7 +56,7 @@ TEST_F(LoadedFiles, AreSharedUntilTheLastReferenceIsGone) {
     EXPECT_EQ(GetText(first.asset), "A");
     EXPECT_EQ(second.asset, first.asset);
     EXPECT_EQ(GetText(handle->GetResourceByName("b")), "B");
-    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx")); // closed after everything is loaded
+    EXPECT_FALSE(ResourceManager::HasAssetBundle("fx")); // the bundle is closed after all its files are loaded
 
     const std::weak_ptr<engine::Asset> asset = std::exchange(first.asset, nullptr);
     second.asset = nullptr;
@@ -144,7 +144,7 @@ TEST_F(LoadedFiles, BringTheirOwnPictures) {
     EXPECT_EQ(getWidth("broken"), 0);
 }
 
-// While they are being decoded asynchronously, at any time.
+// A file can be released and requested again at any time while its textures are being decoded.
 TEST_F(LoadedFiles, CanBeGivenUpAndAskedForAgain) {
     std::string picture;
     for (const std::uint8_t byte : engine::ReadAssetFile(engine::Paths::GetData() + "/../resources/ui/015_casino.png"))
@@ -199,12 +199,12 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     EXPECT_EQ(first.code, ResultCode::Failed);
     EXPECT_EQ(again.code, ResultCode::Failed);
     pass(20);
-    EXPECT_FALSE(needed.code); // until the player has retried
+    EXPECT_FALSE(needed.code); // waits until the player retries
     EXPECT_EQ(AssetManager::GetBrokenAsset(), "lost.vorel3d");
     release.set_value();
 }
 
-// The owner has continued without the file.
+// A file can arrive after its owner has continued without it.
 TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
     std::atomic<bool> isAway = true;
     const std::vector<std::uint8_t> file = engine::MakeBundle({{"words.txt", "here"}, {"more.txt", "and more"}});
@@ -284,7 +284,7 @@ TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
     for (int i = 0; i < 10; ++i)
         ResourceManager::Load(i == 0 ? "fx" : "hello", [&order, i](const AssetPtr&, Result) {
             order.push_back(i);
-            engine::Time::Begin(0.01f); // for the time that it takes
+            engine::Time::Begin(0.01f); // simulates the time that a callback takes
         });
     ResourceManager::StartProgress();
     EXPECT_TRUE(ResourceManager::IsDownloading);
@@ -299,10 +299,10 @@ TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
 }
 
 TEST_F(LoadedFiles, NeverHoldUpTheNext) {
-    AddBundle("empty", {{"only.scene", "{}"}}); // not an asset
+    AddBundle("empty", {{"only.scene", "{}"}}); // a scene isn't an asset
     ResourceManager::Load("empty", [](const AssetPtr&, Result) { throw std::runtime_error("a broken table"); });
-    ResourceManager::Load("empty", first.Callback());      // whose bundle has been closed again
-    ResourceManager::LoadPack("empty", second.Callback()); // likewise
+    ResourceManager::Load("empty", first.Callback());      // the bundle has already been closed
+    ResourceManager::LoadPack("empty", second.Callback()); // the bundle has already been closed
     LoadEverything();
     EXPECT_EQ(first.code, ResultCode::Success);
     EXPECT_EQ(second.code, ResultCode::Success);

@@ -58,7 +58,7 @@ TEST(SoundCueSheet, KeepsItsCuesWhenAFileIsCutOffAndDropsThemForAnotherKind) {
     SoundCueSheet sheet;
     EXPECT_FALSE(sheet.IsReady());
     EXPECT_THROW(sheet.LoadBinary({}), OutOfRangeError);
-    EXPECT_TRUE(sheet.IsReady()); // so that nothing waits for it
+    EXPECT_TRUE(sheet.IsReady()); // otherwise its owner would wait indefinitely
     ASSERT_TRUE(sheet.LoadBinary(BuildCueSheet(2)));
     const auto load = [&](const Bytes& file) { return sheet.LoadBinary(file); };
     ExpectCutOffFilesThrow(BuildCueSheet(1), load);

@@ -60,7 +60,7 @@ protected:
     }
     ~PlayedSounds() override {
         MusicPlayer::Stop();
-        SoundManager::Initialize(); // silent again
+        SoundManager::Initialize(); // stops all sounds
         ResourceManager::Terminate();
         AssetManager::Terminate();
     }
@@ -178,7 +178,7 @@ TEST_F(PlayedSounds, WaitAndFollowTheirBus) {
     EXPECT_EQ(heard[959], GetToneSample(239) / 2);
 
     const std::int32_t early = SoundManager::PrepareSE(1);
-    SoundManager::ResumeTrack(early); // before it is loaded
+    SoundManager::ResumeTrack(early); // before the sound is loaded
     RunUntilPlaying(early);
 }
 

@@ -42,7 +42,7 @@ TEST(FiniteStateMachine, EntersAgainWhatIsCurrentAndStopsAtAnUnknownNumber) {
 TEST(HierarchicalFiniteStateMachine, MovesAlongTheBranchesOfTheTree) {
     Owner owner;
     HierarchicalFiniteStateMachine<Owner, Named> machine(owner);
-    // r contains p and q; p contains l, q contains m.
+    // State r contains p and q; p contains l, and q contains m.
     machine.AddState(1, std::make_unique<Named>('r'));
     machine.AddState(2, std::make_unique<Named>('p'), machine.Find(1));
     machine.AddState(3, std::make_unique<Named>('q'), machine.Find(1));

@@ -73,7 +73,7 @@ TEST(IMEDictionary, RefusesBrokenFilesAndKeepsWhatItHas) {
 TEST(Readings, SortByUtf16Unit) {
     EXPECT_LT(CompareReadings("あ", "あい"), 0);
     EXPECT_LT(CompareReadings("あん", "い"), 0);
-    EXPECT_LT(CompareReadings("😀", "\uFF61"), 0); // its first code unit is D83D
+    EXPECT_LT(CompareReadings("😀", "\uFF61"), 0); // the emoji's first code unit is D83D
     EXPECT_GT(CompareReadings("😀", "\uD7FF"), 0);
     EXPECT_EQ(CompareReadings("あ", "あ"), 0);
 }

@@ -10,10 +10,10 @@ Bytes BuildFaces(std::uint8_t morph, std::int16_t version = LVEListBase::Version
     return BuildBytes([=](ByteArrayOutputStream& out) {
         out.WriteInt(LVEFacialList::Signature);
         out.WriteShort(version);
-        out.WriteByte(2); // names
+        out.WriteByte(2); // number of names
         out.WriteByte(0);
         out.WriteInt(2);
-        for (const std::uint8_t weight : {30, 60}) { // with the same ID
+        for (const std::uint8_t weight : {30, 60}) { // two faces with the same ID
             out.WriteUShort(5);
             out.WriteByte(1);
             out.WriteByte(1);
@@ -33,7 +33,7 @@ TEST(LVELists, ReadWholeFilesOnly) {
     ASSERT_TRUE(list.LoadBinary(file));
     const LVEFacialData* face = list.GetData(5);
     ASSERT_TRUE(face);
-    EXPECT_EQ(face->morphWeights, std::vector<std::int32_t>{30}); // the first one counts
+    EXPECT_EQ(face->morphWeights, std::vector<std::int32_t>{30}); // the first face with this ID counts
     EXPECT_EQ(face->lipsyncWeights, (LVELipsyncWeights{10, 20, 30, 40}));
     EXPECT_EQ(list.morphNames[1], "toji_m");
     EXPECT_FALSE(list.GetData(6));

@@ -8,15 +8,15 @@
 namespace game {
 namespace {
 
-// Random bytes, mostly 0, give lists that are short enough to fit. Whatever a table reads from them, in any version, it
-// must write in the same way.
+// Random bytes, mostly 0, yield lists that are short enough to fit. Each table must write exactly the bytes that it has
+// read, in every version.
 TEST(MasterDatas, TablesReadWhatTheyWrite) {
     std::mt19937 random(1);
     const MasterDatas datas;
     for (const LoadPhase phase : {LoadPhase::Title, LoadPhase::CharacterCreate, LoadPhase::Field})
         for (const auto& [name, folder, table] : datas.GetFiles(phase)) {
             if (name == "system/bond_hideout.bin")
-                continue; // chunks whose sizes random data doesn't match
+                continue; // random data can't match the sizes that precede its chunks
             const std::vector<std::uint8_t> empty = table.SaveBinary();
             const std::uint8_t newestVersion = empty[4];
             int accepted = 0;

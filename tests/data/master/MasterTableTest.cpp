@@ -37,7 +37,7 @@ TEST(MasterTable, FindsRowsAndGroups) {
 TEST(MasterTable, ReadsOlderVersionsAndRefusesOthers) {
     const auto file = [](std::int32_t version) {
         return BuildBytes([=](ByteArrayOutputStream& out) {
-            out.WriteInt(77); // means nothing
+            out.WriteInt(77); // unused
             out.WriteInt(version);
             out.WriteInt(1);
             out.WriteInt(42);
@@ -77,7 +77,7 @@ TEST(MasterTable, SharesTextsBetweenRows) {
     EXPECT_EQ(table.records[1].journal, "Go home.");
     EXPECT_EQ(table.records[2].journal, "Find the cat.");
     EXPECT_EQ(table.records[2].itemDatas.at(0).count, 300);
-    EXPECT_EQ(file[8], 2); // the pool has both once
+    EXPECT_EQ(file[8], 2); // the pool contains two different strings
     for (std::size_t length = 0; length < file.size(); ++length)
         EXPECT_FALSE(table.LoadBinary(std::span(file).first(length))) << length;
 }
@@ -115,7 +115,7 @@ TEST(GameConfigData, TakesWhatTheConfigurationNames) {
     };
     set(PlatFormConfigNo::IS_GAME_MAINTENANCE, "true");
     set(PlatFormConfigNo::HELP_URL, "https://help.example");
-    set(PlatFormConfigNo::WEB_SHOP_URL, "http://shop.example"); // would get the account in plain
+    set(PlatFormConfigNo::WEB_SHOP_URL, "http://shop.example"); // rejected, as the account would be sent unencrypted
     set(PlatFormConfigNo::LATEST_NETWORK_VERSION, " 150 ");
     set(PlatFormConfigNo::NETWORK_PROTOCOL, "1");
     set(PlatFormConfigNo::NETWORK_MAXIMUM_TRANSFER_UNIT, "much");

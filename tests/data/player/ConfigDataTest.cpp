@@ -56,7 +56,7 @@ TEST(ConfigData, ComesBackFromItsFile) {
     EXPECT_EQ(loaded.GetKeyboardKeyBindingList().at(0).keyCode, engine::KeyCode::F15);
     EXPECT_EQ(loaded.GetStoreReviewData().characterCreateCount, 2);
     EXPECT_TRUE(loaded.IsAutoCutScene());
-    EXPECT_EQ(loaded.GetChangedServerConfigData().size(), 1u); // the orientation
+    EXPECT_EQ(loaded.GetChangedServerConfigData().size(), 1u); // only the orientation has changed
     // The display language changes after a restart.
     EXPECT_EQ(config.GetDisplayLanguageType(), DisplayLanguageType::SystemLanguage);
     EXPECT_EQ(loaded.GetDisplayLanguageType(), DisplayLanguageType::Korean);
@@ -67,12 +67,12 @@ TEST(ConfigData, ReadsOnlyWhatItKnows) {
     EXPECT_FALSE(config.LoadBinary({}));
     EXPECT_FALSE(config.LoadBinary(Bytes{'c', 'o', 'n', 'f', 2, 0, 0, 0, 1, 0, 7}));
     EXPECT_EQ(config.GetVolumeBGM(), 4);
-    // The version of the terms, then the volume. An unknown ID has no value.
+    // The file contains the version of the terms, an unknown setting without a value, and the volume.
     EXPECT_TRUE(config.LoadBinary(WithHeader({40, 0, 3, 0, 200, 0, 1, 0, 7})));
     EXPECT_EQ(config.GetAgreeTermsVersion(), 3);
     EXPECT_EQ(config.GetVolumeBGM(), 7);
     EXPECT_THROW(config.LoadBinary(WithHeader({44, 0, 1, 1})), OutOfRangeError);
-    // 200 key bindings that the file doesn't contain.
+    // The file claims to contain 200 key bindings.
     EXPECT_THROW(config.LoadBinary(WithHeader({64, 0, 1, 200, 1, 1, 0})), OutOfRangeError);
 }
 
@@ -108,16 +108,16 @@ TEST(ConfigData, TakesWhatTheServerKeeps) {
         setting.configValue = value;
         config.FromPacket({setting});
     };
-    send(ConfigData::Tag::AutoCutScene, 1); // which isn't stored
+    send(ConfigData::Tag::AutoCutScene, 1); // the client doesn't accept this setting from the server
     EXPECT_FALSE(config.IsAutoCutScene() || config.HasChanged());
     send(ConfigData::Tag::HeadAvatarVisibleForParty, 2);
     send(ConfigData::Tag::NpcPcEnabled, 256);
     EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePlayer);
     EXPECT_TRUE(config.IsNpcPcEnabled());
     EXPECT_TRUE(config.HasChanged());
-    EXPECT_FALSE(config.HasChangedServerConfigData()); // the server already has them
+    EXPECT_FALSE(config.HasChangedServerConfigData()); // the server already has these values
     config.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePartner);
-    send(ConfigData::Tag::HeadAvatarVisibleForParty, 2); // before the server has received the change
+    send(ConfigData::Tag::HeadAvatarVisibleForParty, 2); // sent before the server has received the player's change
     EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePartner);
 }
 
@@ -127,7 +127,7 @@ TEST(ConfigData, AppliesTheSettings) {
     engine::Screen::SetVerticalSync(true);
     ConfigData config;
     config.SetVolumeVoice(10);
-    config.SetVolumeAmbient(200); // from a damaged file
+    config.SetVolumeAmbient(200); // an invalid volume from a damaged file
     config.SetVolumeBGM(0);
     config.ApplyAll();
     SoundManager::Update();

@@ -33,7 +33,7 @@ TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
     sent.mainWeapon.scale = {2, 2, 2};
     sent.mainWeapon.mirror = true;
     sent.mainWeapon.standardPosition = ItemCustomizeStandardPositionType::Neck;
-    sent.leftHandSubColors = {kBlue, kRed}; // visible without a sub weapon
+    sent.leftHandSubColors = {kBlue, kRed}; // the left hand is visible without a sub weapon
     sent.headSubColors = {kRed, kRed};
     sent.accessories[2].id = 33;
     sent.accessories[2].rotation = {0, 90, 0};
@@ -49,7 +49,7 @@ TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
     sent.Voice = 5;
 
     HumanAvatarData received;
-    received.muscleMass = 12; // not stored by the server
+    received.muscleMass = 12; // the server doesn't store the muscle mass
     received.FromPacket(sent.ToPacket(MakeConfig(64)));
     EXPECT_EQ(received.gender, GenderType::Female);
     EXPECT_EQ(received.faceId, 11);
@@ -134,7 +134,7 @@ TEST(HumanAvatarData, DyesTheBodyWhereNothingIsWorn) {
     EXPECT_EQ(look.leftHandSubColors, (AvatarSubColors{kUndyed, kUndyed}));
     EXPECT_EQ(look.topSubColors, (AvatarSubColors{kUndyed, kUndyed}));
     EXPECT_FALSE(look.accessories[0].customize);
-    EXPECT_TRUE(look.accessories[1].customize); // though there is none
+    EXPECT_TRUE(look.accessories[1].customize); // customised, though no accessory is worn
 }
 
 } // namespace

@@ -18,13 +18,13 @@ TEST_F(Keys, TurnIntoActions) {
     EXPECT_NEAR(KeyConfig::GetCharacterMovePadVector().x, 0.7071, 1e-4);
     EXPECT_NEAR(KeyConfig::GetCharacterMovePadVector().y, 0.7071, 1e-4);
     driver.ReleaseKey(KeyCode::D);
-    driver.HoldKey(KeyCode::S); // forward takes precedence
+    driver.HoldKey(KeyCode::S); // forward takes precedence over backward
     driver.Frames(1);
     EXPECT_FALSE(KeyConfig::ActionDown(KeyActionType::CharacterMovementForward));
     EXPECT_EQ(KeyConfig::GetCharacterMovePadVector(), (engine::Vector2{0, 1}));
 
     KeyConfig::SetMappingForKeyboard(KeyActionType::BattleSkill1, KeyCode::S);
-    KeyConfig::SetMappingForKeyboard(static_cast<KeyActionType>(200), KeyCode::S); // from a later version's file
+    KeyConfig::SetMappingForKeyboard(static_cast<KeyActionType>(200), KeyCode::S); // an action of a later version
     EXPECT_TRUE(KeyConfig::ActionHold(KeyActionType::BattleSkill1));
     KeyConfig::SetDefault();
     EXPECT_FALSE(KeyConfig::ActionHold(KeyActionType::BattleSkill1));

@@ -97,7 +97,7 @@ TEST(SaveData, PassesOverWhatLiesOutside) {
         EXPECT_FALSE(saveData.IsGlobalFlag(bit)) << bit;
         EXPECT_EQ(saveData.GetGlobalFlagS32(bit), 0) << bit;
     }
-    saveData.SetGlobalFlagS32(3071 * 8, -1); // starts within the range
+    saveData.SetGlobalFlagS32(3071 * 8, -1); // starts within the range, but ends beyond it
     EXPECT_EQ(saveData.flags.back(), 0);
     EXPECT_FALSE(SaveData().IsQuestComplete(1)) << "before the server has sent any";
 }
@@ -115,7 +115,7 @@ TEST(SaveData, CutsRecordsOffAtTheEndOfTheirPlace) {
 
 TEST(SaveData, FindsWhoWearsAnItem) {
     SaveData saveData;
-    for (const std::int32_t index : {0, 1, 2}) { // there are only two
+    for (const std::int32_t index : {0, 1, 2}) { // only two characters can be stored
         const auto status = std::make_shared<CharacterStatus>();
         status->equipData.itemUniqueIds[3] = 100 + index;
         status->avatarData.itemUniqueIds[2] = 200 + index;

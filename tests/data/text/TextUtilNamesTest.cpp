@@ -47,7 +47,7 @@ TEST(TextUtilNames, SayWhatACoreDoes) {
     std::vector<EquipPassiveData>& passives = masterDatas.masterEquipPassiveData->records;
     passives.resize(2);
     passives[0].id = 10;
-    passives[0].names = {"Might", "", "Haste"}; // one more than there are effects
+    passives[0].names = {"Might", "", "Haste"}; // one name more than there are effects
     passives[1].id = 30;
 
     masterDatas.masterItemData->records.emplace_back().id = 1;

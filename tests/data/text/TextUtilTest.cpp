@@ -130,7 +130,7 @@ TEST(TextUtil, NamesDays) {
     } cases[] = {
         {DateTime(2026, 3, 2, 1), DateTime(2026, 3, 2, 23), "today"},
         {DateTime(2026, 3, 2), DateTime(2026, 3, 1), "yesterday"},
-        {DateTime(2026, 3, 1), DateTime(2026, 2, 28), "2/28 Sat"}, // the day before, but in another month
+        {DateTime(2026, 3, 1), DateTime(2026, 2, 28), "2/28 Sat"}, // the previous day is in another month
         {DateTime(2026, 3, 1), DateTime(2025, 3, 1), "2025-3-1 Sat"},
     };
     for (const auto& c : cases)

@@ -14,13 +14,13 @@ TEST(AnimationCurve, EasesBetweenItsKeysAndRestsOutside) {
     AnimationCurve curve;
     EXPECT_EQ(curve.Evaluate(1), 0);
     curve.Add({2, 10, 0, 0});
-    curve.Add({0, 0, 0, 0}); // in any order
+    curve.Add({0, 0, 0, 0}); // keys can be added in any order
     curve.Add({3, 11, 1, 1});
     EXPECT_EQ(curve.Evaluate(-1), 0);
     EXPECT_FLOAT_EQ(curve.Evaluate(0.5f), 1.5625f);
     EXPECT_FLOAT_EQ(curve.Evaluate(1), 5);
     EXPECT_FLOAT_EQ(curve.Evaluate(2), 10);
-    EXPECT_LT(curve.Evaluate(2.1f), 10.1f); // flattens out
+    EXPECT_LT(curve.Evaluate(2.1f), 10.1f); // the curve flattens out at the key
     EXPECT_EQ(curve.Evaluate(9), 11);
 }
 

@@ -57,7 +57,7 @@ TEST_F(Animating, BeginsWithTheFirstStateAndTellsWhatItPlays) {
     EXPECT_FALSE(state.loops);
     EXPECT_EQ(state.normalizedTime, 0);
     EXPECT_FLOAT_EQ(Frame(0.5f), 1);
-    EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 0.5f); // twice as fast
+    EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 0.5f); // the state plays at double speed
     Frame(1);
     EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 1.5f);
 
@@ -66,16 +66,16 @@ TEST_F(Animating, BeginsWithTheFirstStateAndTellsWhatItPlays) {
     animator->speed = 0;
     Frame(1);
     EXPECT_EQ(animator->GetCurrentState(0).normalizedTime, 0);
-    EXPECT_EQ(animator->GetCurrentState(2).normalizedTime, 1); // no such layer: counts as finished
+    EXPECT_EQ(animator->GetCurrentState(2).normalizedTime, 1); // a missing layer counts as finished
 }
 
 TEST_F(Animating, PlaysOnTheLayerThatHasTheState) {
     animator->Play("Shake");
-    EXPECT_FLOAT_EQ(Frame(0.5f), 3); // half of 5, half of 1
+    EXPECT_FLOAT_EQ(Frame(0.5f), 3); // half of 5 and half of 1
     EXPECT_TRUE(animator->GetCurrentState(1).IsName("Shake"));
     animator->Play("Shake");
     EXPECT_GT(animator->GetCurrentState(1).normalizedTime, 0);
-    animator->Play("Shake", 0); // doesn't exist
+    animator->Play("Shake", 0); // no such state
     EXPECT_TRUE(animator->GetCurrentState(0).IsName("Open"));
     animator->SetLayerWeight(1, 0);
     animator->Play("Idle");
@@ -89,7 +89,7 @@ TEST_F(Animating, AnOverrideReplacesClipsByName) {
     Frame(0.5f);
     replaced->SetClip("open", MakeStill("slam", 7, AnimationWrap::Once));
     EXPECT_FLOAT_EQ(Frame(0.25f), 7);
-    EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 0.75f); // continues
+    EXPECT_FLOAT_EQ(animator->GetCurrentState(0).normalizedTime, 0.75f); // the new clip continues at the same time
     replaced->SetBase(nullptr);
     EXPECT_EQ(animator->GetCurrentState(0).fullPathHash, Crc32("Base.Open"));
     Frame(0.5f);

@@ -116,7 +116,7 @@ TEST_F(ClipPlaying, AnAdditiveClipAddsItsChange) {
         Animations::Evaluate(0.25f);
         EXPECT_FLOAT_EQ(X(hips), 2 + 0.5f * (i + 1));
     }
-    EXPECT_EQ(X(head), 0); // there is no pose to add to
+    EXPECT_EQ(X(head), 0); // without a base pose, there is nothing to add to
 }
 
 TEST_F(ClipPlaying, FindsBonesThatWereMovedOrReplaced) {

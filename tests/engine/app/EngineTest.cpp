@@ -53,7 +53,7 @@ TEST_F(RunningEngine, GoesOnlyWhereItIsAdvanced) {
     EXPECT_EQ(Time::GetFrameCount(), 4);
     engine.reset();
     EXPECT_EQ(Listener::quits, 1);
-    engine.emplace(EngineOptions{}); // and restarts
+    engine.emplace(EngineOptions{}); // the engine can be restarted
     EXPECT_EQ(Time::GetFrameCount(), 0);
     EXPECT_FALSE(engine->IsQuitting());
 }

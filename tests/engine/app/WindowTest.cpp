@@ -32,7 +32,7 @@ class WindowEvents : public testing::Test {
 protected:
     WindowEvents() {
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
-        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"); // it never has the focus
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"); // the test's window never has the focus
         engine = std::make_unique<Engine>(EngineOptions{.width = 640, .height = 360, .window = true});
     }
     ~WindowEvents() override { unsetenv("SDL_VIDEODRIVER"); }
@@ -84,7 +84,7 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     EXPECT_TRUE(engine->IsQuitting());
 }
 
-// Without X11, it is unknown when the button was released during the frame.
+// Without X11, the client can't tell when during a long frame the button was released.
 TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
     SDL_Event event{};
     event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED, event.button.button = SDL_BUTTON_LEFT;
@@ -97,7 +97,8 @@ TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
     EXPECT_LE(Input::GetMouseTime(0), pressed);
 }
 
-// However long a frame takes. The V of Ctrl+V isn't typed, and meanwhile the client receives none of these keys.
+// A long frame must not lose any typed or pasted text. The V of Ctrl+V isn't typed, and the client receives no key
+// events while a text field is active.
 TEST_F(WindowEvents, BringAllThatIsTypedAndPastedInOneFrame) {
     SceneObject::Create("Camera").AddComponent<Camera>();
     const std::unique_ptr<SoftInput> line = Activity::Get().ShowSoftInput();
@@ -163,7 +164,7 @@ TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
     EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 3)));
     EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 7)));
     EXPECT_EQ(Input::GetAxis("1_6th axis"), 1);
-    EXPECT_EQ(Input::GetAxis("1_Y axis"), -1); // like the D-pad
+    EXPECT_EQ(Input::GetAxis("1_Y axis"), -1); // up is positive, as on the D-pad
     SDL_JoystickDetachVirtual(device);
     engine->Advance(0.1f);
     EXPECT_FALSE(Input::IsKeyHeld(GetJoystickKey(1, 3)));
@@ -206,7 +207,7 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     SDL_Window* const window = SDL_GL_GetCurrentWindow();
     SDL_HideWindow(window);
     SDL_Event event{};
-    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED; // it is still maximised
+    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED; // the window stays maximised
     Send(event);
     camera.background = Color::White();
     engine->Advance(0.1f);
@@ -239,7 +240,7 @@ TEST_F(WindowEvents, LeavePicturesInAWindowThatKeepsThem) {
     Graphics::SetAntiAliasing(0);
     EXPECT_EQ(paint(0), 0);
     EXPECT_EQ(paint(1), 255);
-    Graphics::SetAntiAliasing(0); // has no effect
+    Graphics::SetAntiAliasing(0); // already disabled, so this has no effect
     EXPECT_EQ(Graphics::GetScreen()->Read()[0], 255);
     Screen::SetResolution(320, 180);
     EXPECT_EQ(paint(0), 0);

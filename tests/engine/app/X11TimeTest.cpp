@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
-// Must come last, since it defines macros such as None.
+// Include this header last, since it defines macros such as None.
 #include <SDL_syswm.h>
 
 namespace engine {

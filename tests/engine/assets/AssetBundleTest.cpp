@@ -64,7 +64,7 @@ TEST_F(Bundles, RefuseWhatIsWrong) {
     std::vector<std::uint8_t> lying = bytes;
     const std::uint8_t entry[] = {'P', 'K', 1, 2};
     const auto directory = std::search(lying.begin(), lying.end(), entry, entry + 4);
-    directory[27] = 0x0F; // 250 MB
+    directory[27] = 0x0F; // claims a size of 250 MB
     const auto liar = AssetBundle::Open(lying);
     EXPECT_FALSE(liar && liar->Load("a"));
 }
@@ -77,7 +77,7 @@ TEST_F(Bundles, RefuseWhatSwells) {
     EXPECT_FALSE(bundle->Load("a"));
 }
 
-// Otherwise a small bundle could take minutes to load.
+// All objects of a bundle share one limit. Otherwise a small bundle could take minutes to load.
 TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
     for (const std::string kind : {".scene", ".template"}) {
         std::vector<std::pair<std::string, std::string>> files{{"crowd0.template", "{}"}};

@@ -32,7 +32,7 @@ inline std::string WritePng(int bits, const std::vector<std::uint8_t>& pixels, u
     return file;
 }
 
-// Red and green at the top, blue and white at the bottom.
+// Returns an image that is red and green at the top, blue and white at the bottom.
 inline std::string MakeQuarters() {
     std::vector<std::uint8_t> pixels;
     for (int i = 0; i < 64; ++i) {
@@ -43,7 +43,7 @@ inline std::string MakeQuarters() {
     return WritePng(8, pixels, 8);
 }
 
-// A square that fills its cell, with all the accessors that the cells below may use.
+// Builds a square that fills its cell, with all the accessors that the cells below may use.
 class SquareFile {
 public:
     SquareFile() {
@@ -54,9 +54,9 @@ public:
         Add<std::uint16_t>("SCALAR", {0, 1, 3, 2});                                       // 4: a strip
         Add<float>("VEC3", {.5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f}); // 5: colours
         Add<float>("VEC3", {-1, -1, 0, 0, -1, 1, 0, 1, 1, -1, 1, 0, 1, -1, 0, 1, 1, 0});  // 6: a roof
-        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2});               // 7: its triangles
+        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2});               // 7: the roof's triangles
         Add<std::uint8_t>("VEC4", {0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0});      // 8: bones
-        Add<float>("VEC4", {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0});             // 9: their weights
+        Add<float>("VEC4", {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0});             // 9: the bones' weights
         const int places = AddView(std::vector<std::uint8_t>{1, 2, 4, 5}),
                   values = AddView(std::vector<std::uint16_t>{1, 2, 2, 3});
         text["accessors"].push_back({{"componentType", 5123},
@@ -120,7 +120,7 @@ struct Cell {
     const char* seen = "RGBW";
     bool instanced = false;
 };
-// H is the colour at half the light, S that of a surface inclined by 45 degrees from the sun.
+// In `seen`, H is the colour at half the light, and S that of a surface inclined by 45 degrees from the sun.
 inline constexpr Cell kCells[] = {
     {"as it is", "{}"},
     {"mirrored", R"({"/nodes/0/scale": [-1, 1, 1]})", "GRWB"},

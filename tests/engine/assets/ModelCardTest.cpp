@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr int kColumns = 6, kRows = 4, kPixels = 24; // size of a cell
+constexpr int kColumns = 6, kRows = 4, kPixels = 24; // `kPixels`: size of a cell
 static_assert(std::size(kCells) == kColumns * kRows);
 
 class ModelCard : public testing::Test {

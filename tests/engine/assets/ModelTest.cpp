@@ -249,7 +249,7 @@ TEST_F(Models, BringMotionsThatATemplateCanPlay) {
     EXPECT_EQ(error, "x: ClipPlayer: there is no motion \"jump\"");
 }
 
-// Some tools write the times of a timeline on which the animation starts later.
+// In the files of some tools, the first keyframe isn't at time 0.
 TEST_F(Models, MoveFromTheFirstKeyOn) {
     const auto start =
         &file.model.buffers[0].data[file.model.bufferViews[file.model.animations[0].samplers[0].input].byteOffset];
@@ -267,7 +267,7 @@ TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
     tinygltf::Model& model = file.model;
     const tinygltf::Accessor& joints = model.accessors[model.meshes[0].primitives[0].attributes["JOINTS_0"]];
     std::uint8_t* const used = &model.buffers[0].data[model.bufferViews[joints.bufferView].byteOffset];
-    std::replace(used, used + 12, std::uint8_t{1}, std::uint8_t{255}); // the head
+    std::replace(used, used + 12, std::uint8_t{1}, std::uint8_t{255}); // replaces the head's joint index
     model.skins[0].joints.assign(700, 3);
     model.skins[0].joints[255] = 4;
     for (int i = 1; i < 700; ++i)
@@ -286,11 +286,11 @@ TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
     EXPECT_EQ(body.GetMesh()->GetBindPoses().size(), 2u);
 }
 
-// Other tools omit names or use them twice.
+// Some tools omit node names or use them twice.
 TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
     tinygltf::Model& model = file.model;
-    model.nodes[0].name = model.nodes[2].name = "Part"; // Base and Bones, which are siblings
-    model.nodes[3].name = model.nodes[4].name = "";     // hips and head
+    model.nodes[0].name = model.nodes[2].name = "Part"; // the nodes Base and Bones, which are siblings
+    model.nodes[3].name = model.nodes[4].name = "";     // the hips and the head
     model.animations[0].name = "";
     model.animations.push_back(model.animations[0]);
     model.animations[1].channels.resize(1);
@@ -343,7 +343,7 @@ TEST_F(Models, ShowTheirFrontAndTheirPicture) {
     camera.background = Color::Black();
     const Vector3 corners[] = {{-1, 0, 0}, {-1, 2, 0}, {-3, 2, 5}};
     const Vector3 middle = (corners[0] + corners[1] + corners[2]) / 3;
-    const Vector3 front{-10, 0, -4}; // seen from there, the corners are counterclockwise
+    const Vector3 front{-10, 0, -4}; // seen from this point, the corners are counterclockwise
     const auto getPixel = [&](Vector3 corner) {
         const Vector3 point = camera.WorldToScreenPoint(Lerp(corner, middle, 0.3f));
         const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
@@ -407,7 +407,7 @@ TEST_F(Models, SayWhatIsWrongWithAPicture) {
     EXPECT_NE(error.find(".glb"), error.npos);
 }
 
-// The client doesn't report it; authors get a warning when the world is packed.
+// The client doesn't report missing features of a model; authors get a warning when the world is packed.
 TEST_F(Models, KnowWhatTheyAreShownWithout) {
     const auto find = [](const std::string& changes) {
         const std::string bytes = MakeCellFile({"", changes.c_str()});
@@ -418,7 +418,7 @@ TEST_F(Models, KnowWhatTheyAreShownWithout) {
     EXPECT_EQ(find(R"({"/meshes/0/primitives/1": {"mode": 0, "attributes": {"POSITION": 0}}})"), Left{"single points"});
     EXPECT_EQ(find(R"({"/textures/0": {}})"), Left{"a texture without a PNG or JPEG picture"});
     EXPECT_EQ(find(R"({"/images/0": {"uri": "wood.png"}})"), Left{"a picture that lies outside of the file, wood.png"});
-    const TempFolder folder; // a model can't read the player's files, either
+    const TempFolder folder; // a model can't read the player's files
     const std::string local = folder / "local.png";
     std::ofstream(local) << WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
     EXPECT_EQ(find(R"({"/images/0": {"uri": ")" + local + "\"}}"),
@@ -455,7 +455,7 @@ TEST_F(Models, BringTheirCoarserParts) {
     EXPECT_EQ(part.coarser[0].error, 0.25f);
 
     std::string error;
-    for (const int wrong : {0, 99}) { // positions, and an accessor that doesn't exist
+    for (const int wrong : {0, 99}) { // an accessor of positions, and a missing one
         file.AddCoarserPart(wrong);
         EXPECT_FALSE(known.Import("doll.glb", file.Write(), &error)) << wrong;
     }
@@ -491,7 +491,7 @@ TEST_F(Models, AFileWithoutMeshesIsAMotion) {
     EXPECT_EQ(clip->tracks[0].path, "Bones/Hips/Head");
 }
 
-// Some tools write them for flat objects, whose side faces have no area.
+// Some tools write NaN normals for flat objects, whose side faces have no area.
 TEST_F(Models, MayHaveNormalsThatAreNoNumbers) {
     const float none = std::numeric_limits<float>::quiet_NaN();
     std::memcpy(&file.model.buffers[0].data[file.model.bufferViews[1].byteOffset], &none, sizeof none);
@@ -535,7 +535,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
     EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
 
-    // A small file that takes much work: morphs without data for vertices without data.
+    // A small file can require much work: morphs without data for vertices without data.
     nlohmann::json morphs = {{"/accessors/0", {{"componentType", 5126}, {"type", "VEC3"}, {"count", 200'000}}},
                              {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
     morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());

@@ -190,7 +190,7 @@ TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
 }
 
 TEST_F(Templates, DontGrowWithoutEnd) {
-    // Each contains ten of the previous one.
+    // Each template contains ten of the previous one.
     std::string name = "leaf", error;
     known.assets[name] = known.Import("leaf.template", "{}");
     for (int i = 0; i < 6 && error.empty(); ++i) {
@@ -203,7 +203,7 @@ TEST_F(Templates, DontGrowWithoutEnd) {
     EXPECT_EQ(error, "level4: has too many objects");
 }
 
-// Bundles come from an untrusted source.
+// Bundles come from an untrusted source, so they can't use every component.
 TEST_F(Templates, OfBundlesCannotHaveEverything) {
     TemplateComponents::AddBuiltIn<Guard>("Warden", [](Guard&, FieldReader&) {});
     constexpr const char* text = R"({"components": [{"type": "Warden"}]})";

@@ -100,7 +100,7 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
     source.PlayScheduled(0);
     Run(1);
     EXPECT_EQ(heard[100], 0);
-    for (std::size_t i : {50u, 150u, 300u}) // at half the mixer's frequency
+    for (std::size_t i : {50u, 150u, 300u}) // the clip has half the mixer's sampling rate
         EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
 }
 

@@ -106,13 +106,13 @@ TEST_F(Graphics2D, OfManyRowsShareTheirDrawCalls) {
     }
     EXPECT_EQ(CountDrawCalls(), 3);
 
-    // A row that moves over another one has to be drawn over its image.
+    // A row that moves over another row has to be drawn after that row's image.
     rows[5]->SetAnchoredPosition(rows[4]->GetAnchoredPosition() + Vector2{-70, 0});
     EXPECT_GT(CountDrawCalls(), 3);
     EXPECT_EQ(GetPixel(rows[4]->GetAnchoredPosition() + Vector2{-75, 5}), Color32(kBlockRed));
     rows[5]->SetAnchoredPosition({0, -160});
     rows[7]->SetAnchoredPosition({0, -40});
-    driver.Frames(1); // once nothing moves any more
+    driver.Frames(1); // the rows no longer move
     EXPECT_EQ(CountDrawCalls(), 3);
 }
 
@@ -126,8 +126,8 @@ TEST_F(Graphics2D, AreClippedByAllMasksAbove) {
     hidden.GetObject().AddComponent<RawImage>().SetTexture(MakeTexture());
     EXPECT_EQ(CountDrawCalls(), 1);
     EXPECT_EQ(GetPixel({48, 23}), Color32(kBlockRed));
-    EXPECT_EQ(GetPixel({-2, 0}), kBackground); // left of the inner one
-    EXPECT_EQ(GetPixel({52, 0}), kBackground); // right of the outer one
+    EXPECT_EQ(GetPixel({-2, 0}), kBackground); // left of the inner mask
+    EXPECT_EQ(GetPixel({52, 0}), kBackground); // right of the outer mask
     EXPECT_EQ(GetPixel({25, 27}), kBackground);
 
     mask.SetEnabled(false);
@@ -155,7 +155,7 @@ TEST_F(Graphics2D, ShowPartsOfTextures) {
     EXPECT_EQ(GetPixel({-90, 10}), Color32(kBlockBlue));
     EXPECT_EQ(GetPixel({85, 15}), Color32(kBlockBlue));
 
-    // Borders keep their size: one pixel of red at the left, and green for the rest.
+    // The borders of a sliced image keep their size: one pixel of red at the left, and green for the rest.
     image.SetOverrideSprite({});
     image.SetSprite({texture, {0, 0, 2, 1}, {1, 0, 0, 0}});
     driver.Frames(1);

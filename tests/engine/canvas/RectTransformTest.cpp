@@ -10,7 +10,7 @@ TEST_F(Rects, FollowTheirParentByTheirAnchors) {
     RectTransform& child = AddRect(parent, {}, {});
     const struct {
         Vector2 anchorMin, anchorMax, pivot, position, size;
-        Rect expected, expectedAfter; // in the parent, before and after it is resized to 300 x 200
+        Rect expected, expectedAfter; // relative to the parent, before and after the parent is resized to 300 x 200
     } cases[] = {
         {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {10, 20}, {40, 20}, {-10, 10, 40, 20}, {-10, 10, 40, 20}},
         {{0, 1}, {0, 1}, {0, 1}, {5, -5}, {40, 20}, {-95, 25, 40, 20}, {-145, 75, 40, 20}},
@@ -41,7 +41,7 @@ TEST_F(Rects, KeepTheirAnchoredPlaceWhenMovedThroughTheTransform) {
     child.SetAnchors({0, 0}, {0, 0});
     child.SetAnchoredPosition({10, 10});
 
-    child.SetParent(&right, false); // at the same offset from its new parent's corner
+    child.SetParent(&right, false); // keeps the offset from the parent's corner
     EXPECT_EQ(child.GetAnchoredPosition(), (Vector2{10, 10}));
     child.SetParent(&left, true); // keeps its position on the screen
     EXPECT_NEAR(child.GetAnchoredPosition().x, 210, 0.001);
@@ -57,7 +57,7 @@ TEST_F(Rects, FindPointsOfTheScreen) {
     EXPECT_NEAR(local.x, 10, 0.01);
     EXPECT_NEAR(local.y, 0, 0.01);
     EXPECT_TRUE(rect.ContainsScreenPoint({320 + 100, 180 + 50 + 19}, &camera));
-    EXPECT_FALSE(rect.ContainsScreenPoint({320 + 100 + 19, 180 + 50}, &camera)); // it is rotated upright
+    EXPECT_FALSE(rect.ContainsScreenPoint({320 + 100 + 19, 180 + 50}, &camera)); // the rectangle is rotated 90 degrees
 }
 
 TEST_F(Rects, OfACanvasFillTheScreenAtItsScale) {

@@ -41,7 +41,7 @@ protected:
 
 TEST_F(Scrolling, FollowsTheFingerAndGlidesOn) {
     Drag(60, 6);
-    EXPECT_NEAR(GetOffset(), 50, 10); // less the drag threshold
+    EXPECT_NEAR(GetOffset(), 50, 10); // the finger's movement minus the drag threshold
     driver.Release(middle + Vector2{0, 60});
     const float released = GetOffset();
     driver.Frames(30);
@@ -63,7 +63,7 @@ TEST_F(Scrolling, FollowsTheFingerAndGlidesOn) {
 
 TEST_F(Scrolling, EndsAsItsMovementSays) {
     Drag(-80, 8);
-    EXPECT_LT(GetOffset(), -10); // overscrolled, but by less than the finger has moved
+    EXPECT_LT(GetOffset(), -10); // beyond the end, but by less than the finger has moved
     EXPECT_GT(GetOffset(), -60);
     driver.Release(middle + Vector2{0, -80});
     driver.Frames(120);
@@ -91,7 +91,7 @@ TEST_F(Scrolling, GoesToAFractionOfItsWay) {
     driver.Frames(2);
     ASSERT_EQ(told.size(), 1u);
     EXPECT_NEAR(told[0], 0, 0.001);
-    content.SetSizeDelta({100, 50}); // all of it fits, so it can't scroll
+    content.SetSizeDelta({100, 50}); // the content fits, so it can't scroll
     driver.Frames(120);
     EXPECT_NEAR(GetOffset(), 0, 0.01);
 }

@@ -69,7 +69,7 @@ protected:
         return object.AddComponent<MeshRenderer>(
             std::make_shared<Mesh>(MakeSquare(-size / 2, -size / 2, size / 2, size / 2)), std::move(material));
     }
-    static Color32 GetPixelAt(float x, float y) { // in units
+    static Color32 GetPixelAt(float x, float y) { // in world units from the centre
         const std::vector<std::uint8_t> picture = Graphics::GetScreen()->Read();
         const auto column = static_cast<std::size_t>(50 + x * 5), row = static_cast<std::size_t>(50 + y * 5);
         const std::uint8_t* pixel = &picture[(row * 100 + column) * 4];
@@ -178,7 +178,7 @@ TEST_F(RenderTest, OverridesOneRendererOfASharedMaterial) {
     EXPECT_EQ(GetPixelAt(5, 0), kGreen);
 
     second.SetOverrides({});
-    first.GetMaterials()[0]->SetColor(Color::White()); // has its own copy from now on
+    first.GetMaterials()[0]->SetColor(Color::White()); // `first` has its own material from now on
     Graphics::RenderFrame();
     EXPECT_EQ(GetPixelAt(-5, 0), kWhite);
     EXPECT_EQ(GetPixelAt(5, 0), kRed);
@@ -240,7 +240,7 @@ TEST_F(SkinnedTest, FollowsItsBones) {
     Graphics::RenderFrame();
     EXPECT_EQ(GetPixelAt(0, 1), kWhite);
     EXPECT_EQ(GetPixelAt(0, 3.5f), kWhite);
-    upperBone->SetLocalEulerAngles({0, 0, 90}); // to the left
+    upperBone->SetLocalEulerAngles({0, 0, 90}); // rotates the upper square to the left
     Graphics::RenderFrame();
     EXPECT_EQ(GetPixelAt(0, 1), kWhite);
     EXPECT_EQ(GetPixelAt(0, 3.5f), kBlack);
@@ -277,9 +277,9 @@ TEST_F(SkinnedTest, MorphsWithItsWeights) {
     EXPECT_EQ(body->GetMorphWeight(7), 0);
 }
 
-constexpr int boneParents[] = {-1, 0}; // of the bones below
+constexpr int boneParents[] = {-1, 0}; // parents of the two bones below
 
-// A straight sleeve around two bones; the upper one starts at its middle.
+// Builds a straight sleeve around two bones; the upper one starts at its middle.
 MeshData MakeSleeve() {
     constexpr std::uint32_t rings = 32, sides = 12;
     MeshData data;
@@ -299,7 +299,7 @@ MeshData MakeSleeve() {
     return data;
 }
 
-// In the rest pose, the rings between its ends don't change its shape.
+// A simplified sleeve must keep the rings that it needs to bend, though they don't matter in the rest pose.
 TEST_F(SkinnedTest, BendsAStraightSleeve) {
     MeshData data = MakeSleeve();
     const auto whole = std::make_shared<Mesh>(data);
@@ -314,14 +314,14 @@ TEST_F(SkinnedTest, BendsAStraightSleeve) {
         return Graphics::GetScreen()->Read();
     };
     const std::vector<std::uint8_t> expected = draw(whole), actual = draw(coarse);
-    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part, at twice its position
+    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part at (-1.5, 2), magnified twice
     int different = 0;
     for (std::size_t i = 0; i < actual.size(); ++i)
         different += std::abs(actual[i] - expected[i]) > 25;
     EXPECT_LT(different, 60) << "of 40000 values";
 }
 
-// A ball on two bones, with a red eye in front that a morph closes.
+// Builds a ball on two bones, with a red eye in front that a morph closes.
 MeshData MakeBall() {
     constexpr std::uint32_t rings = 48, sides = 96;
     MeshData data;
@@ -424,7 +424,7 @@ TEST_F(RenderTest, PassesChangeThePictureInTheirOrder) {
     camera->viewport = {0, 0, 0.5f, 1};
     Graphics::RenderFrame();
     EXPECT_NEAR(GetPixelAt(-5, 0).r, 0.5f * 255, 2);
-    EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2); // not its submesh
+    EXPECT_NEAR(GetPixelAt(5, 5).r, 0.2f * 255, 2); // outside of the viewport
 }
 
 // A camera looks down at the ground, on which a small roof casts its shadow.
@@ -436,7 +436,7 @@ protected:
         camera->GetTransform().SetLocalEulerAngles({90, 0, 0});
         Lighting::Get().ambient = {0.2f, 0.2f, 0.2f, 1};
         Lighting::Get().shadowDistance = 20;
-        sun.SetLocalEulerAngles({45, 90, 0}); // towards +x
+        sun.SetLocalEulerAngles({45, 90, 0}); // the sun shines towards +x
         for (MeshRenderer* renderer : {&ground, &roof}) {
             renderer->GetTransform().SetLocalEulerAngles({90, 0, 0});
             renderer->GetMaterials()[0]->SetShader(Shader::Find("Lit"));
@@ -463,7 +463,7 @@ TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
     Graphics::RenderFrame();
     EXPECT_NEAR(GetGround({0, 0, 0}), 0.2f * 255, 3);
     EXPECT_NEAR(GetGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
-    roof.GetMaterials()[0]->SetShader(Shader::Find("Lit/Alpha")); // glass
+    roof.GetMaterials()[0]->SetShader(Shader::Find("Lit/Alpha")); // a transparent roof has no shadow
     Graphics::RenderFrame();
     EXPECT_GT(GetGround({0, 0, 0}), 200);
     roof.GetMaterials()[0]->SetShader(Shader::Find("Lit"));
@@ -497,7 +497,7 @@ TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
             roof.GetTransform().SetLocalPosition({-2, 2, 3});
         },
         [&] {
-            roof.mesh = nullptr; // so that the driver may reuse its IDs
+            roof.mesh = nullptr; // the driver may reuse the old mesh's IDs
             roof.mesh = MakeFloor(3);
         },
         [&] {
@@ -523,7 +523,7 @@ TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
 TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
     int drawn = 0;
     for (int frame = 0; frame < 64; ++frame) {
-        const float way = std::abs(frame / 4.f - 8) - 4; // back and forth
+        const float way = std::abs(frame / 4.f - 8) - 4; // moves the camera back and forth
         camera->GetTransform().SetLocalPosition({way, 10 + way / 4, -way / 2});
         Graphics::RenderFrame();
         for (const Vector3 side : {Vector3{1, 0, 0}, Vector3{-1, 0, 0}, Vector3{0, 0, 1}, Vector3{0, 0, -1}}) {
@@ -532,7 +532,7 @@ TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
         }
         drawn += Graphics::GetStatistics().drawCalls > 2;
     }
-    EXPECT_LT(drawn, 16); // all other frames reuse them
+    EXPECT_LT(drawn, 16); // all other frames reuse the shadow map
 }
 
 // The area around the shadow map is drawn in advance, as the camera may move there, but not in the frame that restarts

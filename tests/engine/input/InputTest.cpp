@@ -50,7 +50,8 @@ TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
     EXPECT_EQ(Input::GetMousePosition(), (Vector2{90, 20}));
 }
 
-// However many taps arrive during a long frame, as on a keypad. Only taps on the game world skip them.
+// Taps that arrive during a long frame, as on a keypad, are delivered in separate frames. Only taps on the game world
+// may be skipped.
 TEST_F(InputFrames, EveryTapIsShownUnlessItIsSkipped) {
     Input::SetMouseSimulatedByTouches(false);
     constexpr Vector2 place{100, 100}, elsewhere{160, 100};

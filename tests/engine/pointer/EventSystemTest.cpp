@@ -97,7 +97,7 @@ TEST_F(Pointers, ReachTheNearestAndWhatIsAboveIt) {
     far.GetTransform().SetLocalPosition({0, 0, -1});
     SceneObject& near =
         AddArea(window.GetComponent<Button>() ? static_cast<RectTransform&>(window.GetTransform()) : root, "Label", {},
-                {50, 50}); // handles no events itself
+                {50, 50}); // the label handles no events itself
     near.GetTransform().SetLocalPosition({0, 0, -2});
     driver.Tap(At(0));
     EXPECT_EQ(Take(), "Window.down Window.up Window.click1 ");
@@ -142,7 +142,7 @@ TEST_F(Pointers, LetGoOfWhatIsCoveredMeanwhile) {
     driver.Move(At(120), 2);
     EXPECT_EQ(Take(), "Item.down#1 List.enter List.begin List.drag20 ");
     isCovered = true;
-    driver.Release(At(0), 1); // in the same frame
+    driver.Release(At(0), 1); // the button is covered in the same frame
     EXPECT_EQ(Take(), "Item.up#1 List.exit List.end ");
     isCovered = false;
     driver.Move(At(90), 2);
@@ -172,7 +172,7 @@ TEST_F(Pointers, SurviveWhatTheirEventsDo) {
     AddArea(root, "B", {}, {50, 50}).AddComponent<Button>().GetTransform().SetLocalPosition({0, 0, 1});
     button.action = [&] { button.GetObject().DestroyImmediate(); };
     driver.Tap(At(0));
-    EXPECT_EQ(Take(), "A.down "); // and B wasn't pressed
+    EXPECT_EQ(Take(), "A.down "); // B isn't pressed instead
 
     std::shared_ptr<PointerEvent> kept;
     class Keeper final : public Component, public PointerUpHandler, public PointerDownHandler {

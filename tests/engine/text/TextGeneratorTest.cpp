@@ -113,7 +113,7 @@ TEST_F(Texts, DrawRightToLeftRunsInVisualOrder) {
         {U"كم 12", "12مك"},
         {U"ab אב cd", "abבאcd"},
         {U"אבג joined us", "גבאjoinedus"}, // a message that starts with a player's name
-        {U"אב (גד)", ")דג(בא"},            // brackets are drawn mirrored; see below
+        {U"אב (גד)", ")דג(בא"},            // brackets are mirrored
         {U"אב\u202E cd ef", "באcdef"},     // a control character in a name doesn't reverse the following text
     };
     for (const auto& [text, drawn] : cases)
@@ -146,9 +146,9 @@ TEST_F(Texts, PlaceTheCaretAtTheRightOfRightToLeftLetters) {
     generator.Generate("a אב", settings);
     const auto& characters = generator.GetCharacters();
     ASSERT_EQ(characters.size(), 5u);
-    EXPECT_GT(characters[2].cursor.x, characters[3].cursor.x);                                // before alef
-    EXPECT_GT(characters[3].cursor.x, characters[4].cursor.x);                                // before bet
-    EXPECT_NEAR(characters[4].cursor.x, characters[1].cursor.x + characters[1].width, 0.01f); // after bet
+    EXPECT_GT(characters[2].cursor.x, characters[3].cursor.x);                                // the caret before alef
+    EXPECT_GT(characters[3].cursor.x, characters[4].cursor.x);                                // the caret before bet
+    EXPECT_NEAR(characters[4].cursor.x, characters[1].cursor.x + characters[1].width, 0.01f); // the caret after bet
 }
 
 TEST_F(Texts, TellWhereTheCaretStands) {
@@ -199,7 +199,7 @@ TEST_F(Texts, TakeTheColorsOfTheirTags) {
 }
 
 TEST_F(Texts, MeasureWhatTheyNeed) {
-    settings.scaleFactor = 1.5f; // in pixels
+    settings.scaleFactor = 1.5f; // the width is in pixels
     EXPECT_EQ(TextGenerator::GetPreferredWidth("国国国\n国", settings), 90);
     settings.extents = {40, 0};
     const float one = TextGenerator::GetPreferredHeight("国", settings);
@@ -223,7 +223,7 @@ TEST_F(Texts, StayRightWhenTheAtlasIsFull) {
     EXPECT_TRUE(generator.Generate("あ", settings));
     EXPECT_FALSE(generator.IsOutdated());
 
-    // Also if the atlas fills up in the middle of a text.
+    // The atlas can also fill up in the middle of a text.
     for (char32_t first = 0x5000; first < 0x5000 + 600; first += 100) {
         std::u32string text;
         for (char32_t i = 0; i < 100; ++i)

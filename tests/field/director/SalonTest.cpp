@@ -15,8 +15,8 @@ protected:
     Salon() : PlayedMenu("salon") {}
 };
 
-// The device was suspended in front of the mirror at home. The field restarts, since the player needs the data that the
-// server sends at login.
+// The device is suspended while the player uses the mirror at home. Then the field restarts, since the player needs the
+// data that the server sends at login.
 TEST_F(Salon, LogsInAgainAfterACut) {
     Walk();
     main->field->MapChangeForHousingRoom(main->field->fieldContext.saveData->GetPlayer().id, 0,
@@ -35,7 +35,7 @@ TEST_F(Salon, LogsInAgainAfterACut) {
     Picture("walking");
 }
 
-// The field restarts in this case, too, and reports that the server refuses the login.
+// The field restarts after the lost connection, and reports that the server refuses the login.
 TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     Walk();
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);

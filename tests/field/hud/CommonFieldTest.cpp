@@ -71,7 +71,7 @@ TEST_F(CommonField, TellsTheNewsInTurn) {
     EXPECT_EQ(GetTicker(), "");
     ticker.AddServerMessage("first", Type::ServerSystem, 0, 5);
     ticker.AddServerMessage("help", Type::AssistantRequest, 0, 0);
-    ticker.AddServerMessage("second", Type::ServerSystem, 0, 5); // replaces the first
+    ticker.AddServerMessage("second", Type::ServerSystem, 0, 5); // replaces the first message
     ticker.AddServerMessage("third", Type::ServerSystem, 0, 0);
     ticker.AddServerMessage("fourth", Type::ServerSystem, 0, 0);
     EXPECT_EQ(WatchTicker(30), (std::vector<std::string>{"first", "help", "third", "fourth", "second", "help"}));
@@ -96,7 +96,7 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
     timer.SetStartTime(utc + 307 * kSecond);
     timer.SetEndTime(utc + 61 * kSecond);
     timer.SetTimeToStart();
-    timer.SetActive(true); // it isn't allowed yet
+    timer.SetActive(true); // has no effect until `SetActiveEnabled(true)`
     EXPECT_FALSE(timer.IsActive());
     timer.SetActiveEnabled(true);
     timer.SetActive(true);
@@ -113,7 +113,7 @@ TEST_F(CommonField, CountsDownToGroupBattles) {
     EXPECT_EQ(getText(), "1:01");
 
     common->startFullScreen();
-    common->uiHardwareInfo->SetActive(false); // the menu uses its area
+    common->uiHardwareInfo->SetActive(false); // a full-screen menu covers this area
     EXPECT_FALSE(timer.IsActive());
     common->stopFullScreen();
     EXPECT_TRUE(timer.IsActive());
@@ -141,7 +141,7 @@ TEST_F(CommonField, CountsGroupBattlePoints) {
     gauge.SetGauge(300, 50);
     driver->Frames(50);
     EXPECT_EQ(getNumbers(), (Numbers{100, 200, 50}));
-    gauge.SetGauge(100, 55); // reduced
+    gauge.SetGauge(100, 55); // the points are reduced
     EXPECT_EQ(getNumbers(), (Numbers{100, 50, 5}));
     gauge.SetGauge(300, 55);
     driver->Frames(65);
@@ -149,7 +149,7 @@ TEST_F(CommonField, CountsGroupBattlePoints) {
     ASSERT_EQ(counting.size(), 3u);
     EXPECT_GT(counting[0], 100);
     EXPECT_EQ(counting[0] + counting[1], 300);
-    gauge.SetGauge(310, 55); // continues without another pause
+    gauge.SetGauge(310, 55); // the animation continues without another pause
     driver->Frames(50);
     EXPECT_EQ(getNumbers(), (Numbers{310, 55}));
 }

@@ -16,7 +16,7 @@ protected:
         stick->endDrag();
         driver->Frames(30);
     }
-    void DragTo(std::int32_t x) { // from the centre
+    void DragTo(std::int32_t x) { // drags from the centre
         const Vector2 from = ToScreen(640, 360), to = ToScreen(x, 360);
         stick->startDrag(from.x, from.y, to.x, to.y);
         driver->Frames(2);
@@ -32,7 +32,7 @@ TEST_F(ControlStick, HoldsItsKnobInTheRing) {
     DragTo(1000);
     EXPECT_TRUE(IsSeen(800) && !IsSeen(1000));
     stick->endDrag();
-    driver->Frames(3); // fades out
+    driver->Frames(3); // the stick fades out
     DragTo(1000);
     EXPECT_GT(GetColor(760, 360).r, 200);
     stick->endDrag();

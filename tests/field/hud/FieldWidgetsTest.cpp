@@ -121,7 +121,7 @@ TEST_F(FieldWidgets, AnnounceQuests) {
     }
 }
 
-// All widgets in landscape and portrait mode, in English.
+// Checks all widgets in landscape and portrait mode, in English.
 TEST_F(FieldWidgets, FitTheScreen) {
     Enter(engine::SystemLanguage::English);
     UICommonField& common = *field().uiCommon;

@@ -39,7 +39,7 @@ struct HousingTargetField : TargetMenuField {
     void StartTalk(const std::shared_ptr<Character>&, const FieldTutorialContext*) override {}
 };
 
-// The player looks along z; distances are measured from a point one unit ahead.
+// The player looks along z. Targets are chosen by their distance from a point one unit ahead.
 class HousingWidgets : public WidgetFixture {
 protected:
     HousingWidgets() {
@@ -81,7 +81,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     EXPECT_FALSE(IsShown("ターゲット"));
 
     const auto chest = points.CreateActionGimmick({.id = 1, .position = {0, 0, 2}, .name = "Chest"});
-    points.CreateActionGimmick({.id = 2, .position = {0, 0, 0}, .name = "Lamp"}); // at the same distance
+    points.CreateActionGimmick({.id = 2, .position = {0, 0, 0}, .name = "Lamp"}); // at the same distance as the chest
     update();
     TakePicture(*driver, "housing_target");
     EXPECT_TRUE(IsShown("ターゲット") && IsShown("Chest"));
@@ -100,7 +100,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     update();
     EXPECT_FALSE(chest->IsOpened());
 
-    // An object with only a name
+    // This object only has a name.
     const auto door = Add(CharacterType::HousingGimmick, 20, "Door", {0, 0, 1.2f});
     update();
     EXPECT_TRUE(IsShown("Door"));
@@ -163,7 +163,7 @@ TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
     const ItemData item;
     HousingObjectData wall;
     wall.category = HousingObjectCategory::Block;
-    std::vector<HousingBlockItemData> blocks; // in rows of four
+    std::vector<HousingBlockItemData> blocks; // the menu shows them in rows of four
     for (std::int32_t stack = 101; stack <= 120; ++stack)
         blocks.push_back({stack, &item, &wall});
     LegacyUIHousingBlockListMenu menu(GetLayer(), creator, *context.messageResource);
@@ -174,7 +174,7 @@ TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
         driver->Frames(1);
         TakePicture(*driver, "housing_blocks");
         return driver
-            ->FindText("×" + std::to_string(blocks[index - 1].stack)) // the adjacent one
+            ->FindText("×" + std::to_string(blocks[index - 1].stack)) // the previous block in the list
             .value_or(engine::Vector2{})
             .y;
     };

@@ -103,7 +103,7 @@ TEST_F(FieldIcons, SlideTheShopInAndOut) {
     EXPECT_TRUE(isSeen(inset + 60) && driver->FindText("99+"));
     Tap(inset + 110, 92);
     EXPECT_TRUE(icon.GetPushedFlag());
-    Tap(inset - 10, 92); // only the face extends there
+    Tap(inset - 10, 92); // the face image isn't part of the button
     EXPECT_FALSE(icon.GetPushedFlag());
 
     const std::uint8_t bright = GetColor(inset + 60, 120).r;
@@ -114,7 +114,7 @@ TEST_F(FieldIcons, SlideTheShopInAndOut) {
     Tap(inset + 60, 92);
     EXPECT_FALSE(icon.GetPushedFlag());
 
-    const std::uint8_t badge = GetColor(128, 60).g; // over the face
+    const std::uint8_t badge = GetColor(128, 60).g; // the badge is drawn over the face image
     icon.SetFreeGachaCount(0, message);
     driver->Frames(1);
     EXPECT_NE(GetColor(128, 60).g, badge);

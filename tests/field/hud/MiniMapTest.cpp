@@ -121,7 +121,7 @@ TEST_F(MiniMap, ShowsWhereTheCameraLooks) {
     const engine::Vector2 middle = GetMiddle(176);
     const auto getColor = [&](float yaw) {
         leader->GetTransform().SetLocalEulerAngles({0, yaw, 0});
-        CameraManager::GetCameraField().SetCharacter(leader); // from behind
+        CameraManager::GetCameraField().SetCharacter(leader); // places the camera behind the leader
         CameraManager::GetCameraField().SetCharacter(nullptr);
         driver->Frames(2);
         return GetColor(static_cast<std::int32_t>(middle.x), static_cast<std::int32_t>(middle.y) + 24);
@@ -135,7 +135,7 @@ TEST_F(MiniMap, LeavesRoomOnUprightScreens) {
     context.groupBattleInfo.OnRecvGroupBattleStateInfo({});
     driver->Frames(1);
     EXPECT_EQ(getOffset(), 25);
-    Resize(720, 1280); // during the battle
+    Resize(720, 1280); // the screen is rotated during the group battle
     EXPECT_EQ(getOffset(), 95);
     TakePicture(*driver, "map_upright");
     const UIMenuButton& button = frame.getSizeChangeButton();

@@ -68,7 +68,7 @@ TEST_F(RideHarvestIcon, OffersWhatTheMountFinds) {
     EXPECT_EQ(info.harvestTimeLimit.ticks, 0);
     update(90);
     EXPECT_FALSE(icon.IsActive());
-    icon.SetActive(true); // too late
+    icon.SetActive(true); // has no effect after the time limit
     EXPECT_FALSE(icon.IsActive());
     icon.Destroy();
     resource.Destroy();

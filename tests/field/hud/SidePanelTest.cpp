@@ -87,7 +87,7 @@ TEST_F(SidePanels, GoLevelByLevel) {
     EXPECT_EQ(second.heard, "back ");
     sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
     Frames(2);
-    Tap(ToScreen(80, 42)); // closes all menus
+    Tap(ToScreen(80, 42)); // the button in the top left corner closes all menus
     EXPECT_EQ(second.heard, "back close ");
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
     EXPECT_FALSE(driver->FindText("キャラクター"));
@@ -107,7 +107,7 @@ TEST_F(SidePanels, HoldTenLevels) {
     sidePanel->PopPanel();
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
 
-    sidePanel->SetAllClose(); // called by an owner whose panel is already closed
+    sidePanel->SetAllClose(); // an owner can call this after its panel was closed
     sidePanel->PushPanelImmediate(levels[0]);
     sidePanel->PushPanelImmediate(levels[1]);
     sidePanel->PopPanel();

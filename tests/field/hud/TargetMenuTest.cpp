@@ -37,7 +37,7 @@ struct TargetField : TargetMenuField {
     bool isEnabled = true;
 };
 
-// The player looks along z; distances are measured from a point one unit ahead.
+// The player looks along z. Targets are chosen by their distance from a point one unit ahead.
 class TargetMenu : public PanelFixture {
 protected:
     TargetMenu() {
@@ -78,13 +78,13 @@ TEST_F(TargetMenu, OffersWhoIsNearest) {
     const auto villager = Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 2.9f});
     const auto other = Add(CharacterType::Person, 30, "Rill", {0, 0, 1.7f});
     Frames(20);
-    EXPECT_TRUE(IsShown("Baker")); // farther away than the other player, who has a lower priority
+    EXPECT_TRUE(IsShown("Baker")); // the villager takes precedence over the nearer player
     EXPECT_EQ(field.Take(), "near Baker ");
     driver->Tap(*driver->FindText("Baker"));
     Frames(5);
     EXPECT_EQ(field.Take(), "talk to Baker ");
 
-    field.isEnabled = false; // while a side panel is open
+    field.isEnabled = false; // a side panel is open
     Frames(30);
     EXPECT_FALSE(IsShown("Baker"));
     field.isEnabled = true;

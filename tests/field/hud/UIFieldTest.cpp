@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-// Runs until the test advances it.
+// A tutorial that runs until the test ends it.
 struct SampleTutorial final : FieldTutorialMain {
     explicit SampleTutorial(FieldMain& field)
         : FieldTutorialMain(field, {.type = TutorialType::Gacha, .category = QuestCategory::Sub}) {}
@@ -85,20 +85,20 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_EQ(GetLevels(), 1u);
     EXPECT_TRUE(IsShown("鍛冶") && hud->uiShopBanner->IsActive());
     TapText("その他");
-    Tap(80, 42); // closes all menus
+    Tap(80, 42); // the button in the top left corner closes all menus
     EXPECT_EQ(GetLevels(), 0u);
     EXPECT_TRUE(HasLeftEdge());
 
     Tap(50, 600);
     TakePictures(*driver, "field_course");
-    TapText("ジョブチェンジ"); // not yet
+    TapText("ジョブチェンジ"); // this entry isn't available yet
     TapText("市場");
     EXPECT_TRUE(IsShown("湖の国"));
     TapText("戻る");
     EXPECT_TRUE(IsShown("倉庫"));
     TapText("閉じる");
 
-    // Menus show the left edge again, too, wherever they were opened.
+    // Closing a menu shows the left edge of the field again, wherever the menu was opened.
     TapText("Ch.1000");
     EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
     TakePictures(*driver, "field_channel");
@@ -107,7 +107,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     Pass(2);
     EXPECT_TRUE(IsWalking() && HasLeftEdge());
 
-    for (const FieldState state : {FieldState::LogoutMenuMode, FieldState::WalkNormal}) { // prompts, then answers no
+    for (const FieldState state : {FieldState::LogoutMenuMode, FieldState::WalkNormal}) { // opens, then closes a prompt
         driver->PressKey(engine::KeyCode::Escape);
         Pass();
         EXPECT_EQ(main->field->GetState(), state);
@@ -150,7 +150,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
     EXPECT_TRUE(panel.GetMenuButtonByTag(0)->GetEnableControl() && panel.GetBackButton().GetEnableControl());
 }
 
-// Names and images that depend on the language.
+// Checks names and images that depend on the language.
 TEST_F(FieldHud, SpeaksEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Enter();
@@ -175,7 +175,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     const std::string place = "ブライトミア村";
     EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
 
-    // In a menu, which the player may have opened from the left edge
+    // Full-screen menus, which the player may have opened from the left edge
     Tap(44, 312);
     hud->startFullScreen(true);
     Pass();
@@ -188,7 +188,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     Pass();
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
 
-    // In another player's room
+    // Other players' rooms
     HousingData& room = main->field->housingManager->GetHousingData();
     room.ownerCharacterId = 7;
     hud->SetHousingActive(true);
@@ -205,7 +205,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(isRoomShown() && !IsShown("お気に入り"));
     hud->SetHousingActive(false);
 
-    // During a cutscene, which hides it
+    // Cutscenes, which hide the field's interface
     main->field->HideFieldUI();
     Pass();
     hud->startFullScreen();

@@ -22,7 +22,7 @@ TEST(FieldLists, InvitationsWaitInTurnButOnlyTheLatestFollowerCounts) {
     PartyInviteList parties;
     parties.Add({1, "Mira", 10});
     parties.Add({2, "Tom", 20});
-    parties.Add({1, "Mira", 10}); // repeated
+    parties.Add({1, "Mira", 10}); // a repeated invitation
     parties.Pop();
     EXPECT_EQ(parties.GetCount(), 1);
     EXPECT_EQ(parties.GetTop().characterName, "Tom");
@@ -92,7 +92,7 @@ TEST(FieldLists, NpcsBorrowOnlyNamedHumanLooks) {
     const auto mira = players.TryGetNpcPc(3, GenderType::Female);
     ASSERT_TRUE(mira);
     EXPECT_EQ(mira->name, "Mira");
-    mira->humanAvatar->faceId = 99; // the NPC's own copy
+    mira->humanAvatar->faceId = 99; // changes only this copy of the NPC's appearance
     EXPECT_NE(players.TryGetNpcPc(3, GenderType::Female)->humanAvatar->faceId, 99);
     EXPECT_FALSE(players.TryGetNpcPc(3, GenderType::Male));
     EXPECT_FALSE(players.TryGetNpcPc(4, GenderType::Male));
@@ -131,7 +131,7 @@ TEST_F(CharacterFixture, GainsOfExperienceAreShownTogether) {
     gains.Start();
     update(0.75f);
     gains.AddTarget({PlayerId, 1, 2, 0, 120, 100, 300});
-    gains.AddTarget({55, 3, 4, 0, 9, 100, 300}); // isn't there
+    gains.AddTarget({55, 3, 4, 0, 9, 100, 300}); // character 55 doesn't exist
     gains.Start();
     update(0.75f);
     EXPECT_EQ(plates.log, "");

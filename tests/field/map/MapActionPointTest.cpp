@@ -77,7 +77,7 @@ TEST_F(MapActionPoints, CanBeUsedWhileTheyAreSeenOrHaveNoModel) {
     EXPECT_TRUE(treasure->CanActivate());
 }
 
-// The field hides all action points for a photo, for example.
+// The field temporarily hides all action points, for example for a photo.
 TEST_F(MapActionPoints, ComeBackAsTheyWere) {
     const auto chest = manager.CreateTreasure({.id = 1}, RareClass::Normal);
     const auto buried = manager.CreateTreasureHunt({.id = 2}, RareClass::Normal);
@@ -90,7 +90,7 @@ TEST_F(MapActionPoints, ComeBackAsTheyWere) {
     manager.SetActiveAll(false);
     EXPECT_FALSE(chest->CanActivate());
     EXPECT_TRUE(door->CanActivate()) << "It is a part of its room.";
-    found->SetActive(true); // while all are hidden
+    found->SetActive(true); // activated while all action points are hidden
     EXPECT_FALSE(found->CanActivate());
     manager.SetActiveAll(true);
     EXPECT_TRUE(chest->CanActivate());
@@ -160,7 +160,7 @@ TEST_F(MapActionPoints, CharactersActThereAndOthersSeeIt) {
     EXPECT_EQ(field.Take(), "act 1 10 7\nact 2 20 7\nacting 7 10\n");
 
     const auto other = addCharacter(3);
-    partnerAction.notifyOtherUser = true; // only the leader's flag counts
+    partnerAction.notifyOtherUser = true; // has no effect, as only the leader's flag counts
     bench->SetPartnerActionEventData(&partnerAction);
     bench->OnActivateForOther(other);
     bench->OnActivateForOtherPartner(other);

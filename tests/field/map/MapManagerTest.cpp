@@ -86,7 +86,7 @@ TEST_F(MapManagers, OneMapReplacesTheOther) {
     EXPECT_EQ(maps.mapData->mapSettingData.filename, "town");
     EXPECT_TRUE(Exists("Town"));
     ASSERT_TRUE(maps.settings);
-    EXPECT_EQ(engine::SceneObject::Find("Sun")->GetLayer(), LayerNumber::Map); // cameras show all without a layer
+    EXPECT_EQ(engine::SceneObject::Find("Sun")->GetLayer(), LayerNumber::Map); // otherwise, every camera would show it
     maps.SetTmpWork(7, 5);
     maps.SetTmpWork(8, 5);
     EXPECT_EQ(maps.GetTmpWork(7), 5);
@@ -98,7 +98,7 @@ TEST_F(MapManagers, OneMapReplacesTheOther) {
     EXPECT_TRUE(Exists("Wood"));
     EXPECT_FALSE(maps.settings);
     EXPECT_EQ(maps.GetTmpWork(7), 0);
-    maps.SetLightEnabled(true); // the map has no light
+    maps.SetLightEnabled(true); // has no effect, as the map has no light
 
     maps.ChangeMap(99, 22, masterDatas);
     LoadMap();
@@ -110,7 +110,7 @@ TEST_F(MapManagers, AMapThatIsOnlyShownIsntWhereThePlayerIs) {
     const engine::Ref<engine::SceneObject> menu = engine::SceneObject::Create("Menu");
     maps.Load(20, 22, masterDatas);
     Frame();
-    EXPECT_TRUE(menu); // stays until the map is loaded
+    EXPECT_TRUE(menu); // the menu stays until the map is loaded
     LoadMap();
     EXPECT_TRUE(Exists("Town"));
     EXPECT_EQ(maps.mapId, 0);
@@ -156,7 +156,7 @@ TEST_F(MapManagers, ObjectsComeFromTheTablesOfAllMapsOrFromFiles) {
     objects.masterNpcData.records.resize(2);
     objects.LoadRequest(map, masterDatas);
     EXPECT_FALSE(objects.IsReady());
-    EXPECT_EQ(objects.masterNpcData.records.size(), 2u); // until they are applied
+    EXPECT_EQ(objects.masterNpcData.records.size(), 2u); // the old records stay until the new ones are applied
     for (int i = 0; i < 10 && !objects.IsReady(); ++i)
         ResourceManager::Update();
     objects.Apply();

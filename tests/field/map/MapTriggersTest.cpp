@@ -106,7 +106,7 @@ TEST_F(MapTriggers, ActorsBeginWhenThePlayerComesNotLater) {
     actor->SetPosition({7, 0, 0});
     characters.characters = {player, actor};
     Walk(5);
-    EXPECT_EQ(Walk(0), ""); // has no script
+    EXPECT_EQ(Walk(0), ""); // the actor has no script
     actor->scriptId = 1;
     EXPECT_EQ(Walk(0), "");
     Walk(5);
@@ -133,7 +133,7 @@ TEST_F(MapTriggers, MatchingGoesOnWhileThePlayerIsInOneOfItsPlaces) {
 TEST_F(MapTriggers, WhoWasLedToAPlaceForMatchingCanLeaveIt) {
     AddRow(MapTriggerType::Matching);
     CreateTriggers();
-    triggers.Update(AddCharacter()); // whichever character leads
+    triggers.Update(AddCharacter()); // any character can be the leader
     EXPECT_TRUE(matching.IsMatching());
     Walk(0);
     Walk(5);
@@ -176,7 +176,7 @@ TEST_F(MapTriggers, TheMapsScriptChoosesItsTriggers) {
     mapScript.CreateNoOfferQuestTrigger(triggers);
     EXPECT_FALSE(triggers.GetById(1)->IsEnabled());
     EXPECT_TRUE(triggers.GetById(2)->IsEnabled());
-    EXPECT_TRUE(triggers.GetById(3)->IsEnabled()); // belongs to a quest
+    EXPECT_TRUE(triggers.GetById(3)->IsEnabled()); // trigger 3 belongs to a quest
     triggers.SetEnabled(3, false);
     Walk(10);
     EXPECT_TRUE(mapScript.IsRun());

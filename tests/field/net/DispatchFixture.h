@@ -45,7 +45,7 @@ protected:
         AddEvents(queue, events...);
         Deliver(std::move(queue));
     }
-    // The same, but only requests that have been sent get a response.
+    // Receives these events without preceding requests: only requests that the menus have sent get a response.
     template <class... Packets>
     void ReceiveUnasked(const Packets&... events) {
         EventPacketQueue queue, heard;

@@ -13,7 +13,7 @@ struct GroupBattleCommands : PanelFixture {
         AddBundle("effects/count", {{"effects/count.template", R"({"children": [{"name": "Three, two, one"}]})"}});
     }
 
-    // Waits until the given number of seconds before the battle.
+    // Advances the time to the given number of seconds before the battle.
     void Wait(float secondsLeft) {
         driver->Frames(1);
         context.serverDateTime =
@@ -26,7 +26,7 @@ struct GroupBattleCommands : PanelFixture {
     FieldMain field;
     FieldContext& context = field.fieldContext;
     CommandContainer commands;
-    // The server's clock is nine hours ahead.
+    // The server's time zone is nine hours ahead of UTC.
     std::shared_ptr<ICommand> countDown =
         std::make_shared<GroupBattlePlayEffectCommand>("count", noon.ticks - 9 * DateTime::TicksPerHour, context);
 };
@@ -48,10 +48,10 @@ TEST_F(GroupBattleCommands, SayNothingTooLate) {
     commands.Add(countDown);
     for (int frame = 0; frame < 60; ++frame)
         Wait(10);
-    Wait(3); // a long frame
+    Wait(3); // a long frame skips the start of the countdown
     EXPECT_FALSE(IsShown());
     commands.RemoveAll();
-    commands.Add(countDown); // after the battle's start
+    commands.Add(countDown); // added after the battle has started
     Wait(2);
     EXPECT_FALSE(commands.IsRun());
 }

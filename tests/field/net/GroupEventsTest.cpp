@@ -80,7 +80,7 @@ TEST_F(GroupEvents, ThePartySaysWhoComesAndGoes) {
     EXPECT_EQ(lines, "3049 Ada /3049 Ida /3049 Ida /3050 Ida /3051 Ida /");
 }
 
-// A player who has called for help cancels the call if the others don't come.
+// If the matching fails, the client cancels the player's call for help.
 TEST_F(GroupEvents, ACallForHelpEndsWithTheMatching) {
     RequestReceiver server;
     context.sendBuffer = &server.requests;
@@ -125,11 +125,11 @@ TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
     Receive(MakeFinderEvent(Result::ChangeWaitMatching, State::WaitGroupMember),
             MakeFinderEvent(Result::AddMember, State::WaitGroupMember),
             MakeFinderEvent(Result::ChangeEnterField, State::ExitField));
-    EXPECT_FALSE(content.IsActive()); // until the field requests it
+    EXPECT_FALSE(content.IsActive()); // inactive until the field requests the content
     EXPECT_TRUE(groupFinder.Update());
     EXPECT_EQ(content.GetPlayerNum(), 2);
     EXPECT_EQ(field.GetState(), FieldState::MapChangeRequest);
-    field.others->matchingInfo.MatchingAbort(); // one cancellation for everything
+    field.others->matchingInfo.MatchingAbort(); // a single call cancels all matching
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
@@ -141,7 +141,7 @@ TEST_F(GroupEvents, ACanceledGroupIsOver) {
     EXPECT_FALSE(groupFinder.Update());
     EXPECT_FALSE(field.others->groupFinderInfoList.IsActive());
 
-    // Events from before a party's cancellation belong to the party.
+    // Events that arrive before the cancellation of a party belong to that party.
     field.others->groupFinderInfoList.Clear();
     const GroupFinderEvent cancel = MakeFinderEvent(Result::CancelParty, State::None);
     Receive(cancel, MakeFinderEvent(Result::ChangeEnterField, State::ExitField), cancel,
@@ -173,7 +173,7 @@ TEST_F(GroupEvents, ADungeonIsLeftWithAnItem) {
     exit.itemEffects[0].type = CommandEffectType::Teleport;
     const auto item = userData.inventory.bag.items.emplace_back(std::make_shared<UniqueItemData>());
     item->itemId = 9;
-    EXPECT_FALSE(canExit()); // the content is over
+    EXPECT_FALSE(canExit()); // the bag contains no item for leaving
     item->stack = 1;
     EXPECT_TRUE(canExit());
     row.contentCategory = GroupFinderContentCategory::GroupBattle;

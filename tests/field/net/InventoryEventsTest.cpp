@@ -55,7 +55,7 @@ TEST_F(InventoryEvents, LogsWhatChanges) {
     EXPECT_EQ(userData.inventory.bag.items[0]->stack, 1);
 }
 
-// A menu may be showing the item, and look up its kind in the tables.
+// A menu that still shows a removed item may look up its kind in the tables.
 TEST_F(InventoryEvents, LeaveMenusWhatHasBecomeUnknown) {
     receiver.UpdateInventory({MakeItem(10, 2, 1)}, {}, {}, TradeType::None);
     const auto shown = userData.inventory.bag.GetItemData(10);

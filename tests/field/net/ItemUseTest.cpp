@@ -59,7 +59,7 @@ TEST_F(ItemUse, HealsWhomItIsFor) {
     EXPECT_EQ(GetHitPoint(kDrinker), 1001);
     EXPECT_EQ(GetHitPoint(kBystander), 550);
     TakeLines(ChatCategory::None);
-    Use(CommandEffectType::AddCureHitPoint, 450, {}, 999); // has left
+    Use(CommandEffectType::AddCureHitPoint, 450, {}, 999); // character 999 has left the map
     EXPECT_TRUE(TakeLines(ChatCategory::None).empty());
 }
 
@@ -132,7 +132,7 @@ TEST_F(ItemUse, AnswersEndTheirRequests) {
                                               Case{TradeType::ItemPresent, 0, 1}, Case{TradeType::Harvest, 1, 2}}) {
         field.inventoryRequests = {5, 6};
         InventoryUpdateEvent event;
-        event.responseCode = InventoryUpdateResponseCode::BagIsFull; // a failure is a response, too
+        event.responseCode = InventoryUpdateResponseCode::BagIsFull; // a failure counts as a response, too
         event.tradeType = type;
         event.tradeId = tradeId;
         receiver.OnRecvInventoryUpdateEvent(event);
@@ -151,7 +151,7 @@ TEST_F(ItemUse, QueuesEachOfferOnce) {
     event.responseCode = TradeEventResponseCode::Success;
     receiver.OnRecvTradeEvent(event);
     receiver.OnRecvTradeEvent(event);
-    event.tradeType = TradeType::QuestReward; // requested by a menu
+    event.tradeType = TradeType::QuestReward; // this trade was requested by a menu
     receiver.OnRecvTradeEvent(event);
     EXPECT_EQ(field.tradeList.size(), 1u);
 }

@@ -37,7 +37,7 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     EXPECT_EQ(status.size(), 2u);
 }
 
-// Menus receive no responses that they haven't requested. Invitations and the like arrive unsolicited.
+// Menus receive only responses that they have requested. Invitations and similar events arrive without a request.
 TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     const Events& shop = Open(field.sceneList.numbersShopMenu);
     CasinoNumbersEvent list, ticket;
@@ -61,7 +61,7 @@ TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     EXPECT_EQ(items.size(), 1u);
 }
 
-// The previous menu's response may arrive late, or never.
+// The response to the previous menu's request can arrive late, or never.
 TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
     const auto ask = [&](SceneSlotBase& slot) -> const Events& {
         const Events& events = Open(slot);
@@ -78,13 +78,13 @@ TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
     ask(field.sceneList.jobChangeMenu);
     Net().AbandonQuestions();
     const Events& next = ask(field.sceneList.jobChangeMenu);
-    ReceiveUnasked(JobListEvent()); // for the previous menu
+    ReceiveUnasked(JobListEvent()); // the response for the previous menu
     EXPECT_TRUE(next.empty());
-    ReceiveUnasked(JobListEvent(), JobListEvent()); // one for each request
+    ReceiveUnasked(JobListEvent(), JobListEvent()); // one response for each request
     EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 
-// Responses arrive in order, so a later one shows that the earlier one is missing.
+// Responses arrive in order, so a later response shows that an earlier one is missing.
 TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
     Open(field.sceneList.jobChangeMenu);
     requests.SendAvailableJob();
@@ -124,7 +124,7 @@ TEST_F(MenuEvents, WaitForAMenuThatOpens) {
 
     menu.isReady = false;
     Receive(quest);
-    const Events& next = Open(field.sceneList.jobChangeMenu); // has requested nothing
+    const Events& next = Open(field.sceneList.jobChangeMenu); // this menu has requested nothing
     Receive();
     EXPECT_TRUE(next.empty());
 }
@@ -135,7 +135,7 @@ TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }
 
-// The menu only needs the result; the field still has to leave the map.
+// The menu needs only the result; the field still has to leave the map.
 TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
     const Events& logout = Open(field.sceneList.logoutMenu);
     const Events& duel = Open(field.sceneList.duelMenu);
@@ -259,9 +259,9 @@ TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0);
     EXPECT_EQ(community.size(), 1u);
 
-    contact.State = FriendState::Follow; // the player now follows
+    contact.State = FriendState::Follow; // the player follows the contact
     Receive(event);
-    contact.State = FriendState::Friend; // the other player follows back
+    contact.State = FriendState::Friend; // the contact follows back
     Receive(event);
     EXPECT_EQ(field.others->communityFollowerList.GetCount(), 1);
     EXPECT_EQ(userData.friendListData.GetCountFriend(), 1);
@@ -269,9 +269,9 @@ TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     contact.State = FriendState::Refused;
     Receive(event);
     EXPECT_EQ(userData.friendListData.GetCount(), 0);
-    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0); // not announced yet
+    EXPECT_EQ(field.others->communityFollowerList.GetCount(), 0); // the pending announcement is cancelled, too
     const std::size_t told = community.size();
-    Receive(event); // about a player who isn't listed
+    Receive(event); // the contact is no longer listed
     EXPECT_EQ(community.size(), told);
 }
 

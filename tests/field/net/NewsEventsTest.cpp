@@ -27,14 +27,14 @@ using NewsEvents = DispatchTest;
 TEST_F(NewsEvents, AchievementsCountWhileTheyRun) {
     MasterAchievementIntervalData& intervals = *masterDatas.masterAchievementIntervalData;
     intervals.records.emplace_back().id = 5;
-    intervals.records[0].endTimeIntervalString = "2024/05/07"; // yesterday
+    intervals.records[0].endTimeIntervalString = "2024/05/07"; // ended yesterday
     intervals.LoadBinary(intervals.SaveBinary());
     AchievementInfoEvent event;
     event.AchievementId = 5;
     Receive(event);
     EXPECT_EQ(context.achievementInfoList.GetCount(), 0);
     EXPECT_FALSE(context.updateAchievementNoticeIcon);
-    event.AchievementId = 6; // unlimited
+    event.AchievementId = 6; // has no time limit
     Receive(event, event);
     EXPECT_EQ(context.achievementInfoList.GetCount(), 1);
     EXPECT_TRUE(context.updateAchievementNoticeIcon);
@@ -62,7 +62,7 @@ TEST_F(NewsEvents, TheTickerTellsOfTheLottery) {
     EXPECT_TRUE(shop.empty());
 }
 
-// A new map leads to another treasure, and the old one is removed.
+// Using another treasure map replaces the current treasure.
 TEST_F(NewsEvents, OneTreasureIsHuntedAtATime) {
     FieldResource resources;
     MapActionPointManager points;
@@ -103,7 +103,7 @@ TEST_F(NewsEvents, OneTreasureIsHuntedAtATime) {
     EXPECT_EQ(follow(1), Ids{2});
     EXPECT_EQ(context.treasureHuntInfo.reservedTreasureMapItemId, 0);
     event.Result = TreasureHuntOperationResult::Success;
-    EXPECT_EQ(follow(3), Ids{}); // on another map
+    EXPECT_EQ(follow(3), Ids{}); // the treasure is on another map
     EXPECT_EQ(triggers.GetCount(), 0);
 }
 
@@ -134,14 +134,14 @@ TEST_F(NewsEvents, OnlyTheActiveGuildsNotesAreNews) {
 TEST_F(NewsEvents, LikesComeFromSomebody) {
     messages.fieldMessage = MakeTexts({1684});
     userData.blockList.AddBlockData({201, ""});
-    userData.inventory.likePoint.money = 30; // nothing to report
+    userData.inventory.likePoint.money = 30; // the same total as before, so there is nothing to report
     LikeNotifyEvent like;
     like.TotalPoint = 30;
     like.CountInDay = 20;
     like.SenderName = "Ida";
     like.SenderObjectId = 200;
     receiver.OnRecvLikeNotifyEvent(like);
-    like.SenderObjectId = 201; // out of sight, and blocked
+    like.SenderObjectId = 201; // this sender is out of sight and blocked
     like.SenderName = "";
     receiver.OnRecvLikeNotifyEvent(like);
     EXPECT_EQ(TakeLines(ChatCategory::Like), (Lines{"1684 Ida 0", "1684  0"}));
@@ -167,7 +167,7 @@ TEST_F(NewsEvents, ThePartnerRemembersWhatTheServerDoes) {
     ASSERT_EQ(partner.partnerActionData.size(), 1u);
     EXPECT_EQ(partner.partnerActionData[2].value, 4);
     EXPECT_EQ(partner.partnerActionData[2].answer, 1);
-    next.partnerActionId = 5; // a new one
+    next.partnerActionId = 5; // an action that isn't listed yet
     Receive(next);
     EXPECT_EQ(partner.partnerActionData[5].actionId, 5);
 }

@@ -58,7 +58,7 @@ protected:
         return lines;
     }
 
-    struct Globals { // characters look up the player's own IDs there
+    struct Globals { // characters look up the player's own IDs in the global data
         Globals() {
             SoundManager::Initialize();
             GlobalData::saveData = std::make_unique<SaveData>();

@@ -59,7 +59,7 @@ TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
     EXPECT_FALSE(saveData.GetPlayer().status->buildData);
     EXPECT_EQ(saveData.GetPartner().status->runePassive.runeMasterId, 3);
 
-    saveData.GetPlayer().status->jobData.updateJobList = true; // jobs are reported separately
+    saveData.GetPlayer().status->jobData.updateJobList = true; // the server reports jobs separately
     StatusEvent again;
     again.playerStatuses.emplace_back().characterId = kPlayer;
     receiver.OnRecvStatusEvent(again);
@@ -116,7 +116,7 @@ TEST_F(StatusEvents, ALevelHeals) {
     event.afterBaseStatus.life = 80;
     player->maxHitPoint = 20;
     player->hitPoint = 10;
-    receiver.OnRecvLevelUpEvent(event); // more strength, but the same level
+    receiver.OnRecvLevelUpEvent(event); // raises the status, but not the level
     const std::int32_t most = saveData.GetPlayer().status->parameter.equipParam.maxHitPoint;
     EXPECT_GT(most, 20);
     EXPECT_EQ(player->maxHitPoint, most);

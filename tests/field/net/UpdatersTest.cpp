@@ -47,7 +47,7 @@ TEST_F(Updaters, ChatIsWrittenOnce) {
     joined.NotifyType = BondNotifyType::JOIN;
     auto& said = guild.Talks.emplace_back(joined);
     said.BTalkId = 6;
-    said.NotifyType = BondNotifyType{99}; // newer than this client
+    said.NotifyType = BondNotifyType{99}; // a type from a later version
     said.Message = "Good evening";
     Receive(hello, guild, guild); // the server may repeat guild messages
     chat.Update();
@@ -55,7 +55,7 @@ TEST_F(Updaters, ChatIsWrittenOnce) {
     EXPECT_FALSE(Net().chatReceiveBuffer.PeekEvent());
 }
 
-// The level-up is shown after the battle, and later events wait for it.
+// Level-ups are shown after the battle, and later events wait for that.
 TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     Open(field.sceneList.battle);
     MatchingStartEvent matching;
@@ -68,7 +68,7 @@ TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     field.sceneList.battle.Take();
     party.Update();
     EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
-    field.others->matchingInfo.MatchingAbort(); // the first of two
+    field.others->matchingInfo.MatchingAbort(); // a single call also cancels the second matching
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
@@ -112,7 +112,7 @@ TEST_F(Updaters, GoOnBehindABrokenEvent) {
     EXPECT_TRUE(field.others->matchingInfo.IsMatching());
 }
 
-// Events are taken by kind, each only while it is at the head of the queue.
+// Each call takes only events of its kind, while they are at the head of the queue.
 TEST_F(Updaters, WalkersComeBeforeTheyMove) {
     MoveEvent move = About<MoveEvent>(200);
     move.position.x = 30;
@@ -136,13 +136,13 @@ TEST_F(Updaters, TellWhereThePlayerIsNowAndThen) {
         player.SetPosition({x, 0, 0});
         walk.SendMoveRegularInterval(player);
     };
-    walkFor(0.1f, 1); // the first is sent immediately
+    walkFor(0.1f, 1); // the first position is sent immediately
     walkFor(0.1f, 2);
     walkFor(0.1f, 3);
     walkFor(0.11f, 4);
-    walkFor(0.31f, 4);                             // after standing still
-    walkFor(0.1f, 5);                              // still too early
-    walk.SendMoveForTeleportation({50, 0, 0}, 90); // immediately
+    walkFor(0.31f, 4);                             // not sent, as the player hasn't moved
+    walkFor(0.1f, 5);                              // too early for the next message
+    walk.SendMoveForTeleportation({50, 0, 0}, 90); // sent immediately
     walkFor(0.1f, 51);
     engine::Time::Begin(0.2f);
     Net().Service(receiver);
@@ -153,14 +153,14 @@ TEST_F(Updaters, TheBattleTakesWhatItWants) {
     const Events& events = Open(field.sceneList.battle);
     Receive(ActionEvent(), BattleEntrantEvent(), BattleEntrantEvent(), ActionFinishedEvent(), ActionFinishedEvent(),
             ActionEvent(), ExitBattleEvent());
-    battle.UpdateBattleEntrant(); // an action comes first
+    battle.UpdateBattleEntrant(); // has no effect, as an action is at the head of the queue
     EXPECT_TRUE(events.empty());
     battle.UpdateAction();
     battle.UpdateBattleEntrant();
     battle.UpdateActionFinished();
     EXPECT_EQ(events, (Events{EventCode::Action, EventCode::BattleEntrant, EventCode::BattleEntrant,
                               EventCode::ActionFinished}));
-    battle.UpdateExitBattle(); // whatever else is queued
+    battle.UpdateExitBattle(); // skips all earlier events
     EXPECT_EQ(events.size(), 5u);
     EXPECT_EQ(events.back(), EventCode::ExitBattle);
     EXPECT_FALSE(Net().battleReceiveBuffer.PeekEvent());

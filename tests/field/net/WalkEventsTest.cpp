@@ -87,7 +87,7 @@ TEST_F(WalkEvents, ACharacterComesOnce) {
     EXPECT_TRUE(character->IsPerson());
     EXPECT_EQ(character->GetDisplayName(), "Ida");
     EXPECT_EQ(character->GetTrophyName(), "Hero");
-    EXPECT_FALSE(character->useModelObject); // its appearance is unknown
+    EXPECT_FALSE(character->useModelObject); // the character's appearance is unknown
 
     entrant.position = {9, 0, 0};
     entrant.level = 3;
@@ -108,7 +108,7 @@ TEST_F(WalkEvents, ACharacterComesOnce) {
     EXPECT_EQ(characters.GetCharacterCount(), 0);
 }
 
-TEST_F(WalkEvents, ThePlayersOwnCharactersStay) { // a menu may show them
+TEST_F(WalkEvents, ThePlayersOwnCharactersStay) { // menus may show these characters
     for (const std::int32_t id : {kPlayer, kPartner}) {
         const auto character = Enter(MakeEntrant(id));
         Leave(id);
@@ -148,7 +148,7 @@ TEST_F(WalkEvents, FollowersGoWithTheirUser) {
     characters.GetUserById(kOther)->SetPosition({500, 0, 0});
     partner->Update(1 / 30.f);
     partner->Update(1 / 30.f);
-    EXPECT_NEAR(partner->GetPosition().x, 500, 0.1f); // too far from its path
+    EXPECT_NEAR(partner->GetPosition().x, 500, 0.1f); // warps, as the leader is too far away
 }
 
 TEST_F(WalkEvents, EnemiesRambleNearTheirHome) {
@@ -156,7 +156,7 @@ TEST_F(WalkEvents, EnemiesRambleNearTheirHome) {
     entrant.fieldAIId = FieldEntrantMoveMode::RambleInClient;
     entrant.position = {50, 0, 0};
     const auto enemy = Enter(entrant);
-    enemy->SetGravityFlag(false); // there is no ground
+    enemy->SetGravityFlag(false); // the test has no ground
     float farthest = 0;
     for (int i = 0; i < 3000; ++i) {
         enemy->Update(1 / 30.f);
@@ -202,7 +202,7 @@ TEST_F(WalkEvents, ThePlayerAndThePartnerShareTheirMount) {
     event.Result = CharacterRideOperationResult::Success;
     event.RideCharacterObjectId = 900;
     userData.rideList.ReserveRide(1);
-    for (int time = 0; time < 2; ++time) { // the second time with another mount
+    for (int time = 0; time < 2; ++time) { // the second time, the player changes the mount
         receiver.OnRecvCharacterRideEvent(event);
         ASSERT_TRUE(player->IsRideAttached() && partner->IsRideAttached());
         EXPECT_EQ(player->rideController->rideMob, partner->rideController->rideMob);

@@ -79,9 +79,9 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
         std::int32_t daily, weekly; // the remaining counts
     } cases[] = {
         {DateTime(2024, 5, 8, 23), 1, 1}, // the same day
-        {DateTime(2024, 5, 9), 0, 1},     // the next
+        {DateTime(2024, 5, 9), 0, 1},     // the next day
         {DateTime(2024, 5, 12), 0, 1},    // a Sunday
-        {DateTime(2024, 5, 14), 0, 0},    // another week
+        {DateTime(2024, 5, 14), 0, 0},    // the next week
     };
     manager.Update();
     manager.CountProgress(MissionCategory::Chat, 1);
@@ -111,10 +111,10 @@ TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
     EXPECT_EQ(manager.dailyDataList[2].count, 1);
     EXPECT_EQ(manager.weeklyDataList[0].count, 1);
     manager.CountProgress(MissionCategory::Chat, 3);
-    manager.CountProgress(MissionCategory::Chat, 3); // all are complete
+    manager.CountProgress(MissionCategory::Chat, 3); // has no effect, as all chat missions are complete
     EXPECT_EQ(manager.dailyDataList[0].count, 5);
     EXPECT_EQ(manager.dailyDataList[2].count, 2);
-    EXPECT_EQ(manager.weeklyDataList[0].count, 3); // the two missions and the one for both
+    EXPECT_EQ(manager.weeklyDataList[0].count, 3); // two chat missions, and the mission to complete both
     EXPECT_EQ(manager.weeklyDataList[1].count, 1);
     EXPECT_EQ(manager.GetCanReceiveCount(), 5);
     ASSERT_EQ(saveData.chatLogMessages.records.size(), 5u) << "each is told once";
@@ -131,7 +131,7 @@ TEST_F(MissionAchievementManagerTest, GoesOnFromTheProgressFlags) {
     manager.CountProgress(MissionCategory::Chat, 258);
     manager.dailyDataList[0].received = true;
     manager.Save();
-    EXPECT_EQ(saveData.flags[2515 + 6], 1); // received
+    EXPECT_EQ(saveData.flags[2515 + 6], 1); // marks the reward as received
 
     MissionAchievementManager again(context, masterDatas, saveData);
     again.Load();

@@ -128,11 +128,11 @@ TEST_F(QuestManagerTest, KeepsAndTellsWhatAQuestRemembers) {
     manager.SetMainSequence(5, 2);
     EXPECT_TRUE(manager.HasFlagChanged());
     manager.SetExtensionValue(5, 4, -7);
-    manager.SetKeyItemCount(5, 5, 1); // no such counter
+    manager.SetKeyItemCount(5, 5, 1); // there is no counter 5
     manager.SetSubCount(5, -1, 1);
-    manager.SetSubCount(6, 0, 1); // no such quest
+    manager.SetSubCount(6, 0, 1); // there is no quest 6
 
-    manager.LoadOfferQuest(); // from the save data
+    manager.LoadOfferQuest(); // restores the progress from the save data
     EXPECT_EQ(manager.GetMainSequence(5), 2);
     EXPECT_EQ(manager.GetSubCount(5, 0), 44);
     EXPECT_EQ(manager.GetExtensionValue(5, 4), -7);
@@ -173,7 +173,7 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_EQ(navigateInfo.GetNavigateQuestId(), 0);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Done: Quest 5"});
 
-    manager.Update(); // the wait is over
+    manager.Update(); // the script's wait is over
     manager.Update();
     EXPECT_TRUE(saveData.IsGlobalFlag(101));
     EXPECT_TRUE(manager.IsRun());
@@ -189,7 +189,7 @@ TEST_F(QuestManagerTest, LetsAScriptGoOnWhenTheServerSendsTheProgress) {
     manager.CallTalkEvent(70);
     manager.Update();
     manager.SetMainSequence(5, 2);
-    saveData.offerQuests.at(0).data = {1}; // not sent to the server yet
+    saveData.offerQuests.at(0).data = {1}; // this progress hasn't been sent to the server yet
     saveData.offerQuests.at(1).data = {4};
     manager.LoadOfferQuest();
     EXPECT_EQ(manager.GetMainSequence(5), 2);

@@ -26,7 +26,7 @@ TEST(ActorScriptPlayer, PlaysTheScriptOfWhoeverIsActivated) {
     ScriptEventPlayer scripts(context, quests, masterDatas, saveData);
     ActorScriptPlayer player(scripts);
 
-    const auto note = [](std::int32_t value) { // when it is character 7
+    const auto note = [](std::int32_t value) { // sets the value if the script runs for character 7
         ScriptEventTimingCommandData command;
         command.conditionType = ScriptEventConditionType::CharacterId;
         command.compOperator = ScriptEventComparisonOperator::Equal;
@@ -44,7 +44,7 @@ TEST(ActorScriptPlayer, PlaysTheScriptOfWhoeverIsActivated) {
 
     player.Start(actor);
     EXPECT_TRUE(player.IsRun());
-    player.Destroy(); // before it has started
+    player.Destroy(); // stops the script before its first update
     player.Update();
     EXPECT_EQ(getNote(), 0);
     player.Start(actor);

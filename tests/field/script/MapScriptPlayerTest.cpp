@@ -19,7 +19,7 @@ TEST(MapScriptPlayer, SaysWhoIsOnTheMap) {
     QuestManager quests(context, navigateInfo, masterDatas, saveData);
     MapScriptPlayer player(std::make_unique<ScriptEventPlayer>(context, quests, masterDatas, saveData));
 
-    const auto answer = [](std::int32_t value) { // about character 7
+    const auto answer = [](std::int32_t value) { // returns the value as the condition of character 7
         ScriptEventTimingCommandData command;
         command.conditionType = ScriptEventConditionType::CharacterId;
         command.compOperator = ScriptEventComparisonOperator::Equal;
@@ -32,11 +32,11 @@ TEST(MapScriptPlayer, SaysWhoIsOnTheMap) {
     script.id = 5;
     script.timings = {{ScriptEventTiming::MapNpcCondition, {answer(2), answer(1)}}};
     player.LoadRequest(5);
-    EXPECT_EQ(player.GetNpcCondition(7), 2); // the first one counts
+    EXPECT_EQ(player.GetNpcCondition(7), 2); // the first matching command counts
     EXPECT_EQ(player.GetNpcCondition(8), 0);
     EXPECT_EQ(player.GetGimmickCondition(7), 0);
 
-    player.LoadRequest(6); // for a map without a script
+    player.LoadRequest(6); // script 6 doesn't exist
     EXPECT_EQ(player.GetNpcCondition(7), 0);
     player.Enter();
     EXPECT_TRUE(player.IsRun());

@@ -131,7 +131,7 @@ struct ScriptEventPlayerTest : testing::Test, ScriptField {};
 struct ArgumentCommand {
     std::int32_t label = 0;
     Logical logical = Logical::None;
-    std::int32_t argument = 0; // 0: no condition
+    std::int32_t argument = 0; // 0: the command has no condition
     Execute execute = Execute::None;
     std::int32_t value = 0;
 };
@@ -292,7 +292,7 @@ TEST_F(ScriptEventPlayerTest, TakesTheAnswersOfMenus) {
         {Execute::HistoryScriptChoices, Condition::ChoiceTag},
     };
     for (const auto& [menu, condition] : cases) {
-        context.scriptResult.Set({9}); // not requested
+        context.scriptResult.Set({9}); // a result that the script hasn't requested
         Play({MakeFirst(MakeCommand(menu)), MakeCommand(Execute::CutScene)});
         player.Update();
         field.Finish();
@@ -316,7 +316,7 @@ TEST_F(ScriptEventPlayerTest, EndsAFrameAfterItsLastCommand) {
     EXPECT_TRUE(player.IsRun());
     player.Update();
     EXPECT_FALSE(player.IsRun());
-    player.StartScript(ScriptEventType::Housing, 1, Timing::ActorActivate, 0, 0); // doesn't exist
+    player.StartScript(ScriptEventType::Housing, 1, Timing::ActorActivate, 0, 0); // this script doesn't exist
     player.Update();
     player.Update();
     EXPECT_FALSE(player.IsRun());
@@ -384,7 +384,7 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
     } cases[] = {
         {Condition::QuestMainSequence, Operator::Equal, 2},
         {Condition::QuestMainSequence, Operator::Equal, 4, 7},
-        {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // not accepted
+        {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // the quest isn't accepted
         {Condition::SubCountWithQuestId, Operator::GEqual, 9, 3, 7},
         {Condition::QuestIsNotComplete, Operator::None, 0, 7},
         {Condition::TriggerId, Operator::Equal, 40},
@@ -425,7 +425,7 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
 }
 
 TEST_F(ScriptEventPlayerTest, KnowsWhenADateIsPast) {
-    const auto isNext = [&] { // day, week, month
+    const auto isNext = [&] { // returns whether the next day, week and month have begun
         return std::array{IsAchieved(Condition::QuestIsNextDay, Operator::Equal, 1, 2),
                           IsAchieved(Condition::QuestIsNextWeekWithQuestId, Operator::Equal, 1, 2, ownQuest),
                           IsAchieved(Condition::QuestIsNextMonth, Operator::NotEqual, 0, 2)};
@@ -538,7 +538,7 @@ TEST_F(ScriptEventPlayerTest, EnablesTriggers) {
     EXPECT_EQ(getEnabled(), "11 ");
 }
 
-// Runs scripts with frames and windows.
+// Runs scripts in the running client, with frames and windows.
 struct ScriptsInTheGame : LoadedPanelFixture, ScriptField {
     ScriptsInTheGame() {
         context.messageResource = GlobalData::messageResource.get();
@@ -587,7 +587,7 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
 
 TEST_F(ScriptsInTheGame, DirectActors) {
     const Character& other = AddActor(29);
-    Character& own = AddActor(30); // the character that the script was started with
+    Character& own = AddActor(30); // the script was started with this character
     Play({MakeFirst(MakeCommand(Execute::ActorSetActivate, {0, 0})), MakeCommand(Execute::ActorSetActivate, {28, 0}),
           MakeCommand(Execute::ActorPlayClockHandMotion, {0, 1}), MakeCommand(Execute::CutScene),
           MakeCommand(Execute::ActorSetActivate, {0, 1}), MakeCommand(Execute::ActorRemove, {29})});
@@ -609,7 +609,7 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
     context.uiPopupMessageManager = balloons.get();
     AddActor(30).message = std::make_unique<Message>();
     characters.characters[0]->message->LoadBinary(BuildMessageFile({{1, "Who?"}}));
-    AddActor(31); // has no messages
+    AddActor(31); // a character without messages
     const_cast<OfferQuest*>(questManager.GetOfferQuest(ownQuest))->message = BuildMessage({{1, "Find me"}});
     const struct {
         Command command;

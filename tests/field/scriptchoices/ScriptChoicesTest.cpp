@@ -60,7 +60,7 @@ TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
     EXPECT_EQ(GetAnswer(), 7);
     choices.ShowChoicesColumn2();
     PressKey(KeyCode::Escape);
-    EXPECT_EQ(GetAnswer(), 8); // the last
+    EXPECT_EQ(GetAnswer(), 8); // the back key selects the last choice
     choices.addCancelCommand("Leave", 1);
     choices.addCancelCommand("Stay", 0);
     choices.showChoices();
@@ -102,7 +102,7 @@ TEST_F(ScriptChoices, ListAnswers) {
     EXPECT_EQ(GetAnswer(), 7);
     choices.setButtonText("Board");
     choices.ShowListSelect();
-    Tap("Harbour"); // it has a button now
+    Tap("Harbour"); // this choice is a button now
     Ask();
     EXPECT_FALSE(choices.getSuspendFlag());
     Tap("Board");

@@ -24,7 +24,7 @@ protected:
         EXPECT_TRUE(GetSave().IsQuestComplete(lesson < world::FirstPresent ? lesson - world::FirstSteps + 101
                                                                            : lesson - world::FirstPresent + 121));
     }
-    void Read() { // the teacher's message, by tapping the speech balloon
+    void Read() { // reads the teacher's message by tapping the speech balloon
         Pass(30);
         TapAt(860, 560);
         Pass(30);
@@ -32,7 +32,7 @@ protected:
     void MoveTo(engine::Vector3 place) { main->field->leaderCharacter->SetPosition(place); }
     const SaveData& GetSave() const { return *main->field->fieldContext.saveData; }
 
-    void OpenLooks() { // appearance of jewellery
+    void OpenLooks() { // opens the appearance of jewellery
         TapAt(44, 312);
         Tap("キャラクター");
         WaitFor([&] { return IsShown("位置の調整"); });
@@ -52,7 +52,7 @@ protected:
 TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     Walk();
     AskRowan("歩きかた");
-    Tap("OK"); // confirms the explanation
+    Tap("OK"); // closes the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(120);
     ComeBack(FieldState::MovementTutorialMode);
@@ -68,7 +68,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     const char* const call = "こっちだよ！\n小道をたどっておいで。\n先で待ってるよ！";
     LookAround(FieldState::MovementTutorialMode);
     EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
-    TapAt(44, 505); // another character wants to lead
+    TapAt(44, 505); // follows another quest meanwhile
     TapRow("桟橋のあかり", 600);
     Tap("閉じる");
     AwaitState(FieldState::MovementTutorialMode);
@@ -76,7 +76,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     drag(30);
     EXPECT_TRUE(IsShown(call));
     Picture("run");
-    MoveTo({20, 2.1f, 50}); // in the wrong direction
+    MoveTo({20, 2.1f, 50}); // the player runs in the wrong direction
     WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
@@ -87,7 +87,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
-    WaitFor([&] { return IsShown("歩くときにさわる所をダブルタップ"); }); // the text scrolls through the line
+    WaitFor([&] { return IsShown("歩くときにさわる所をダブルタップ"); }); // the scrolling text appears after a while
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
@@ -109,7 +109,7 @@ TEST_F(Lessons, ApplesArePickedOnce) {
     AskRowan("とりかた");
     AwaitState(FieldState::HarvestTutorialMode);
     AwaitStep(1);
-    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // far from the starting position
+    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // the apples are far from the starting position
     Pass(60);
     Picture("point");
     GoAstray();
@@ -195,11 +195,11 @@ TEST_F(Lessons, ACharmIsWornForItsLook) {
     Pass(120);
     Picture("menu");
     GoAstray();
-    TapAt(80, 300); // to items that only change the appearance
+    TapAt(80, 300); // opens the items that only change the appearance
     Pass(60);
     Picture("parts");
     GoAstray();
-    TapAt(655, 320); // jewellery
+    TapAt(655, 320); // opens the jewellery
     Pass(60);
     Picture("charm");
     GoAstray();
@@ -232,7 +232,7 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     Picture("chosen");
     GoAstray();
     TapText("贈る");
-    TapText("はい"); // the tutorial provides paper, too
+    TapText("はい"); // uses the paper that the tutorial provides
     Pass(60);
     Picture("paper");
     GoAstray();
@@ -250,7 +250,7 @@ TEST_F(Lessons, ThePartnerGetsAPresent) {
     EXPECT_EQ(Count(world::PressedFlower), flowers - 1);
 }
 
-// Whatever had happened before the interruption.
+// The tutorial gives its apples only once, whenever the connection was lost.
 TEST_F(Lessons, ApplesAreNotGivenTwiceAfterABreak) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
@@ -298,7 +298,7 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     AwaitState(FieldState::ReconnectAlertMode);
     TapText("OK");
-    AwaitState(FieldState::ItemSynthesisTutorialMode); // the juice is already there
+    AwaitState(FieldState::ItemSynthesisTutorialMode); // the server has already delivered the juice
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
@@ -306,7 +306,7 @@ TEST_F(Lessons, JuiceIsTakenUpAgainAfterABreak) {
 TEST_F(Lessons, WalkingCanBeLearntByKeysAlone) {
     Walk();
     AskRowan("歩きかた");
-    Tap("OK"); // confirms the explanation
+    Tap("OK"); // closes the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(240);
     const auto hold = [&](engine::KeyCode key) {
@@ -326,7 +326,7 @@ TEST_F(Lessons, EachCanBeLeft) {
     const struct {
         const char* name;
         FieldState state;
-        std::int32_t quest; // its flag
+        std::int32_t quest; // ID of the quest that the tutorial completes
     } lessons[] = {{"歩きかた", FieldState::MovementTutorialMode, 101},
                    {"とりかた", FieldState::HarvestTutorialMode, 102},
                    {"作りかた", FieldState::ItemSynthesisTutorialMode, 103},
@@ -338,14 +338,14 @@ TEST_F(Lessons, EachCanBeLeft) {
         SCOPED_TRACE(name);
         AskRowan(name);
         if (state == FieldState::MovementTutorialMode)
-            Tap("OK"); // confirms the explanation
+            Tap("OK"); // closes the explanation
         AwaitState(state);
         Pass(240);
         Leave();
         AwaitVillage();
         EXPECT_FALSE(GetSave().IsQuestComplete(quest));
     }
-    AskRowan("作りかた"); // also from within a menu
+    AskRowan("作りかた"); // the tutorial can also be left from a menu
     OpenSynthesis();
     AwaitStep(ItemSynthesisTutorialMain::SequenceSelectEmptySlot);
     Leave();
@@ -358,7 +358,7 @@ TEST_F(Lessons, EachCanBeLeft) {
 TEST_F(Lessons, WalkingKeepsNobodyInTheOrchard) {
     Walk();
     AskRowan("歩きかた");
-    Tap("OK"); // confirms the explanation
+    Tap("OK"); // closes the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(240);
     main->field->sceneDirector.TransitionChangePlayModeMenuMode(false);
@@ -424,7 +424,7 @@ TEST_F(Lessons, CharmsThatAreNeededElsewhereStayThere) {
     OpenLooks();
     Picture("two");
     GoAstray();
-    TapAt(930, 278); // not the one that is equipped
+    TapAt(930, 278); // selects an item that isn't equipped
     Pass();
     Tap("着ける");
     AwaitEnd(world::FirstFinery);
@@ -451,7 +451,7 @@ TEST_F(Lessons, WaitUntilTheyCanBeHad) {
         SCOPED_TRACE(lesson);
         AskRowan(lesson);
         WaitFor([&] { return GetMap() == world::Orchard; });
-        WaitFor([&] { // reads her messages
+        WaitFor([&] { // reads the teacher's messages
             if (const auto ok = driver->FindText("OK"))
                 driver->Tap(*ok);
             return IsWalking() && GetMap() == world::Village;

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Starts a tutorial with Rowan as a new player, and follows its steps or does something else.
+// Starts a tutorial with the teacher Rowan as a new player, and follows its steps or does something else.
 class PlayedLesson : public PlayedMenu {
 protected:
     using PlayedMenu::PlayedMenu;
@@ -36,9 +36,9 @@ protected:
         Pass();
         Picture("step" + std::to_string(sequence));
     }
-    void AwaitVillage() { // and until everything that the tutorial has locked is unlocked again
+    void AwaitVillage() { // waits until the player is back, and everything is unlocked again
         WaitFor([&] {
-            if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement
+            if (main->field && main->field->GetState() == FieldState::Advertising) // closes the tailor's advertisement
                 driver->PressKey(engine::KeyCode::Escape);
             return IsWalking() && GetMap() == world::Village;
         });
@@ -76,7 +76,7 @@ protected:
             driver->Skip(2);
         }
         for (const engine::KeyCode key : {engine::KeyCode::Return, engine::KeyCode::B, engine::KeyCode::C,
-                                          engine::KeyCode::J, engine::KeyCode::O}) { // menus
+                                          engine::KeyCode::J, engine::KeyCode::O}) { // keys that open menus
             driver->PressKey(key);
             driver->Skip(10);
         }
@@ -95,7 +95,7 @@ protected:
         const engine::Vector3 place = GetPlace();
         TapEverywhere([&](engine::Vector2 point) {
             driver->Tap(point);
-            driver->Skip(30); // a double tap would be another gesture
+            driver->Skip(30); // separates the taps, as a double tap would be another gesture
             WaitFor([&] {
                 if (const auto no = driver->FindText("いいえ"))
                     driver->Tap(*no);
@@ -104,7 +104,7 @@ protected:
                 return main->field && main->field->GetState() == lesson && !IsShown("いいえ");
             });
         });
-        WaitFor([&] { // open menus close first
+        WaitFor([&] { // the back key closes open menus first
             driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
             return IsShown("いいえ");
@@ -125,7 +125,7 @@ private:
     }
     bool IsPointedTo(engine::Vector2 point) const { // whether the tutorial points to this control or text
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
-            return true; // the speech balloon
+            return true; // the speech balloon is here
         const engine::RectTransform* const widget = GetLesson().GetWidget();
         for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // tolerance
             if (widget && RectTransformExtension::RectangleContainsScreenPoint(*widget, point + beside,

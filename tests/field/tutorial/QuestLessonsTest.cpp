@@ -7,19 +7,19 @@
 namespace game {
 namespace {
 
-// Hazel explains the quest menu, and gives a quest to try it with.
+// The NPC Hazel explains the quest menu, and gives a quest to try it with.
 class QuestLessons : public PlayedLesson {
 protected:
     QuestLessons() : PlayedLesson("quest_lessons") {}
 
-    void OpenQuestMenu() { // where the guide points
+    void OpenQuestMenu() { // taps the buttons that the tutorial points to
         TapAt(44, 410);
         Pass();
         Picture("entry");
         TapAt(90, 130);
     }
     bool IsReading() const { return main->field->fieldContext.tutorialContext && GetLesson().sequence < 11; }
-    // A page is turned by a tap anywhere or after some seconds, and by nothing else.
+    // Checks that only a tap or a timeout turns the page of an explanation.
     void Stay() {
         const std::int32_t page = GetLesson().sequence;
         const float begin = engine::Time::Get();
@@ -34,7 +34,7 @@ protected:
         EXPECT_TRUE(GetLesson().sequence == page ||
                     shown + engine::Time::Get() - begin >= UIPopupMessageManager::CLOSE_TIME_DEFAULT);
     }
-    QuestMenuTutorialMain& AskHazel() { // and follows her into the menu
+    QuestMenuTutorialMain& AskHazel() { // starts the tutorial, which opens the quest menu
         main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
         Pass();
         TapAt(100, 229); // the name of the nearby character
@@ -44,7 +44,7 @@ protected:
         WaitFor([&] { return lesson.context.sequence == 3; });
         Pass();
         Picture("begin");
-        TapAt(700, 200); // anywhere
+        TapAt(700, 200); // a tap anywhere turns the page
         WaitFor([&] { return lesson.IsOpenQuestMenu(); });
         Pass();
         Picture("open");
@@ -58,7 +58,7 @@ protected:
 TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
     Walk();
     AskHazel();
-    ComeBack(); // with the menu open
+    ComeBack(); // logs in again while the menu is open
     AskHazel();
     Leave();
     AwaitVillage();
@@ -75,13 +75,13 @@ TEST_F(QuestLessons, LeadThroughTheMenuAndToAnErrand) {
         }
     }
 
-    WaitFor([&] { // reads her messages first
+    WaitFor([&] { // reads the teacher's messages first
         if (const auto ok = driver->FindText("OK"))
             driver->Tap(*ok);
         return main->field->questAutoRunTutorial != nullptr;
     });
     WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
-    ComeBack(); // the guide still points there
+    ComeBack(); // the tutorial continues after a login
     WaitFor([&] { return main->field->questAutoRunTutorial != nullptr; });
     Pass(120);
     Picture("point");

@@ -44,7 +44,7 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
     EXPECT_EQ(Count(world::AppleJuice), 3);
     EXPECT_EQ(GetGold(), gold + 100);
     EXPECT_FALSE(IsShown("はじめまして"));
-    main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // late, and repeated
+    main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // repeats the request for a received reward
     Tap("達成済み");
     WaitFor([&] { return IsShown("はじめまして"); });
     Picture("achievements_done");

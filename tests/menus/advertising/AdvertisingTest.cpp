@@ -30,7 +30,7 @@ protected:
         driver->Skip(90);
         TakePictures(*driver, "advertising_" + name);
     }
-    void Announce(std::vector<WebTopicInfo> news) { // received from the web service
+    void Announce(std::vector<WebTopicInfo> news) { // stores news as if the web service had sent them
         main->field->fieldContext.saveData->webTopicList.topicList = std::move(news);
     }
 };
@@ -49,7 +49,7 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     ASSERT_TRUE(IsShown());
     const auto& left = *main->field->fieldContext.saveData->webTopicList.topicList;
     EXPECT_EQ(left.size(), 2u);
-    TapAt(640, 330); // has no link, and stays open
+    TapAt(640, 330); // this page has no link, so it stays open
     driver->Skip(60);
     ASSERT_TRUE(IsShown());
     TapText("次から表示しない");

@@ -26,7 +26,7 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     const auto partner = main->field->fieldContext.characterManager->GetFollowingCharacter();
     ASSERT_TRUE(partner);
     GlobalData::saveData->SetQuestComplete(1, true);
-    driver->Skip(120); // until it has stopped
+    driver->Skip(120); // until the partner has stopped
     const engine::Vector3 place = partner->GetPosition(), camera = CameraManager::GetCameraPosition();
 
     main->field->sceneDirector.TransitionAlbumMode();
@@ -63,7 +63,7 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     driver->Skip(60);
     TakePicture(*driver, "album_back");
     TapText("マップ");
-    See("湖のある村"); // the opening
+    See("湖のある村"); // the opening cutscene
     driver->Skip(60);
     TakePicture(*driver, "album_maps");
     TapAt(40, 42); // closes all menus

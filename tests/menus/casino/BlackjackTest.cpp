@@ -108,7 +108,7 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Picture("bet");
     StackShoe({10, 6, 9, 8, 5});
     driver->Press({640, 120}); // with 50 medals, a chip is worth 25
-    driver->Skip(62);          // holding for a second adds the first chip, and releasing adds none
+    driver->Skip(62);          // holding a chip for a second adds one, and releasing it adds none
     driver->Release({640, 120});
     Pass(5);
     Picture("staked");
@@ -131,10 +131,10 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
 
 TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     WalkToTheTable(100);
-    StackShoe({1, 13, 10, 7,      // a blackjack
-               10, 9, 10, 9,      // a draw
-               10, 6, 10, 7, 9,   // bust
-               10, 8, 10, 6, 3}); // the dealer draws to 19
+    StackShoe({1, 13, 10, 7,      // player: blackjack
+               10, 9, 10, 9,      // draw
+               10, 6, 10, 7, 9,   // player: bust
+               10, 8, 10, 6, 3}); // dealer: draws to 19
     Bet();
     Tap("勝負！");
     WaitForResult();
@@ -154,7 +154,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Tap("賭けなおす");
     EXPECT_FALSE(IsShown("勝負！"));
     Bet(3);
-    Tap("OK"); // everything is already staked
+    Tap("OK"); // closes the message that all medals are already staked
     Tap("勝負！");
     WaitFor([&] { return IsShown("これで勝負"); });
     Tap("これで勝負");
@@ -193,7 +193,7 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
         WaitFor([&] { return IsShown("これで勝負"); });
     };
     begin();
-    for (const bool isAsked : {true, false}) { // the key opens the prompt, and answers no
+    for (const bool isAsked : {true, false}) { // the first key press opens the prompt, and the second answers no
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
         EXPECT_EQ(IsShown("席を立ちますか？"), isAsked);

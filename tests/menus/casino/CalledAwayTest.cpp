@@ -20,7 +20,7 @@ class CalledAway : public PlayedMenu {
 protected:
     CalledAway() : PlayedMenu("called_away") {}
 
-    // The party calls, and gives up after a while.
+    // A party member invites the player to a group activity, and cancels the invitation after 20 seconds.
     void Call() {
         GroupFinderEvent call, end;
         call.Operation = GroupFinderOperationCode::InfoPartyEntry;
@@ -51,7 +51,7 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     server::Store(services / "characters.db").Put(server::casinoHoursShelf, 0, 0, always);
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // neither side can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // a draw: neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;

@@ -17,7 +17,7 @@ TEST(CasinoUtility, PaysWithTheFewestChips) {
     EXPECT_EQ(CasinoUtility::GetBetPatternByMedalNum(-5), Chips{});
     EXPECT_EQ(CasinoUtility::GetMinBetChipCountByMedalNum(99), 11);
     EXPECT_EQ(CasinoUtility::GetChipTypeByValue(25), CasinoChipType::Chip_25);
-    EXPECT_EQ(CasinoUtility::GetChipTypeByValue(500), CasinoChipType::None); // only exists as a stake
+    EXPECT_EQ(CasinoUtility::GetChipTypeByValue(500), CasinoChipType::None); // 500 is a valid stake, but not a chip
 }
 
 TEST(CasinoBetMenu, BeginsWithWhatThePlayerCanPay) {

@@ -155,7 +155,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     Tap("ブロック");
     Picture("blocked");
     EXPECT_TRUE(IsShown("1/50"));
-    tom->requests.SendLike(GetPlayerId()); // whatever he does, he is no longer listed
+    tom->requests.SendLike(GetPlayerId()); // a blocked player can't be listed again
     tom->requests.SendFriendAttract(GetPlayerId());
     tom->requests.SendPartyInvite(GetPlayerId());
     tom->requests.SendChat(ChatType::Say, "Hey!", 0);
@@ -216,7 +216,7 @@ TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(IsShown("絞り込み"));
     Picture("keys");
     EXPECT_FALSE(IsShown("メニュー"));
-    driver->Press({88, 680}); // Back in the side panel only closes the submenu
+    driver->Press({88, 680}); // the side panel's back button only closes the submenu
     menu.Update(2);
     driver->Release({88, 680});
     menu.Update(60);

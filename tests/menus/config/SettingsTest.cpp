@@ -42,7 +42,7 @@ protected:
     void OpenSystemMenu(std::string_view entry) {
         main->field->sceneDirector.TransitionSystemMenuMode();
         driver->Skip(120);
-        ScrollDown(); // to the keyboard
+        ScrollDown(); // to the entry for the keyboard
         Picture("system");
         TapText(entry);
         driver->Skip(60);
@@ -57,7 +57,7 @@ protected:
         driver->Release({400, 500});
         driver->Skip(60);
     }
-    void LogOut() { // through the system menu
+    void LogOut() { // logs out through the system menu
         for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
             ScrollDown();
         TapText("ログアウト");
@@ -75,9 +75,9 @@ protected:
         Walk();
         driver->Skip(120);
     }
-    // Measures everything that a player would hear or see.
+    // Measures everything that the tested settings change for the player.
     std::map<std::string, float> Measure() {
-        driver->Tap({640, 700}); // the sky
+        driver->Tap({640, 700}); // taps the sky
         const auto* const light = engine::SceneObject::Find("system_tap_1");
         const auto volume = [](std::int32_t bus) { return SoundManager::GetBus(bus)->GetFinalVolume(); };
         return {{"music", volume(SoundManager::BusBGM)},
@@ -95,7 +95,7 @@ protected:
                 {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()},
                 {"touch", light && light->GetComponent<engine::ParticleSystem>()->GetParticleCount() > 0}};
     }
-    std::ptrdiff_t CountInhabitants() const { // with a loaded model
+    std::ptrdiff_t CountInhabitants() const { // counts the characters with a loaded model
         return std::ranges::count_if(main->field->fieldContext.characterManager->characters, [](const auto& character) {
             return character->IsNonPlayer() && character->IsModelReady();
         });
@@ -167,7 +167,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
     Choose("武器", "なし");
     EXPECT_FALSE(isArmed());
     Picture("list");
-    Choose("言語", "English"); // applies after a restart
+    Choose("言語", "English"); // the language changes after a restart
     Leave();
     EXPECT_TRUE(IsShown("オルラ"));
     EXPECT_TRUE(IsShown("(0,0,-2)"));
@@ -178,7 +178,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
     EXPECT_FALSE(isArmed());
 }
 
-// Also languages without translated messages.
+// Languages without translated messages can be selected, too.
 TEST_F(Settings, EachLanguageCanBePlayed) {
     Walk();
     for (const auto language : {DisplayLanguageType::Korean, DisplayLanguageType::ChineseTraditional}) {
@@ -217,13 +217,13 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     OpenSystemMenu("キーボード");
     Picture("keys");
     const auto choose = [&](engine::KeyCode key) {
-        TapText("R"); // auto run
+        TapText("R"); // selects the key for auto run
         driver->Skip(60);
         Press(key);
     };
-    choose(engine::KeyCode::Escape); // no key for this action
+    choose(engine::KeyCode::Escape); // cancels without a new key
     EXPECT_EQ(main->field->GetState(), FieldState::SystemMenuMode);
-    choose(engine::KeyCode::Return); // also confirms prompts, but not the one that it opens
+    choose(engine::KeyCode::Return); // this key also confirms prompts, but not the one that it opens here
     Picture("clash");
     TapText("いいえ");
     driver->Skip(60);
@@ -231,7 +231,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     driver->Skip(60);
     Picture("wait");
     driver->PressKey(engine::KeyCode::B);
-    TapText("はい"); // the item menu gets the other key
+    TapText("はい"); // the item menu gets the previous key
     driver->Skip(60);
     Picture("changed");
     Leave();
@@ -252,7 +252,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
 // Current devices have no keyboard, so only tests operate this menu with one.
 TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     Walk();
-    main->field->sceneDirector.TransitionSystemMenuMode(); // in which it opens
+    main->field->sceneDirector.TransitionSystemMenuMode(); // the key binding menu opens within this menu
     driver->Skip(120);
     KeyBindingMenuMain menu;
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
@@ -296,7 +296,7 @@ TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     menu.Start(main->field->fieldContext, InputControlType::Keyboard);
     update(90);
     choose(engine::KeyCode::P);
-    menu.Destroy(); // as on a lost connection
+    menu.Destroy(); // a lost connection also destroys the menu
     EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::P);
 }
 
@@ -309,7 +309,7 @@ TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::WalkNormal);
 }
 
-// Neither a loading page nor the map's characters may prevent leaving.
+// The player can leave a menu while its page or the characters on the map are still loading.
 TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode();
@@ -326,7 +326,7 @@ TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
 // An account is stored in a file, as the title menu explains. Replacing the file switches the account.
 TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     std::string shown;
-    engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, -1)); // closed immediately
+    engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, -1)); // closes message boxes immediately
     const std::filesystem::path file = home / "account.json", first = home / "first.json";
     const auto getId = [this] { return main->field->fieldContext.saveData->GetPlayer().id; };
     const auto hasCards = [this] { return main->field->fieldContext.userData->ZephCardInventroy.IsCachedHaveCardID(); };
@@ -339,7 +339,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     const std::int32_t id = getId();
     main->field->fieldContext.sendBuffer->SendZephCardBattleReceiveCardListReq();
     Wait(hasCards);
-    const auto isDyed = [&] { // from the start
+    const auto isDyed = [&] { // whether the character has the first account's dye
         HumanAvatarPacket look;
         server::Store(services / "characters.db").GetCharacter(getId(), look);
         return std::ranges::any_of(look.customData, [](const HumanAvatarCustom& custom) {
@@ -355,9 +355,9 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     Tap("アカウント引き継ぎ");
     WaitFor([&] { return shown.find(file) != shown.npos; });
     std::filesystem::rename(file, first);
-    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next character gets its name
+    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // so that the default name is free again
     driver->Skip(60);
-    driver->PressKey(engine::KeyCode::Escape); // the menu
+    driver->PressKey(engine::KeyCode::Escape); // closes the title menu
     driver->Skip(60);
     Walk();
     EXPECT_NE(getId(), id);
@@ -368,7 +368,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";
     shown.clear();
-    WaitFor([&] { // the account is unknown to the service
+    WaitFor([&] { // the service doesn't know this account
         driver->Tap({640, 300});
         return !shown.empty();
     });

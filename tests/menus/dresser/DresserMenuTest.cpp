@@ -21,7 +21,7 @@ class DresserMenu : public PlayedMenu {
 protected:
     DresserMenu() : PlayedMenu("dresser") {}
 
-    void TapRow(std::string_view name) { // taps its button
+    void TapRow(std::string_view name) { // taps the button of this row
         WaitFor([&] { return IsShown(name); });
         driver->Tap({600, driver->FindText(name)->y - 42});
         Pass(45);
@@ -34,7 +34,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     WaitFor([&] { return IsShown("衣装だんすに入れる"); });
     Pass();
     Picture("list");
-    TapText("鉄の剣"); // tries it on
+    TapText("鉄の剣"); // previews the sword
     Pass(200);
     Picture("preview");
     TapRow("鉄の剣");
@@ -51,7 +51,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     EXPECT_EQ(Count(world::IronSword), 0);
     EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
     Tap("OK");
-    if (woodenSwords > 1) { // each appearance is only needed once
+    if (woodenSwords > 1) { // the wardrobe accepts each appearance only once
         TapRow("木の剣");
         Tap("入れる");
         Tap("はい");
@@ -79,7 +79,8 @@ TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
     EXPECT_TRUE(IsShown("キャンセル"));
 }
 
-// Appearances from the wardrobe and from a saved set. The client discards the wardrobe's contents at each login.
+// Appearances from the wardrobe and from saved sets last after a login, though the client discards the wardrobe's
+// contents.
 TEST_F(DresserMenu, LooksLast) {
     Walk();
     const auto getHat = [&] {
@@ -91,7 +92,7 @@ TEST_F(DresserMenu, LooksLast) {
         return item ? item->id : 0;
     };
     const auto openLooks = [&] {
-        TapAt(44, 312); // the button of the main menu
+        TapAt(44, 312); // opens the main menu
         Tap("キャラクター");
         Tap("見た目");
         Pass();
@@ -126,12 +127,12 @@ TEST_F(DresserMenu, LooksLast) {
     openLooks();
     openHats();
     Tap("はずす");
-    WaitFor([&] { return IsShown("着ける"); }); // still tries it on
+    WaitFor([&] { return IsShown("着ける"); }); // the hat can be put on again
     loginAnew();
     EXPECT_EQ(getHat(), 0);
     openLooks();
     Tap("見た目セット");
-    Tap("装備する"); // selects it
+    Tap("装備する"); // selects the set
     Picture("looks");
     Tap("装備する");
     Tap("はい");
@@ -161,7 +162,7 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     context.sendBuffer->SendItemDresserMoveReq({hat, hat, 1});
     WaitFor([&] { return Count(world::StrawHat) == 0; });
 
-    TapAt(44, 312); // the button of the main menu
+    TapAt(44, 312); // opens the main menu
     Tap("キャラクター");
     Tap("見た目");
     for (const std::int32_t id : {player, partner}) {
@@ -169,7 +170,7 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
             TapAt(303, 100);
         Pass(60);
         Tap("見た目セット");
-        Tap("装備する"); // selects it
+        Tap("装備する"); // selects the set
         Tap("装備する");
         Tap("はい");
         WaitFor([&] { return getHat(id) == hat; });

@@ -33,10 +33,10 @@ protected:
         });
         return events;
     }
-    void Challenge(Guest& other) { // through the menu on another player
+    void Challenge(Guest& other) { // challenges a player through the menu that a tap on their name opens
         other->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
         other->Finish();
-        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // once per minute
+        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // the cooldown takes a minute
         Tap("tom");
         Picture("menu");
         Tap("決闘を申しこむ");
@@ -48,7 +48,7 @@ protected:
         Tap("OK");
         Wait([&] { return IsWalking(); });
     }
-    void FollowServer(Guest& other) { // to another map
+    void FollowServer(Guest& other) { // moves the other player to the map that the server has chosen
         Await<ExitFieldEvent>(other);
         other->requests.SendEnterField(0);
         other->requests.SendEnterField(other->Hear<EnterFieldEvent>().back().mapId);
@@ -58,7 +58,7 @@ protected:
     bool IsFighting() const { return main->field->GetState() == FieldState::Battle; }
 };
 
-// The challenged player has left meanwhile.
+// The other player leaves before a challenge is sent or accepted.
 TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Walk();
     Open(true);
@@ -73,7 +73,7 @@ TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Wait([&] { return IsWalking(); });
     Open(false);
     Picture("asked");
-    Tap("はい"); // too late
+    Tap("はい"); // accepts a challenge that is no longer valid
     WaitFor([&] { return IsShown("OK"); });
     Tap("OK");
     Wait([&] { return IsWalking(); });
@@ -92,8 +92,8 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
 }
 
-// Both challenge at the same moment. The server refuses the later challenge, and the client receives both events
-// together.
+// Two players challenge each other at the same moment. The server refuses the later challenge, and the client receives
+// both events together.
 TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
     Walk();
     Guest tom(world, "tom");
@@ -127,7 +127,7 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     tom->requests.SendEnterBattleAck();
     tom->Finish();
     Pass(300);
-    tom->client.Destroy(); // and forfeits
+    tom->client.Destroy(); // Tom loses the connection, and forfeits
     WaitFor([&] { return GetMap() != world::DuelGround && IsWalking(); });
     Picture("room");
     EXPECT_TRUE(isInRoom());
@@ -165,17 +165,17 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
-    Tap("出る"); // after a long wait
+    Tap("出る"); // this button appears after a long wait
     Picture("leave");
     Tap("はい");
     WaitFor([&] { return GetMap() == home && IsWalking(); });
     FollowServer(tom);
-    FollowServer(tom); // back home
+    FollowServer(tom); // Tom returns to the previous map
 
     main->field->leaderCharacter->SetPosition({2.4f, 0.02f, 0});
     for (const std::string end : {"won", "lost", "broken_off"}) {
-        // This hall doesn't exist. The server corrects that when the player leaves, and the return position must be
-        // kept.
+        // The client claims to have a hall that doesn't exist. The server corrects this when the player leaves, and the
+        // return position must be kept.
         main->field->fieldContext.saveData->SetGlobalFlag(world::HasHall, true);
         const engine::Vector3 place = GetPlace();
         Challenge(tom);
@@ -184,7 +184,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         WaitFor([&] { return IsFighting(); });
         EXPECT_EQ(GetMap(), world::DuelGround);
         tom->requests.SendEnterBattleAck();
-        std::int32_t own = 0, target = 0; // as Tom sees them; partners come second
+        std::int32_t own = 0, target = 0; // IDs from Tom's events, in which partners come second
         for (const BattleEntrantEvent& entrant : tom->Hear<BattleEntrantEvent>())
             if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? target : own; id == 0)
                 id = entrant.objectId;
@@ -192,7 +192,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         Picture("fight_" + end);
         SaveData& progress = *main->field->fieldContext.saveData;
         progress.SetHairUnlockFlag(0, !progress.IsHairUnlockFlag(0));
-        WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately, in case the connection breaks
+        WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately, as the connection could be lost
         EXPECT_TRUE(IsFighting());
         if (end == "broken_off")
             tom->client.Destroy();

@@ -22,7 +22,7 @@ protected:
     EquipMenu() : PlayedMenu("equip") {}
 
     void OpenScreen(std::string_view screen) {
-        TapAt(44, 312); // the button of the main menu
+        TapAt(44, 312); // opens the main menu
         TapText("キャラクター");
         WaitFor([&] { return IsShown("位置の調整"); });
         Tap(screen);
@@ -41,7 +41,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Walk();
     OpenScreen("装備");
     Picture("list");
-    ChooseAt(930, 278); // the second in the list
+    ChooseAt(930, 278); // selects the second item
     Tap("着ける");
     const std::int64_t sword = Find(world::IronSword)->uniqueId;
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown("はずす"); });
@@ -49,7 +49,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Tap("くわしく");
     Picture("details");
     Tap("染める");
-    ChooseAt(800, 250); // the first dye, as a preview
+    ChooseAt(800, 250); // previews the first dye
     Picture("dyes");
     EXPECT_TRUE(IsShown("すみれの染料"));
     GetInventory().bag.RemoveItem(Find(world::FirstDye + 5)->uniqueId);
@@ -57,7 +57,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_FALSE(IsShown("すみれの染料"));
     ChooseAt(800, 250);
     EXPECT_EQ(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
-    ChooseAt(828, 687); // back
+    ChooseAt(828, 687); // returns to the previous page
     driver->Skip(60);
     Tap("染める");
     EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2) << "It was only tried.";
@@ -70,11 +70,11 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     WaitFor([&] { return Find(world::FirstDye)->stack == 1; });
     driver->Skip(60);
 
-    Tap("位置"); // opens the other screen
+    Tap("位置"); // opens the adjustment screen
     ChooseAt(235, 215);
     Picture("place");
     for (int i = 0; i < 5; ++i)
-        ChooseAt(1220, 236); // an arrow
+        ChooseAt(1220, 236); // an arrow button of the position
     Picture("moved");
     EXPECT_GT(Find(world::IronSword)->accessoryPosition.x, 0.0005f);
     Tap("決定");
@@ -88,14 +88,14 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_TRUE(main->field->leaderCharacter->modelObject->HasWeapon(0));
 }
 
-// Both characters use the same items, and some items are removed while the menu shows them.
+// The player and the partner use the same items, and some items are removed while the menu shows them.
 TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Walk();
     OpenScreen("装備");
     Tap("着ける");
     const std::int64_t wooden = Find(world::WoodenSword)->uniqueId;
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
-    ChooseAt(305, 100); // the partner
+    ChooseAt(305, 100); // selects the partner
     driver->Skip(60);
     ChooseAt(805, 278);
     Tap("着ける");
@@ -108,7 +108,7 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     });
 
     driver->Skip(60);
-    ChooseAt(655, 320); // jewellery
+    ChooseAt(655, 320); // opens the jewellery
     Picture("accessory");
     Tap("くわしく");
     EXPECT_TRUE(IsShown("閉じる"));
@@ -118,7 +118,7 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     EXPECT_FALSE(IsShown("着ける"));
 
     Tap("サブ装備");
-    ChooseAt(930, 278); // the partner has equipped the first one
+    ChooseAt(930, 278); // the second item, as the partner has equipped the first one
     Tap("着ける");
     WaitFor([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
     Picture("sub");
@@ -164,7 +164,7 @@ TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     });
     ComeBack();
     OpenScreen("装備");
-    ChooseAt(305, 100); // the partner
+    ChooseAt(305, 100); // selects the partner
     driver->Skip(60);
     Picture("two_looks");
     Tap("はずす");
@@ -202,7 +202,7 @@ TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     ChooseAt(1175, 224);
     Tap("決定");
     Settle();
-    ChooseAt(828, 687); // back
+    ChooseAt(828, 687); // returns to the previous page
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) != 0xD2;
     });
@@ -217,7 +217,7 @@ TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     driver->Skip(60);
     ChooseAt(930, 278);
-    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // to see its own appearance
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // equipped only for the preview
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     Tap("OK");
@@ -250,7 +250,7 @@ TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
     WaitFor([&] {
         seen = main->field->fieldContext.characterManager->GetUserById(tom.id);
         return seen && seen->IsModelReady() &&
-               seen->modelObject->HasWeapon(0) && // the second of two changes appears later
+               seen->modelObject->HasWeapon(0) && // the sword appears later than the dye
                seen->avatarData->GetHumanAvatar()->mainWeapon.subColors[0] == sword.dyeingColors[0];
     });
     driver->Skip(60);

@@ -39,7 +39,7 @@ protected:
         drop.dropCategory = category;
         drop.rewardId = reward;
     }
-    std::set<std::int32_t> DrawOften(std::int32_t waitedMs) const { // returns all results; 0 for nothing
+    std::set<std::int32_t> DrawOften(std::int32_t waitedMs) const { // returns all results of many draws; 0: no catch
         std::set<std::int32_t> drawn;
         for (int i = 0; i < 300; ++i) {
             const FishingDropData* const drop = FishingUtil::Lottery(pond, worm, waitedMs, tables, bag);
@@ -61,12 +61,12 @@ TEST_F(FishingRules, DrawFromTheLongestTimeThatWasWaited) {
     AddDrop(0, 9, DropCategory::Item, pearl, worm + 1);
     EXPECT_EQ(DrawOften(900), Things{0});
     EXPECT_EQ(DrawOften(2999), Things{button});
-    EXPECT_EQ(DrawOften(4500), (Things{button, boot})); // sometimes a more common catch
+    EXPECT_EQ(DrawOften(4500), (Things{button, boot})); // a longer wait can also yield a more common catch
     EXPECT_EQ(DrawOften(6000), Things{pearl});
     EXPECT_TRUE(FishingUtil::IsBaitAllowed(pond, worm, tables));
     EXPECT_FALSE(FishingUtil::IsBaitAllowed(pond, worm + 2, tables));
 
-    tables.masterItemData->records[2].maxStack = 1; // the limit for pearls, and the player has one
+    tables.masterItemData->records[2].maxStack = 1; // the player already owns the maximum of one pearl
     const auto owned = std::make_shared<UniqueItemData>();
     owned->itemId = pearl;
     owned->stack = 1;
@@ -91,7 +91,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     EXPECT_EQ(cast.fishName, "Carp");
     float smallest = 900, largest = 100;
     for (int i = 0; i < 2000; ++i) {
-        cast.CalcSize(0, 0, 0); // at the last possible moment
+        cast.CalcSize(0, 0, 0); // reacts at the last possible moment
         ASSERT_NEAR(cast.PreCalcSize(), 500, 8.5f);
         cast.CalcSize(0, 0, 4.95f);
         const float size = cast.PreCalcSize(), cheered = cast.CalcFinalSize(1);
@@ -103,7 +103,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     }
     EXPECT_LT(smallest, 160);
     EXPECT_GT(largest, 840);
-    cast.SetReward(DropCategory::Item, 999, tables); // doesn't exist
+    cast.SetReward(DropCategory::Item, 999, tables); // this item doesn't exist
     EXPECT_EQ(cast.rewardType, FishResultCalculator::RewardType::Empty);
 }
 

@@ -53,7 +53,7 @@ protected:
         TapRow(bait, 600);
     }
     void TapLight() { driver->Tap({980, 386}); } // slightly off centre, since there is a chat button below
-    void Strike() {                              // as soon as the fish has bitten
+    void Strike() {                              // strikes as soon as the fish bites
         ChooseBait("みみず");
         driver->Skip(165);
         TapLight();
@@ -167,7 +167,7 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
         WaitFor([&] { return IsShown("めずらしさ"); });
         Pass(30);
         Picture(name);
-        if (reward != sturgeon) { // the server may take a while to check a record
+        if (reward != sturgeon) { // the server may take a while to check whether the size is a record
             FishingDiaryInfoEvent record;
             static_cast<MenuEventReceiver&>(*main->field->sceneList.fishing).OnRecvEvent(record);
         }
@@ -198,7 +198,7 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     WaitFor([&] {
         if (main->field->sceneList.IsBattleRun())
-            TapAt(450, 655); // runs away
+            TapAt(450, 655); // the player runs away
         return IsWalking();
     });
     Pass(120);
@@ -229,12 +229,12 @@ TEST_F(Fishing, CostsNothingWithoutAYes) {
     EXPECT_EQ(GetInventory().gold.money, gold - 50);
     ask("月の毛ばり");
     Picture("lure");
-    Tap("はい"); // without scales
+    Tap("はい"); // the player lacks the scales for this lure
     Tap("決定");
     WaitFor([&] { return IsShown("うろこが足りないよ。"); });
 }
 
-// Tapping people hooks them, also while something is biting.
+// Tapping other people hooks them, also while a fish is biting.
 TEST_F(Fishing, HooksPeople) {
     Walk();
     Expect(minnow);
@@ -271,14 +271,14 @@ TEST_F(Fishing, IsCheckedByTheServer) {
                                            *context.gameConfigData);
         Pass();
     };
-    send(minnow, 5000);    // too large for a minnow
+    send(minnow, 5000);    // this size is too large for a minnow
     send(minnow + 1, 300); // carp need bread
-    send(minnow, 70, 2);   // no such fishing spot
+    send(minnow, 70, 2);   // there is no second fishing spot here
     send(minnow, 70, 1, 9);
     EXPECT_EQ(Count(world::Earthworm), worms);
     send(minnow, 70);
     EXPECT_EQ(Count(minnow), 1);
-    send(minnow, 71); // impossibly fast
+    send(minnow, 71); // too soon after the previous catch
     EXPECT_EQ(Count(minnow), 1);
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     Pass(300);

@@ -8,7 +8,7 @@ class FriendLessons : public PlayedLesson {
 protected:
     FriendLessons() : PlayedLesson("friend_lessons") {}
 
-    void AwaitTarget() { // Rowan, who has come to the orchard
+    void AwaitTarget() { // waits for the NPC Rowan in the orchard, and opens the menu
         AwaitStep(1);
         TapAt(100, 229);
         WaitFor([&] { return IsShown("フォローする"); });
@@ -24,7 +24,7 @@ TEST_F(FriendLessons, RowanIsLikedAndBecomesAFriend) {
     AwaitVillage();
     AskRowan("友だちの作りかた");
     AwaitTarget();
-    ComeBack(FieldState::LikeTutorialMode); // with the menu open
+    ComeBack(FieldState::LikeTutorialMode); // logs in again while the menu is open
     AwaitStep(1);
     GoAstray();
     AwaitTarget();

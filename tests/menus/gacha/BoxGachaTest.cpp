@@ -60,7 +60,7 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
     WaitFor([&] { return IsShown("バッグに入りました"); });
     Picture("prizes");
     Tap("決定");
-    if (!IsShown("次の箱へ")) { // 35 in all, and the prize that unlocks the next box may be among the last four
+    if (!IsShown("次の箱へ")) { // the last four of 35 prizes may include the one that unlocks the next box
         for (int i = 0; i < 4 && !IsShown("次の箱へ"); ++i) {
             DrawOne();
             WaitFor([&] { return IsShown("バッグに入りました"); });
@@ -79,7 +79,7 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
 
     ComeBack();
     OpenMenu(world::WonderBoxes);
-    EXPECT_TRUE(IsShown("箱の中身　その2")); // saved by the server
+    EXPECT_TRUE(IsShown("箱の中身　その2")); // the server has stored the progress
 }
 
 TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
@@ -88,7 +88,7 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
     ComeBack();
     OpenMenu(world::AcornBoxes);
     Picture("acorn_box");
-    Tap("つめなおす"); // it is full
+    Tap("つめなおす"); // has no effect, as the box is full
     EXPECT_FALSE(IsShown("箱をつめなおす"));
     for (int i = 0; i < 3; ++i) {
         DrawOne();
@@ -96,7 +96,7 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
         Tap("決定");
     }
     EXPECT_EQ(Count(world::LuckyAcorn), 0);
-    Tap("1回引く"); // the player can't pay
+    Tap("1回引く"); // has no effect, as the player can't pay
     EXPECT_FALSE(IsShown("宝箱を引く"));
     Tap("つめなおす");
     Picture("fill");
@@ -109,7 +109,7 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
 // If the bag is full, prizes go into the item storage. If that is full, too, nothing is drawn or paid.
 TEST_F(BoxGacha, FindsRoomForPrizes) {
     Walk();
-    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture needs no slot
+    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture, which needs no free slot
         ChangeRecord(server::storageShelf, id, [=](ItemDataPacketParameter& item) {
             item.itemUniqueId = id;
             item.itemId = world::MilkingStool;
@@ -130,7 +130,7 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     DrawMany();
     WaitFor([&] { return IsShown("倉庫に届きました"); });
     Picture("warehouse");
-    WaitForRecord(server::storageShelf, 1'000'030, // some prizes are always salves
+    WaitForRecord(server::storageShelf, 1'000'030, // some prizes are always salves, which are added to this stack
                   [](const ItemDataPacketParameter& item) { return item.itemStack > 1; });
     Tap("決定");
     if (IsShown("次の箱へ"))
@@ -168,7 +168,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
     drawn.Stack = 1;
     box.AddReceivedReward(drawn);
     box.AddReceivedReward(drawn);
-    drawn.gachaItemMstId = 99; // not in the box
+    drawn.gachaItemMstId = 99; // this prize isn't in the box
     box.AddReceivedReward(drawn);
     EXPECT_EQ(box.GetResetBuyLimitRemain(), 0);
     EXPECT_EQ(box.GetTotalBuyLimitRemain(), 45);
@@ -179,7 +179,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
     EXPECT_FALSE(box.IsExchangeAvailable(UIBoxGachaData::ContinuousStack, inventory));
     inventory.kariGold.money = 5'000;
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 100);
-    data.costItemId = 7; // whose amount is missing
+    data.costItemId = 7; // the price in this item isn't defined
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 0);
     box.ResetBoxGacha();
     EXPECT_EQ(box.GetTotalBuyLimitRemain(), 47);

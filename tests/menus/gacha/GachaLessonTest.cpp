@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Stella explains how to use a gacha ticket.
+// The NPC Stella explains how to use a gacha ticket.
 class GachaLesson : public PlayedLesson {
 protected:
     GachaLesson() : PlayedLesson("gachalesson") {}
@@ -15,13 +15,13 @@ protected:
                    ? main->field->fieldContext.tutorialContext->sequence
                    : -1;
     }
-    void GoToList() { // from Stella to the shop
+    void GoToList() { // starts the tutorial, and follows it to the shop
         Touch(world::Stella, "はい");
         Picture("stella");
         Tap("はい");
         ReadUntil(9);
         Picture("menu");
-        TapAt(48, 312); // the menu that she points to
+        TapAt(48, 312); // the tutorial points to this menu
         Pass(60);
         Picture("open_menu");
         Tap("ショップ");
@@ -46,7 +46,7 @@ protected:
 TEST_F(GachaLesson, LeadsThroughADraw) {
     Walk();
     GoToList();
-    ComeBack(); // with the shop open
+    ComeBack(); // logs in again while the shop is open
     EXPECT_FALSE(main->field->fieldContext.tutorialContext);
     GoToList();
     Leave();
@@ -64,14 +64,14 @@ TEST_F(GachaLesson, LeadsThroughADraw) {
     }
     Picture("result");
     GoAstray();
-    TapAt(1128, 660); // back
+    TapAt(1128, 660); // returns to the previous page
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);
     EXPECT_FALSE(main->field->fieldContext.tutorialContext);
     Picture("end");
 }
 
-// Otherwise the tutorial would never end, as the shop can't be left earlier.
+// The tutorial ends if nothing can be drawn, as the player couldn't leave the shop otherwise.
 TEST_F(GachaLesson, EndsWhenNothingCanBeDrawn) {
     Walk();
     GoToList();

@@ -91,7 +91,7 @@ TEST_F(Gacha, DrawsForTickets) {
     ComeBack();
     EXPECT_EQ(Count(world::StarTicket), 1);
 
-    // Older network versions send less data.
+    // The server also accepts the shorter requests of old network versions.
     const std::int64_t ticket = Find(world::StarTicket)->uniqueId;
     ChangeRecord(server::bagShelf, ticket, [](ItemDataPacketParameter& item) { item.itemStack = 2; });
     ComeBack();
@@ -117,15 +117,15 @@ TEST_F(Gacha, DrawsManyForGems) {
     Pass(150);
     Picture("result");
     EXPECT_EQ(GetGems(), 10);
-    EXPECT_GE(Count(world::SleepyHat) + Count(world::PaperCrown), 1); // the first time
-    driver->Tap({640, 140});                                          // the first card
+    EXPECT_GE(Count(world::SleepyHat) + Count(world::PaperCrown), 1); // a player's first draw includes one of these
+    driver->Tap({640, 140});                                          // opens the first card
     Pass(90);
     Picture("detail");
     Tap("戻る");
     Pass();
     Picture("result_again");
     Tap("もう一度\nジェム90");
-    driver->PressKey(engine::KeyCode::Escape); // confirms the prompt, but doesn't leave the results
+    driver->PressKey(engine::KeyCode::Escape); // closes the prompt, but doesn't leave the results
     Pass();
     EXPECT_FALSE(IsShown("引く"));
     Tap("もう一度\nジェム90"); // the player can't pay
@@ -147,7 +147,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     Tap("15");
     Tap("引く");
     SkipShow();
-    Tap("もう一度\nジェム20"); // the next step of the step-up gacha
+    Tap("もう一度\nジェム20"); // draws the next step of the step-up gacha
     Tap("引く");
     SkipShow();
     Tap("もう一度\nジェム30");
@@ -164,7 +164,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     OpenMenu(world::MorningDraw);
     Picture("free");
     const engine::Vector2 free = *driver->FindText("きょうは無料！");
-    driver->Tap({free.x + 204, free.y}); // the button beside it
+    driver->Tap({free.x + 204, free.y}); // the button beside the free draw
     Pass();
     Tap("引く");
     SkipShow();
@@ -185,8 +185,8 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     const std::int32_t things = CountThings();
     requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // exceeds the limit
-    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // again on the same day
-    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // never free
+    requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // the second free draw on the same day
+    requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // this draw is never free
     requests.SendBuyGacha(world::MoonDraw, 2, "", 7);     // no such discount
     requests.SendBuyGacha(world::StarDraw, 2, "", 0);     // requires tickets
     requests.SendBuyStepUpGacha(world::LastStep, 1, "", world::StepGroup, world::StepGroup, 0);
@@ -202,14 +202,14 @@ TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
     SetGems(300);
     OpenMenu(world::MoonDraw);
     Tap("90");
-    BuyGachaEvent answer; // from a server that puts the prize there
+    BuyGachaEvent answer; // pretends that the prizes are in the present box
     answer.Rewards.resize(10);
     for (GachaRewardParam& reward : answer.Rewards)
         reward.RewardItem = world::Salve;
     TapAndAnswer("引く", *main->field->sceneList.webShop, answer);
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
-    Tap("もう一度\nジェム90"); // with a free slot in the bag
+    Tap("もう一度\nジェム90"); // the bag has free slots for these prizes
     Tap("引く");
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
@@ -234,7 +234,7 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     EXPECT_EQ(GetGems(), 100);
 
     Tap("確率");                                                          // opens a web page
-    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // it loads asynchronously
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // the page loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
     }
@@ -268,7 +268,7 @@ TEST_F(Gacha, SpeaksEnglish) {
     EXPECT_TRUE(IsShown("Again\n90 gems"));
 }
 
-// Whenever the connection is lost, each draw is paid for and delivered once.
+// Each draw is paid for and delivered once, whenever the connection is lost.
 TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     Walk();
     const auto cut = [&] {
@@ -285,11 +285,11 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
         EXPECT_EQ(CountThings(), things);
     };
     OpenMenu();
-    Tap("1枚"); // before the request
+    Tap("1枚"); // the connection is lost before the request
     cut();
     expectTickets(3);
     OpenMenu();
-    Tap("1枚"); // before the response
+    Tap("1枚"); // the connection is lost before the response
     TapText("引く");
     driver->Skip(2);
     WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
@@ -297,13 +297,13 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     cut();
     expectTickets(2);
     OpenMenu();
-    Tap("1枚"); // while it is shown
+    Tap("1枚"); // the connection is lost while the prize is shown
     Tap("引く");
     Pass(100);
     cut();
     expectTickets(1);
 
-    // The same with a box gacha, whose prize may be gold.
+    // Box gachas, whose prizes may be gold, are also paid for and delivered once.
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
     Tap("1回引く");
     Tap("決定");
@@ -317,7 +317,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     expectTickets(Count(world::StarTicket));
 }
 
-// Whatever the prizes are, and whenever the player skips.
+// The player can skip the animation at any time, whatever the prizes are.
 TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
     Walk();
     OpenMenu();
@@ -442,7 +442,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(free.gachaParam.OncePrice, 10);
     EXPECT_FALSE(free.gachaParam.freeFlag);
 
-    // A step-up group, until it is sold out.
+    // A step-up group continues until it is sold out.
     list.AddStepUpGachaList(*JsonDecoder::Decode(R"([{"group_gacha_id":9}])").Get<JsonArray>());
     const auto addStep = [&](const char* detail) {
         list.AddStepUpGachaDetail(*JsonDecoder::Decode(detail).Get<JsonObject>(), *masters.masterShopGachaData);
@@ -451,10 +451,10 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
         "gacha_set":[{"set_id":1,"price":5,"stack":3}]})");
     addStep(R"({"group_gacha_id":9,"gacha_id":21,"gacha_lineup":[{},{"is_current_gacha":true,"gacha_name":"Two"}],
         "gacha_set":[{"set_id":1,"price":6,"stack":3}]})");
-    addStep(R"({"gacha_id":1,"gacha_set":[]})"); // without a group
+    addStep(R"({"gacha_id":1,"gacha_set":[]})"); // this gacha belongs to no group
     ASSERT_EQ(list.records.size(), 3u);
     EXPECT_EQ(list.GetByGroupGachaId(9)->step, 2);
-    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.GetByGroupGachaId(9), false}).price, 6); // after a single draw
+    EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.GetByGroupGachaId(9), false}).price, 6); // the second step's price
     addStep(R"({"group_gacha_id":9,"gacha_lineup":[{"is_current_gacha":true,"explain1":"Soldout"}],"gacha_set":[]})");
     EXPECT_EQ(list.records.size(), 2u);
 }

@@ -70,7 +70,7 @@ protected:
         Tap("決定");
         Wait([&] { return IsWalking(); });
     }
-    // Tom leads the party, and has selected a contest.
+    // Joins the party of Tom, who then selects a contest.
     void ComeAlong(Guest& tom) {
         tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
         tom->Finish();
@@ -106,7 +106,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Picture("reward");
     Tap("ボス");
     Picture("not_yet");
-    Tap("参加する"); // the level is too low
+    Tap("参加する"); // has no effect, as the player's level is too low
     EXPECT_FALSE(IsShown("キャンセル"));
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
@@ -128,19 +128,19 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(GetGroup().IsActive());
-    Pass(60 * 61); // the cooldown is a minute
+    Pass(60 * 61); // the cooldown takes a minute
     Apply("ダンジョン");
     Tap("行く！");
     AwaitMap(world::LanternPath);
     Picture("dungeon");
-    ComeBack(); // continues after a lost connection
+    ComeBack(); // the dungeon continues after a login
     EXPECT_EQ(GetMap(), world::LanternPath);
     WaitFor([&] { return GetGroup().CanContentExit(); });
     Tap("出る");
     Picture("exit");
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
     const std::int64_t feather = Find(world::WindFeather)->uniqueId;
-    GroupFinderEvent won; // while the prompt is still open
+    GroupFinderEvent won; // arrives while the exit prompt is still open
     won.Operation = GroupFinderOperationCode::InfoRewardItem;
     won.GetItems.gold = 70;
     GetGroup().OnRecvGroupFinderEvent(won);
@@ -148,7 +148,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, playerId, feather); ++i)
         driver->Skip(1);
-    // A player who loses the connection now has left the content nevertheless.
+    // If the player loses the connection now, the content still counts as left.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
     WaitFor([&] { return IsShown("70ゴールド"); });
     Picture("won");
@@ -190,7 +190,7 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     main->field->MapChangeForGroupBattleEnter();
     AwaitMap(world::CupGround);
     Picture("contest");
-    ComeBack(); // also for a contest
+    ComeBack(); // the contest also continues after a login
     EXPECT_EQ(GetMap(), world::CupGround);
     for (int i = 0; i < 5 && !main->field->sceneList.groupBattleRankingMenu; ++i)
         Pass(60 * 60);
@@ -210,7 +210,8 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     AwaitMap(home);
 }
 
-// The player may be away when the others refuse, and then isn't waiting any more.
+// If the others refuse, the message stays open until it is read, as the player may be away. The client isn't waiting
+// any more.
 TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
     Walk();
     Guest tom(world, "tom");
@@ -234,7 +235,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     tom->Finish();
     Tap("行く！");
     AwaitMap(world::CupGate);
-    const auto follow = [&] { // follows to another map
+    const auto follow = [&] { // moves Tom to the map that the server has chosen
         bool hasLeft = false;
         WaitFor([&] { return hasLeft |= !tom->Hear<ExitFieldEvent>().empty(); });
         tom->requests.SendEnterField(0);
@@ -274,7 +275,7 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
                 InputControlType::Keyboard);
     menu.Await("ダンジョン");
-    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // below the roulette
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // selects the entry below the roulette
     menu.Await("ちょうちん道");
     menu.Press(engine::KeyCode::Return);
     Picture("keyed");

@@ -84,7 +84,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     OpenPage(CommunityMenuMode::BondPermission, "トム");
     Picture("permission");
     Tap("まかせる");
-    BondModifyRoleEvent refusal; // about leaders, and irrelevant here
+    BondModifyRoleEvent refusal; // an error about leaders, which doesn't apply here
     refusal.result = BondModifyRoleEvent::BondModifyRoleResult::ERROE_LEADER_OVER;
     TapAndAnswer("はい", *main->field->sceneList.communityMenu, refusal);
     WaitFor([&] { return IsShown("サーバーにつながりません。"); });
@@ -94,7 +94,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondRemoveMember, "トム");
-    store.Remove(server::guilds.members, guild, 9001); // has left meanwhile
+    store.Remove(server::guilds.members, guild, 9001); // Tom leaves the guild meanwhile
     Tap("はずす");
     Tap("はい");
     WaitFor([&] { return IsShown("仲間ではありません"); });
@@ -104,7 +104,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 }
 
-// Both functions in one visit. The list of guilds is requested again in between.
+// The player uses two functions in one visit. The menu requests the list of guilds again in between.
 TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
     Walk();
     Found("みずうみの会");
@@ -212,7 +212,7 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
     apply(9001, "トム", message);
     apply(9002, "ミラ", "");
     OpenPage(CommunityMenuMode::BondApplicant, "トム");
-    EXPECT_GT(driver->FindText("ミラ")->y, driver->FindText("トム")->y); // the newest first
+    EXPECT_GT(driver->FindText("ミラ")->y, driver->FindText("トム")->y); // the newest message comes first
     Tap("トム");
     Picture("applicants");
     Tap("並べ替え");
@@ -257,12 +257,12 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(main->field->fieldContext, CommunityMenuMode::BondHideoutInfo, InputControlType::Keyboard);
     menu.Await("ようす");
-    menu.Press(DownArrow, Return); // to the support
+    menu.Press(DownArrow, Return); // opens the support page
     menu.Await("みんなの応援");
     Picture("keys");
     menu.Press(Return);
     menu.Await("自分のマグカップ");
-    menu.Press(Return, G); // everything that the points allow, then confirms
+    menu.Press(Return, G); // selects the maximum amount, then confirms
     menu.Await("はい");
     Picture("keys_support");
 }
@@ -296,7 +296,7 @@ TEST_F(GuildMenu, HelpsForPoints) {
     mission.end.ticksOfUniversalTime =
         ServerTime::ServerTimeToUtcTime(DateTime(today.ticks + DateTime::TicksPerDay, today.kind)).ticks;
     store.Put(server::ownMissionsShelf, player, 101, mission);
-    mission.count = 2; // of three missions that are to be completed
+    mission.count = 2; // two of the three required missions are complete
     store.Put(server::ownMissionsShelf, player, 105, mission);
     OpenPage(CommunityMenuMode::BondQuestPersonal, "受けとる");
     Picture("missions");

@@ -62,13 +62,13 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Tap("決定");
     Picture("nothing");
     Tap("OK");
-    TapAt(640, 356); // limited to the missing 300
+    TapAt(640, 356); // the amount is limited to the missing 300
     for (const char* const key : {"MAX", "ENTER", "決定", "決定"})
         Tap(key);
     WaitFor([&] { return IsShown("ありがとう！"); });
     Picture("given");
     Tap("OK");
-    WaitFor([&] { return IsShown("700"); }); // up to the third level
+    WaitFor([&] { return IsShown("700"); }); // the amount that the third level requires
     EXPECT_EQ(GetInventory().gold.money, 4700);
     Tap("戻る");
     Picture("choice_of_member");

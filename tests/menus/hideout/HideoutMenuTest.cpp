@@ -44,13 +44,13 @@ protected:
 
 TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Walk();
-    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // belongs to no guild
+    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // this hall belongs to no guild
     Pass(300);
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Village);
 
     LeadAGuild();
-    Pass(400); // until Bram's data include the guild
+    Pass(400); // until the data of the NPC Bram include the guild
     Touch(world::Bram, "ギルドの館へ");
     Tap("ギルドの館へ");
     WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });
@@ -64,10 +64,10 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     WaitFor([&] { return IsShown("冷えた手のためのストーブ"); });
     Pass(150);
     Picture("furniture");
-    for (const float y : {227.f, 362.f, 491.f}) { // all materials of the hearth
+    for (const float y : {227.f, 362.f, 491.f}) { // gives all materials for the hearth
         TapAt(1179, y);
         Pass(120);
-        Tap("決定"); // the maximum amount
+        Tap("決定"); // confirms the maximum amount
         Tap("決定");
     }
     Picture("complete");

@@ -68,7 +68,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap("はい");
     WaitFor([&] { return IsShown("コインを買う"); });
     Picture("price");
-    Tap("キャンセル"); // back to the properties
+    Tap("キャンセル"); // returns to the properties
     Tap("OK");
     Tap("はい");
     Tap("決定");
@@ -81,7 +81,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsShown("部屋：2"); });
     Pass();
     Picture("two_rooms");
-    const auto getLook = [&] { // of the tea room, which is larger
+    const auto getLook = [&] { // returns the appearance of the tea room, the larger one
         for (const auto& [id, room] :
              server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))
             if (room.Number == 2)
@@ -107,7 +107,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsShown("おわる"); });
     Pass(120);
     Tap("おわる");
-    Tap("保存しない"); // the default portals
+    Tap("保存しない"); // discards the default portals, which the client has added
     Tap("はい");
     Tap("OK");
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
@@ -115,7 +115,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     EXPECT_TRUE(GetHouse().GetHousingData().isEntrance);
     Picture("room");
     GetHouse().StartHousingVisit(GetPlayerId());
-    main->field->MapChangeForHousingRoom(GetPlayerId(), GetHouse().GetHousingData().nextRoomIds[0], // in the east
+    main->field->MapChangeForHousingRoom(GetPlayerId(), GetHouse().GetHousingData().nextRoomIds[0], // the eastern room
                                          HousingUtility::WARP_POINT_WEST_OBJECT_ID);
     WaitFor([&] { return IsWalking() && GetHouse().GetHousingData().roomSize == HousingRoomSizeFlag::M; });
     Pass();
@@ -128,7 +128,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
 
-// The cutscene shows a village, and the room belongs to no map.
+// Cutscenes on a map hide the player's room, which belongs to no map.
 TEST_F(Housing, IsOutOfSightInAScene) {
     Walk();
     Enter();
@@ -158,7 +158,7 @@ TEST_F(Housing, IsOutOfSightInAScene) {
     Picture("after_scene");
 }
 
-// Tom removes objects while the player is in his room.
+// The owner Tom removes objects while the player is in his room.
 TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     Walk();
     Guest tom(world, "tom");
@@ -187,7 +187,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     EXPECT_TRUE(GetHouse().IsVisitMode());
 
     takeOne();
-    main->field->MapChangeInPlace(); // before the client has been notified
+    main->field->MapChangeInPlace(); // the player reloads the room before the client has been notified
     seeIt();
 
     main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // no such room
@@ -274,7 +274,7 @@ TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
     const auto furniture = std::ranges::count_if(GetHouse().GetHousingData().instancedBlockList, [](const auto& block) {
         return block->GetMasterData().category == HousingObjectCategory::Furniture;
     });
-    EXPECT_LE(furniture, GetHouse().GetTotalFurnitureCount()); // otherwise it couldn't be saved
+    EXPECT_LE(furniture, GetHouse().GetTotalFurnitureCount()); // otherwise the player couldn't save the room
     Look("hall", {0, 0, -11}, 0);
     Look("hall_stage", {3, 0, 2}, 30);
 

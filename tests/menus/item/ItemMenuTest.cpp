@@ -25,7 +25,7 @@ protected:
     ItemMenu() : PlayedMenu("item") {}
 
     void OpenMenu() {
-        TapAt(44, 312); // the button of the main menu
+        TapAt(44, 312); // opens the main menu
         Tap("アイテム");
         WaitFor([&] { return IsShown("きずぐすり"); });
         Pass();
@@ -48,7 +48,7 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     TapRow("きずぐすり");
     Tap("決定");
     WaitFor([&] { return Find(world::Salve)->stack == before - 1; });
-    EXPECT_GT(GetStoredStatus(player).hitPoint, 1); // for the next battle
+    EXPECT_GT(GetStoredStatus(player).hitPoint, 1); // stored by the server for the next battle
     Pass();
 
     TapRow("月夜のココア");
@@ -99,7 +99,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     OpenMenu();
     ItemBag& bag = main->field->fieldContext.userData->inventory.bag;
     TapRow("月夜のココア");
-    EXPECT_TRUE(IsShown("決定")); // asks for the amount
+    EXPECT_TRUE(IsShown("決定")); // the amount prompt is open
     bag.RemoveItem(Find(world::MoonCocoa)->uniqueId);
     Pass();
     EXPECT_FALSE(IsShown("決定") || IsShown("月夜のココア"));
@@ -109,7 +109,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     TapRow("木の剣");
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    WaitFor([&] { // sent although the menu is still open, as the client may end there
+    WaitFor([&] { // sent while the menu is open, as the client may end there
         return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
     });
 }
@@ -117,7 +117,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
 TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
     Walk();
     UserData& user = *main->field->fieldContext.userData;
-    const auto invent = [&](std::int32_t id) { // the server doesn't have it
+    const auto invent = [&](std::int32_t id) { // adds an item that the server doesn't have
         ItemDataPacketParameter item;
         item.itemId = id;
         item.itemUniqueId = 900'000 + id;
@@ -150,7 +150,7 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     Walk();
     OpenMenu();
-    TapRow("色あせた地図"); // the map is discarded, and the player can follow another one
+    TapRow("色あせた地図"); // this map is lost below, so the player can follow another one
     Tap("はい");
     WaitFor([&] { return getHunt().IsTreasureMapActive(); });
     server::Store(services / "characters.db")
@@ -230,7 +230,7 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     Tap("いいえ");
     EXPECT_EQ(Find(world::Parcel)->stack, 4);
     openParcel();
-    Tap("はい"); // to the shop, which closes the menu
+    Tap("はい"); // opens the shop, which closes the menu
     WaitFor([&] { return main->field->GetState() == FieldState::WebShopMode; });
     Picture("shop");
     Tap("閉じる");
@@ -258,7 +258,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     WaitFor([&] { return IsShown("作れるもの"); });
     Pass();
     Picture("help");
-    TapAt(766, 473); // the resulting item
+    TapAt(766, 473); // taps the resulting item
     EXPECT_TRUE(IsShown("作りかた"));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();

@@ -10,7 +10,7 @@ namespace {
 
 class JobChange : public PlayedMenu {
 protected:
-    void OpenMenu() { // as Aldo's dialog does
+    void OpenMenu() { // opens the menu like the dialog of the NPC Aldo
         main->field->fieldContext.saveData->configData.SetFirstJobChangeConfirm(true);
         main->field->sceneDirector.TransitionJobChangeMenuMode();
         WaitFor([&] { return IsShown("ジョブを習う"); });
@@ -57,7 +57,7 @@ TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
     ComeBack();
     expectWarrior();
 
-    // And change back, with everything as before.
+    // The player can change back to the previous job, which keeps its progress.
     OpenMenu();
     Tap("ジョブを変える");
     Tap("変える"); // there is only one other job
@@ -96,7 +96,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     WaitFor([&] { return IsShown("戦士"); });
     Pass();
     Picture("job_quests");
-    EXPECT_TRUE(IsShown("癒し手")); // locked
+    EXPECT_TRUE(IsShown("癒し手")); // this job is still locked
     Tap("習う");
     WaitFor([&] { return IsShown("OK"); });
     Picture("job_quest_taken");
@@ -108,22 +108,22 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     OpenMenu();
     Tap("ジョブを習う");
     WaitFor([&] { return IsShown("癒し手"); });
-    EXPECT_FALSE(IsShown("戦士")); // the current job
+    EXPECT_FALSE(IsShown("戦士")); // the current job isn't listed
     EXPECT_FALSE(IsShown("習う"));
     Tap("戻る");
     Tap("閉じる");
     Wait([&] { return IsWalking(); });
 
-    GetPlayer().jobData.updateJobList = false; // the client has received one job
+    GetPlayer().jobData.updateJobList = false; // cleared to detect the next update
     main->field->fieldContext.questManager->SetComplete(world::SwordLesson);
     WaitFor([&] { return GetPlayer().jobData.updateJobList; });
     ASSERT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory[1].JobId, world::Warrior);
-    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // which was never accepted
+    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // the player never accepted this quest
     Pass(120);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
 
-    // From now on, the job can be changed anywhere.
+    // After this quest, the job can be changed anywhere.
     main->field->sceneDirector.TransitionJobChangeAnywhereMenuMode();
     WaitFor([&] { return IsShown("戦士"); });
     Pass();

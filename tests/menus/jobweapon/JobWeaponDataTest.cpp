@@ -36,7 +36,7 @@ protected:
                 row.costItemNum3 = 4;
             }
         saveData.GetPlayer().status = std::make_shared<CharacterStatus>();
-        saveData.GetPlayer().status->jobData.jobList = {{2, 1, 0}, {1, 1, 0}, {9, 1, 0}}; // the last one has no weapon
+        saveData.GetPlayer().status->jobData.jobList = {{2, 1, 0}, {1, 1, 0}, {9, 1, 0}}; // job 9 has no weapon
         userData.inventory.bag.maxNum = 100;
         context.masterDatas = &masters;
         context.saveData = &saveData;
@@ -81,13 +81,13 @@ TEST_F(JobWeaponData, IsBuildableWithExactlyWhatItTakes) {
         Give(101, 1, buildup);
         Give(1, first);
         Give(3, 1);
-        Give(3, third - 1); // all stacks count
+        Give(3, third - 1); // the items of all stacks count
         const UIJobWeaponDataList weapons(context);
         const UIJobWeaponItemData& row = *weapons.GetJobWeaponItemDatabyJobId(1);
         EXPECT_EQ(row.isBuildUp, isPossible) << buildup << ' ' << gold << ' ' << first << ' ' << third;
         const JobWeaponCost cost = JobWeaponCost::GetForBuild(row, masters, userData.inventory);
         EXPECT_EQ(cost.level->haveNum, buildup);
-        EXPECT_EQ(cost.things.costItemNums, (Ids{2, 4})); // without the empty entry between them
+        EXPECT_EQ(cost.things.costItemNums, (Ids{2, 4})); // the empty second entry is skipped
         EXPECT_EQ(cost.things.costExistItemNums, (Ids{first, third}));
     }
 }
@@ -145,7 +145,7 @@ TEST_F(JobWeaponData, KnowsAtWhichLevelsAbilitiesWereLearned) {
     EXPECT_EQ(group[0].learningLevel, 0);
     EXPECT_EQ(group[1].learningLevel, 3);
     EXPECT_EQ(group[1].jobId, 7);
-    EXPECT_EQ(abilities.GetJobWeaponAbilityDataList(JobWeaponAbilityGroup::A)[1].learningLevel, 0); // unchanged
+    EXPECT_EQ(abilities.GetJobWeaponAbilityDataList(JobWeaponAbilityGroup::A)[1].learningLevel, 0); // A is unchanged
     EXPECT_FALSE(abilities.TryGetJobWeaponAbilityData(7));
 }
 

@@ -20,14 +20,14 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // plus its level
+constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // add the weapon's level
 
 class JobWeaponMenu : public PlayedMenu {
 protected:
     JobWeaponMenu() : PlayedMenu("jobweapon") {}
 
     void AskOdo(std::string_view answer) {
-        main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // beside him
+        main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // next to the smith Odo
         for (int i = 0; i < 200 && !IsShown(answer); ++i) {
             // The character may still be walking into view, which takes long on a busy machine.
             Pass(90);
@@ -35,7 +35,7 @@ protected:
         }
         Tap(answer);
     }
-    void TapRow(int row, int top = 226) { // taps its button
+    void TapRow(int row, int top = 226) { // taps the button of this row
         TapAt(599, static_cast<float>(top + 136 * row));
         Pass();
     }
@@ -78,7 +78,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     TapRow(1, 327);
     Picture("group");
     EXPECT_TRUE(IsShown("+2%〜+6%"));
-    Tap("鍛える"); // the large button
+    Tap("鍛える"); // taps the large button
     Picture("confirm");
     Tap("はい");
     WaitFor([&] { return IsShown("OK"); });
@@ -94,7 +94,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     EXPECT_EQ(learned[0].abilityGroupId, static_cast<std::int32_t>(JobWeaponAbilityGroup::B));
     Picture("lacking");
     TapRow(0);
-    Tap("OK"); // not enough for the next level
+    Tap("OK"); // the materials don't suffice for the next level
 
     ComeBack();
     ASSERT_EQ(GetAbilities(noviceWeapon + 2).size(), 1u);
@@ -112,7 +112,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Tap("決定");
     Tap("OK");
     EXPECT_EQ(Count(noviceWeapon + 2), 0);
-    EXPECT_EQ(Count(world::IronOre), 5); // only the cost of the next step
+    EXPECT_EQ(Count(world::IronOre), 5); // returning a weapon doesn't consume the materials of its next level
     Tap("受け取る");
     WaitFor([&] { return IsShown("ねむるはじめの剣"); });
 }
@@ -185,7 +185,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
         }
     });
     ComeBack();
-    const auto draw = [&] { // for the second ability of group A, which has only one left
+    const auto draw = [&] { // changes the second ability of group A, which has only one alternative left
         AskOdo("力を選び直す");
         TapRow(0);
         Picture("abilities");
@@ -201,7 +201,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");
-    ComeBack(); // without a response, and with everything needed to continue
+    ComeBack(); // the player hasn't answered yet, so nothing is paid
     EXPECT_EQ(GetInventory().gold.money, 1000);
     EXPECT_EQ(Count(world::EtherShard), shards);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
@@ -212,7 +212,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(Count(world::EtherShard), shards - 1);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 
-    Tap("選び直す"); // again, from there
+    Tap("選び直す"); // repeats the choice from this page
     Tap("はい");
     WaitFor([&] { return IsShown("はい"); });
     Tap("はい");
@@ -243,7 +243,7 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     Pass();
     Picture("quest_unmet");
     EXPECT_FALSE(IsShown("受ける"));
-    EXPECT_FALSE(IsShown("かがやく")); // nothing to awaken yet
+    EXPECT_FALSE(IsShown("かがやく")); // the player has no weapon to awaken yet
     ChangeRecord(server::statusShelf, saveData.GetPlayer().id,
                  [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
     ComeBack();
@@ -310,7 +310,7 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     menu.Await("受け取る");
     Picture("keys_root");
     menu.Press(engine::KeyCode::DownArrow);
-    menu.Press(engine::KeyCode::Return); // the page
+    menu.Press(engine::KeyCode::Return); // opens the selected page
     menu.Await("ねむるはじめの剣");
     menu.Press(engine::KeyCode::Return);
     menu.Await("はい");
@@ -318,7 +318,7 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     menu.Await("OK");
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(Count(noviceWeapon + 1), 1);
-    menu.Press(engine::KeyCode::Escape); // back to the pages
+    menu.Press(engine::KeyCode::Escape); // returns to the pages
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);

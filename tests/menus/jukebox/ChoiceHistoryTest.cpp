@@ -15,7 +15,7 @@ class ChoiceHistory : public PlayedMenu {
 protected:
     ChoiceHistory() : PlayedMenu("choices") {}
 
-    void TakeGift() { // Coda's only dialog until then
+    void TakeGift() { // takes the gift that the NPC Coda offers first
         main->field->sceneDirector.TransitionQuestRewardMode(world::firstSheet, true);
         Tap("決定");
         WaitFor([&] { return IsWalking(); });
@@ -46,7 +46,7 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     WaitFor([&] { return IsShown("交換しました！"); });
     Tap("OK");
     Tap("閉じる");
-    WaitFor([&] { return IsShown("道の歌"); }); // the page from which the shop was opened
+    WaitFor([&] { return IsShown("道の歌"); }); // the shop was opened from this page
     Pass();
     EXPECT_EQ(Count(world::firstSheet + world::MirrorSong), 1);
     Tap("戻る");
@@ -59,7 +59,7 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     Tap("OK");
     WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
 
-    TalkToCoda(); // without choosing, nothing is played
+    TalkToCoda(); // if the player makes no choice, no song is played
     Choose("歌の話を聞く");
     Tap("閉じる");
     WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
@@ -91,7 +91,7 @@ TEST_F(ChoiceHistory, LetsKeysWorkTheWindowsOfScripts) {
     UIScriptChoices choices(*context.messageResource, *context.uiCreator);
     ScriptChoicesMenuMain menu;
     std::int32_t answer = 0;
-    const auto run = [&](int frames) { // as scripts do
+    const auto run = [&](int frames) { // updates the menu like a script
         for (int i = 0; i < frames && !menu.IsFinished(); ++i) {
             driver->Skip(1);
             choices.Update();

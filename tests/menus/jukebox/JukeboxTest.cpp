@@ -36,9 +36,9 @@ TEST(UIJukeboxDataList, LendsSongsWhileTheirEventRuns) {
         period.endTimeIntervalString = end;
     };
     addSong(1, JukeboxCategory::Normal, 2, 0);
-    addSong(2, JukeboxCategory::Event, 1, 7); // active
-    addSong(3, JukeboxCategory::Event, 1, 8); // expired
-    addSong(4, JukeboxCategory::Event, 0, 9); // never active
+    addSong(2, JukeboxCategory::Event, 1, 7); // this event is active
+    addSong(3, JukeboxCategory::Event, 1, 8); // this event has expired
+    addSong(4, JukeboxCategory::Event, 0, 9); // this event is never active
     user.unlockedJukeboxList.AddUnlockedId(1);
     UIJukeboxDataList list;
     const auto describe = [&] {
@@ -65,7 +65,7 @@ protected:
         Pass(120); // characters' dialogs are loaded when the player arrives
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(person));
     }
-    void Learn(std::int32_t song) { // using its sheet music
+    void Learn(std::int32_t song) { // learns the song from its sheet music
         main->field->sceneDirector.TransitionItemMenuMode();
         WaitFor([&] { return IsShown("きずぐすり"); });
         Pass();
@@ -84,7 +84,7 @@ protected:
         WaitFor([&] { return IsShown("風を追って"); });
         Pass();
     }
-    bool IsMusicHeard() { // after the previous music has faded out
+    bool IsMusicHeard() { // waits until the previous music has faded out
         Pass(60);
         float loudest = 0;
         for (int i = 0; i < 60; ++i) {

@@ -10,7 +10,7 @@ class LoginBonus : public PlayedMenu {
 protected:
     LoginBonus() : PlayedMenu("login", true) {}
 
-    void Forget(std::int32_t stamps) { // as if the last stamp were long ago
+    void Forget(std::int32_t stamps) { // resets the day of the last stamp
         ChangeRecord(server::stampCardShelf, 0, [=](server::StampCard& card) {
             card.day = 0;
             card.stamps = stamps;
@@ -18,7 +18,7 @@ protected:
     }
     void CloseCard() {
         Pass(120);
-        driver->Tap({1000, 600}); // beside the card
+        driver->Tap({1000, 600}); // a tap beside the card closes it
         Wait([&] { return IsWalking(); });
     }
 };
@@ -33,7 +33,7 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     EXPECT_GE(Count(world::Salve), 10) << "what a new player begins with";
     ChangeRecord(server::stampCardShelf, 0, [](server::StampCard& card) {
         card.isSeen = false;
-    }); // as if the connection was lost while the field was loading
+    }); // the connection was lost while the field was loading
     ComeBack(FieldState::LoginBonus);
     CloseCard();
     EXPECT_EQ(GetInventory().gold.money, gold) << "It is only shown again.";
@@ -54,7 +54,7 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     EXPECT_EQ(GetInventory().gold.money, gold + 200);
     CloseCard();
 
-    Forget(5); // without a free slot for the reward
+    Forget(5); // the bag has no free slot for the reward
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 0; });
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find(world::Whetstone)->uniqueId);

@@ -59,7 +59,8 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap("決定");
     CloseShop();
 
-    // After the next evening's draw, the ticket has won at least a consolation prize, which Vera pays out.
+    // After the next evening's draw, the ticket has won at least a consolation prize, which the shopkeeper Vera pays
+    // out.
     ChangeTickets([](server::LotteryTickets& tickets) {
         tickets.numbers.at(0).playTime.ticksOfUniversalTime -= DateTime::TicksPerDay;
     });
@@ -103,7 +104,7 @@ TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     EXPECT_EQ(Count(world::StarFragment), ends / 1000 * 3);
     EXPECT_EQ(Count(world::MoonCocoa) - cocoa, ends / 100 * 2);
     EXPECT_EQ(Count(world::PeppermintDrops) - drops, ends * 9 / 10);
-    const bool isFirst = GetInventory().gem.money - gems > 300; // one in a hundred thousand
+    const bool isFirst = GetInventory().gem.money - gems > 300; // the first prize has a probability of 1 in 100,000
     EXPECT_EQ(GetInventory().gem.money - gems, ends / 10'000 * 300 + isFirst * 3000);
     EXPECT_EQ(GetGold() - gold,
               ends / 10'000 * 20'000 + ends / 1000 * 3000 + ends / 100 * 500 + ends / 10 * 60 + isFirst * 100'000);

@@ -23,7 +23,7 @@ protected:
         Pass();
     }
     void TapButton(std::string_view name) { TapRow(name, 600); }
-    void TapYes() { // of a popup with any text
+    void TapYes() { // confirms a popup, whatever its text is
         TapAt(800, 481);
         Pass();
     }
@@ -47,7 +47,7 @@ protected:
     }
 };
 
-// From Tansy's dialog to the item in the bag, including possible errors.
+// Buys items, from the dialog of the NPC Tansy to the bag, including possible errors.
 TEST_F(MarketMenu, BuysWhatOthersSell) {
     Walk();
     const auto talk = [this] {
@@ -60,7 +60,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
             Pass(10);
         }
     };
-    talk(); // she greets new players
+    talk(); // the first dialog only greets a new player
     WaitFor([&] { return IsWalking() && Count(world::MarketTag) == 3; });
     talk();
     Tap("市を見る");
@@ -72,7 +72,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Tap("武器");
     Picture("weapons");
     Tap("短剣");
-    TapAt(250, 200); // tries it on
+    TapAt(250, 200); // previews the item
     Pass(120);
     Picture("preview");
     TapAt(250, 200);
@@ -86,7 +86,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     TapYes();
     TellAndGoOn("バッグがいっぱいか、これ以上持てないものです。");
     Tap("戻る");
-    Tap("戻る"); // to the weapon categories
+    Tap("戻る"); // returns to the weapon categories
     EXPECT_TRUE(IsShown("両手剣"));
     Tap("戻る");
     Tap("戻る");
@@ -100,7 +100,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     WaitFor([&] { return IsShown("見つかった品"); });
     Pass();
     const std::int32_t salves = Count(world::Salve);
-    const auto choose = [this] { // the first one, for 24
+    const auto choose = [this] { // selects the first offer, for 24 gold
         TapButton("きずぐすり");
         TapYes();
     };
@@ -115,7 +115,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     EXPECT_EQ(GetGold(), gold - 24);
     Pass();
 
-    // Another player buys it first.
+    // Another player buys the salve first.
     TapButton("きずぐすり");
     Picture("offer");
     TapYes();
@@ -134,7 +134,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     TapButton("きずぐすり");
     WaitFor([&] { return IsShown("見つかった品"); });
     Pass();
-    choose(); // the rest
+    choose(); // selects the remaining offer
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     TapText("決定");
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
@@ -170,12 +170,12 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.bazarQuota = count; });
     };
     setPlaces(0);
-    TapYes(); // for the suggested price
+    TapYes(); // confirms the suggested price
     TellAndGoOn("店の場所は、ぜんぶふさがっています。");
     setPlaces(5);
     TapButton("きずぐすり");
     TapYes();
-    TapAt(640, 316); // the price
+    TapAt(640, 316); // opens the price
     for (const char* const key : {"4", "5", "ENTER"})
         Tap(key);
     TapAt(640, 368);
@@ -200,7 +200,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     }
     TapButton("きずぐすり"); // cancels the offer
     TellAndGoOn("いまは、取り引きできません。もう売れたか、身につけているか、鍵がかかっています。");
-    WaitFor([&] { return IsShown("きずぐすり"); }); // with its current data
+    WaitFor([&] { return IsShown("きずぐすり"); }); // the list shows the current data
     Pass();
     Picture("sold");
     TapButton("きずぐすり");
@@ -217,7 +217,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     TapButton("ミントのお茶");
     Tap("決定");
     Picture("trade_in");
-    TapButton("ミントのお茶"); // declines
+    TapButton("ミントのお茶"); // removes the tea from the selection
     Tap("まとめて売る");
     Picture("trade_in_confirm");
     Tap("決定");
@@ -230,7 +230,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
 TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    { // more than a page of offers
+    { // adds more than a page of offers
         server::Store store(services / "characters.db");
         for (std::int64_t i = 0; i < 25; ++i) {
             server::MarketOffer offer;
@@ -245,16 +245,16 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *this);
     menu->Start(world::Tansy, -1, main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("店を\n出す");
-    menu.Press(KeyCode::Return); // the player's own stall
+    menu.Press(KeyCode::Return); // opens the player's own stall
     menu.Await("あなたの店");
     menu.Press(KeyCode::Return);
     menu.Await("店に出すもの");
     menu.Press(KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
-    menu.Press(KeyCode::Escape, KeyCode::Escape); // to the stall
+    menu.Press(KeyCode::Escape, KeyCode::Escape); // returns to the stall
     menu.Await("あなたの店");
-    menu.Press(KeyCode::Escape, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return); // buying
-    menu.Press(KeyCode::Return);                                                          // consumables
+    menu.Press(KeyCode::Escape, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return); // opens the buying page
+    menu.Press(KeyCode::Return);                                                          // opens the consumables
     menu.Await("何をさがす？");
     menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow);
     Picture("keys_names");
@@ -268,7 +268,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     menu.Update(2); // the client ends while the menu is requesting a page
 }
 
-// Eleven searches in three seconds are fine.
+// The limit allows eleven searches in three seconds.
 TEST(MarketSearch, IsLimited) {
     MarketSearchLimiter limiter;
     for (int i = 0; i < 11; ++i)

@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr std::string_view pickName = "あめのつるはし", treasureName = "流れ星のかけら";
-enum Rock { Empty = 1, Rich = 2 }; // as this server's tables define them
+enum Rock { Empty = 1, Rich = 2 }; // IDs in this test's tables
 
 void FillRocks(MasterDatas& tables) {
     std::erase_if(tables.masterMiningDropData->records, [&](const MiningDropData& drop) {
@@ -72,12 +72,12 @@ TEST_F(Mining, BringsUpWhatStays) {
     Picture("rock");
     OpenPicks();
     Picture("picks");
-    Leave(); // without digging
+    Leave(); // leaves without digging
     EXPECT_EQ(Count(world::CandyPick), picks);
 
     OpenPicks();
     StartDig();
-    WaitFor([&] { return Count(world::CandyPick) == picks - 1; }); // used up before the first blow
+    WaitFor([&] { return Count(world::CandyPick) == picks - 1; }); // the pick is used up before the first blow
     EXPECT_EQ(Count(world::StarFragment), 1);
     driver->Skip(95);
     Picture("dig");
@@ -87,7 +87,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     Tap("決定");
     WaitFor([&] { return IsShown("使う"); });
 
-    // Losing the connection afterwards doesn't change the result.
+    // Losing the connection after the dig has started doesn't change the result.
     StartDig("_again");
     WaitFor([&] { return Count(world::CandyPick) == picks - 2; });
     ComeBack();
@@ -95,7 +95,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     EXPECT_EQ(Count(world::CandyPick), picks - 2);
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
     Tap("採掘の\n順位");
-    WaitFor([&] { return IsShown("20"); }); // points
+    WaitFor([&] { return IsShown("20"); }); // the player's points
     Picture("ranking");
     Leave();
 }
@@ -111,7 +111,7 @@ TEST_F(Mining, LeadsOnWhoTurnsBackBeforeTheRock) {
     main->field->leaderCharacter->SetPosition(rock.position + Normalize(rock.position - rock.miningPos) * 1.2f);
     TapText("採掘");
     driver->Skip(20);
-    ASSERT_TRUE(context.characterManager->GetPartner()->isActionEvent); // still on its way
+    ASSERT_TRUE(context.characterManager->GetPartner()->isActionEvent); // the partner is still walking to the rock
     driver->PressKey(engine::KeyCode::Escape);
     WaitFor([&] { return IsWalking(); });
     EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
@@ -160,7 +160,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     send(world::CandyPick, Rich, 0);
     send(world::CandyPick, Rich, -1);
     send(world::CandyPick, Rich, picks + 1);
-    send(world::CandyPick, Empty, 1); // too far away
+    send(world::CandyPick, Empty, 1); // the player is too far from the rock
     send(world::CandyPick, 99, 1);
     send(world::HoneyBread, Rich, 1);
     EXPECT_EQ(Count(world::CandyPick), picks);
@@ -187,7 +187,7 @@ TEST_F(Mining, SpeaksEnglish) {
     Walk();
     GoToRock(Empty);
     const std::int32_t picks = Count(world::CandyPick);
-    main->field->leaderCharacter->SetPosition({-2.6f, 0.02f, 12.9f}); // in front of Marl
+    main->field->leaderCharacter->SetPosition({-2.6f, 0.02f, 12.9f}); // in front of the shopkeeper Marl
     Pass(120);
     Tap("Marl");
     Pass(60);

@@ -11,7 +11,7 @@ namespace {
 
 using MissionGoal = MissionAchievementMissionCategory;
 
-constexpr std::int32_t forChat = 60001, forBattles = 60003; // the rewards
+constexpr std::int32_t forChat = 60001, forBattles = 60003; // reward IDs
 
 class Missions : public PlayedMenu {
 protected:
@@ -48,7 +48,7 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     Tap("ウィークリー");
     Picture("weekly");
     Tap("デイリー");
-    Tap("受け取る"); // for the chat
+    Tap("受け取る"); // receives the reward for the chat mission
     Pass();
     Picture("one");
     Tap("キャンセル");

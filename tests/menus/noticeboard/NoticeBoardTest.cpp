@@ -14,7 +14,7 @@ class NoticeBoard : public PlayedMenu {
 protected:
     NoticeBoard() : PlayedMenu("noticeboard") {}
 
-    void Write(std::string_view text) { // a notice
+    void Write(std::string_view text) { // types a notice
         Tap("タップして入力");
         Type(text);
     }
@@ -36,14 +36,14 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Pass();
     EXPECT_FALSE(IsShown("Lost: one bell"));
     Write("Found: one bell");
-    driver->PressKey(engine::KeyCode::Escape); // posts nothing
+    driver->PressKey(engine::KeyCode::Escape); // closes the prompt without posting the notice
     Pass(60);
     EXPECT_FALSE(IsShown("はい"));
-    Tap("Found: one bell"); // the text is still in the line
+    Tap("Found: one bell"); // the text field still contains the notice
     Type("s");
     WaitFor([&] { return IsShown("はい"); });
     Pass(30);
-    driver->PressKey(engine::KeyCode::DownArrow); // without a name
+    driver->PressKey(engine::KeyCode::DownArrow); // selects the option to post without a name
     driver->PressKey(engine::KeyCode::Return);
     WaitFor([&] { return IsShown("タップして入力"); }); // the line is cleared once the server has accepted the notice
     EXPECT_TRUE(IsShown("Found: one bells"));
@@ -80,7 +80,7 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
     WaitFor([&] { return IsShown("The Lake"); });
     Tap("The Lake");
     Picture("board");
-    Tap("The Lake"); // the notice is kept
+    Tap("The Lake"); // a second tap keeps the notice open
     EXPECT_TRUE(IsShown(wanted));
     Tap("申しこむ");
     Picture("comment");
@@ -139,7 +139,7 @@ TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
     KeyedMenu<NoticeBoardMain> menu(main->field->sceneList.noticeBoard, *this);
     menu->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
     menu.Await("仲間募集");
-    menu.Press(engine::KeyCode::Return); // the notices
+    menu.Press(engine::KeyCode::Return); // opens the notices
     menu.Await("村の掲示板");
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::DownArrow, engine::KeyCode::Return);
     menu.Await("募集中のギルドは、ありません。");

@@ -70,7 +70,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     OpenShop(world::Lise, "服を買う", "名前のリボン");
     Tap("りんごの染料");
     Picture("dye");
-    TapAt(560, 688); // the next page
+    TapAt(560, 688); // opens the next page
     Pass();
     EXPECT_FALSE(IsShown("りんごの染料"));
     Picture("clothes");
@@ -78,7 +78,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Picture("sort");
     Tap("レア度↓");
     Tap("決定");
-    EXPECT_TRUE(IsShown("星のペンダント")); // costs an old button
+    EXPECT_TRUE(IsShown("星のペンダント")); // this pendant costs an old button
     Tap("絞り込み");
     Picture("filter");
     Tap("キャンセル");
@@ -162,7 +162,7 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     CloseShop();
 }
 
-// At whatever step the connection is lost, the paid item is delivered once, and nothing else is.
+// The paid item is delivered exactly once, at whatever step the connection is lost.
 TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
     constexpr std::int32_t price = 90;
     Walk();
@@ -172,11 +172,11 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
         PushButton("湖のスープ");
         Tap("決定");
         WaitFor([&] { return IsShown("使うもの"); });
-        if (step == 0) // before the server has received the request
+        if (step == 0) // the server hasn't received the request yet
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         const std::int32_t gold = GetGold();
         driver->Tap(*driver->FindText("決定"));
-        if (step == 2) { // handled, and the response possibly sent
+        if (step == 2) { // the server has handled the request, and may have sent the response
             driver->Frames(3);
             WaitForRecord(server::walletShelf, 0,
                           [&](const TradePacketParameter& wallet) { return wallet.gold < gold; });
@@ -214,7 +214,7 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     EXPECT_EQ(Count(world::HoneyBread), 6);
 }
 
-// Old servers define the kind of exchange, and make one at a time.
+// Old servers determine the kind of exchange, and accept a single exchange per request.
 TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     using enum engine::KeyCode;
     Walk();

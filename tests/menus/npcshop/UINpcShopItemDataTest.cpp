@@ -12,7 +12,7 @@ namespace {
 struct ShopLimit {
     const char* name;
     std::function<void(UINpcShopItemData& row, QuestRewardData& reward)> set;
-    std::int32_t most; // the maximum amount; 0 if it isn't available
+    std::int32_t most; // the maximum amount; 0: not available
 };
 
 TEST(UINpcShopItemData, KnowsHowManyCanBeHad) {

@@ -128,14 +128,14 @@ TEST_F(NumbersShop, RefusesWhoCannotPay) {
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday());
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 44}, GetToday());
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday() - 1);
-    requests.SendCasinoNumbersGetReward(lottery, {0, 0, 0, 0}, GetToday()); // before the draw
+    requests.SendCasinoNumbersGetReward(lottery, {0, 0, 0, 0}, GetToday()); // there is no prize before the draw
     Pass();
     EXPECT_EQ(GetMedals(), 14);
 }
 
 TEST_F(NumbersShop, PaysEachPrizeOnce) {
     WalkWithMedals(0);
-    HoldDraw({1, 2, 3, 4}, {{5, 5, 5, 5}}, 2); // a miss, which mustn't hide later wins
+    HoldDraw({1, 2, 3, 4}, {{5, 5, 5, 5}}, 2); // a losing number, which mustn't hide later wins
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}, {7, 7, 7, 7}});
     Open(NumbersShopMenuMain::Mode::Exchange);
     WaitFor([&] { return IsShown("9234"); });
@@ -148,7 +148,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     Tap("決定");
     WaitFor([&] { return IsShown("おめでとう！"); });
     Tap("OK");
-    EXPECT_EQ(GetMedals(), 1050); // with the bonus
+    EXPECT_EQ(GetMedals(), 1050); // including the bonus
     EXPECT_EQ(Count(world::MoonWhetstone), 2);
     Picture("taken");
     main->field->fieldContext.sendBuffer->SendCasinoNumbersGetReward(lottery, {9, 2, 3, 4}, GetToday() - 1);
@@ -175,7 +175,7 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     menu.Await("10メダル（あと5枚）");
     menu.Press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("番号を選ぶ"));
-    menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape); // to the choice
+    menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape); // returns to the first page
     EXPECT_FALSE(IsShown("10メダル（あと5枚）"));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(200);
@@ -194,7 +194,7 @@ TEST_F(NumbersShop, PassesOverHeadingsWithAKeyboard) {
     menu.Update(100);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return, engine::KeyCode::Return);
     menu.Await("おめでとう！");
-    EXPECT_EQ(GetMedals(), 31); // for 0004
+    EXPECT_EQ(GetMedals(), 31); // the prize for the number 0004
 }
 
 } // namespace

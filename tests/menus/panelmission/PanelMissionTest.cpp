@@ -17,7 +17,7 @@ protected:
     PanelMissions() : PlayedMenu("panel") {}
 
     void OpenPanel() {
-        Settle(); // until progress is counted
+        Settle(); // until the server has counted the progress
         main->field->sceneDirector.TransitionPanelMissionMode();
         WaitFor([&] { return IsShown("閉じる") || IsShown("戻る"); });
         Pass(90);
@@ -44,7 +44,7 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Chat();
     OpenPanel();
     Picture("list");
-    TapRow("チャットで１回話す。", 300); // it may be further down
+    TapRow("チャットで１回話す。", 300); // scrolls to the mission, if necessary
     Tap("受け取る");
     Picture("reward");
     Tap("決定");
@@ -59,9 +59,9 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Wait([&] { return IsWalking(); });
 
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
-    requests.SendPanelMissionBlockRewardReq(1, 5); // repeated
-    requests.SendPanelMissionBlockRewardReq(1, 1); // not completed yet
-    requests.SendPanelMissionBlockRewardReq(9, 5); // no such panel
+    requests.SendPanelMissionBlockRewardReq(1, 5); // requests the same reward again
+    requests.SendPanelMissionBlockRewardReq(1, 1); // this mission isn't complete yet
+    requests.SendPanelMissionBlockRewardReq(9, 5); // there is no panel 9
     requests.SendPanelMissionCompleteRewardReq(1);
     Pass(120);
     EXPECT_EQ(GetGems(), gems + 5);
@@ -91,7 +91,7 @@ TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
     EXPECT_TRUE(IsShown("草原の魔物に近づこう。"));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
-    Tap("受け取る"); // for the whole panel
+    Tap("受け取る"); // requests the reward of the whole panel
     EXPECT_TRUE(IsShown("このパネルのミッションをすべて終えると、受け取れます。"));
     Tap("OK");
     Tap("戻る");

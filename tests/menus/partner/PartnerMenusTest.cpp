@@ -15,7 +15,7 @@ protected:
     PartnerMenus() : PlayedMenu("partner") {}
 
     void OpenMenu(std::string_view button, std::string_view title) {
-        if (!IsShown(button)) // it may still be open
+        if (!IsShown(button)) // the side menu may still be open
             TapAt(44, 410);
         Pass();
         TapText(button);
@@ -36,7 +36,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     Picture("number");
     Tap("決定");
     EXPECT_TRUE(IsShown("×3 → 2"));
-    TapRow("おし花のしおり"); // deselects it
+    TapRow("おし花のしおり"); // deselects the item
     EXPECT_TRUE(IsShown("×3"));
     TapRow("おし花のしおり");
     Tap("決定");
@@ -57,7 +57,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     EXPECT_EQ(Count(world::StripedPaper), 0);
     EXPECT_EQ(GetFavorability(), 35);
 
-    // An item that is gone when the server receives the request isn't given.
+    // If an item is removed before the server receives the request, it isn't given.
     OpenMenu("プレゼント", "何を贈る？");
     TapRow("おし花のしおり");
     Tap("決定");
@@ -120,7 +120,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     WaitFor([&] { return IsShown("強化を取り消しました。"); });
     Tap("OK");
     EXPECT_EQ(GetLife(), life);
-    EXPECT_EQ(GetBuild().buildLimit, 30); // unchanged
+    EXPECT_EQ(GetBuild().buildLimit, 30); // the limit is unchanged
 }
 
 // Current devices have no keyboard, so only tests operate this menu with one.
@@ -134,7 +134,7 @@ TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     build.Press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("いくつ使う？"));
     build.Press(engine::KeyCode::Escape);
-    build.Press(engine::KeyCode::Escape); // back to the choice
+    build.Press(engine::KeyCode::Escape); // returns to the previous page
     build.Press(engine::KeyCode::Escape);
     build.Update(60);
     EXPECT_TRUE(build->IsFinished());

@@ -31,7 +31,7 @@ protected:
         TapText("閉じる");
         Wait([&] { return IsWalking(); });
     }
-    void TapRow(std::string_view name, std::string_view button) { // at the lower right of the row
+    void TapRow(std::string_view name, std::string_view button) { // taps a button at the lower right of the row
         WaitFor([&] { return IsShown(name); });
         ASSERT_TRUE(IsShown(button)) << button;
         const engine::Vector2 place = *driver->FindText(name);
@@ -90,7 +90,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     StartRecruit(nils, "", 4);
     Tap("更新");
     WaitFor([&] { return IsShown("あと4人"); });
-    EXPECT_FALSE(isOldestFirst()); // the server has its own order
+    EXPECT_FALSE(isOldestFirst()); // the server uses its own order
     endRecruit();
     TapRow("tomのパーティ", "入る");
     Picture("join");
@@ -101,7 +101,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
     Tap("OK");
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // besides the own
+    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // no other parties
     Picture("no_recruits");
     Tap("戻る");
     Apply(lou, party);
@@ -166,7 +166,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     Tap("OK");
     LeaveMenu();
 
-    // Everything is kept after a logout.
+    // The party still exists after a logout.
     ComeBack();
     WaitFor([&] { return GetParty().IsLeader(); });
     OpenPage("リーダー交代");
@@ -177,7 +177,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     WaitFor([&] { return IsShown("これからは、tomがリーダーです。"); });
     Tap("OK");
     WaitFor([&] { return IsShown("パーティをさがす"); });
-    EXPECT_FALSE(IsShown("リーダー交代")); // no longer available
+    EXPECT_FALSE(IsShown("リーダー交代")); // only leaders have this entry
     LeaveMenu();
     EXPECT_FALSE(GetParty().IsLeader());
     EXPECT_TRUE(GetParty().IsJoined());
@@ -197,7 +197,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
     Guest lou(world, "lou");
-    lou->requests.SendPartyInvite(GetId()); // at the same time
+    lou->requests.SendPartyInvite(GetId()); // Lou and Tom invite the player at the same time
     tom->requests.SendPartyInvite(GetId());
     lou->Finish();
     tom->Finish();
@@ -223,7 +223,7 @@ TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(main->field->fieldContext, CommunityMenuMode::None, InputControlType::Keyboard);
     menu.Await("フレンド");
-    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::DownArrow, engine::KeyCode::Return); // the party
+    menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::DownArrow, engine::KeyCode::Return); // opens the party page
     menu.Await("メンバー募集");
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
     menu.Await("あと7人");
@@ -257,7 +257,7 @@ TEST_F(PartyRecruits, KnowTheirTimeAndWhatWasEdited) {
     PartyListEvent event;
     PartyRecruitInfo info;
     info.FromPacket(event);
-    EXPECT_TRUE(info.IsFull()); // there is nothing to edit
+    EXPECT_TRUE(info.IsFull()); // an empty recruitment has nothing to edit
     info.SetDefault(1);
     EXPECT_EQ(info.needCount, 7);
     EXPECT_FALSE(info.IsRecruiting(GetTime(0)) || info.IsRecruitEnd(GetTime(0)) || info.IsEdited());

@@ -55,10 +55,10 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     WaitFor([&] { return IsShown("オート移動"); });
     const engine::Vector2 first = *driver->FindText("オート移動");
     Pass();
-    EXPECT_GT(driver->FindText("オート移動")->y, first.y); // it moves up from the row
+    EXPECT_GT(driver->FindText("オート移動")->y, first.y); // the button moves up from its row
     Picture("quest_followed");
     Tap("アチーブメント");
-    Tap("クエスト"); // once more
+    Tap("クエスト"); // reopens the page of quests
     Tap("オート移動");
     Wait([&] { return GetMap() == world::Forest && IsWalking(); });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BellInTheWood);
@@ -69,7 +69,7 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
 }
 
-// The partner may suggest it in the quest menu, too.
+// The partner can also propose the world map while the quest menu is open.
 TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
     Walk();
     for (const std::string_view way : {"閉じる", "戻る"}) {
@@ -107,7 +107,7 @@ TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
     Complete(world::LampOnThePier);
     Complete(world::WarmBread);
     EXPECT_TRUE(!find(world::LampOnThePier) && find(world::BellInTheWood)->needQuestAllComplete);
-    EXPECT_FALSE(find(world::FlagForFinn)->needQuestAllComplete); // one of two
+    EXPECT_FALSE(find(world::FlagForFinn)->needQuestAllComplete); // only one of the two required quests is complete
     Complete(world::DandelionCoat);
     EXPECT_TRUE(find(world::FlagForFinn)->needQuestAllComplete);
 }
@@ -195,7 +195,7 @@ TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::None, true), GetContext(),
                 InputControlType::Keyboard);
     menu.Await("ワールドマップ");
-    menu.Press(engine::KeyCode::Return); // the quests
+    menu.Press(engine::KeyCode::Return); // opens the page of quests
     menu.Await("桟橋のあかり");
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(slot->result.questNavigateId, world::LampOnThePier);

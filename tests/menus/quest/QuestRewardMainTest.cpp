@@ -36,8 +36,8 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Walk();
     Field().fieldContext.questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().fieldContext.questManager->IsOfferReady(); });
-    Field().fieldContext.questManager->SetMainSequence(kWarmBread, 1); // Aldo has received his bread
-    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f});        // in front of Mina
+    Field().fieldContext.questManager->SetMainSequence(kWarmBread, 1); // the NPC Aldo has received his bread
+    Field().leaderCharacter->SetPosition({-6.5f, 0.02f, 1.2f});        // in front of the baker Mina
     Field().TransitionWalkStart();
     Wait([this] { return IsWalking(); });
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
@@ -48,7 +48,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     driver->Skip(30);
     Picture("full_bag");
     TapText("OK");
-    Wait([this] { // her shop opens, which also buys items
+    Wait([this] { // the baker's shop opens, as the player can sell items there
         driver->PressKey(engine::KeyCode::Escape);
         return IsWalking();
     });
@@ -81,7 +81,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
 TEST_F(QuestRewards, TellScriptsWhyThereIsNone) {
     Walk();
     driver->Skip(60);
-    Field().sceneDirector.TransitionQuestRewardMode(99999, true); // no such reward
+    Field().sceneDirector.TransitionQuestRewardMode(99999, true); // this reward doesn't exist
     EXPECT_EQ(Finish(), RewardMenuResult::Failed);
 
     const std::int32_t gold = GetInventory().gold.money;

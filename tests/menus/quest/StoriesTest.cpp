@@ -54,7 +54,8 @@ protected:
             }
         }
     }
-    // From around Orla's house, where the first quests start, to the gate, the smith and the pier.
+    // Checks the routes from the area around Orla's house, where the first quests start, to the gate, the smith and the
+    // pier.
     void ExpectNoDetours() const {
         using engine::Vector3;
         for (const Vector3 from : {Vector3{-3, 1, 3}, {-4, 1, 2}, {0, 1, 0}, {5, 1, 2}, {-6, 1, -4}})
@@ -101,7 +102,7 @@ protected:
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
     }
-    void Win(std::vector<std::int32_t> enemyIds) const { // simulates a won battle against them
+    void Win(std::vector<std::int32_t> enemyIds) const { // simulates a victory over these enemies
         main->field->sceneList.battle->GetResult().enemyIds = std::move(enemyIds);
         GetContext().questManager->CallBattleAfterResultRequest(0, static_cast<std::int32_t>(BattleResultType::Win));
     }
@@ -123,18 +124,18 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina, {"何か手伝う？"});
     TalkTo(Lise, {"何か手伝う？"});
-    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // nothing is left to collect
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // no material is left to collect
     TalkTo(Lise);
     TalkTo(Wren, {"何か手伝う？"});
     TalkTo(Hazel);
-    TalkTo(Wren, {"何か手伝う？"}); // one per day
+    TalkTo(Wren, {"何か手伝う？"}); // Wren offers one quest per day
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(MorningPost));
     TalkTo(Well);
 
     GoTo(Meadow);
-    TalkTo(Moonbell); // for Orla
-    TalkTo(Moonbell); // and for Nils
-    TalkTo(Aldo);     // already has his bread
+    TalkTo(Moonbell); // for Orla's quest
+    TalkTo(Moonbell); // for Nils's quest
+    TalkTo(Aldo);     // Aldo already has his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)
         Win({Puffling});
@@ -144,7 +145,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina);
     TalkTo(Nils);
-    const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its own
+    const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its song
     ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, song});
     GoTo(Village); // Tobin has returned there
     TalkTo(Finn);
@@ -163,7 +164,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Crystal);
     GoTo(Village);
     TalkTo(Orla);
-    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // other shards don't count
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere don't count
     GoTo(Cave);
     Win({Glimmerbat, Glimmerbat});
     GoTo(Village);
@@ -171,7 +172,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     ExpectComplete({FlagForFinn, BellInTheWood, SongOfTheCrystals});
 }
 
-// The fluff for the coat is consumed by then.
+// The server has consumed the quest's materials when the connection is lost, so the quest must still end.
 TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     using namespace world;
     Walk();
@@ -197,7 +198,7 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     GetListener(Lise);
     ASSERT_TRUE(GetContext().questManager->CallTalkEvent(Lise));
-    Wait([&] { // there is no free slot for her gift, but she opens her shop nevertheless
+    Wait([&] { // the bag has no free slot for the reward, but the shop opens nevertheless
         if (const auto read = driver->FindText("OK"))
             driver->Tap(*read);
         return main->field->sceneList.IsNpcShopRun();
@@ -213,7 +214,7 @@ TEST_F(StoriesTest, LeadBackToWhatWasSold) {
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     main->field->sceneDirector.TransitionItemMenuMode();
     Pass();
-    GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the others are sold
+    GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the player has sold the other items
     Tap("閉じる");
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 0);
@@ -228,10 +229,10 @@ protected:
     std::int32_t GetMap() const { return GetField().fieldContext.mapManager->mapId; }
     const Character& GetLeader() const { return *GetField().leaderCharacter; }
 
-    // Handles whatever the screen asks for. Returns false if the player can walk.
+    // Handles the current battle, cutscene or message. Returns false if the player can walk.
     bool Answer() {
         if (GetField().sceneList.battle->GetState() == BattleState::Normal) {
-            TapAt(640, 200); // starts it
+            TapAt(640, 200); // starts the battle
             const auto skill = static_cast<float>(_turn++ % 3);
             TapAt(64 + 104 * skill, 505 + 63 * skill);
             return true;
@@ -242,11 +243,11 @@ protected:
                 return true;
             }
         if (GetField().sceneList.IsCutsceneRun())
-            TapAt(640, 600); // next message
+            TapAt(640, 600); // shows the next message
         return !IsWalking() || GetField().IsScriptRun();
     }
 
-    // Walks by dragging, around obstacles, until something happens.
+    // Walks around obstacles by dragging, until the player is interrupted.
     void SteerTo(engine::Vector3 place) {
         auto route = GetField().fieldContext.wayPointManager->GetRoute(GetPlace() + engine::Vector3::Up(), place,
                                                                        GetLeader().GetBodySizeAtScale());
@@ -302,18 +303,18 @@ protected:
         if (!GetField().uiField->uiAutoRunButton->getSuspendFlag())
             return TapAt(150, 637);
         driver->Skip(10);
-        if (Length(GetPlace() - before) > 0.01f) // the partner leads the way
+        if (Length(GetPlace() - before) > 0.01f) // the partner already leads the way
             return;
         if (GetMap() != step.mapGoalId)
             return SteerToMap(step.mapGoalId);
         const auto actor = GetField().fieldContext.characterManager->GetActorById(step.goalObjectId);
         if (actor && GetDistance(actor->GetPosition()) < 4)
             TapAt(100, 229);
-        if (IsWalking()) // it was still out of reach
+        if (IsWalking()) // the goal is still out of reach
             SteerTo(actor ? actor->GetPosition() : step.goalOffset);
     }
 
-    // These monsters drop the quest's items. If there are none, the player waits for them to respawn.
+    // Fights the monsters that drop the quest's items. If there are none, waits for them to respawn.
     void Hunt(const QuestProgressData& step, std::string_view monster, std::int32_t map) {
         const auto found = FindMonster(monster);
         if (step.mapGoalId == map && (GetMap() != map || GetDistance(step.goalOffset) > 4))

@@ -18,7 +18,7 @@ using RaidNo = RaidRewardMenuMsgNo;
 
 class RaidRewardMenuTest : public PlayedField {
 protected:
-    // Adds a raid of the player's to the server's data.
+    // Adds one of the player's raids to the server's data.
     void AddRaid(std::int64_t id, bool isWon) {
         RaidRankingParameter raid;
         raid.RaidId = id;

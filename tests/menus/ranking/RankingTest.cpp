@@ -38,7 +38,7 @@ TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
 
 class RankingPage : public PlayedMenu {
 protected:
-    static inline const DateTime date{2026, 4, 1, 12}; // not at the end of a month
+    static inline const DateTime date{2026, 4, 1, 12}; // rankings are monthly, so this isn't the end of a month
 
     RankingPage() : PlayedMenu("ranking", false, {}, date) {}
 
@@ -49,7 +49,7 @@ protected:
         server::Store(services / "characters.db")
             .Put(server::rankingShelf, server::GetRankingMonth(1, date), player, score);
     }
-    void AddOthers(std::int32_t count) { // each with ten points less than the previous one
+    void AddOthers(std::int32_t count) { // each player has ten points less than the previous one
         server::Store store(services / "characters.db");
         for (std::int32_t i = 1; i <= count; ++i) {
             PlayerStatusPacket status;
@@ -84,7 +84,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     Walk();
     AddOthers(45);
     const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
-    Score(player, 9'695); // after the 30th
+    Score(player, 9'695); // ranks the player after the 30th entry
     OpenRanking();
     WaitFor([&] { return IsShown("Digger 1"); });
     EXPECT_TRUE(IsShown("9695"));
@@ -97,7 +97,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     WaitFor([&] { return IsShown("Digger 31"); });
     EXPECT_FALSE(IsShown("Digger 1"));
     Picture("mine");
-    ScrollTo("Digger 12", false); // these weren't loaded yet
+    ScrollTo("Digger 12", false); // the client hasn't loaded these entries yet
 
     // The ranking changes meanwhile, so the list is reloaded.
     Score(9001, 20'000, date.ticks);
@@ -126,7 +126,7 @@ TEST_F(RankingPage, IsReadWithAKeyboard) {
     KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *this);
     board->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
     board.Await("採掘の\n順位");
-    board.Press(engine::KeyCode::UpArrow, engine::KeyCode::Return); // the last one
+    board.Press(engine::KeyCode::UpArrow, engine::KeyCode::Return); // selects the last page
     board.Await("Digger 1");
     for (int i = 0; i < 21; ++i)
         board.Press(engine::KeyCode::DownArrow);

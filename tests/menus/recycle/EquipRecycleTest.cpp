@@ -104,13 +104,13 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     };
     requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 2; });
-    requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // it is no longer free
-    requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // no such slot
+    requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // this slot is no longer empty
+    requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // there is no slot 7
     requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // there was no offer
     requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 1; });
     const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
-    ChangeRecord(server::bagShelf, cost().ItemUniqueId, // it was the last one
+    ChangeRecord(server::bagShelf, cost().ItemUniqueId, // replaces the player's last chip
                  [](ItemDataPacketParameter& item) { item.itemId = world::Salve; });
     ComeBack();
     EXPECT_EQ(Count(world::SparkChip), 0);
@@ -141,7 +141,7 @@ TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
     Picture("overlimit_success");
     Pass();
     EXPECT_FALSE(IsShown("ここに、ふえるかも"));
-    EXPECT_FALSE(IsShown("使う")); // it has all possible abilities
+    EXPECT_FALSE(IsShown("使う")); // the item already has all possible abilities
     Tap("戻る");
     EXPECT_TRUE(IsShown("場所をふやす装備"));
     EXPECT_EQ(Find(world::MoonThimble)->stack, 1);
@@ -199,11 +199,11 @@ TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     KeyedMenu<EquipRecycleMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Update(90);
-    menu.Press(engine::KeyCode::Return); // abilities
+    menu.Press(engine::KeyCode::Return); // opens the page of abilities
     EXPECT_TRUE(IsShown("力をこめる装備"));
-    menu.Press(engine::KeyCode::Return); // the first piece
+    menu.Press(engine::KeyCode::Return); // selects the first item
     EXPECT_TRUE(IsShown("力　　"));
-    menu.Press(engine::KeyCode::Return); // its first place
+    menu.Press(engine::KeyCode::Return); // selects the item's first slot
     EXPECT_TRUE(IsShown("力のもと"));
     menu.Press(engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("1番めの場所に、力をこめますか？"));
@@ -214,7 +214,7 @@ TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
     menu.Press(engine::KeyCode::Escape);
-    menu.Press(engine::KeyCode::Escape); // back to the choice
+    menu.Press(engine::KeyCode::Escape); // returns to the first page
     EXPECT_FALSE(IsShown("力をこめる装備"));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
@@ -244,13 +244,13 @@ TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
         std::int32_t material, rate;
         bool canHaveMore;
     } cases[] = {
-        {1, 0, 12, 75, true},                         // it never had any, so this is the first beyond two
-        {1, 2, 12, 75, true},                         // the same
-        {1, 2, 11, 100, true},                        // the maximum
-        {1, 3, 11, 75, true},                         // the second
-        {1, 4, 11, 50, false},                        // no chance for a third
-        {2, 0, 12, 75, true},                         // nothing at first
-        {2, 1, 12, 30, false}, {3, 0, 99, 70, false}, // both unknown
+        {1, 0, 12, 75, true},                         // no abilities yet, which counts like two
+        {1, 2, 12, 75, true},                         // the first slot beyond two
+        {1, 2, 11, 100, true},                        // limited to 100 percent
+        {1, 3, 11, 75, true},                         // the second slot beyond two
+        {1, 4, 11, 50, false},                        // there is no third slot beyond two
+        {2, 0, 12, 75, true},                         // this item has no slots at first
+        {2, 1, 12, 30, false}, {3, 0, 99, 70, false}, // item 3 and material 99 don't exist
     };
     for (const auto& c : cases) {
         const auto item = MakeItem(c.item, c.abilities);

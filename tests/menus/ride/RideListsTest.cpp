@@ -82,13 +82,13 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         std::int32_t ride, level, limitBreaks;
         std::int32_t rank, maxRank, maxLevel, nextExp;
     } cases[] = {
-        {2, 7, 2, 5, 7, 22, 70},                        // the level table ends before its rank does
-        {2, 25, 2, 5, 7, 25, 0},                        // at its last level, only the rank counts
+        {2, 7, 2, 5, 7, 22, 70},                        // rank 5 ends at level 25, after the level table
+        {2, 25, 2, 5, 7, 25, 0},                        // at the last level of its rank
         {2, 24, 2, 5, 7, 22, 0},                        // beyond the level table
         {3, 1, 3, 9, 9, 22, 10},                        // the maximum rank is 9
-        {1, 0, 0, 1, 4, 5, 0},                          // not owned
-        {1, 5, 0, 1, 4, 5, 0},                          // at its limit
-        {1, 4, 0, 1, 4, 5, 40},  {9, 4, 0, 0, 0, 0, 0}, // unknown
+        {1, 0, 0, 1, 4, 5, 0},                          // the player doesn't own this mount
+        {1, 5, 0, 1, 4, 5, 0},                          // at the last level of its rank
+        {1, 4, 0, 1, 4, 5, 40},  {9, 4, 0, 0, 0, 0, 0}, // mount 9 doesn't exist
     };
     for (const auto& [ride, level, limitBreaks, rank, maxRank, maxLevel, nextExp] : cases) {
         CharacterRideGrowth growth;
@@ -100,7 +100,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         EXPECT_EQ(growth.maxLevel, maxLevel) << ride << ' ' << level;
         EXPECT_EQ(growth.nextExp, nextExp) << ride << ' ' << level;
     }
-    CharacterRideGrowth growth; // at its limit, which another limit break raises
+    CharacterRideGrowth growth; // at its last level, which another limit break raises
     growth.level = 5;
     growth.CalcGrowth(1, masterDatas);
     const CharacterRideGrowth gain = growth.GetNextLimitBreak(1, masterDatas);
@@ -115,7 +115,7 @@ TEST_F(RideLists, OfferWhatCanBeDone) {
     Own(1, 3, 0, CharacterRidingState::Active);
     lists.InitRideDataListForRide();
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{{1, Button::Deselect}}));
-    masterDatas.masterRideCharacterData->records[2].flags = 1; // visible to everyone
+    masterDatas.masterRideCharacterData->records[2].flags = 1; // players who don't own the mount can see it
     Have(102, 1);
     lists.InitRideDataListForRide();
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{
@@ -133,7 +133,7 @@ TEST_F(RideLists, OfferWhatCanBeDone) {
 
     lists.SetFilterList({});
     userData.inventory.gold.money = 100;
-    lists.InitRideDataListForLimitBreak(); // the third is at its maximum
+    lists.InitRideDataListForLimitBreak(); // the third mount has no limit breaks left
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{{1, Button::LimitBreak}}));
     userData.inventory.gold.money = 99;
     lists.InitRideDataListForLimitBreak();
@@ -144,7 +144,7 @@ TEST_F(RideLists, OfferWhatCanBeDone) {
     Have(202, 1);
     lists.InitSkinDataList(1);
     EXPECT_EQ(GetRows().back(), (std::pair<std::int32_t, Button>{12, Button::None}));
-    lists.InitSkinDataList(2); // not owned
+    lists.InitSkinDataList(2); // the player doesn't own this mount
     EXPECT_TRUE(GetRows().empty());
 }
 

@@ -70,7 +70,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Tap("OK");
     EXPECT_EQ(Count(world::SugarLump), 1);
     EXPECT_EQ(GetKeptSheep().Level, 1);
-    // If the response is lost and the client repeats the request, it costs nothing more.
+    // If the response is lost and the client repeats the request, the repeated request costs nothing.
     GetContext().sendBuffer->SendCharacterRideOpen(world::CloudSheep, 0);
     Pass(60);
     EXPECT_EQ(GetRides().rideList.size(), 1u);
@@ -89,12 +89,12 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Pass(120);
     Picture("ride_field");
 
-    ComeBack(); // still mounted
+    ComeBack(); // the player is still mounted after a login
     WaitFor([&] { return IsRiding(); });
     EXPECT_TRUE(GetRides().IsRiding());
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Picture("ride_again");
-    // As the main menu does.
+    // The main menu calls the same function.
     EXPECT_TRUE(main->field->sceneDirector.TransitionMenuByMainMenuType(FieldMainMenuResultType::RideStart));
     WaitFor([&] { return !main->field->leaderCharacter->IsRideAttached(); });
     EXPECT_TRUE(GetRides().IsRideActive());
@@ -114,7 +114,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
-    EXPECT_TRUE(IsShown("材料が足りません")); // for the next level
+    EXPECT_TRUE(IsShown("材料が足りません")); // the materials don't suffice for the next limit break
 
     Tap("すがた");
     Picture("ride_looks");
@@ -131,7 +131,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     Tap("連れる");
     WaitFor([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->nowLookId == 12; });
     EXPECT_EQ(GetKeptSheep().NowLookId, 12);
-    Tap("閉じる"); // to the mounts
+    Tap("閉じる"); // returns to the list of mounts
     EXPECT_TRUE(IsShown("選ぶ"));
     Leave();
 }
@@ -159,7 +159,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
 
     Ride();
     WaitFor([&] { return getDistance() < 0.01f; });
-    OpenStatusMenu("ライド"); // where the player can dismount, too
+    OpenStatusMenu("ライド"); // the player can dismount in this menu, too
     Tap("休む");
     WaitFor([&] { return !IsRiding(); });
     Leave();
@@ -236,16 +236,16 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
                  [&](PlayerStatusPacket& status) { status.runeParam = rune; });
     HaveAFriend(world::CloudSheep);
     OpenStatusMenu("装備");
-    TapAt(304, 98); // the partner's
+    TapAt(304, 98); // opens the partner's equipment
     Pass();
     TapAt(556, 206);
-    WaitFor([&] { return IsShown("はじめの一歩"); }); // now the client has received all of them
+    WaitFor([&] { return IsShown("はじめの一歩"); }); // the client has received all runes
     Leave();
     OpenStatusMenu("ライド");
     WaitFor([&] { return IsShown("くもひつじ"); });
     Leave();
 
-    constexpr std::int32_t warmBread = 2001; // 20 points
+    constexpr std::int32_t warmBread = 2001; // a quest that yields 20 experience points
     GetContext().questManager->SetOffer(warmBread);
     Wait([this] { return GetContext().questManager->IsOfferReady(); });
     main->field->sceneDirector.TransitionQuestRewardMode(warmBread, false);
@@ -271,7 +271,7 @@ TEST_F(RideMenu, IsWorkedWithAKeyboard) {
     openSubMenu();
     menu.Await("乗る");
     Picture("ride_sub_menu");
-    menu.Press(engine::KeyCode::Escape); // back to the list, but no further
+    menu.Press(engine::KeyCode::Escape); // returns to the list, but doesn't close it
     EXPECT_TRUE(IsShown("くもひつじ"));
     EXPECT_FALSE(IsShown("乗る"));
     menu.Press(engine::KeyCode::Escape);

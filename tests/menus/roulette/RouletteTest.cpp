@@ -52,13 +52,13 @@ protected:
         Tap(wish);
         AwaitRound(title);
     }
-    engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // screen position of its chips
+    engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // screen position of the bet's chips
         const engine::Vector3 point = CameraManager::GetCamera().WorldToScreenPoint(
             RouletteUtility::GetCenterPositionByBettingRuleAndIndex(rule, index) +
             RouletteUtility::GetOffsetByBettingRuleForBetChip(rule) + engine::Vector3{0, 0, 0.01f});
         return {point.x, point.y};
     }
-    void Point(BettingRule rule, std::int32_t index, const std::string& picture) { // then cancels the choice
+    void Point(BettingRule rule, std::int32_t index, const std::string& picture) { // shows the bet, then cancels it
         driver->Press(GetPlaceOf(rule, index));
         Pass(20);
         Picture(picture);
@@ -85,7 +85,7 @@ protected:
     void WaitForDraw(std::int32_t medals) {
         WaitFor([&] { return GetMedals() != medals; });
     }
-    void WatchRound(const std::string& name) { // the visible part of the round
+    void WatchRound(const std::string& name) { // takes screenshots of the visible part of a round
         Pass(20);
         Picture(name + "_start");
         Pass(60 * 3);
@@ -149,7 +149,7 @@ TEST_F(Roulette, IsWonAndLost) {
 TEST_F(Roulette, BreaksOffWell) {
     WalkWithMedals(100);
     SitDown();
-    Bet(BettingRule::Red); // bets everything
+    Bet(BettingRule::Red); // bets all medals
     Bet(BettingRule::Red);
     Picture("no_medals");
     Tap("OK");
@@ -166,9 +166,9 @@ TEST_F(Roulette, BreaksOffWell) {
     WaitForDraw(100);
     const std::int32_t medals = GetMedals();
     EXPECT_TRUE(medals == 75 || medals == 125) << medals;
-    ComeBack(); // before the ball has stopped
+    ComeBack(); // logs in again before the ball has stopped
     EXPECT_EQ(GetMedals(), medals);
-    GoToCasino(); // and the table is reset
+    GoToCasino(); // the table has been reset
     Picture("hall");
 }
 
@@ -192,7 +192,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
     };
     bet(BettingRule::Red, 137);
     SitDown();
-    Picture("tom"); // had joined before
+    Picture("tom"); // Tom joined before the player
     {
         Guest ada(world, "ada"), ben(world, "ben");
         for (Guest* const guest : {&ada, &ben}) {
@@ -202,17 +202,17 @@ TEST_F(Roulette, IsPlayedWithOthers) {
         WaitFor([&] { return IsShown("ada") && IsShown("ben"); });
         Picture("full");
     }
-    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // they have disconnected
+    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // both players have disconnected
     bet(BettingRule::Black, 77);
     LowerStake(1);
     Bet(BettingRule::Black);
-    WaitFor([&] { return IsShown("563"); }); // Tom's
+    WaitFor([&] { return IsShown("563"); }); // Tom's medals
     Picture("both");
     WaitForDraw(300);
     WaitFor([&] { return IsShown("ほかの人を、待っています。"); });
     Pass(15);
     Picture("reward");
-    Tap("やめる"); // during the round, too
+    Tap("やめる"); // the player can also leave during a round
     Tap("いいえ");
     tom->requests.SendCasinoRouletteExitReq(room);
     tom->Finish();
@@ -266,7 +266,7 @@ TEST_F(Roulette, WaitsAndIsRefused) {
             game.OnRecvCasinoRouletteEvent(round);
             play(60);
             EXPECT_TRUE(IsShown(betTitle));
-            context.serverDateTime.ticks += 30 * DateTime::TicksPerSecond; // while the client was paused
+            context.serverDateTime.ticks += 30 * DateTime::TicksPerSecond; // the client was paused for 30 seconds
             play(5);
             EXPECT_FALSE(IsShown(betTitle));
             CasinoRouletteEvent exit = event;

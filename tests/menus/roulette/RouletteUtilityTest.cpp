@@ -31,7 +31,7 @@ TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
     const struct {
         Rule rule;
         std::int32_t lastIndex, rate;
-        Numbers first, last; // of the only area, or of both
+        Numbers first, last; // winning numbers of the first and the last area; `last` is empty if there is only one
     } cases[] = {
         {Rule::Red, 0, 2, {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36}, {}},
         {Rule::Black, 0, 2, {2, 4, 6, 8, 10, 11, 13, 15, 17, 20, 22, 24, 26, 28, 29, 31, 33, 35}, {}},
@@ -58,7 +58,7 @@ TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
         EXPECT_EQ(RouletteUtility::GetRateByBettingRule(rule), rate);
         EXPECT_EQ(GetWinners(MakeBetPoint(rule, 0)), first);
         EXPECT_EQ(GetWinners(MakeBetPoint(rule, lastIndex)), last.empty() ? first : last);
-        for (std::int32_t index = 0; index <= lastIndex; ++index) // fair, except for the zero
+        for (std::int32_t index = 0; index <= lastIndex; ++index) // the odds are fair, except for the zero
             EXPECT_EQ(GetWinners(MakeBetPoint(rule, index)).size(), 36u / static_cast<std::size_t>(rate));
         EXPECT_TRUE(RouletteUtility::IsBetPoint(MakeBetPoint(rule, lastIndex)));
         EXPECT_FALSE(RouletteUtility::IsBetPoint(MakeBetPoint(rule, lastIndex + 1)));

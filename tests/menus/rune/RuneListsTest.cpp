@@ -27,7 +27,7 @@ protected:
             rune.passiveTableId = 1;
         }
         masterDatas.masterRuneLimitBreakData->records = {{0, 10}, {1, 20}};
-        for (const std::int32_t id : {1, 2}) { // the third isn't available
+        for (const std::int32_t id : {1, 2}) { // rune 3 can't be unlocked
             RuneOpenMaterialData& open = masterDatas.masterRuneOpenMaterialData->records.emplace_back();
             open.id = id;
             open.costZell = 100 * id;
@@ -40,7 +40,7 @@ protected:
             masterDatas.masterRuneSkillPassiveData->records.emplace_back().id = id;
         RunePassiveBuffData& passives = masterDatas.masterRunePassiveBuffData->records.emplace_back();
         passives.id = 1;
-        passives.levels = {{1, {11, 404}}, {15, {12}}, {21, {13}}}; // one is unknown, one unreachable
+        passives.levels = {{1, {11, 404}}, {15, {12}}, {21, {13}}}; // skill 404 doesn't exist; level 21 is too high
         for (const auto& [id, character, limitBreaks] : {std::tuple{1, me, 0}, {2, partner, 1}, {3, 0, 0}}) {
             RuneStatus& rune = userData.runeList.list.emplace_back();
             rune.runeMasterId = id;
@@ -65,16 +65,16 @@ TEST_F(RuneLists, TellWhoWearsWhat) {
     EXPECT_EQ(rows[2].equipState, State::None);
     userData.runeList.list.pop_back();
     EXPECT_FALSE(Get(3).isHave);
-    EXPECT_EQ(Get(3).growth.maxLevel, 10); // its initial limit
+    EXPECT_EQ(Get(3).growth.maxLevel, 10); // the initial maximum
 }
 
 TEST_F(RuneLists, KnowWhatCanGoFurther) {
     const std::vector<UIRuneItemData> rows = lists.GetListForLimitBreak();
-    ASSERT_EQ(rows.size(), 2u); // the second has no limit breaks left
+    ASSERT_EQ(rows.size(), 2u); // rune 2 has no limit breaks left
     EXPECT_EQ(rows[0].runeData->id, 1);
     EXPECT_EQ(rows[1].runeData->id, 3);
     EXPECT_TRUE(lists.CreateMaterialDataForRuneLimitBreak(rows[0]));
-    EXPECT_FALSE(lists.CreateMaterialDataForRuneLimitBreak(rows[1])); // without a price
+    EXPECT_FALSE(lists.CreateMaterialDataForRuneLimitBreak(rows[1])); // this limit break has no price
     EXPECT_TRUE(lists.CreateMaterialDataForRuneOpen(Get(2)));
     EXPECT_FALSE(lists.CreateMaterialDataForRuneOpen(Get(3)));
 }
@@ -85,7 +85,7 @@ TEST_F(RuneLists, ShowWhatARuneCanEverDo) {
     EXPECT_EQ(skills[0].learningLevel, 1);
     EXPECT_TRUE(skills[0].isEnableLearn);
     EXPECT_EQ(skills[1].learningLevel, 15);
-    EXPECT_FALSE(skills[1].isEnableLearn); // requires a limit break
+    EXPECT_FALSE(skills[1].isEnableLearn); // this skill requires a limit break
     EXPECT_EQ(skills[1].jobLevel, 3);
     EXPECT_TRUE(lists.GetSkills(Get(2))[1].isEnableLearn);
 }

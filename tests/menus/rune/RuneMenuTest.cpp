@@ -17,7 +17,7 @@ class RuneMenu : public PlayedGrowthMenu {
 protected:
     void OpenRunes() {
         OpenStatusMenu("装備");
-        TapAt(304, 98); // the partner's
+        TapAt(304, 98); // opens the partner's equipment
         Pass();
         TapAt(556, 206);
         WaitFor([&] { return IsShown("はじめの一歩"); });
@@ -49,7 +49,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     Tap("OK");
     EXPECT_EQ(Count(world::MoonDust), 7);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).Level, 1);
-    // If the response is lost and the client repeats the request, it costs nothing more.
+    // If the response is lost and the client repeats the request, the repeated request costs nothing.
     GetContext().sendBuffer->SendRuneOpenRuneReq(world::FirstStepRune, {});
     Pass();
     EXPECT_EQ(Count(world::MoonDust), 7);
@@ -68,7 +68,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).LimitBreak, 1);
     EXPECT_EQ(Count(world::MoonDust), 5);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 900);
-    Tap("戻る"); // to the equipment, which shows the rune
+    Tap("戻る"); // returns to the equipment, which shows the rune
     Picture("rune_equipment");
     Leave();
     EXPECT_EQ(GetPartner().equipData.GetItemUniqueId(EquipsIndex::MainWeapon), 0) << "It was only tried on.";
@@ -82,7 +82,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
 }
 
-// The status menu requests the name of the guild first.
+// If the player belongs to a guild, the status menu requests its name before it opens.
 TEST_F(RuneMenu, IsThereForMembersOfAGuildAtOnce) {
     Walk();
     UserData& user = *GetContext().userData;
@@ -142,7 +142,7 @@ TEST_F(RuneMenu, IsWorkedWithAKeyboard) {
     menu.Await("はい");
     menu.Press(engine::KeyCode::Escape);
     EXPECT_FALSE(IsShown("はい"));
-    menu.Press(engine::KeyCode::Escape); // from the list
+    menu.Press(engine::KeyCode::Escape); // closes the list
     EXPECT_FALSE(IsShown("はじめの一歩"));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);

@@ -70,11 +70,11 @@ TEST_F(SkillList, OffersWhatTheDeckHasRoomFor) {
     status.statusSkill.skillDecks[0].skillIds = {1, 7};
     UpdateDeckMarks(rows[1], status.statusSkill, SkillListType::EditDeck);
     EXPECT_EQ(rows[1].buttonType, Button::Invisible);
-    EXPECT_EQ(List(SkillListType::SkillLevelUp)[0].buttonType, Button::Invisible); // it can't be improved further
+    EXPECT_EQ(List(SkillListType::SkillLevelUp)[0].buttonType, Button::Invisible); // the skill has its maximum level
 }
 
 TEST_F(SkillList, FiltersOnlyWhatIsNotAtHand) {
-    AddSkill(1).jobLimit = 6; // for another job
+    AddSkill(1).jobLimit = 6; // a skill of another job
     AddSkill(2).jobLimit = 6;
     AddSkill(3).jobLimit = 3;
     status.statusSkill.skillDecks[0].skillIds = {2, 0};

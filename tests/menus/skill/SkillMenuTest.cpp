@@ -30,7 +30,7 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     OpenMenu();
     Picture("skill_deck");
     const std::vector<std::int32_t> before = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
-    Tap("はずす"); // the first
+    Tap("はずす"); // removes the first skill
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 5);
     Picture("skill_few");
     Tap("戻る");
@@ -73,7 +73,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap("強化");
     WaitFor([&] { return IsShown("いくつレベルを上げますか？\n四つで、1パーセント強くなります。"); });
     Picture("skill_number");
-    Tap("決定"); // one level
+    Tap("決定"); // raises the skill by one level
     WaitFor([&] { return IsShown("使うもの"); });
     Picture("skill_cost");
     TapText("決定");
@@ -87,7 +87,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1; });
     Pass();
     Tap("強化");
-    Tap("決定"); // one level
+    Tap("決定"); // raises the skill by one level
     Tap("決定");
     WaitFor([&] { return IsShown("お金が足りません。"); });
     Tap("OK");
@@ -139,7 +139,7 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
     OpenMenu();
     EXPECT_TRUE(IsShown("デッキ1"));
     Picture("skill_several");
-    TapAt(1126, 600); // the arrow to the next page
+    TapAt(1126, 600); // the arrow to the next deck
     Pass();
     EXPECT_TRUE(IsShown("デッキ2"));
     Tap("はずす");

@@ -73,7 +73,7 @@ TEST_F(SkillPrices, AddUpOverTheLevels) {
     Have(300, {{5, 7}, {6, 2}});
     EXPECT_EQ(CountLevels(1), 3);
     EXPECT_EQ(CountLevels(3), 1);
-    EXPECT_EQ(CountLevels(4), 0); // it has the maximum level
+    EXPECT_EQ(CountLevels(4), 0); // level 4 is the maximum
 
     const TradeData cost = CreateSkillLevelUpCost(skill, 1, 3, tables);
     EXPECT_EQ(cost.gold, 300);
@@ -91,7 +91,7 @@ TEST_F(SkillPrices, AddUpOverTheLevels) {
 TEST_F(SkillPrices, EndWhereMaterialsOrLevelsDo) {
     AddLevel(2, 10, {5, 3});
     AddLevel(3, 10, {5, 4});
-    AddLevel(5, 10, {5, 1}); // the fourth level has no cost
+    AddLevel(5, 10, {5, 1}); // level 4 has no cost
     Have(1000, {{5, 6}});
     EXPECT_EQ(CountLevels(1), 1);
     Have(1000, {{5, 94}});

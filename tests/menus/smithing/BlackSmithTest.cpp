@@ -34,7 +34,7 @@ protected:
         WaitFor([&] { return IsShown("装備を選ぶ"); });
         Pass();
     }
-    void TapRow(int row) { // taps its button; the list isn't scrolled
+    void TapRow(int row) { // taps the button of this row; the list isn't scrolled
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
     }
@@ -67,20 +67,20 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     const std::int32_t gold = GetInventory().gold.money;
     OpenMenu();
     Picture("equipment");
-    TapRow(1); // the iron sword
+    TapRow(1); // selects the iron sword
     WaitFor([&] { return IsShown("素材なし"); });
-    TapRow(0); // whetstones
+    TapRow(0); // selects the whetstones
     Picture("number");
     Tap("決定");
     EXPECT_TRUE(IsShown("×6 → 5") && IsShown("+100"));
-    TapRow(1); // the wooden sword
+    TapRow(1); // selects the wooden sword
     Picture("preview");
     TapAt(1000, 582);
     Pass(45);
     EXPECT_TRUE(IsShown("使うもの"));
     Picture("cost");
     Tap("キャンセル");
-    EXPECT_TRUE(IsShown("素材なし")); // the selection is cleared
+    EXPECT_TRUE(IsShown("素材なし")); // the selection of materials is cleared
     EXPECT_EQ(Count(world::Whetstone), 6);
 
     TapRow(0);
@@ -100,12 +100,12 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
 
 TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Walk();
-    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // like his dialog
+    main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // opened by the smith
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
-    TapRow(0); // the wooden sword
+    TapRow(0); // selects the wooden sword
     Picture("limit_materials");
-    TapRow(0); // a hammer
+    TapRow(0); // selects a hammer
     Picture("limit_preview");
     TapAt(1000, 582);
     Pass(45);
@@ -117,7 +117,7 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     EXPECT_EQ(std::ranges::count(items, 1, [](const auto& item) { return item->overLimit; }), 1);
     EXPECT_EQ(Count(world::EmberHammer), 1);
     ExpectSameAsServer();
-    TapRow(0); // the next time costs twice as much
+    TapRow(0); // the second limit break costs twice as much
     EXPECT_TRUE(IsShown("ゴールド不足"));
     Picture("limit_gold");
     TapAt(1000, 582);
@@ -165,7 +165,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     TapText("OK");
     Wait([&] { return !main->field->sceneList.IsBlacksmithRun() && IsWalking(); });
     ExpectSameAsServer();
-    OpenMenu(); // and its side panel can be used
+    OpenMenu(); // the menu can be opened and used again
     Tap("限界突破");
     Tap("戻る");
     Wait([&] { return IsWalking(); });
@@ -206,7 +206,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
 
 TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     Walk();
-    GlobalData::gameConfigData->SetNetworkVersion(72); // five pieces at once
+    GlobalData::gameConfigData->SetNetworkVersion(72); // this version accepts five pieces at once
     OpenMenu();
     TapRow(1);
     TapRow(0);
@@ -219,7 +219,7 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     WaitFor([&] { return IsShown("強化できませんでした。"); });
     EXPECT_EQ(Count(world::Whetstone), 1);
     EXPECT_GT(Find(world::IronSword)->buildup, 2);
-    EXPECT_TRUE(IsShown("900")); // of the thousand that the client knew of
+    EXPECT_TRUE(IsShown("900")); // the current amount, of which the client wasn't notified
 }
 
 TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
@@ -242,7 +242,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
                                        {{sword, 1}},
                                        {{stones, 4}, {stones, 4}}})
         buildUp(sword, materials);
-    buildUp(stones, {{sword, 1}}); // which has no levels
+    buildUp(stones, {{sword, 1}}); // whetstones have no levels
     buffer.SendEquipLevelLimitBreak(sword, sword);
     buffer.SendEquipLevelLimitBreak(sword, stones);
     buildUp(sword, {{stones, 1}}); // a valid request
@@ -261,7 +261,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
     menu.Update(120);
     Picture("pages");
-    menu.Press(engine::KeyCode::DownArrow); // and back again
+    menu.Press(engine::KeyCode::DownArrow); // moves down, then back up
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Update(30);
@@ -269,11 +269,11 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
     menu.Press(engine::KeyCode::Escape);
-    menu.Press(engine::KeyCode::Return); // a sword
+    menu.Press(engine::KeyCode::Return); // selects a sword
     menu.Update(30);
     EXPECT_TRUE(IsShown("素材を選ぶ"));
-    menu.Press(engine::KeyCode::Return); // whetstones
-    menu.Press(engine::KeyCode::Return); // one
+    menu.Press(engine::KeyCode::Return); // selects the whetstones
+    menu.Press(engine::KeyCode::Return); // confirms an amount of one
     Picture("keys");
     menu.Press(engine::KeyCode::G);
     menu.Press(engine::KeyCode::Return);
@@ -285,7 +285,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Escape);
     menu.Update(30);
     EXPECT_TRUE(IsShown("装備を選ぶ"));
-    menu.Press(engine::KeyCode::Escape); // to the pages
+    menu.Press(engine::KeyCode::Escape); // returns to the pages
     menu.Update(30);
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(engine::KeyCode::Escape);

@@ -80,7 +80,7 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     Picture("passives");
     Tap("絞り込み");
     Picture("filter");
-    TapAt(448, 432); // of equipment
+    TapAt(448, 432); // hides the effects of equipment
     Tap("決定");
     EXPECT_TRUE(!IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
     Tap("合計");
@@ -151,7 +151,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     ScrollDown();
     WaitFor([&] { return IsShown(words); });
 
-    // Without a connection, the server can't be notified.
+    // The setting is changed without a connection, so the server isn't notified.
     GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
     TapOn(comment);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -192,7 +192,7 @@ TEST_F(StatusMenu, ComparesEquipment) {
 
     window.CreateStatus(status, *GetContext().gameConfigData);
     worn.attack = 123;
-    worn.maxHitPoint = 1; // the previous value
+    worn.maxHitPoint = 1; // the same value as before
     window.UpdateStatus(status, *GetContext().gameConfigData);
     Pass(2);
     EXPECT_TRUE(IsShown("100") && IsShown("+23") && !IsShown("+1"));

@@ -99,7 +99,7 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     EXPECT_TRUE(IsShown("45"));
     const std::int32_t swords = Count(world::IronSword);
     SetRoom(3);
-    Tap("並べ替え"); // the newest first
+    Tap("並べ替え"); // sorts the newest items first
     Picture("sort");
     Tap("入手順↓");
     Tap("決定");
@@ -113,7 +113,7 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
     Tap("OK");
     EXPECT_TRUE(IsShown("42"));
-    LoseConnection(); // closes the menu, and the box is unchanged
+    LoseConnection(); // closes the menu, but doesn't change the box
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
     OpenMenu();
     EXPECT_TRUE(IsShown("42"));
@@ -133,7 +133,7 @@ TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
     menu.Await("まとめて受取");
     const PresentBox& box = main->field->fieldContext.userData->presentBox;
     EXPECT_EQ(box.GetItemCount(), 20);
-    menu.Press(engine::KeyCode::LeftArrow); // around to the last page
+    menu.Press(engine::KeyCode::LeftArrow); // wraps around to the last page
     EXPECT_EQ(box.GetItemCount(), 14);
     menu.Press(engine::KeyCode::X, engine::KeyCode::Escape, engine::KeyCode::Return);
     EXPECT_TRUE(IsShown("受け取るもの"));
@@ -146,7 +146,7 @@ TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
     EXPECT_TRUE(menu->IsFinished());
 }
 
-// For servers that don't sort.
+// The client sorts the box for servers that don't sort.
 TEST(UIPresentBoxItemSort, TurnsRoundOnlyWhatWasChosen) {
     ItemData tea, sword, axe;
     tea.id = 1;
@@ -295,7 +295,7 @@ TEST_F(RewardBoxMenus, SpeakEnglish) {
     Picture("english_presents");
 }
 
-// Tom has a basket of cookies.
+// The player receives presents when another player, Tom, uses a basket of cookies.
 struct SurprisePresents : BoxMenus {
     SurprisePresents() : BoxMenus("surprise") {}
 };
@@ -324,7 +324,7 @@ TEST_F(SurprisePresents, ComeFromOthers) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarCookie), 1);
 
-    SetRoom(-1); // the notification is repeated on the next map
+    SetRoom(-1); // fills the bag; the notification is repeated on the next map
     ChangeRecord(server::bagShelf, Find(world::StarCookie)->uniqueId,
                  [](ItemDataPacketParameter& cookies) { cookies.itemStack = 9999; });
     use();

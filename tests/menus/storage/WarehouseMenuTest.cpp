@@ -22,7 +22,7 @@ protected:
         Pass();
     }
     void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
-    void TapDecision() { // the list's button at the left
+    void TapDecision() { // taps the button at the left of the list
         TapAt(252, 175);
         Pass(45);
     }
@@ -39,13 +39,13 @@ protected:
         Wait([&] { return !IsWalking(); });
         Wait([&] { return IsWalking(); });
     }
-    void PutIn(std::int32_t item) { // without the menu
+    void PutIn(std::int32_t item) { // stores an item without the menu
         ItemUniqueIdWithStackParameter one;
         one.ItemUniqueId = Find(item)->uniqueId;
         one.Stack = 1;
         main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({one}, {});
     }
-    void Fill(int count) { // with different items, the oldest first
+    void Fill(int count) { // stores different items, the oldest first
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(services / "characters.db");
         store.Begin();
@@ -85,7 +85,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     EXPECT_TRUE(IsShown("倉庫 2/100"));
     Tap("戻る");
 
-    ComeBack(); // also after a restart of the client
+    ComeBack(); // the server has stored the items
     EXPECT_EQ(CountStored(world::Salve), 1);
     EXPECT_EQ(Count(world::Salve), salves - 1);
     OpenMenu();
@@ -94,7 +94,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     TapRow("木の剣");
     TapDecision();
     Tap("キャンセル");
-    EXPECT_TRUE(IsShown("はずす")); // still selected
+    EXPECT_TRUE(IsShown("はずす")); // the sword is still selected
     TapDecision();
     Tap("決定");
     WaitFor([&] { return Count(world::WoodenSword) == 1; });
@@ -135,7 +135,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     Picture("full");
     Tap("いいえ");
     EXPECT_EQ(Count(world::WoodenSword), 1);
-    EXPECT_TRUE(IsShown("倉庫 2/2")); // and no more items can be selected
+    EXPECT_TRUE(IsShown("倉庫 2/2")); // the storage is full, so no more items can be selected
     Tap("戻る");
     Tap("ひきだす");
     setRoom(1, 2);
@@ -193,7 +193,7 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
     EXPECT_EQ(warehouse.items.size(), 20u);
     const std::int32_t swords = Count(world::IronSword);
-    TapRow("鉄の剣"); // stays selected on the other pages
+    TapRow("鉄の剣"); // this item stays selected on the other pages
     TapAt(560, 688);
     Pass();
     TapAt(560, 688);
@@ -240,7 +240,7 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
     }
 }
 
-// The filter is discarded with the menu.
+// Closing the menu discards the filter.
 TEST_F(WarehouseMenus, ShowAllAfterALostConnection) {
     Walk();
     Fill(4);
@@ -261,7 +261,7 @@ TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
     Walk();
     OpenMenu();
     Tap("あずける");
-    const auto sort = [&] { // which scrolls back to the top
+    const auto sort = [&] { // sorting scrolls back to the top
         Tap("並べ替え");
         Tap("決定");
     };
@@ -269,7 +269,7 @@ TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
     sort();
     for (const char* const name : {"きずぐすり", "ミントのお茶"}) {
         TapRow(name);
-        Tap("決定"); // one of them
+        Tap("決定"); // confirms an amount of one
     }
     PutIn(world::WoodenSword);
     WaitFor([&] { return Count(world::WoodenSword) == 0; });

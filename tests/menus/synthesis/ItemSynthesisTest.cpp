@@ -26,7 +26,7 @@ protected:
         WaitFor([&] { return IsShown(offer); });
         Pass();
     }
-    void ScrollTo(std::string_view recipe) { // so that it can be tapped
+    void ScrollTo(std::string_view recipe) { // scrolls until the recipe can be tapped
         const auto isSeen = [&] {
             const auto place = driver->FindText(recipe);
             return place && place->y > 100 && place->y < 540;
@@ -51,7 +51,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Walk();
     OpenMenu();
     Picture("salve");
-    Tap("合成する"); // takes five minutes
+    Tap("合成する"); // this synthesis takes five minutes
     Tap("決定");
     EXPECT_TRUE(IsShown("使うもの"));
     Tap("キャンセル");
@@ -73,7 +73,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Tap("OK");
     WaitFor([&] { return IsShown("短縮する"); });
 
-    TapAt(360, 84); // another slot, for immediate synthesis
+    TapAt(360, 84); // selects another slot, for an immediate synthesis
     ScrollTo("りんごジュース ×2");
     Tap("りんごジュース ×2");
     Tap("合成する");
@@ -96,7 +96,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     WaitFor([&] { return IsShown("受け取る"); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
 
-    TapAt(360, 84); // a synthesis that the player considers and then declines isn't started
+    TapAt(360, 84); // selects a synthesis, then declines: it isn't started
     ScrollTo("りんごジュース ×2");
     Tap("りんごジュース ×2");
     Tap("合成する");
@@ -142,7 +142,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     Tap("決定");
     EXPECT_TRUE(IsShown("鉄の剣") && !IsShown("りんごジュース ×2"));
     Picture("filtered");
-    TapAt(188, 178); // help on a recipe's result
+    TapAt(188, 178); // opens the help on the recipe's result
     WaitFor([&] { return IsShown("作りかた"); });
     Pass();
     Picture("help");
@@ -159,12 +159,12 @@ TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Await("合成する");
     menu.Press(engine::KeyCode::RightArrow);
-    menu.Press(engine::KeyCode::Return); // from the slots to the recipes
+    menu.Press(engine::KeyCode::Return); // moves from the slots to the recipes
     menu.Press(engine::KeyCode::X);
     EXPECT_TRUE(IsShown("並べ替え"));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Return);
-    menu.Press(engine::KeyCode::Return); // one of it
+    menu.Press(engine::KeyCode::Return); // confirms an amount of one
     menu.Await("使うもの");
     menu.Press(engine::KeyCode::Return);
     menu.Await("OK");

@@ -17,7 +17,7 @@ namespace {
 class EquipTemplates : public PlayedMenu {
 protected:
     void OpenSets(std::string_view screen, std::string_view sets, bool ofPartner = false) {
-        TapAt(44, 312); // the button of the main menu
+        TapAt(44, 312); // opens the main menu
         Tap("キャラクター");
         Tap(screen);
         if (ofPartner) {
@@ -44,7 +44,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     TapAt(44, 312);
     Tap("キャラクター");
     Tap("装備");
-    Tap("着ける"); // the first weapon of the list
+    Tap("着ける"); // equips the first weapon of the list
     WaitFor([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsShown("はずす"); });
     const std::string weapon = GetWorn(EquipsIndex::MainWeapon);
     Picture("template_equipment");
@@ -72,12 +72,12 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     main->field->fieldContext.sendBuffer->SendChangeJob(world::Warrior);
     WaitFor([&] { return GetPlayer().growth.jobId == world::Warrior; });
     OpenSets("装備", "装備セット");
-    Tap("くわしく"); // selects it
+    Tap("くわしく"); // selects the set
     Tap("くわしく");
     WaitFor([&] { return IsShown("  " + weapon + " +1\n    スロット1 赤　あき"); });
     Picture("template_detail");
     bool& allowsJobChange = main->field->fieldContext.questEventManager->allowsJobChange;
-    allowsJobChange = false; // as on some maps
+    allowsJobChange = false; // some maps don't allow a job change
     Tap("装備する");
     Tap("はい");
     WaitFor([&] { return IsShown("ジョブ"); });
@@ -87,7 +87,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Tap("装備する");
     Tap("はい");
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
-    EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // as it was saved
+    EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // the job of the saved set
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
     EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, GetPlayer().parameter.equipParam.maxHitPoint);
     EXPECT_EQ(GetStoredStatus(player).jobId, world::Novice);
@@ -116,7 +116,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     TapAt(44, 312);
     Tap("キャラクター");
     Tap("見た目");
-    TapAt(655, 215); // the head
+    TapAt(655, 215); // opens the headgear
     driver->Skip(45);
     Tap("着ける");
     WaitFor([&] { return getHat() != 0 && IsShown("はずす"); });
@@ -137,9 +137,9 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     EXPECT_EQ(getHat(), 0);
 
     OpenSets("見た目", "見た目セット");
-    Tap("ここをタップで試着"); // selects it
+    Tap("ここをタップで試着"); // selects the set
     Tap("ここをタップで試着");
-    WaitFor([&] { return !IsShown("位置の調整"); }); // it covers the menu
+    WaitFor([&] { return !IsShown("位置の調整"); }); // this window covers the menu
     Picture("look_tried");
     EXPECT_EQ(getHat(), 0);
     Tap("戻る");
@@ -152,7 +152,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     EXPECT_EQ(getHat(), hat);
 }
 
-// The partner's job depends on its rune, and so does the ability to wield two swords.
+// The partner's job and the ability to wield two swords depend on the partner's rune.
 TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
     Walk();
     const std::int32_t partner = main->field->fieldContext.saveData->GetPartner().id;

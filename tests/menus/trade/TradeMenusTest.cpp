@@ -28,7 +28,7 @@ protected:
         Pass();
     }
     void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 456); }
-    void TakeOne() { // the popup's button, not the one of the same name behind it
+    void TakeOne() { // taps the popup's button, which covers one of the same name
         driver->Tap({790, 240});
         Pass(45);
     }
@@ -53,7 +53,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
     OpenTargetMenu();
     Picture("target");
-    lou->requests.SendDealingStart(GetPlayerId()); // and then cancels
+    lou->requests.SendDealingStart(GetPlayerId()); // Lou requests a trade, then cancels it
     lou->requests.SendDealingProgress(0, DealingState::Cancel);
     lou->Finish();
     Pass(30);
@@ -77,7 +77,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
         return offered == 1;
     });
     Picture("offered");
-    Tap("決定"); // that is all
+    Tap("決定"); // the player offers nothing else
     WaitFor([&] { return IsShown("相手が選んでいます"); });
     AwaitTom(DealingState::ItemChoice);
     DealingTradePacketParameter2 offer;
@@ -124,7 +124,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
 
-    Pass(31 * 60); // until his cooldown is over
+    Pass(31 * 60); // until Tom's cooldown is over
     ask();
     Tap("はい");
     EXPECT_TRUE(IsShown("相手が選んでいます"));
@@ -142,7 +142,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     EXPECT_TRUE(IsShown("取り引きをやめる？"));
     Picture("leaving");
     Tap("いいえ");
-    Tap("絞り込み"); // Tom leaves while it is open
+    Tap("絞り込み"); // Tom leaves while the filter is open
     guest.reset();
     WaitFor([&] { return IsShown("相手がいなくなりました。"); });
     Pass();
@@ -150,7 +150,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
 
-    guest.emplace(world, "tom"); // and then both lose the connection
+    guest.emplace(world, "tom"); // the next trade ends with a lost connection
     tom = guest->operator->();
     WaitFor([&] { return IsShown("tom"); });
     Pass();
@@ -166,7 +166,7 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
-// Only the server knows whether it was too late to cancel.
+// Only the server can decide whether a cancellation arrives in time.
 TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     Meet();
     tom->requests.SendDealingStart(GetPlayerId());
@@ -183,7 +183,7 @@ TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     WaitFor([&] { return IsShown("これでいい？"); });
     Pass();
     Tap("交換する");
-    driver->PressKey(engine::KeyCode::Escape); // the popup's button
+    driver->PressKey(engine::KeyCode::Escape); // activates the popup's button
     WaitFor([&] { return IsShown("取り引きをやめました"); });
     Pass();
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
@@ -215,7 +215,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     Tap("OK");
     Wait([&] { return IsWalking(); });
 
-    tom->requests.SendDealingStart(GetPlayerId()); // while the player is sending him a request
+    tom->requests.SendDealingStart(GetPlayerId()); // Tom's request arrives while the player is sending one
     tom->Finish();
     main->field->sceneDirector.TransitionTradeOPCMenuMode(true, guest->id, "tom");
     WaitFor([&] { return IsShown("tom" + question); });
@@ -225,14 +225,14 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     tom->requests.SendDealingProgress(agreed.DealingId, DealingState::ItemChoice);
     tom->Finish();
     WaitFor([&] { return IsShown("渡すものをえらぼう"); });
-    tom->requests.SendDealingProgress(agreed.DealingId, DealingState::Cancel); // while the player is selecting items
+    tom->requests.SendDealingProgress(agreed.DealingId, DealingState::Cancel); // Tom cancels during the item selection
     tom->Finish();
     lou->requests.SendDealingStart(GetPlayerId());
     lou->Finish();
     WaitFor([&] { return IsShown("lou" + question); });
 }
 
-// The other entries of the menu on another player.
+// Tests the other entries of the menu on another player.
 TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     Meet();
     const auto choose = [&](std::string_view action, std::string_view answer, std::string_view picture) {

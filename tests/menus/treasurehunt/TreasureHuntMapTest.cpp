@@ -20,7 +20,7 @@ TEST_F(TreasureHuntMap, IsClosedWithKeys) {
     driver->PressKey(KeyCode::Escape);
     WaitFor([&] { return IsWalking(); });
 
-    context.uiLogWindowController->Show(false); // hidden like in the field, since it handles the same key
+    context.uiLogWindowController->Show(false); // hides the chat, which handles the same key
     KeyedMenu<TreasureHuntMapMain> menu(main->field->sceneList.treasureHuntMap, *this);
     menu->Start(map, context, InputControlType::Keyboard);
     menu.Await("そよ風の草原");

@@ -21,7 +21,7 @@ TEST_F(TrophyMenu, IsWorkedWithAKeyboard) {
         menu.Await("村の新入り");
         Picture("trophy_keys");
         menu.Press(engine::KeyCode::Return);
-        menu.Press(engine::KeyCode::DownArrow); // selects one that isn't earned yet
+        menu.Press(engine::KeyCode::DownArrow); // selects a trophy that isn't earned yet
         menu.Press(engine::KeyCode::Return);
         menu.Press(engine::KeyCode::Escape);
         menu.Update(600);

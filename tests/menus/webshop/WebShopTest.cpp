@@ -26,14 +26,14 @@ protected:
         WaitFor([&] { return IsShown(first); });
         Pass();
     }
-    void GoToGoods() { // from the gacha page, which comes first
+    void GoToGoods() { // opens the page of goods from the gacha page, which comes first
         WaitFor([&] { return IsShown("くじ"); });
         Pass();
         driver->Tap({924, 60});
         WaitFor([&] { return IsShown("旅じたく"); });
         Pass();
     }
-    void TapPrice(std::string_view product) { // below its name and its image
+    void TapPrice(std::string_view product) { // taps the price, below the product's name and image
         WaitFor([&] { return IsShown(product); });
         const engine::Vector2 place = *driver->FindText(product);
         driver->Tap({place.x, place.y - 165});
@@ -77,11 +77,11 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_FALSE(IsShown("はい"));
     EXPECT_EQ(Count(world::LongGown), 1);
     EXPECT_EQ(GetGems(), 30);
-    BuyGoods("鍛冶屋の包み"); // at a discount during a campaign
+    BuyGoods("鍛冶屋の包み"); // a campaign discounts this product
     Tap("OK");
     EXPECT_EQ(GetGems(), 10);
 
-    // Too few gems.
+    // The player doesn't have enough gems.
     TapPrice("月のガラス20");
     EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
     Tap("はい");
@@ -151,7 +151,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     ComeBack();
     OpenMenu(WebShopBootType::Change, "おうちコイン");
     Picture("exchange");
-    EXPECT_FALSE(IsShown("嵐のランタン")); // its sale is over
+    EXPECT_FALSE(IsShown("嵐のランタン")); // the sale of this lantern is over
     const std::int32_t coins = Count(world::HousingCoin);
     TapPrice("おうちコイン");
     EXPECT_TRUE(IsShown("月のガラス：40 → 38"));
@@ -166,7 +166,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     EXPECT_EQ(GetInventory().kariGold.money, 38);
     EXPECT_EQ(Count(world::HousingCoin), coins + 5);
 
-    TapPrice("お茶のスタンプ"); // limited to one
+    TapPrice("お茶のスタンプ"); // each player can buy only one
     Tap("はい");
     WaitFor([&] { return IsShown("「お茶のスタンプ」と取りかえました。"); });
     Tap("OK");
@@ -179,7 +179,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     EXPECT_FALSE(IsShown("おうちコイン"));
     Picture("filtered");
 
-    // Another category, and back.
+    // Switches to another category and back.
     driver->Tap({924, 60});
     WaitFor([&] { return IsShown("旅じたく"); });
     driver->Tap({1068, 60});
@@ -196,9 +196,9 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     const std::int32_t stones = Count(world::MoonWhetstone), lanterns = Count(world::StormLantern),
                        porridge = Count(world::MorningPorridge);
-    requests.SendTryBuyStore(3, "");                     // without its campaign
-    requests.SendTryBuyStoreCampain(5, "", 7);           // with another product's campaign
-    requests.SendTryBuyStore(99, "");                    // no such product
+    requests.SendTryBuyStore(3, "");                     // this product is sold only in a campaign
+    requests.SendTryBuyStoreCampain(5, "", 7);           // campaign 7 belongs to another product
+    requests.SendTryBuyStore(99, "");                    // there is no product 99
     requests.SendBuyThirdCurrencyShop(107);              // the sale is over
     requests.SendBuyThirdCurrencyShopWithStack(103, -3); // the player would receive money
     requests.SendBuyThirdCurrencyShopWithStack(103, 11); // exceeds the stock
@@ -214,7 +214,7 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     EXPECT_EQ(Count(world::StormLantern), lanterns);
     EXPECT_EQ(Count(world::MorningPorridge), porridge + 2);
 
-    // A full bag.
+    // The player's bag is full.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     OpenMenu(WebShopBootType::Shop, "旅じたく");
     BuyGoods("リーゼのよそゆき");
@@ -246,18 +246,18 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
         TapText("OK");
     };
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // before the request
+    TapPrice("ピクニックのかご"); // the connection is lost before the request
     cut();
     expectBought(0);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // before the response
+    TapPrice("ピクニックのかご"); // the connection is lost before the response
     TapText("はい");
     driver->Skip(2);
     WaitForRecord(server::walletShelf, 0, [](const TradePacketParameter& wallet) { return wallet.gem == 90; });
     cut();
     expectBought(1);
     OpenMenu(WebShopBootType::Shop, "旅じたく");
-    BuyGoods("ピクニックのかご"); // after the response
+    BuyGoods("ピクニックのかご"); // the connection is lost after the response
     cut();
     expectBought(2);
 }
@@ -265,7 +265,7 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
 TEST_F(WebShop, ShowsOutfitsAndPages) {
     Walk();
     Picture("field");
-    TapAt(60, 92); // the icon
+    TapAt(60, 92); // taps the icon that opens the shop
     GoToGoods();
     Tap("試着する");
     Pass(120);
@@ -282,14 +282,14 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     EXPECT_TRUE(IsShown("旅じたく"));
     Picture("after_preview");
     const engine::Vector2 picnic = *driver->FindText("ピクニックのかご");
-    driver->Tap({picnic.x, picnic.y - 75});                              // its image opens a web page
-    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // it loads asynchronously
+    driver->Tap({picnic.x, picnic.y - 75});                              // the product's image opens a web page
+    for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // the page loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
     }
     Picture("page");
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
-    TapAt(1145, 68); // closes it
+    TapAt(1145, 68); // closes the page
     Pass();
     EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
     TapPrice("旅じたく");

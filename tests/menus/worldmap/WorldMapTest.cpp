@@ -18,7 +18,7 @@ TEST_F(WorldMaps, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<WorldMapMenuMain> menu(main->field->sceneList.worldMapMenu, *this);
     menu->Start(*main->field, WorldMapMenuMain::WorldMapType::Default, -1, InputControlType::Keyboard);
-    TraveledWorldMapListEvent everywhere; // although the server only lists the village
+    TraveledWorldMapListEvent everywhere; // lists all places as visited, unlike the server's response
     for (const WorldMapData& place : main->field->fieldContext.masterDatas->masterWorldMapData->records)
         everywhere.TraveledMapIds.push_back(place.id);
     for (int frame = 0; frame < 60; ++frame) {
@@ -28,7 +28,7 @@ TEST_F(WorldMaps, AreWorkedWithAKeyboard) {
     menu.Await("ブライトミア村");
     menu.Update(60);
     Picture("keys");
-    menu.Press(X); // the list of places
+    menu.Press(X); // opens the list of places
     Picture("keys_list");
     menu.Press(Escape);
     EXPECT_FALSE(menu->IsFinished());

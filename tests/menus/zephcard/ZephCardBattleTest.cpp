@@ -56,7 +56,7 @@ protected:
         Tap(choose);
         cards = AwaitTom(Operation::DeckSelection).Decks.at(0).cardIds;
     }
-    void ChooseCard(int place) { // in the hand, from the left
+    void ChooseCard(int place) { // selects a card in the hand, counted from the left
         WaitFor([&] {
             if (!IsShown(play))
                 TapAt(640 + 176 * static_cast<float>(place - 1), 500);
@@ -73,7 +73,7 @@ protected:
         (*tom)->requests.SendZephCardBattleBattleJudgeReq();
         (*tom)->Finish();
     }
-    void Snap(const std::string& name) { // without advancing the time
+    void Snap(const std::string& name) { // takes a screenshot in the next frame
         driver->Frames(1);
         TakePicture(*driver, "zephcard_duel_" + name);
     }
@@ -119,7 +119,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn + 1]);
     AwaitRematch("lost");
-    EXPECT_EQ(CountCards(), before + 1); // lost
+    EXPECT_EQ(CountCards(), before + 1); // the player gets no card for a defeat
 
     (*tom)->requests.SendZephCardBattleRetryReq(true);
     (*tom)->Finish();
@@ -140,7 +140,7 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Walk();
     const std::size_t before = CountCards();
     Agree();
-    tom.reset(); // while the player's client is still loading, or just before that
+    tom.reset(); // Tom leaves while the player's client is still loading, or just before that
     WaitFor([&] {
         if (IsShown(choose) && !IsShown(off))
             Tap(choose);
@@ -157,7 +157,7 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     ChooseCard(1);
     Picture("closed");
     Tap(play);
-    tom.reset(); // which loses him the match
+    tom.reset(); // Tom leaves, and so loses the match
     WaitFor([&] { return IsShown(off); });
     Tap("OK");
     Wait([&] { return IsWalking(); });
@@ -166,7 +166,7 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Meet(ZephCardBattleRule::Random);
     Picture("random");
     ChooseDecks();
-    ComeBack(); // as if the device had been switched off
+    ComeBack(); // simulates that the device was switched off
     EXPECT_EQ(AwaitTom(Operation::DeckSelection).Result, ZephCardBattleResult::BattleCancel);
     EXPECT_EQ(CountCards(), before + 1);
     Meet();

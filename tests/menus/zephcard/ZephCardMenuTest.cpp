@@ -19,16 +19,16 @@ protected:
     void OpenMenu() {
         main->field->sceneDirector.TransitionFieldMainMenuMode(true);
         Pass();
-        TapRow("ゼフカード", 540, 0); // at the end of the list
+        TapRow("ゼフカード", 540, 0); // the last entry of the list
         WaitFor([&] { return IsShown("もっているカード"); });
         Pass();
     }
-    void TapButton(std::string_view name) { TapRow(name, 600, 0); } // of a card
+    void TapButton(std::string_view name) { TapRow(name, 600, 0); } // taps the button of a card
     void GoBack() {
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
     }
-    void Read(std::string_view title, const std::string& picture) { // and closes it
+    void Read(std::string_view title, const std::string& picture) { // waits for a message with this title; closes it
         WaitFor([&] { return IsShown(title); });
         Pass();
         Picture(picture);
@@ -76,13 +76,13 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     Picture("card");
     TapButton("ちいさなフィン");
     Picture("other_card");
-    TapAt(600, 190); // repeated
+    TapAt(600, 190); // taps the same card again
     Pass();
     EXPECT_LT(driver->FindText("ちいさなフィン")->x, 700) << "it is only in the list";
 
     Tap("デッキ");
     Picture("deck");
-    TapButton("鍛冶屋ガリック"); // takes him out
+    TapButton("鍛冶屋ガリック"); // removes this card from the deck
     Picture("four_cards");
     Tap("カード");
     Read("カードが足りません", "incomplete");
@@ -116,7 +116,7 @@ TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
     refusal.Result = ZephCardBattleResult::Failure;
     main->field->sceneList.ZephCardMenu->OnRecvZephCardBattleEvent(refusal);
     WaitFor([&] { return IsWalking(); });
-    OpenMenu(); // it does now
+    OpenMenu(); // this time, the menu opens
 }
 
 TEST_F(ZephCardMenuTest, SpeaksEnglish) {
@@ -131,7 +131,7 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     TapButton("Garrick the smith");
     Picture("en_deck");
     TapButton("Puffling");
-    TapButton("Cloud sheep"); // the last one, which is scrolled into view
+    TapButton("Cloud sheep"); // the last card, which is scrolled into view
     Picture("en_last_card");
     TapButton("Barkbit");
     GoBack();
@@ -184,7 +184,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     WaitFor([&] { return IsWalking(); });
 
     InviteTom("クローズ");
-    Read("また今度", "no_answer"); // after a minute
+    Read("また今度", "no_answer"); // Tom doesn't respond for a minute
     WaitFor([&] { return IsWalking(); });
 
     InviteTom("クローズ");
@@ -212,10 +212,10 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     Read("ことわりました", "declined");
     EXPECT_FALSE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return IsWalking(); });
-    Pass(31 * 60); // until his cooldown is over
+    Pass(31 * 60); // until Tom's cooldown is over
 
     invite();
-    tom->requests.SendZephCardBattleInviteCancelReq(); // while the player is deciding
+    tom->requests.SendZephCardBattleInviteCancelReq(); // Tom cancels while the player is deciding
     tom->Finish();
     Read("また今度", "called_off");
     WaitFor([&] { return IsWalking(); });
@@ -224,7 +224,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     const ZephCardBattleInviteList& invitations = main->field->others->zephCardBattleInviteList;
     send();
     WaitFor([&] { return invitations.GetCount() == 1; });
-    tom->requests.SendZephCardBattleInviteCancelReq(); // before the player can respond
+    tom->requests.SendZephCardBattleInviteCancelReq(); // Tom cancels before the player can respond
     tom->Finish();
     WaitFor([&] { return invitations.GetCount() == 0; });
     GoBack();
@@ -236,7 +236,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     EXPECT_TRUE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
 
-    main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // who hasn't appeared on the map yet
+    main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // this player hasn't appeared on the map yet
     Pass();
     EXPECT_EQ(invitations.GetCount(), 1);
 }

@@ -32,7 +32,7 @@ TEST(ZephCardBattleUtilityTest, ComparesAndChangesCards) {
     EXPECT_EQ(Utility::GetIsWaterResultAlreadyAppliedElementalType(left, right), Utility::BattleResult::Draw);
     EXPECT_EQ(Utility::GetIsEarthResultAlreadyAppliedElementalType(left, right), Utility::BattleResult::Lose);
     Utility::ApplyStatus(left, MakeEffect(Earth, 12));
-    Utility::ApplyStatus(left, MakeEffect(All, 1)); // doesn't count as a value
+    Utility::ApplyStatus(left, MakeEffect(All, 1)); // effects on all elements don't change the values
     EXPECT_EQ(left.earth, 12);
     EXPECT_EQ(left.fire, 5);
     EXPECT_EQ(Utility::GetReverseBattleColor(ZephCardBattleColor::None), ZephCardBattleColor::None);
@@ -74,7 +74,7 @@ TEST_F(ZephCardTest, ShowsBothSidesAndAllValues) {
     simple.SetShowMode(LegacyUIZephCard::ShowMode::Simple);
     LegacyUIZephCard& hidden = Add(41, -264);
     hidden.SetShowMode(LegacyUIZephCard::ShowMode::Detail);
-    hidden.SetHide(true); // before it is loaded
+    hidden.SetHide(true); // hidden before the card is loaded
     LegacyUIZephCard& changed = Add(58, -88);
     LegacyUIZephCard& weak = Add(21, 88);
     LegacyUIZephCard& gray = Add(44, 264);
@@ -88,7 +88,7 @@ TEST_F(ZephCardTest, ShowsBothSidesAndAllValues) {
     const ZephCardBattleActionEffectParameter effects[] = {MakeEffect(Wind, 15), MakeEffect(Fire, 9)};
     changed.ApplyStatus(effects);
     EXPECT_EQ(changed.GetStatus().wind, 15);
-    weak.ApplyOpponentCardElementalType(Earth); // which has no advantage over fire
+    weak.ApplyOpponentCardElementalType(Earth); // earth has no advantage over fire
     EXPECT_EQ(weak.GetStatus().fire, 13);
     weak.ApplyOpponentCardElementalType(Water);
     EXPECT_EQ(weak.GetStatus().fire, 7);

@@ -196,7 +196,7 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
         return authenticate.GetAuthToken();
     };
     wrong.status = 401;
-    EXPECT_EQ(refresh(), expired); // rejected, but the session ends nevertheless
+    EXPECT_EQ(refresh(), expired); // the refresh is rejected, but completes
     wrong = {};
     EXPECT_EQ(server->accounts.FindAccount(refresh()), authenticate.GetAuthId());
 }
@@ -205,7 +205,7 @@ TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string first = authenticate.GetAuthToken();
     const std::ptrdiff_t logins = CountRequests("account/login");
-    wrong.breakOffAfter = 0; // as when the machine resumes from suspend
+    wrong.breakOffAfter = 0; // simulates a connection that broke while the machine was suspended
     engine->Advance(2 * 60 * 60);
     ASSERT_TRUE(FramesUntil([&] { return CountRequests("account/login") > logins; }));
     driver->Frames(30);
@@ -214,7 +214,7 @@ TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), authenticate.GetAuthId());
 }
 
-// The file may be all that is left of an account, so no new account overwrites it.
+// A damaged account file may be all that is left of an account, so no new account overwrites it.
 TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     const std::string damaged = R"({"id": "0123456789abcdef", "pass)";
     std::ofstream(GetAccountFile()) << damaged;

@@ -24,7 +24,7 @@ TEST(HousingAndShopCommands, RoomsAreBuiltInTheWayThatTheServerKnows) {
     server.requests.SendHousingCreateRoom(room);
     const auto older = server.Take<HousingCreateRoomReq>();
     EXPECT_EQ(older.CreateRoom.BgmId, 5);
-    EXPECT_EQ(older.CreateRoom.EnterFlag, 0); // not sent
+    EXPECT_EQ(older.CreateRoom.EnterFlag, 0); // not sent in version 32
 }
 
 TEST(HousingAndShopCommands, DrawsTellAsMuchAsTheServerKnows) {

@@ -39,7 +39,7 @@ struct WalkControllerTest : testing::Test {
 
 TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
     AddEvents(walk.receiveBuffer, MakeEntrant(1), MakeEntrant(1, ObjectType::FieldEnemy));
-    EXPECT_EQ(PopEntrants(), (std::vector<std::int32_t>{1, 1})); // two characters
+    EXPECT_EQ(PopEntrants(), (std::vector<std::int32_t>{1, 1})); // two characters with the same ID
 
     walk.Invisible();
     auto move = About<MoveEvent>(2);
@@ -48,17 +48,17 @@ TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
     battle.isBattle = true;
     AddEvents(walk.receiveBuffer, MakeEntrant(2), About<MoveEvent>(2), move, battle, About<FieldLeavingEvent>(1),
               About<MoveEvent>(99));
-    EXPECT_FALSE(walk.PopMoveEvent(error)); // an entrant comes first
+    EXPECT_FALSE(walk.PopMoveEvent(error)); // an entrant event comes first
     EXPECT_FALSE(walk.PopEntrantEventForField(error));
     EXPECT_FALSE(walk.PopMoveEvent(error));
     EXPECT_FALSE(walk.PopEntrantBattleChangedEvent(error));
     EXPECT_TRUE(walk.PopFieldLeavingEvent(error));
-    EXPECT_FALSE(walk.PopMoveEvent(error)); // belongs to no character
+    EXPECT_FALSE(walk.PopMoveEvent(error)); // the remaining move belongs to no character
     EXPECT_EQ(walk.receiveBuffer.PeekEvent(), nullptr);
 
     walk.Visible();
     AddEvents(walk.receiveBuffer, About<FieldLeavingEvent>(2), About<MoveEvent>(1, ObjectType::FieldEnemy));
-    EXPECT_FALSE(walk.PopFieldLeavingEvent(error)); // not before everyone is back
+    EXPECT_FALSE(walk.PopFieldLeavingEvent(error)); // waits until all characters have been added again
     const auto enemy = walk.PopEntrantEventForField(error), user = walk.PopEntrantEventForField(error);
     ASSERT_TRUE(enemy && user);
     EXPECT_EQ(enemy->objectType, ObjectType::FieldEnemy);
@@ -76,7 +76,7 @@ TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
     for (const bool byServer : {false, true}) {
         AddEvents(walk.receiveBuffer, MakeEntrant(1));
         EXPECT_EQ(PopEntrants().size(), 1u);
-        walk.Invisible(); // which doesn't keep anyone on the map
+        walk.Invisible(); // hidden characters don't stay on the map
         if (byServer) {
             AddEvents(walk.receiveBuffer, ReplaceFieldEvent(), ExitFieldEvent());
             EXPECT_TRUE(walk.PopReplaceFieldEvent(error));

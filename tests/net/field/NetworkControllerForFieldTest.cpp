@@ -78,7 +78,7 @@ TEST_F(FieldControllerTest, AsksForAnAnswerWhileOnlyStepsAreTold) {
     EXPECT_EQ(std::ranges::count(requests, RequestCode::Ping), 1);
 }
 
-// The server would take it for a position on the next map.
+// The server would interpret a late move as a position on the next map.
 TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
     using Codes = std::vector<RequestCode>;
     Start();
@@ -146,7 +146,7 @@ TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     EXPECT_FALSE(Net().PopEnterFieldEvent()); // another event comes first
     EXPECT_TRUE(Net().PopLogoutEvent());
     EXPECT_EQ(userData.inventory.bag.maxNum, 20);
-    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // immediately, though the battle still has to be notified
+    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // added at once, though the battle still has to be notified
     EXPECT_EQ(userData.inventory.gold.money, 9);
     EXPECT_EQ(Net().battleReceiveBuffer.PeekEventCode(), EventCode::ActionFinished);
     const auto start = Net().PopEnterBattleEvent();
@@ -202,7 +202,7 @@ TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
     Service();
     EXPECT_FALSE(Net().IsConnect() || Net().PopLogoutEvent());
     EXPECT_FALSE(Net().ErrorHasOccurred());
-    client.Destroy(); // and the connection hasn't been restored
+    client.Destroy(); // the connection isn't restored
     Service();
     EXPECT_FALSE(Net().IsConnect());
     EXPECT_TRUE(Net().ErrorHasOccurred());

@@ -115,7 +115,8 @@ TEST(Packet, ComesBackAsItWasWritten) {
 }
 
 TEST(Packet, TakesMembersInAnyOrderAndPassesOverOthers) {
-    // 4 members: an unknown list of records, the mode as a byte, an unknown list of strings, and the ID as a short.
+    // The data contain 4 members: an unknown list of records, the mode as a byte, an unknown list of strings, and the
+    // ID as a short.
     const Bytes bytes = {111, 4, 0, 99, 9, 80, 1, 0, 0, 1, 0,   5,  8, 1,  0, 'x',
                          164, 1, 2, 98, 9, 8,  1, 0, 1, 0, 'y', 30, 2, 44, 1};
     const auto move = ReadPacket<MoveEvent>(bytes);
@@ -128,7 +129,7 @@ TEST(Packet, TakesMembersInAnyOrderAndPassesOverOthers) {
     EXPECT_EQ(ReadPacket<LoginBonusParameter>({0, 1, 0, 52, 1, 200}).CardID, 200);
 }
 
-// If the member is a record, nothing of the first one is kept.
+// If a record occurs twice, the second one replaces the first one completely.
 TEST(Packet, KeepsTheLastOfMembersThatComeTwice) {
     const auto login = ReadPacket<LoginReq>({1,   2,  0, 200, 80, 0,   1, 0, 245, 3,  5, 0, 0, 0, //
                                              200, 80, 0, 1,   0,  200, 8, 1, 0,   't'});

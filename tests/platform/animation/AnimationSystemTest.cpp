@@ -104,7 +104,7 @@ TEST_F(Motions, FadeIntoEachOtherUnlessTheOldOneEnds) {
     Run(0.125f);
     EXPECT_NEAR(system.GetWeight("idle"), 0.5f, 0.01f);
     EXPECT_NEAR(system.GetWeight("jump"), 0.5f, 0.01f);
-    Run(0.8125f); // a sixteenth of a second before its end
+    Run(0.8125f); // 1/16 second before the end of the clip
     system.PlayAnimGroup(1);
     Run(0.0625f);
     EXPECT_FLOAT_EQ(system.GetWeight("idle"), 1);
@@ -112,12 +112,12 @@ TEST_F(Motions, FadeIntoEachOtherUnlessTheOldOneEnds) {
 
 TEST_F(Motions, PassOverWhatIsNotThere) {
     system.PlayAnimGroup(2);
-    system.PlayAnimGroup(99); // continues, but without a successor
+    system.PlayAnimGroup(99); // group 2 continues, but without a successor
     Run(0.5f);
     EXPECT_TRUE(system.IsAnimGroup(2));
     Run(1);
     EXPECT_EQ(system.GetPlayingGroupId(), 0);
-    system.PlayAnimGroup(4); // has no clip: skips to the next group
+    system.PlayAnimGroup(4); // group 4 has no clip, so the next group is played
     Run(0.125f);
     EXPECT_TRUE(system.IsAnimGroup(1));
     EXPECT_EQ(system.GetLength("nothing"), 0);

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Belongs to a screen that has opened the keyboard.
+// Represents the screen that has opened the keyboard.
 class KeyboardOwner final : public engine::Component {
 public:
     void OnUpdate() override {
@@ -39,7 +39,7 @@ protected:
 TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
     keyboard.Open();
     keyboard.SetText("Mira");
-    keyboard.Open(); // already open
+    keyboard.Open(); // the keyboard is already open
     driver.Type("m\bé<b>");
     EXPECT_TRUE(driver.FindText("Miraé<b>|"));
     EXPECT_EQ(owner.status, SoftwareKeyboardStatus::Update);
@@ -56,7 +56,7 @@ TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
 }
 
 TEST_F(PhoneKeyboard, TakesNoMoreThanTheOwnerDoes) {
-    keyboard.SetMaxLength(5); // half-width characters
+    keyboard.SetMaxLength(5); // counted in half-width characters
     keyboard.Open();
     driver.Type("ルビーの森");
     EXPECT_TRUE(driver.FindText("ルビ|"));

@@ -71,7 +71,7 @@ TEST_F(Effects, EndWithTheirLastParticleAndThenDestroyThemselves) {
     EXPECT_TRUE(nothing.IsFinished());
     finished = 0;
     nothing.EffectFinished = [&finished, step = std::make_shared<int>(1)](IEffect& seen) {
-        seen.EffectFinished = nullptr; // only called once
+        seen.EffectFinished = nullptr; // the callback is called only once
         finished += *step;
     };
     driver.Frames(2);
@@ -99,7 +99,7 @@ TEST_F(Effects, ColourARendererWithoutItsNeighbours) {
     IEffect& red = EffectManager::CreateEffect(&original);
     IEffect& plain = EffectManager::CreateEffect(&original);
     red.SetColor(0, {1, 0, 0, 1});
-    red.SetColor(1, {0, 0, 1, 1}); // doesn't exist
+    red.SetColor(1, {0, 0, 1, 1}); // the effect has no second colour
     const std::int32_t id = MaterialPropertyEditor::MainColorId;
     EXPECT_EQ(red.GetObject().GetComponent<engine::Renderer>()->GetOverrides().GetColor(id), engine::Color(1, 0, 0, 1));
     EXPECT_TRUE(plain.GetObject().GetComponent<engine::Renderer>()->GetOverrides().IsEmpty());
@@ -136,7 +136,7 @@ TEST_F(Effects, FaceTheCameraAroundTheAxesThatMayTurn) {
     const Vector3 forward = object.GetTransform().GetRotation() * Vector3::Forward();
     EXPECT_NEAR(forward.x, 1, 1e-5);
     EXPECT_NEAR(forward.y, 0, 1e-5);
-    camera->GetTransform().SetLocalPosition({0, 5, 0}); // directly above: there is no direction to turn to
+    camera->GetTransform().SetLocalPosition({0, 5, 0}); // directly above the effect, so it has no direction to turn to
     driver.Frames(1);
     EXPECT_NEAR((object.GetTransform().GetRotation() * Vector3::Forward()).x, 1, 1e-5);
 }

@@ -30,7 +30,7 @@ TEST_F(Pad, ReportsPressesAndRepeatsWhatIsHeld) {
     const PadButton none = PadButton::None, circle = PadButton::Circle;
     EXPECT_EQ(repeats, (std::vector{none, none, circle, circle, circle, circle}));
 
-    driver.HoldKey(GetJoystickKey(1, 0)); // only the new press, and the repeat delay restarts for both
+    driver.HoldKey(GetJoystickKey(1, 0)); // only the new press is reported, and both repeat delays restart
     driver.Frames(1);
     EXPECT_EQ(Data().repDown, PadButton::Cross);
     driver.Frames(1);

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// The game's input, read once a frame; eight frames a second.
+// Updates the client's input once per frame, at eight frames per second.
 class RunningInput : public testing::Test {
 protected:
     class Reader : public engine::Component {

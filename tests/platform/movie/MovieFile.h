@@ -5,9 +5,9 @@
 struct MovieFileOptions {
     double seconds = 2;
     bool sound = true;
-    bool indexFirst = false; // as files for the web have it
+    bool indexFirst = false; // the index precedes the frames, as in files for the web
 };
 
-// Encodes 320 x 180 pixels, 30 pictures a second, blue above and green below. For a tenth of a second from the middle
-// of every second on, the right half is white and a tone sounds.
+// Encodes 320 x 180 pixels at 30 frames per second, blue above and green below. In the middle of each second, the right
+// half turns white and a tone sounds for 0.1 seconds.
 void WriteMovieFile(const std::string& path, const MovieFileOptions& options = {});

@@ -92,7 +92,7 @@ TEST_F(MoviePlayerTest, ShowsAMovieWithItsSoundInStep) {
     ExpectInStep(2);
     EXPECT_NEAR(whites[1] - whites[0], 1, kPicture);
 
-    // The second run has the same frames. The first one still shows the previous image.
+    // The second run has the same frames, except for the first frame, which still shows the previous image.
     const std::vector<std::uint8_t> before(colors.begin() + 1, colors.end());
     colors.clear();
     Load(file);

@@ -72,7 +72,7 @@ TEST_F(PhoneServices, SignThePlayerInOnceThePhoneHasAnswered) {
 
     service->SignIn();
     service.reset();
-    phone->pending(true); // too late
+    phone->pending(true); // the response arrives too late
     EXPECT_EQ(listener.answers, std::vector{true});
 }
 
@@ -95,7 +95,7 @@ TEST_F(PhoneServices, ReportAchievementsAndPassTheAnswersOn) {
     SocialAchievementManager::LoadAchievements();
     SocialAchievementManager::LoadAchievementDescriptions();
     SocialAchievementManager::Terminate();
-    phone->pending(true); // without a listener
+    phone->pending(true); // the listener no longer exists
     EXPECT_EQ(listener.log, "unlocked not raised first_fish is First fish");
     EXPECT_EQ(phone->reported,
               (std::vector<std::pair<std::string, double>>{{"first_fish", 100}, {"hundred_fish", 12.5}}));

@@ -24,7 +24,7 @@ struct ColliderRecord {
     float radius, height;
 };
 
-// A file of hair that swings, as the tools write it.
+// Writes a file of swinging hair like the modelling tools.
 inline std::vector<std::uint8_t> WritePhysicsBones(const std::vector<ParticleRecord>& particles,
                                                    const std::vector<ColliderRecord>& colliders,
                                                    std::int16_t version = 256) {

@@ -53,7 +53,7 @@ TEST_F(PhysicsBones, HangDownAndKeepTheirLength) {
     EXPECT_NEAR(Tip().x, 1, 0.1f);
     EXPECT_NEAR(Tip().y, -2, 0.05f);
 
-    // The wind blows as long as it is applied in each frame.
+    // Wind has an effect only while it is applied in each frame.
     for (int i = 0; i < 300; ++i) {
         hair.AddForce({9.8f, 0, 0});
         Step(1);

@@ -60,11 +60,11 @@ TEST_F(SkeletonTest, AFlatSkeletonStandsWhereTheTreeStood) {
 
     Transform& spine = skeleton.GetBone("Spine")->GetTransform();
     skeleton.SetTransformTPose();
-    spine.SetLocalRotation(Quaternion::Euler({0, 0, 90})); // the animation
+    spine.SetLocalRotation(Quaternion::Euler({0, 0, 90})); // simulates an animation
     skeleton.TransformToBone();
     const Vector3 tip = skeleton.GetWorldPosition(3);
     skeleton.CalcWorld();
-    // Two units up, and from there two to the left as seen along x.
+    // The tip is two units up, and from there two to the left as seen along x.
     ExpectNear(tip, {5, 2, 2});
     ExpectNear(skeleton.GetBone("Tip")->GetTransform().GetPosition(), tip);
 }
@@ -153,10 +153,10 @@ TEST_F(SkeletonTest, LooksAtAPointWithinItsLimits) {
     look.SetDeadZoneAngle(0, 60);
     look.SetTargetPosition({0, 3, 10});
     look.SkeletalUpdate();
-    ExpectNear(aim(), {1, 0, 0}); // too far away to follow
+    ExpectNear(aim(), {1, 0, 0}); // the target's angle is too large to follow
     look.SetDeadZoneAngle(0, 0);
     look.SetMaxAngle(0, 180);
-    look.SetTargetPosition({-10, 3, 0}); // exactly behind: the direction of rotation is ambiguous
+    look.SetTargetPosition({-10, 3, 0}); // the target is exactly behind, so the direction of rotation is ambiguous
     look.SkeletalUpdate();
     ExpectNear(aim(), {1, 0, 0});
 }
@@ -175,7 +175,7 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     limb.SetMaxIteration(100);
     limb.SkeletalUpdate();
     ExpectNear(skeleton.GetWorldPosition(3), target, 0.05f);
-    const Quaternion end = skeleton.GetLocalRotation(3); // its direction to itself is zero
+    const Quaternion end = skeleton.GetLocalRotation(3); // the bone's direction to itself is zero
     EXPECT_NEAR(Dot(end, end), 1, 1e-3f);
 }
 

@@ -2,7 +2,8 @@
 
 #include <cstdlib>
 
-// Whether bubblewrap can start on this machine, which isolates web pages. Without it, they open in the browser.
+// Returns whether bubblewrap, which isolates web pages, can start on this machine. Without it, pages open in the
+// browser.
 inline bool CanIsolatePages() {
     static const bool can = std::system("bwrap --unshare-user --unshare-pid --ro-bind / / --proc /proc true") == 0;
     return can;

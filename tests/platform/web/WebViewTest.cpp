@@ -82,7 +82,7 @@ protected:
     engine::Engine engine{{}};
     engine::Driver driver{engine};
     std::vector<std::string> asked, finished, failed, messages;
-    bool touchedFor = false; // the last requested value
+    bool touchedFor = false; // whether a touch has caused the last request
     WebView view;
 };
 
@@ -102,7 +102,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     const std::string shop = server.GetUrl() + "shop.html", next = server.GetUrl() + "next.html";
     view.LoadURL(shop);
     ASSERT_TRUE(WaitForColor(1200, 650, 0x333366));
-    EXPECT_EQ(GetColor(199, 100), 0x00ff00u); // the client around the page
+    EXPECT_EQ(GetColor(199, 100), 0x00ff00u); // the client is visible around the page
     EXPECT_EQ(GetColor(200, 99), 0x00ff00u);
     EXPECT_EQ(GetColor(200, 699), 0x333366u);
     EXPECT_EQ(GetColor(1239, 100), 0x333366u);
@@ -127,7 +127,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     ASSERT_TRUE(WaitFor([&] { return messages.size() == 2; }));
     EXPECT_EQ(messages.back(), "brightmere://name/IMei%20%E6%98%8E");
 
-    // Links on the page: one that it may open, and one that the client handles.
+    // Clicks two links on the page: one that the page may open, and one that the client handles.
     driver.Click({200 + 2 * 40, 720 - (100 + 2 * 228)});
     ASSERT_TRUE(WaitFor([&] { return asked.size() == 2; }));
     EXPECT_EQ(asked.back(), "http://elsewhere.example/");
@@ -145,7 +145,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     EXPECT_TRUE(failed.empty());
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "");
 
-    // It keeps its position on the display when the client renders at a lower resolution.
+    // The page keeps its position on the display when the client renders at a lower resolution.
     engine::Screen::SetResolution(640, 360);
     driver.Frames(1);
     EXPECT_EQ(GetColor(98, 60), 0x00ff00u);
@@ -172,7 +172,7 @@ TEST_F(WebViewTest, TellsWhenAPageGoesElsewhereByItself) {
 }
 
 TEST_F(WebViewTest, PostsForms) {
-    server::HttpQuery query; // before the page shows the response
+    server::HttpQuery query; // received before the page shows the response
     const server::HttpHost host(0, [&](const server::HttpQuery& received) {
         query = received;
         return server::HttpAnswer{200, "<body style='background: #123456'>"};
@@ -209,7 +209,7 @@ TEST_F(WebViewTest, ShowsTheGamesOwnPagesAndTellsWhatCannotBeLoaded) {
     EXPECT_EQ(ask("document.body.innerText.trim()"), "brightmere://%E6%98%8E");
     EXPECT_EQ(ask("(innerWidth >= document.documentElement.scrollWidth)"), "brightmere://true");
 
-    const std::string nowhere = server::AssetServer(folder.Path(), 0).GetUrl(); // already closed
+    const std::string nowhere = server::AssetServer(folder.Path(), 0).GetUrl(); // this server is already closed
     view.LoadURL(nowhere);
     ASSERT_TRUE(WaitFor([&] { return !failed.empty(); }));
     driver.Frames(30);
@@ -236,7 +236,7 @@ TEST_F(WebViewTest, ScrollsWithFingerWheelAndSpace) {
     EXPECT_TRUE(wait(100, 200)) << messages.back();
     driver.Scroll({0, 50});
     EXPECT_TRUE(wait(0, 0)) << messages.back();
-    driver.Tap({700, 300}); // otherwise the client receives the keys
+    driver.Tap({700, 300}); // focuses the page; otherwise the client receives the keys
     driver.Type(" ");
     EXPECT_TRUE(wait(200, 300)) << messages.back();
     driver.Press({700, 300});
@@ -283,7 +283,7 @@ TEST_F(WebViewTest, KeepsWhatAPageHasStoredJustBeforeItCloses) {
           "<script>onload = () => location.href = 'brightmere://' + document.cookie + localStorage.b</script>");
     view.LoadURL(server.GetUrl() + "store.html");
     ASSERT_TRUE(WaitFor([&] { return !messages.empty(); }));
-    // The next page can start before everything is stored.
+    // The next page can start before the first one has stored everything.
     for (int i = 0; i < 100 && messages.back() != "brightmere://a=1two"; ++i) {
         messages.clear();
         view.Destroy();

@@ -76,13 +76,13 @@ protected:
 
 TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     TapPlace(1);
-    TapPlace(2); // swaps both
+    TapPlace(2); // swaps the stamps of slots 1 and 2
     TapOwned(5);
     TapPlace(4);
     TapPlace(4);
-    TapOwned(5); // removes it again
+    TapOwned(5); // removes the stamp again
     TapPlace(7); // an empty slot
-    TapPlace(5); // an empty slot, too
+    TapPlace(5); // another empty slot
     TapOwned(3);
     Run(2);
     Tap("保存");
@@ -103,7 +103,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_TRUE(driver->FindText("持っていないスタンプがあります。"));
     Tap("OK");
     EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 2u);
-    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // opens the prompt
+    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // the back button opens the prompt
     Run(20);
     Tap("いいえ");
     EXPECT_FALSE(state.IsFinished());
@@ -121,16 +121,16 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
 TEST_F(Favourites, AreChosenWithAKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);
-    Press(engine::KeyCode::Return); // the first slot, with 7
+    Press(engine::KeyCode::Return); // opens the first slot, which contains 7
     TakePicture(*driver, "favourites_keyboard");
     EXPECT_TRUE(driver->FindText("はずす"));
-    Press(engine::KeyCode::Return); // removes it
+    Press(engine::KeyCode::Return); // clears the first slot
     Press(engine::KeyCode::DownArrow);
-    Press(engine::KeyCode::Return); // the second slot, with 9
+    Press(engine::KeyCode::Return); // opens the second slot, which contains 9
     Press(engine::KeyCode::UpArrow);
-    Press(engine::KeyCode::Return); // becomes 5
+    Press(engine::KeyCode::Return); // changes the second slot to 5
     Press(engine::KeyCode::Return);
-    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // only leaves the slot
+    EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // the back button only closes the slot
     Run(20);
     EXPECT_FALSE(driver->FindText("はい"));
     Press(engine::KeyCode::G); // saves

@@ -122,11 +122,11 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
     Say("friends");
     EXPECT_EQ(server.Take<BondTalkReq>().BondId, 4);
     EXPECT_EQ(TakeLines(), (Lines{"together", "friends"}));
-    EXPECT_EQ(counted, 3); // the second one wasn't handled
+    EXPECT_EQ(counted, 3); // the blank and the rejected line don't count
 }
 
 TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
-    Say("call 0123456789"); // a phone number
+    Say("call 0123456789"); // contains a phone number
     EXPECT_EQ(counted, 0);
     EXPECT_EQ(TakeLines().at(0), "使用できない言葉が含まれています。");
     Say("/emotion3");
@@ -134,7 +134,7 @@ TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
     EXPECT_EQ(heard, "");
     EXPECT_EQ(TakeLines(), Lines{});
     GlobalData::saveData->configData.SetChatSpeakType(ChatType::Guild);
-    Say("/emotion2"); // visible to everyone
+    Say("/emotion2"); // everyone can see emotions
     EXPECT_EQ(heard, "emotion 2|");
     EXPECT_EQ(server.Take<ChatReq>().message, "/emotion2");
 }
@@ -185,7 +185,7 @@ TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
     chat->Close();
     GlobalData::saveData->configData.SetChatLogWindowVisibleStartup(false);
-    chat->Reopen(); // after the player has closed it
+    chat->Reopen(); // the player has closed the chat before
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Minimum);
 }
 

@@ -83,7 +83,7 @@ TEST_F(ItemListWindow, ShowsWhatBelongsInIt) {
     for (const auto& [type, names] : cases) {
         Show(type);
         EXPECT_EQ(GetNames(), names);
-        EXPECT_TRUE(driver->FindText("4/100")); // slots that all items occupy
+        EXPECT_TRUE(driver->FindText("4/100")); // counts the slots of all items
     }
     EXPECT_TRUE(driver->FindText("アイテムがありません。絞り込みも、見てみましょう。"));
     list.SetFilterList({{static_cast<std::int32_t>(ItemFilterType::RareRankNormal), 0, ""}});

@@ -66,7 +66,7 @@ TEST_F(MenuWidgets, ExperienceFillsLevelAfterLevel) {
         return steps;
     };
     EXPECT_EQ(countSteps(), 19);
-    bar.SetTargetValue(100); // the next level, with no progress
+    bar.SetTargetValue(100); // the start of the next level
     bar.StartAnimation();
     EXPECT_EQ(countSteps(), 8);
     bar.SetTargetValue(50);

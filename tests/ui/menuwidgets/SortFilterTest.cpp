@@ -54,7 +54,7 @@ protected:
 TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     using Types = std::vector<std::int32_t>;
     filter.CreateHousingItemFilterText();
-    filter.SetFilterData({{7, 0, ""}, {62, 1, ""}, {58, 9, ""}}); // without the missing entry
+    filter.SetFilterData({{7, 0, ""}, {62, 1, ""}, {58, 9, ""}}); // entry 62 doesn't exist, and is left out
     EXPECT_EQ(filter.GetFilterData()[1].group, 1);
     filter.Open();
     EXPECT_EQ(Run(filter), PushedButton::None);
@@ -139,7 +139,7 @@ SortFilterTypeData Choose(auto type, std::int32_t group = 0) { return {static_ca
 TEST(SkillFilter, JudgesKindsAndJobs) {
     using Filter = HaveSkillFilterType;
     MasterJobFamilyRelationData families;
-    families.records.emplace_back().id = 3; // warriors
+    families.records.emplace_back().id = 3; // the job family of warriors
     families.records.back().jobId = 20;
     SkillData skill;
     skill.elementalType = ElementalType::Ether;

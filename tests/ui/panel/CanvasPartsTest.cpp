@@ -94,10 +94,10 @@ TEST_F(PanelParts, ButtonsTellOfEachTapOnce) {
     driver->Frames(1);
     EXPECT_FALSE(button.getPushedFlag());
 
-    driver->Tap(ToScreen(480, 310)); // next to it
+    driver->Tap(ToScreen(480, 310)); // next to the button
     EXPECT_FALSE(button.getPushedFlag());
     driver->Click(ToScreen(410, 310));
-    EXPECT_FALSE(button.getEnterFlag()); // the mouse pointer is still there
+    EXPECT_FALSE(button.getEnterFlag()); // the pointer was already over the button
 }
 
 TEST_F(PanelParts, ButtonsKnowWhenAFingerSlidesOff) {
@@ -138,7 +138,7 @@ TEST_F(PanelParts, ButtonsForgetWhatHappenedWhileTheyTakeNoTouches) {
 
     driver->Press(ToScreen(400, 300));
     driver->Frames(1);
-    button.SetActive(false); // hidden while being pressed
+    button.SetActive(false); // hidden while the finger presses it
     driver->Release(ToScreen(400, 300));
     driver->Frames(1);
     button.SetActive(true);

@@ -39,7 +39,7 @@ protected:
     void Type(std::string_view text) {
         TapField();
         EXPECT_TRUE(area->isShowingInputTextArea());
-        TapField(); // doesn't open another one
+        TapField(); // doesn't open a second text field
         driver->Type(text);
         driver->HoldKey(KeyCode::Return);
         driver->Type("\n");
@@ -83,7 +83,7 @@ protected:
     void Press(KeyCode key) {
         driver->HoldKey(key);
         driver->Frames(1);
-        popup->getInputNumberResult(); // handles the keys
+        popup->getInputNumberResult(); // lets the popup handle the keys
         driver->ReleaseKey(key);
         driver->Frames(1);
     }
@@ -132,7 +132,7 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
     EXPECT_EQ(popup->getInputedNumber(), 99);
     driver->Press(ToScreen(x - aside, y));
     driver->Frames(300);
-    EXPECT_EQ(popup->getInputedNumber(), 1); // while held, it stops there
+    EXPECT_EQ(popup->getInputedNumber(), 1); // holding the button stops at the minimum
     driver->Release(ToScreen(x - aside, y));
     driver->Frames(2);
 
@@ -143,9 +143,9 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
         Press(key);
         EXPECT_EQ(popup->getInputedNumber(), result);
     }
-    Press(KeyCode::G); // the keypad
+    Press(KeyCode::G); // opens the keypad
     for (const KeyCode key : {KeyCode::RightArrow, KeyCode::RightArrow, KeyCode::Return, KeyCode::LeftArrow}) {
-        Press(key); // first selects 7, then 8
+        Press(key); // moves to 7, then to 8
         driver->Frames(1);
     }
     EXPECT_EQ(popup->getInputedNumber(), 8);

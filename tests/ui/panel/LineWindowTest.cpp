@@ -12,7 +12,7 @@ class LineWindow : public PanelFixture {
 protected:
     LineWindow() {
         const auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::SCROLLABLE_EX);
-        window = &popup->getScrollableMessageAreaEX(); // 624 x 216
+        window = &popup->getScrollableMessageAreaEX(); // a window of 624 x 216
         window->setBufferLineMax(100);
         UIGlobal::uiManager->instantiateAndAdd(popup);
         driver->Frames(15);
@@ -40,12 +40,12 @@ protected:
 
 TEST_F(LineWindow, GlidesOnAfterAFlick) {
     AddLines(100);
-    Drag({-27, -53, -80}); // 1600 pixels per second
+    Drag({-27, -53, -80}); // releases at 1600 pixels per second
     driver->Frames(30);
     EXPECT_NEAR(GetScrolled(), 80 + 620, 20);
     driver->Frames(60);
     EXPECT_NEAR(GetScrolled(), 80 + 800, 20);
-    Drag({-60, -100, -100}); // held still at the end
+    Drag({-60, -100, -100}); // the finger stops before the release
     driver->Frames(5);
     EXPECT_NEAR(GetScrolled(), 980, 20);
     Drag({0, 0}); // a tap
@@ -57,7 +57,7 @@ TEST_F(LineWindow, GlidesOnAfterAFlick) {
 }
 
 TEST_F(LineWindow, KeepsToItsEnds) {
-    AddLines(10); // 64 pixels too many
+    AddLines(10); // 64 pixels higher than the window
     EXPECT_FALSE(window->checkEnableScrollUp());
     EXPECT_TRUE(window->checkEnableScrollDown());
     EXPECT_FALSE(window->getScrollBar().getSuspendFlag());

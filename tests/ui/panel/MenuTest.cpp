@@ -106,7 +106,7 @@ TEST_F(MenuElements, ScrollBarsFollowTheFinger) {
     bar->setPosition(600, 300);
     EXPECT_EQ(bar->getVirticalLevelMax(), 217);
     driver->Frames(2);
-    Press(600, 246); // the cursor's centre, at the top
+    Press(600, 246); // the centre of the cursor, which is at the top
     for (const auto& [y, fraction, level] : {std::tuple{300, 0.5f, 108}, {500, 1.f, 216}, {10, 0.f, 0}}) {
         driver->Move(ToScreen(600, y));
         driver->Frames(1);
@@ -168,7 +168,7 @@ TEST_F(MenuElements, MarksSlideOverAndOver) {
     float lowest = 0, before = 0;
     int returns = 0;
     for (int frame = 0; frame < 40; ++frame) {
-        mark->setPosition(640, 360); // set repeatedly
+        mark->setPosition(640, 360); // the same position in each frame
         driver->Frames(1);
         const float y = image.GetAnchoredPosition().y;
         returns += y > before;
@@ -228,7 +228,7 @@ TEST_F(MenuElements, GaugesFollowTheirValue) {
     EXPECT_NEAR(gauge->getPercentage(), 70, 3);
     driver->Frames(40);
     EXPECT_EQ(gauge->uiGaugeTakenDamage->getWidth(), 48);
-    EXPECT_EQ(gauge->uiGaugeBack->getX(), 640); // back at its position
+    EXPECT_EQ(gauge->uiGaugeBack->getX(), 640); // the gauge has returned to its position
     EXPECT_EQ(gauge->uiGaugeFront->getX(), 640 + 7 + 24 - 68);
     gauge->setPercentageImmediately(5);
     EXPECT_EQ(gauge->uiGaugeFront->getWidth(), 6);
@@ -245,7 +245,7 @@ TEST_F(MenuElements, NumbersShowTheDigitsThatCount) {
     const int first = layer.GetChildCount();
     UIGlobal::uiManager->instantiateAndAdd(number);
     const auto getPlaces = [&] {
-        std::vector<float> places; // starting with the last digit
+        std::vector<float> places; // positions of the digits, starting with the last one
         for (int i = first; i < layer.GetChildCount(); ++i)
             if (layer.GetChild(i).GetObject().IsActiveSelf())
                 places.push_back(static_cast<engine::RectTransform&>(layer.GetChild(i)).GetAnchoredPosition().x);

@@ -62,7 +62,7 @@ TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
     Seconds(0.5f);
     EXPECT_EQ(GetColor(balloon->getX(), balloon->getY()), engine::Color32(40, 60, 110, 255));
     TakePicture(*driver, "stamp");
-    EXPECT_EQ(Say(person, "また明日"), balloon); // still open
+    EXPECT_EQ(Say(person, "また明日"), balloon); // the same balloon is still open
     Seconds(4.5f);
     EXPECT_TRUE(manager->checkAlreadySpeaking(person));
     Seconds(1);
@@ -80,7 +80,7 @@ TEST_F(SpeechBalloons, AreTakenFromWhoSpokeFirst) {
     EXPECT_TRUE(manager->checkAlreadySpeaking(people[1]));
     const auto master = MakeCharacter(99, 0), merchant = MakeCharacter(1, 0, CharacterType::NonPlayer);
     master->isGm = true;
-    EXPECT_FALSE(Say(master, "!")); // already has one that isn't searched
+    EXPECT_FALSE(Say(master, "!")); // uses a game master's balloon, which isn't searched
     EXPECT_TRUE(Say(merchant, "!"));
     EXPECT_TRUE(manager->checkAlreadySpeaking(people[1]));
     manager->deleteAll();
@@ -117,7 +117,7 @@ TEST_F(SpeechBalloons, TakeAnswers) {
     choices[1].choice = "またね";
     std::int32_t answer = -1;
     manager->setReservedTalk(partner, speak, "草原", "", choices, [&](std::int32_t index) { answer = index; }, {});
-    Seconds(6); // longer than without choices
+    Seconds(6); // a prompt with choices stays open longer
     EXPECT_TRUE(driver->FindText("草原へ行く？"));
     TakePicture(*driver, "talk");
     ASSERT_TRUE(driver->FindText("またね"));
@@ -146,8 +146,8 @@ TEST_F(SpeechBalloons, OfThePartnerAreSeenWhereverTheyStand) {
         Seconds(0.5f);
         const auto place = driver->FindText("行こう！");
         ASSERT_TRUE(place);
-        EXPECT_GT(place->x, 120); // next to the buttons
-        EXPECT_LT(place->x, 600); // and the chat
+        EXPECT_GT(place->x, 120); // doesn't cover the buttons
+        EXPECT_LT(place->x, 600); // doesn't cover the chat
         TakePicture(*driver, "behind");
     }
 }

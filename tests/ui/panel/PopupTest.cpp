@@ -35,7 +35,7 @@ protected:
 TEST_F(Popups, AnswerToFingersAndKeysOnce) {
     const auto popup = UIPopupWindow::createNewPopupWindowWithNoYes("Leave", "Really?", "No", "Yes");
     UIGlobal::uiManager->instantiateAndAdd(popup);
-    EXPECT_EQ(Press(*popup, KeyCode::Return), UIPopupWindow::NONE); // it is still opening
+    EXPECT_EQ(Press(*popup, KeyCode::Return), UIPopupWindow::NONE); // the popup is still opening
     driver->Frames(20);
     EXPECT_EQ(popup->getResult(), UIPopupWindow::NONE);
     Tap(popup->getButton(UIPopupWindow::YES));
@@ -68,7 +68,7 @@ TEST_F(Popups, TakeAllInput) {
 }
 
 TEST_F(Popups, PutTheirButtonsInRows) {
-    using Places = std::vector<std::pair<std::int32_t, std::int32_t>>; // relative to the centre
+    using Places = std::vector<std::pair<std::int32_t, std::int32_t>>; // positions relative to the centre
     struct Case {
         int buttons, columns;
         bool bottomCancel;
@@ -103,7 +103,7 @@ TEST_F(Popups, LetKeysMoveACursor) {
     Show(popup);
     popup->getPopupWindowBackground().SetInputControlTarget(true);
     EXPECT_EQ(Press(*popup, KeyCode::Return), UIPopupWindow::NONE);
-    Press(*popup, KeyCode::RightArrow); // selects the first
+    Press(*popup, KeyCode::RightArrow); // selects the first button
     Press(*popup, KeyCode::RightArrow);
     EXPECT_EQ(Press(*popup, KeyCode::Return), 1);
     Press(*popup, KeyCode::DownArrow);

@@ -33,10 +33,10 @@ TEST_F(SampleScreen, ShowsEverythingBetweenTheSafeEdgesOfEveryScreen) {
         Resize(size.width, size.height);
         for (const auto& corner : menu->corners)
             ExpectInSafeArea(*corner);
-        EXPECT_EQ(GetColor(*menu->red, 28, 28), engine::Color32(220, 60, 60, 255)); // filled by a single quadrant
+        EXPECT_EQ(GetColor(*menu->red, 28, 28), engine::Color32(220, 60, 60, 255)); // shows one quadrant of its texture
         EXPECT_EQ(GetColor(*menu->plain, 20, -20), engine::Color32(70, 190, 90, 255));
         EXPECT_EQ(GetColor(*menu->disc, 15, -15), engine::Color32(70, 190, 90, 255));
-        EXPECT_EQ(GetColor(*menu->disc, 29, -29), GetColor(*menu->disc, 40, -40)); // its corner is transparent
+        EXPECT_EQ(GetColor(*menu->disc, 29, -29), GetColor(*menu->disc, 40, -40)); // the disc's corner is transparent
         EXPECT_EQ(GetColor(*menu->turned, 0, -40), engine::Color32(70, 190, 90, 255));
         TakePicture(*driver, "panel" + std::to_string(size.width));
     }

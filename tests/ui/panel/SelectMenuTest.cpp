@@ -63,14 +63,14 @@ TEST_F(SelectMenu, ScrollsToThoseThatHaveNoRoom) {
     const std::int32_t top = GetTop(0);
     EXPECT_EQ(Touch(1, -25), -1);
     EXPECT_EQ(GetTop(1), top + 52 - 25);
-    EXPECT_TRUE(menu->getButton(0).getSuspendFlag()); // too far up
-    EXPECT_EQ(Touch(1, -15), 10);                     // a tap
+    EXPECT_TRUE(menu->getButton(0).getSuspendFlag()); // the first button is too far up
+    EXPECT_EQ(Touch(1, -15), 10);                     // a short drag counts as a tap
     Touch(2, -200);
     EXPECT_FALSE(menu->checkScrollDown());
     EXPECT_EQ(GetTop(4), top + 104);
     menu->setFirstClickAbsolutely(1);
     EXPECT_EQ(GetTop(1), top);
-    Touch(1, 45); // the first is 5 pixels beyond the edge
+    Touch(1, 45); // the first button is 5 pixels beyond the edge
     EXPECT_FLOAT_EQ(menu->getButton(0).getAlphaColor(), 0.5f);
     menu->deleteCommand(0);
     menu->deleteCommand(0);

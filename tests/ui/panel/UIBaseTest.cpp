@@ -65,7 +65,7 @@ TEST_F(PanelElements, OpenAndCloseWithTheirAnimation) {
     EXPECT_TRUE(IsShown(*element));
     element->setDestroy();
     driver->Frames(6);
-    element->resume(); // from the start of the animation
+    element->resume(); // restarts the animation
     EXPECT_EQ(element->getMode(), UIBase::OPENING);
     EXPECT_EQ(element->image->GetScale().x, 0);
 }
@@ -85,7 +85,7 @@ TEST_F(PanelElements, EndAfterTheyClosed) {
     EXPECT_FALSE(child->image);
     EXPECT_EQ(element->TakeLog(), "cDd");
 
-    // Other owners may continue to use it.
+    // Other owners may continue to use the element.
     element->setPosition(1, 2);
     element->setColor({});
     element->setScale(2, 2, true);
@@ -97,7 +97,7 @@ TEST_F(PanelElements, EndAfterTheyClosed) {
     EXPECT_EQ(element->getMode(), UIBase::RESERVED_DESTROY);
     EXPECT_EQ(element->TakeLog(), "");
     element.reset();
-    EXPECT_TRUE(weak.expired()); // the manager has released it
+    EXPECT_TRUE(weak.expired()); // the manager has released the element
 }
 
 TEST_F(PanelElements, WithoutAnimationWorkAtOnce) {
@@ -146,7 +146,7 @@ TEST_F(PanelElements, HandOnWhatIsDoneToThem) {
     child->setDestroyImmediately();
     driver->Frames(1);
     EXPECT_EQ(parent->optionalUI.size(), 1u);
-    OpenWith(UIBase::NONE)->addOptionalUI(own); // another parent
+    OpenWith(UIBase::NONE)->addOptionalUI(own); // adds the child to another parent
     EXPECT_TRUE(parent->optionalUI.empty());
 }
 

@@ -50,7 +50,7 @@ TEST_F(PanelFixture, LetsOnlyTheLastModalPanelBeUsed) {
     EXPECT_FALSE(panel->enabled);
     EXPECT_TRUE(second->enabled);
     EXPECT_TRUE(child->enabled);
-    panel->setEnableControl(true); // has no effect while it is locked
+    panel->setEnableControl(true); // has no effect while the panel is locked
     EXPECT_FALSE(panel->enabled);
     second->setSuspend();
     EXPECT_TRUE(panel->enabled);
@@ -59,7 +59,7 @@ TEST_F(PanelFixture, LetsOnlyTheLastModalPanelBeUsed) {
     EXPECT_FALSE(panel->enabled);
     second->setOpenCloseAnimation(UIBase::FADE);
     second->setSuspend();
-    second->resume(); // before it has closed
+    second->resume(); // the window hasn't closed yet
     second->setDestroyImmediately();
     EXPECT_TRUE(panel->enabled);
     panel->setEnableControl(false);
@@ -75,7 +75,7 @@ TEST_F(PanelFixture, UpdatesThoseThatComeAndGoMeanwhile) {
     };
     driver->Frames(1);
     EXPECT_EQ(late->getUpdateCount(), 1);
-    EXPECT_EQ(panel.use_count(), 1); // removed
+    EXPECT_EQ(panel.use_count(), 1); // the manager has removed the panel
     driver->Frames(1);
     EXPECT_EQ(late->getUpdateCount(), 2);
 }
@@ -94,7 +94,7 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     Resize(720, 1280);
     EXPECT_GT(panel->screenChanges, 0);
     EXPECT_EQ(panel->screenChanges, menu.screenChanges);
-    EXPECT_EQ(UIGlobal::uiScreen->getWidth(), 720); // the size at their last update
+    EXPECT_EQ(UIGlobal::uiScreen->getWidth(), 720); // the screen size when both were last updated
 
     const auto popup = Open<Window>(true);
     EXPECT_FALSE(menu.enabled);

@@ -42,7 +42,7 @@ TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
     EXPECT_EQ(CountReferences(first), 2);
     EXPECT_TRUE(GetMaterial(a));
     EXPECT_EQ(GetMaterial(a), GetMaterial(b));
-    a.setImageAndAlpha(first, alpha); // repeated
+    a.setImageAndAlpha(first, alpha); // sets the same textures again
     EXPECT_EQ(CountReferences(first), 2);
     a.setImageAndAlpha(second, alpha);
     EXPECT_EQ(CountReferences(first), 1);
@@ -55,7 +55,7 @@ TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
 TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdded) {
     UIResource::addAlphaSplitMaterial(first, alpha, creator);
     UIResource::addAlphaSplitMaterial(first, alpha, creator);
-    UIResource::addAlphaSplitMaterial(second, nullptr, creator); // not a pair
+    UIResource::addAlphaSplitMaterial(second, nullptr, creator); // a texture without an alpha texture isn't a pair
     EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(second.get(), false));
     EXPECT_NE(UIResource::getAlphaSplitMaterial(first.get(), false), // clipped images have separate materials
               UIResource::getAlphaSplitMaterial(first.get(), true));
@@ -122,7 +122,7 @@ TEST_F(PanelResources, TheImageUnusedForLongestGivesWay) {
     while (!number->IsReady())
         driver->Frames(1);
     EXPECT_TRUE(number->GetResource());
-    images.startLoading("000_common_2", "part"); // has its own index
+    images.startLoading("000_common_2", "part"); // this texture has its own index
     EXPECT_FALSE(images.getResource("000_number"));
     images.deleteAll();
     EXPECT_EQ(common->GetRefCount(), 0);

@@ -22,7 +22,7 @@ class WebWindow : public PanelFixture {
 protected:
     WebWindow() {
         window = Open<UIWebView>();
-        engine::ServiceAddress::Set(server.GetUrl()); // the configuration arrives later
+        engine::ServiceAddress::Set(server.GetUrl()); // the client receives its configuration after creating the window
         window->setSuspendImmediately();
         window->setJavascriptInterfaceScheme("brightmere://");
         window->setJSCallback([this](const std::string& url) { calls.push_back(url); });
@@ -71,7 +71,7 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
         driver->Tap(ToScreen(640, 360));
         EXPECT_TRUE(WaitFor([&] { return engine::Application::GetOpenedUrl() == elsewhere; })) << elsewhere;
     }
-    window->loadURL("https://news.example/"); // as a banner does
+    window->loadURL("https://news.example/"); // a banner opens pages like this
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://news.example/");
     EXPECT_TRUE(window->getPushedCloseButton());
     Show("first.html", "second.html");
@@ -105,7 +105,7 @@ TEST_F(WebWindow, MakesWayForAQuestion) {
     EXPECT_EQ(answer, UIPopupWindow::OK);
     question->setDestroyImmediately();
     driver->Frames(2);
-    EXPECT_TRUE(PressBack()); // the page is shown again
+    EXPECT_TRUE(PressBack()); // only the page is open now, so the window closes
 }
 
 TEST_F(WebWindow, ClosesAgainAndAgain) {

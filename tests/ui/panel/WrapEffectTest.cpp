@@ -41,7 +41,7 @@ TEST_F(EffectElements, StandWhereTheElementIs) {
     driver->Frames(2);
     EXPECT_TRUE(IsRed(300, 200));
     EXPECT_TRUE(IsRed(340, 160));
-    EXPECT_FALSE(IsRed(300, 520)); // the position if y were inverted
+    EXPECT_FALSE(IsRed(300, 520)); // the effect would be here if y were inverted
     element->setScale(0.5f, 0.5f, true);
     element->setPosition(600, 500);
     driver->Frames(1);
@@ -54,7 +54,7 @@ TEST_F(EffectElements, StandWhereTheElementIs) {
     element->setDestroy();
     driver->Frames(2);
     EXPECT_FALSE(effect);
-    element->setSpeed(2); // as for all finished elements
+    element->setSpeed(2); // finished elements ignore changes
     element->setPosition(1, 1);
 }
 
@@ -62,7 +62,7 @@ TEST_F(EffectElements, PlayWheneverTheyAppear) {
     const auto once = Show(false), lasting = Show(true);
     lasting->suspendForceReset = false;
     driver->Frames(30);
-    EXPECT_FALSE(once->getEffect()->IsEnabled()); // it has finished
+    EXPECT_FALSE(once->getEffect()->IsEnabled()); // the effect has finished
     for (const auto& element : {once, lasting})
         element->setSuspend();
     EXPECT_TRUE(lasting->getEffect()->IsEnabled());

@@ -45,7 +45,7 @@ TEST_F(WrappedParts, PicturesRememberWhatTheyWereTold) {
     image->setPosition(100, 200);
     image->setHideBeforeLoading(true);
     Add(image);
-    EXPECT_GT(image->getWidth(), 0); // from the template
+    EXPECT_GT(image->getWidth(), 0); // the template defines the size
     EXPECT_FALSE(GetImage(*image).IsEnabled());
     EXPECT_EQ(GetImage(*image).GetColor(), (engine::Color{1, 0, 0, 0.5f}));
     EXPECT_EQ(image->getMainObj()->getX(), 100);
@@ -156,7 +156,7 @@ TEST_F(WrappedParts, ButtonsGrowUnderTheFinger) {
     }
     button->setDestroyImmediately();
     driver->Frames(1);
-    EXPECT_FALSE(button->getPushedFlag()); // further queries return false
+    EXPECT_FALSE(button->getPushedFlag()); // a destroyed button reports no press
     button->setSize(1, 1);
 }
 
@@ -188,7 +188,7 @@ TEST_F(WrappedParts, MoveWithSpeedAndBrakes) {
     move.setDestinationPosition(200, 100);
     driver->Frames(5);
     EXPECT_NEAR(image->getX(), 150, 1);
-    image->setPosition(100, 100); // moved manually
+    image->setPosition(100, 100); // the owner moves the image meanwhile
     driver->Frames(5);
     EXPECT_NEAR(image->getX(), 150, 1);
     driver->Frames(6);

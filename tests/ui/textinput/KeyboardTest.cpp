@@ -100,10 +100,10 @@ TEST_F(Keyboard, KanaAreTappedAndFlickedAndTurnedIntoKanji) {
     Tap(LegacyUIKeyboard::KeyReturn);
     EXPECT_EQ(view->GetInputText(), "山");
 
-    Tap("か", 2);       // the next character of its row
-    driver->Frames(90); // so that the next tap doesn't change it
+    Tap("か", 2);       // two taps enter the second character of this row
+    driver->Frames(90); // so that the next tap enters a new character
     Tap("か");
-    Tap("小/\""); // voiced
+    Tap("小/\""); // adds the voiced sound mark
     EXPECT_EQ(GetShown(), "山きが");
     Flick("ま", {0, -1});
     Flick("わ", {0, 1});
@@ -135,7 +135,7 @@ TEST_F(Keyboard, LettersAreSetRightInTheMiddleToo) {
     TypeLetters("kyari");
     EXPECT_EQ(GetShown(), "きゃり");
     driver->PressKey(KeyCode::LeftArrow);
-    driver->PressKey(KeyCode::LeftArrow); // between the two letters of one syllable
+    driver->PressKey(KeyCode::LeftArrow); // the cursor is between the two letters of a syllable
     TypeLetters("tta");
     EXPECT_EQ(GetShown(), "きったゃり");
     for (int i = 0; i < 3; ++i)
@@ -151,7 +151,7 @@ TEST_F(Keyboard, ASentenceIsConvertedClauseByClause) {
     driver->PressKey(KeyCode::Space);
     driver->Frames(2);
     EXPECT_EQ(GetShown(), "山かう");
-    driver->PressKey(KeyCode::Return); // the first clause
+    driver->PressKey(KeyCode::Return); // confirms the first clause
     driver->PressKey(KeyCode::Space);
     driver->PressKey(KeyCode::Space);
     driver->Frames(2);
@@ -163,7 +163,7 @@ TEST_F(Keyboard, ASentenceIsConvertedClauseByClause) {
     driver->PressKey(KeyCode::Space);
     driver->Frames(2);
     EXPECT_EQ(GetShown(), "山飼う飼う");
-    driver->PressKey(KeyCode::Backspace); // discards it
+    driver->PressKey(KeyCode::Backspace); // discards the conversion
     driver->Frames(2);
     EXPECT_EQ(GetShown(), "山飼う");
 }
@@ -220,7 +220,7 @@ TEST_F(Keyboard, TextKeepsItsLimits) {
 
 TEST_F(Keyboard, SuggestionsAreTakenWithATap) {
     view->SetPredictiveTextEnabled(true);
-    view->GetTextField()->GetPredictiveTextView().SetDepth(-100); // over the field
+    view->GetTextField()->GetPredictiveTextView().SetDepth(-100); // draws the suggestions over the text field
     Tap("や");
     Tap("ま");
     driver->Frames(2);

@@ -45,17 +45,17 @@ TEST_F(Alerts, AreAnsweredWithAFinger) {
         driver->Tap(AtButtons(static_cast<float>(x)));
         EXPECT_EQ(Take(), name) << x;
     }
-    driver->Tap(AtMiddle(0, 50)); // the title
+    driver->Tap(AtMiddle(0, 50)); // taps the title
     driver->Press(AtButtons(0));
     driver->Move(AtButtons(200));
     driver->Frames(2);
-    driver->Release(AtButtons(200)); // released on another button
+    driver->Release(AtButtons(200)); // released over another button
     driver->Frames(2);
     EXPECT_EQ(Take(), "");
     driver->Press(AtButtons(0));
     driver->Move(AtButtons(200));
     driver->Frames(2);
-    driver->Move(AtButtons(10)); // and back
+    driver->Move(AtButtons(10)); // returns to the first button
     driver->Frames(2);
     driver->Release(AtButtons(10));
     driver->Frames(2);
@@ -76,7 +76,7 @@ TEST_F(Alerts, AreAnsweredWithKeys) {
     EXPECT_EQ(press({KeyCode::Escape}), "");
     EXPECT_EQ(press({KeyCode::Return}), "N");
     press({KeyCode::RightArrow, KeyCode::RightArrow});
-    Show("O"); // has no second button
+    Show("O"); // this alert has a single button
     EXPECT_EQ(press({KeyCode::Return}), "O");
 }
 
@@ -89,7 +89,7 @@ TEST_F(Alerts, TakeTheFocusUntilTheyAreGone) {
     alert->Show(0.1f);
     EXPECT_TRUE(alert->HasFocus());
     driver->Frames(10);
-    driver->Tap(AtButtons(0)); // it is still opening
+    driver->Tap(AtButtons(0)); // the alert is still opening
     EXPECT_TRUE(alert->GetObject().IsActive());
     driver->Frames(10);
     driver->Tap(AtButtons(0));

@@ -15,7 +15,7 @@ using AnimationType = LegacyUIAnimationObjectNew::AnimationType;
 
 class AnimatedContainers : public PanelFixture, public IUIAnimationOpen, public IUIAnimationLoop {
 protected:
-    // Records whether it is enabled.
+    // A container that records whether it is enabled.
     struct Container : LegacyUIAnimationObjectNew {
         using LegacyUIAnimationObjectNew::LegacyUIAnimationObjectNew;
         void SetEnableControl(bool enabled) override { isEnabled = enabled; }

@@ -15,7 +15,7 @@ protected:
     void Add(HintType type, std::string_view text, bool newLine = false) {
         hints.AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(type), text, newLine);
     }
-    const CustomText& GetName(int index) const { // after the background
+    const CustomText& GetName(int index) const { // the first child is the background
         return *hints.GetTransform().GetChild(1 + index).GetObject().GetComponent<CustomText>();
     }
     Vector2 GetPlace(int index) const { return GetName(index).GetRectTransform().GetAnchoredPosition(); }
@@ -50,7 +50,7 @@ TEST_F(ButtonHints, ChangeWithTheirMenu) {
     Add(HintType::MenuBack, "Back");
     hints.Apply();
     hints.SetHintName(HintType::MenuBack, "Exit");
-    hints.SetHintName(HintType::MenuContext1, "Sort"); // doesn't exist
+    hints.SetHintName(HintType::MenuContext1, "Sort"); // there is no such hint
     hints.SetHintEnableColor(HintType::MenuConfirm, false);
     EXPECT_EQ(GetName(0).GetText() + GetName(1).GetText(), "TakeExit");
     EXPECT_EQ(GetName(0).GetColor(), UIGlobal::DISABLED_COLOR);

@@ -32,7 +32,7 @@ TEST_F(Decorations, FadesGoOverToAnotherColor) {
     EXPECT_EQ(fade.GetCurrentColor(), Color::Black());
     driver->Frames(30);
     EXPECT_NEAR(fade.GetCurrentColor().a, 0.5f, 0.02f);
-    fade.FadeOut(0.1f, fade.GetCurrentColor(), Color::White()); // replaces the other fade
+    fade.FadeOut(0.1f, fade.GetCurrentColor(), Color::White()); // replaces the running fade
     driver->Frames(40);
     EXPECT_TRUE(image.IsActive() && !fade.IsPlayAnimation());
     EXPECT_EQ(fade.GetCurrentColor(), Color::White());
@@ -59,7 +59,7 @@ TEST_F(Decorations, DotsShowThePage) {
     auto& control = dots.GetObject().AddComponent<LegacyUIPageControl>();
     int calls = 0;
     control.valueChanged = [&](LegacyUIPageControl&) { ++calls; };
-    const auto getMarked = [&] { // all dots, which are drawn from the left half of the texture
+    const auto getMarked = [&] { // returns '*' for each dot that uses the left half of the texture
         std::string marked;
         const engine::CanvasMesh mesh = GetMesh(dots);
         for (std::size_t i = 0; i < mesh.vertices.size(); i += 4)
@@ -104,7 +104,7 @@ TEST_F(Decorations, TheConnectingIconFadesFromWhereItWas) {
     driver->Frames(13);
     EXPECT_EQ(image.GetColor().a, 1);
     const float angle = image.GetTransform().GetLocalRotation().EulerAngles().z;
-    driver->Frames(10); // 180 degrees per second
+    driver->Frames(10); // the icon rotates by 180 degrees per second
     EXPECT_NEAR(std::remainder(image.GetTransform().GetLocalRotation().EulerAngles().z - angle, 360.f), 30, 0.1f);
     icon.Destroy();
     driver->Frames(1);

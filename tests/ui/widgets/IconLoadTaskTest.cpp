@@ -47,10 +47,10 @@ TEST_F(IconLoading, NamesTheFilesOfRows) {
     faces[1].faceIconId = 8;
     task.LoadFaceIcon(faces, GenderType::Female);
     EXPECT_EQ(Wait(task), "face 8");
-    task.LoadFaceIcon(std::span(faces).first(1), GenderType::Female); // no row for her
+    task.LoadFaceIcon(std::span(faces).first(1), GenderType::Female); // the table has no row for women
     EXPECT_EQ(Wait(task), "face 7");
     task.LoadFaceIcon(faces, GenderType::Female);
-    EXPECT_TRUE(task.IsReady()); // still loaded
+    EXPECT_TRUE(task.IsReady()); // this icon is still loaded
 }
 
 TEST_F(IconLoading, BringsTheTransparencyOfTheFile) {
@@ -60,7 +60,7 @@ TEST_F(IconLoading, BringsTheTransparencyOfTheFile) {
     task.LoadSkillIcon(skill);
     EXPECT_EQ(Wait(task), "skill");
     EXPECT_EQ(GetText(task.GetAlphaImage()), "alpha");
-    task.LoadJobIcon(1); // no such file
+    task.LoadJobIcon(1); // there is no file for this job
     EXPECT_EQ(Wait(task), "none");
     EXPECT_FALSE(task.GetAlphaImage());
 }

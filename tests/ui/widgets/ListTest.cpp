@@ -63,7 +63,7 @@ protected:
     static std::vector<bool> GetShown(const LegacyUIObjectBase& list) {
         std::vector<bool> shown;
         const engine::Transform& transform = list.GetTransform();
-        for (int i = 1; i < transform.GetChildCount(); ++i) // the first is the table
+        for (int i = 1; i < transform.GetChildCount(); ++i) // the first child is the table
             shown.push_back(transform.GetChild(i).GetObject().IsActive());
         return shown;
     }
@@ -95,7 +95,7 @@ TEST_F(Lists, ShowWhereTheyGoOn) {
 }
 
 TEST_F(Lists, ScrollByTheirBar) {
-    const auto menu = AddMenu(12); // four times the viewport
+    const auto menu = AddMenu(12); // the rows are four times as high as the viewport
     auto& list = menu->list;
     const auto run = [&] {
         for (int i = 0; i < 3; ++i) {
@@ -276,7 +276,7 @@ TEST_F(ListCursor, GoesSidewaysInARow) {
     EXPECT_EQ(Go(*menu, Move::Left).first, 4);
 }
 
-// Rows whose layout is set by their owner: alternately two small ones side by side and a wide one.
+// The owner sets the layout of the rows: two small ones side by side alternate with a wide one.
 TEST_F(ListCursor, FindsTheNearestRow) {
     const auto menu = AddMenu(9);
     Attach(*menu);

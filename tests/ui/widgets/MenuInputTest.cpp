@@ -62,7 +62,7 @@ TEST_F(MenuInput, RepeatsAHeldDirection) {
     heard.clear();
     driver->HoldKey(KeyCode::RightArrow);
     Run(1);
-    driver->HoldKey(KeyCode::LeftArrow); // takes precedence over the other key
+    driver->HoldKey(KeyCode::LeftArrow); // the last key takes precedence
     Run(1);
     EXPECT_EQ(heard, "r!l!");
 }
@@ -85,7 +85,7 @@ TEST_F(MenuInput, HearsOneThingAFrame) {
     EXPECT_EQ(heard, "S1");
 }
 
-// The prompt closes before the menu checks its input.
+// The key that answers a prompt must not reach the menu, though the prompt closes before the menu checks its input.
 TEST_F(MenuInput, DoesNotHearWhatAnsweredAQuestion) {
     PressListener question(PressListener::Kind::Cover), sidePanel(PressListener::Kind::Back);
     for (const KeyCode key : {KeyCode::Return, KeyCode::Escape}) {

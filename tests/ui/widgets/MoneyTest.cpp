@@ -42,7 +42,7 @@ TEST_F(Money, GemsCanBeBought) {
     driver->Frames(1);
     driver->Tap(plus);
     EXPECT_TRUE(header.GetPushedFlagGem());
-    driver->Tap(edge); // its touch area is larger
+    driver->Tap(edge); // the touch area is larger than the button
     EXPECT_TRUE(header.GetPushedFlagGem());
     header.SetEnableControl(false);
     header.TotalizedEnableStatedChanged(true);

@@ -29,7 +29,7 @@ protected:
         }
         ASSERT_EQ(movie.GetState(), state);
     }
-    const engine::RawImage* FindImage() const { // returns null if it is hidden
+    const engine::RawImage* FindImage() const { // returns null if the image is hidden
         const engine::RectTransform& layer = GetLayer().getTransform();
         const engine::SceneObject& object = layer.GetChild(layer.GetChildCount() - 1).GetObject();
         return object.IsActive() ? object.GetComponent<engine::RawImage>() : nullptr;
@@ -104,7 +104,7 @@ TEST_F(MovieImages, OfPrizeDrawsGoOnAndKeepTheirShape) {
         update(1);
     ASSERT_TRUE(draw.isPrepared());
     draw.Play(true);
-    update(150); // it takes 2 seconds
+    update(150); // the movie takes 2 seconds, so it repeats
     EXPECT_EQ(draw.GetState(), MoviePlayerState::Playing);
     const auto getSize = [this] { return FindImage()->GetRectTransform().GetSizeDelta(); };
     EXPECT_EQ(getSize(), (Vector2{1287, 724}));

@@ -134,7 +134,7 @@ TEST_F(Sliders, GoByTheStepsOfAMenusCursor) {
         return s.GetTransform().GetChild(2).GetObject().GetComponent<engine::RawImage>()->GetColor();
     };
     LegacyUISliderRawImageInputNavigation navigation;
-    navigation.InputNavigationMove({Direction::Up, {}, true}); // without an attached slider
+    navigation.InputNavigationMove({Direction::Up, {}, true}); // no slider is attached yet
     navigation.Attach(&other);
     navigation.Attach(&slider);
     EXPECT_EQ(getColor(slider), UIGlobal::SELECT_CURSOR_COLOR);
@@ -215,7 +215,7 @@ TEST_F(Sliders, OfTwoAxesSetBothValues) {
     pad.SetRange({0, -1}, {10, 1});
     pad.SetValue({5, 0});
     Press(0, 0);
-    Move(50, 30); // selects the one 20 units above
+    Move(50, 30); // selects the point 20 units above the finger
     EXPECT_NEAR(pad.GetValue().x, 7.5f, 0.1f);
     EXPECT_NEAR(pad.GetValue().y, 0.5f, 0.02f);
     Release(50, 30);

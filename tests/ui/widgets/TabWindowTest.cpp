@@ -10,7 +10,7 @@ namespace {
 class TabWindows : public WidgetFixture {
 protected:
     TabWindows() { tabs.SetSize(600, 300); }
-    std::string Tap(float x) { // returns the tabs that report it
+    std::string Tap(float x) { // returns the tabs that report the tap
         driver->Tap(AtMiddle(x, 118));
         std::string pushed;
         for (std::int32_t i = 0; i < tabs.GetTabCount(); ++i)
@@ -58,7 +58,7 @@ TEST_F(TabWindows, LieOnABackgroundThatCoversTheScreen) {
     };
     background.StartOpenAnimation();
     EXPECT_NEAR(run(6), 0.5f, 0.01f);
-    background.StartCloseAnimation(); // from full opacity
+    background.StartCloseAnimation(); // fades out from full opacity
     EXPECT_NEAR(run(3), 2 / 3.f, 0.01f);
     run(7);
     EXPECT_FALSE(rect.GetObject().IsActive());

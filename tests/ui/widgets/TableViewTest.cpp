@@ -208,7 +208,7 @@ TEST_F(Tables, NoPlaceInTheViewIsWrong) {
     }
     for (const Order order : {Order::Column, Order::Row}) {
         auto& table = *creator.CreateFreeScrollTableView().GetComponent<LegacyUIFreeScrollTableView>();
-        Fill(table, {250, 200}, 100, 60, 27); // two more than needed
+        Fill(table, {250, 200}, 100, 60, 27); // two rows more than needed
         table.SetLayoutOrder(order);
         table.Init(12, 17);
         scroll(
@@ -248,7 +248,7 @@ TEST_F(Tables, CarouselsHaveNoEnd) {
     };
     EXPECT_EQ(scrollTo(210), (std::vector<std::int32_t>{2, 0}));
     EXPECT_EQ(scrollTo(310), (std::vector<std::int32_t>{1}));
-    EXPECT_EQ(scrollTo(-110), (std::vector<std::int32_t>{0, 2, 1})); // the first two were skipped
+    EXPECT_EQ(scrollTo(-110), (std::vector<std::int32_t>{0, 2, 1})); // the first two rows were skipped
     EXPECT_EQ(GetRowAt({-105, 40}), 1);
     EXPECT_EQ(GetRowAt({-50, 40}), 2);
 }
@@ -331,7 +331,7 @@ TEST_F(Tables, HeldCellsTellOnce) {
     EXPECT_EQ(heard, "down0 long0 ");
 
     hold(5);
-    table.GetObject().SetActive(false); // such as by a menu that the press has opened
+    table.GetObject().SetActive(false); // hidden, for example by a menu that the press has opened
     driver->Release(At(300));
     driver->Frames(2);
     table.GetObject().SetActive(true);

@@ -48,7 +48,7 @@ protected:
         button.pointerUpOutside = note("lost");
         return button;
     }
-    // Three per row, 60 x 40 each with gaps of 10; the last has its own row.
+    // Adds a grid with three buttons per row, 60 x 40 each with gaps of 10. The last button has its own row.
     template <class T>
     T& AddGrid() {
         T& grid = AddView<T>({200, 100});

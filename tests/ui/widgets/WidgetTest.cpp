@@ -72,7 +72,7 @@ TEST_F(Widgets, SpritesStretchWhereTheyMay) {
     key.AddXPatch(8, 8);
     EXPECT_EQ(GetQuads(key), std::vector<Rect>({{-50, -10, 8, 20}, {-42, -10, 76, 20}, {34, -10, 16, 20}}));
     key.AddXPatch(20, 4);
-    key.AddXPatch(28, 4); // one too many
+    key.AddXPatch(28, 4); // one patch too many
     EXPECT_EQ(GetQuads(key).size(), 5u);
 
     auto& image = Add<LegacyUIImage>(100, 100);
@@ -208,7 +208,7 @@ TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
     EXPECT_FALSE(button->GetPushingFlag());
 }
 
-// Like menus that set every property in every frame.
+// Some menus set every property in every frame.
 TEST_F(Widgets, ButtonsHearTheirTapsWhateverTheyAreToldAgain) {
     const auto button = AddButton(0);
     int pushed = 0;

@@ -14,7 +14,7 @@ using engine::Vector2;
 
 class Windows : public PanelFixture {
 protected:
-    // Taps there, and returns the window's result, which is only available for one frame.
+    // Taps this position, and returns the window's result, which is only available for one frame.
     template <class Get>
     auto Tap(int x, int y, Get get) {
         const auto nothing = get();
@@ -92,7 +92,7 @@ protected:
             menu.AddData(100 + i, "Entry " + std::to_string(i));
         menu.CreateList();
     }
-    std::string TapRow(int row) { // of the visible rows
+    std::string TapRow(int row) { // taps one of the visible rows
         driver->Tap(ToScreen(320, 360 - 256 + 34 + 68 * row));
         driver->Frames(1);
         return std::exchange(chosen, {});

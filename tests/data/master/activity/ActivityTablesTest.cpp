@@ -16,12 +16,12 @@ TEST(MasterGroupFinderData, ReadsTheFirstContents) {
     MasterGroupFinderData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 1, 2, 42});
-        out.WriteByte(0); // a dungeon has a single number of players
+        out.WriteByte(0); // a dungeon has a single player count
         out.WriteCompressedUTF16("Cave");
         out.WriteCompressedUTF8("cave_banner");
         out.WriteByte(4);
-        WriteInts(out, {0, 500, 43}); // free
-        out.WriteByte(3);             // a group battle has two
+        WriteInts(out, {0, 500, 43}); // no cost
+        out.WriteByte(3);             // a group battle has two player counts
         out.WriteCompressedUTF16("");
         out.WriteCompressedUTF8("");
         out.WriteByte(8);
@@ -56,24 +56,24 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
         for (const char* text : {"2018/01/01", "2018/01/31", "2018/02/01", "2018/02/28"})
             out.WriteCompressedUTF8(text);
         WriteInts(out, {1, 0, 11, 2});                       // a cost in January
-        WriteInts(out, {1, 1, 0});                           // of the second content
+        WriteInts(out, {1, 1, 0});                           // the cost belongs to content 1
         WriteInts(out, {2, 21, 22, 23, 24, 25, 26, 27, 28}); // two groups of rewards
-        WriteInts(out, {1, 1, 1});                           // the second is for February
-        out.WriteInt(1);                                     // a table
+        WriteInts(out, {1, 1, 1});                           // group 1 is for February
+        out.WriteInt(1);                                     // a drop table
         out.WriteByte(1);
         WriteInts(out, {31, 5000, 3});
         WriteInts(out, {2, 0, 1}); // two drops, in January and February
-        WriteInts(out, {1, 1});    // points for the second, on two platforms
+        WriteInts(out, {1, 1});    // points for drop 1, on two platforms
         out.WriteByte(2);
         out.WriteByte(2);
         out.WriteInt(5);
         out.WriteByte(3);
         out.WriteInt(7);
-        WriteInts(out, {1, 1}); // which has both groups
+        WriteInts(out, {1, 1}); // drop 1 has both groups
         out.WriteShort(2);
         WriteInts(out, {1, 0});
-        WriteInts(out, {1, 1, 0}); // and the table
-        WriteInts(out, {1, 0});    // and belongs to the first content
+        WriteInts(out, {1, 1, 0}); // drop 1 has the table
+        WriteInts(out, {1, 0});    // content 0 has a drop
         out.WriteShort(1);
         out.WriteInt(extraDropOfRow);
         out.WriteInt(1); // an enemy

@@ -51,7 +51,7 @@ TEST(AvatarTables, HangsEffectsOnBones) {
     AvatarArmorEffectElemData armor;
     armor.boneType = EquipmentBoneType::MainWeapon;
     EXPECT_EQ(armor.GetBoneName(), "Weapon");
-    armor.boneType = EquipmentBoneType::ForeArm; // not a single bone
+    armor.boneType = EquipmentBoneType::ForeArm; // there are two forearm bones
     EXPECT_EQ(armor.GetBoneName(), "");
     armor.boneName = "Tail";
     EXPECT_EQ(armor.GetBoneName(), "Tail");
@@ -64,7 +64,7 @@ TEST(AvatarTables, HangsEffectsOnBones) {
 
 TEST(AvatarTables, LeaveOutWhatOldLooksLack) {
     const engine::Color32 red(200, 0, 0, 255), undyed(255, 255, 255, 0), serverUndyed(255, 255, 255, 1);
-    // A human without any names; `subColors` are those of the top.
+    // Loads a human without names, whose top has `subColors` colours.
     const auto load = [&](MasterCoordinateData& table, std::int32_t version, std::int32_t subColors) {
         return table.LoadBinary(BuildBytes([&](ByteArrayOutputStream& out) {
             for (const std::int32_t value : {0, version, 1, 42})

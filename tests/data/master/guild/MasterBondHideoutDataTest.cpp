@@ -40,13 +40,13 @@ TEST(MasterBondHideoutData, FillsItsTables) {
 
 TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
     std::vector<std::uint8_t> file = MakeHideoutTables().SaveBinary();
-    // After the file's two numbers and the number of chunks: a kind, a size, and the first table's version.
+    // Offsets of the first chunk's kind, and of the version of the table in it.
     constexpr std::size_t kKind = 9, kVersion = 14;
     MasterBondHideoutData tables;
     ASSERT_TRUE(tables.LoadBinary(file));
     file[kKind] = 99;
     ASSERT_TRUE(tables.LoadBinary(file));
-    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u); // unchanged if its chunk is missing
+    EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u); // a table without a chunk is unchanged
     EXPECT_EQ(tables.masterBondHideoutSupportData.records.size(), 2u);
     file[kKind] = 1;
     file[kVersion] = 2;
@@ -56,7 +56,7 @@ TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
     file.pop_back();
     EXPECT_FALSE(tables.LoadBinary(file));
     EXPECT_TRUE(tables.masterBondHideoutSupportData.records.empty());
-    MasterBondHideoutData first; // whose file lacks a table, or is invalid
+    MasterBondHideoutData first; // loads a file that lacks a table, then an invalid one
     file = MakeHideoutTables().SaveBinary();
     file[kKind] = 99;
     for (const bool whole : {true, false}) {

@@ -20,7 +20,7 @@ std::vector<std::uint8_t> BuildHelp(std::int32_t version) {
         out.WriteShort(5);
         chunk(1, 12, 1);
         out.WriteInt(3);
-        chunk(13, 10, 1); // from a later version
+        chunk(13, 10, 1); // a chunk from a later version
         out.WriteShort(99);
         chunk(5, 16, 1);
         out.WriteInt(4);

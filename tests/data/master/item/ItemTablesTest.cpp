@@ -138,7 +138,7 @@ TEST(MasterItemBoxData, DrawsAGroupAndThenByWeight) {
     const struct {
         std::int32_t box;
         std::vector<std::uint32_t> numbers;
-        std::int32_t reward; // 0: nothing
+        std::int32_t reward; // 0: no reward
     } cases[] = {
         {1, {99, 0}, 11}, {1, {99, 3}, 12}, {1, {100, 1}, 13}, {1, {299, 4}, 11}, {2, {1}, 21}, {3, {0}, 0}, {4, {}, 0},
     };

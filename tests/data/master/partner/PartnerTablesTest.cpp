@@ -26,14 +26,14 @@ TEST(MasterPartnerActionTalkData, HasRoomForFourChoices) {
     EXPECT_EQ(talks[1]->choices[1].choice, "Why?");
     EXPECT_TRUE(table.GetListByActionId(102).empty());
 
-    file[12 + 10] = 5; // the first row's number of choices
+    file[12 + 10] = 5; // changes the first row's number of choices
     EXPECT_FALSE(table.LoadBinary(file));
 }
 
 TEST(MasterPartnerBigdataData, AsksForWholeGroups) {
     const struct {
         std::vector<std::int32_t> groups;
-        std::set<std::vector<std::int32_t>> results; // by the first group
+        std::set<std::vector<std::int32_t>> results; // one result for each group that can come first
     } cases[] = {
         {{}, {{}}},
         {{7, 7, 5}, {{0, 1, 2, 0, 1}, {2, 0, 1, 2}}},

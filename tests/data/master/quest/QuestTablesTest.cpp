@@ -42,7 +42,7 @@ TEST(MasterQuestRewardData, GivesWhatThePlatformHas) {
     const auto file = [](std::int32_t place) {
         return BuildBytes([=](ByteArrayOutputStream& out) {
             const auto values = [&](std::uint8_t type, std::int32_t value) {
-                out.WriteByte(2); // the second is unused
+                out.WriteByte(2); // two values, of which the second is unused
                 out.WriteByte(type);
                 out.WriteInt(value);
                 out.WriteByte(14);
@@ -106,7 +106,7 @@ TEST(MasterQuestEventData, GivesRewardsOfIntervalsToTheirRows) {
     EXPECT_FALSE(table.ExistQuestEventId(1));
 
     std::vector<std::uint8_t> file = table.SaveBinary();
-    file[file.size() - 2 * 12 - 8] = 3; // the row that contains the rewards
+    file[file.size() - 2 * 12 - 8] = 3; // assigns the rewards to a row that doesn't exist
     EXPECT_FALSE(table.LoadBinary(file));
 }
 

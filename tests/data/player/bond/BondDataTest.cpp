@@ -44,7 +44,7 @@ TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
 TEST(ActiveBondData, ForgetsRewardsThatCantBeTakenAnyMore) {
     BondHideoutEvent event;
     event.BondMissionClearRewardCount = event.SoloBondMissionClearRewardCount = 2;
-    event.BondMissionClearRewardLimit = AfterNow(DateTime::TicksPerSecond); // the other one has no limit
+    event.BondMissionClearRewardLimit = AfterNow(DateTime::TicksPerSecond); // the solo reward has no time limit
     ActiveBondData bond;
     bond.SetBondQuestNotice(event);
     EXPECT_EQ(bond.bondQuestPersonalNotice.GetAchievedNum(), 0);
@@ -98,7 +98,7 @@ TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SupportListInfo, All, {1, 2}), kServerNow);
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SupportListInfo, Solo, {7}), kServerNow);
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SetSupport, All, {3, 2}), kServerNow);
-    buffs.FromPacket(makeEvent(BondHideoutOperationCode::GetSupportList, All, {}), kServerNow); // only the menu's
+    buffs.FromPacket(makeEvent(BondHideoutOperationCode::GetSupportList, All, {}), kServerNow); // the menu's list
     ASSERT_EQ(buffs.groupSupportBuffList.buffList.size(), 2u);
     EXPECT_EQ(buffs.groupSupportBuffList.buffList[0].supportId, 2);
     EXPECT_EQ(buffs.groupSupportBuffList.buffList[1].supportId, 3);
@@ -149,7 +149,7 @@ TEST(BondQuestList, SaysHowFarMissionsAre) {
     EXPECT_EQ(list[1].state, BondQuestProgressState::Achieved);
     EXPECT_EQ(list[2].state, BondQuestProgressState::Received);
 
-    EXPECT_FALSE(quests.personalQuestList.IsExpiredLimitTime(kServerNow)); // none has a limit
+    EXPECT_FALSE(quests.personalQuestList.IsExpiredLimitTime(kServerNow)); // no mission has a time limit
     event.MissionParamList[1].LimitTime = AfterNow(0);
     quests.FromPacket(event);
     EXPECT_FALSE(quests.personalQuestList.IsExpiredLimitTime(kServerNow));

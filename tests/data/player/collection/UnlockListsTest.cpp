@@ -30,11 +30,11 @@ TEST_F(UnlockedFaces, GoByTheProgressFlagsOnAnOldServer) {
     faces.SetUsableFaceIds({3}, false);
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(3, table, saveData));
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(1, table, saveData));
-    EXPECT_TRUE(faces.IsFaceUnlockForFlag(2, table, saveData)); // one of them isn't locked
+    EXPECT_TRUE(faces.IsFaceUnlockForFlag(2, table, saveData)); // one of its two rows isn't locked
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(4, table, saveData));
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(nullptr, saveData));
     faces.AddUsableFaceIdForFlag(1, table, saveData);
-    EXPECT_TRUE(saveData.IsFaceUnlockFlag(1) && saveData.IsFaceUnlockFlag(2)); // for both genders
+    EXPECT_TRUE(saveData.IsFaceUnlockFlag(1) && saveData.IsFaceUnlockFlag(2)); // both genders have a row for face 1
     EXPECT_TRUE(saveData.HasFlagChanged());
     EXPECT_TRUE(faces.IsFaceUnlockForFlag(1, table, saveData));
 }

@@ -24,7 +24,7 @@ TEST(ZephCardInventory, TakesWhatTheServerSends) {
     ZephCardBattleEvent event;
     event.CardIds = {3, 1, 3};
     event.Decks.resize(4);
-    event.Decks[1].cardIds = {1, 2, 3, 4, 5, 6}; // one too many
+    event.Decks[1].cardIds = {1, 2, 3, 4, 5, 6}; // one card too many
     event.Decks[2].cardIds = {9};
     ZephCardInventory cards;
     EXPECT_FALSE(cards.IsSetByIndex(5, 1));

@@ -32,7 +32,7 @@ protected:
         Add(ItemCategory::Specialty, 1, 0);
         Add(ItemCategory::Buildup, 2, 2'000'000'000);
         Add(ItemCategory::Specialty, 1, 0).itemEffects[0] = {{}, CommandEffectType::EquipLimitBreakTool, 5, 0};
-        Add(ItemCategory::Shield, 1, 0, ElementalType::None, 8); // which has no levels
+        Add(ItemCategory::Shield, 1, 0, ElementalType::None, 8); // no costs exist for level group 8
         masterDatas.masterEquipLimitBreakToolData->records = {{{5}, {{ItemCategory::Sword}}}};
     }
 
@@ -67,7 +67,7 @@ TEST_F(BuildupUtilTest, MaterialsOfTheSameKindTeachMore) {
         Item equip, cost;
         std::int32_t bonus, exp;
     } cases[] = {{Sword, Stone, 0, 100},        {Sword, Sword, 0, 90},          {Sword, Sword, 10, 96},
-                 {Sword, FireStone, 0, 30}, // its element has no effect on an item without one
+                 {Sword, FireStone, 0, 30}, // the stone's element has no effect on an item without one
                  {FireSword, FireStone, 0, 45}, {FireSword, FireSword, 0, 120}, {FireSword, FireStone, 5, 46},
                  {Sword, Plain, 50, 0},         {Sword, Jewel, 100, mostGold}};
     for (const auto& [equip, cost, bonus, exp] : cases)
@@ -79,15 +79,15 @@ TEST_F(BuildupUtilTest, TellsWhatEquipmentBecomes) {
     const struct {
         std::shared_ptr<UniqueItemData> equip;
         Costs costs;
-        BuildupParams params; // gold, experience, level, percent, whether that is the maximum level
+        BuildupParams params; // gold, experience, level, percent, whether the maximum level is reached
     } cases[] = {
         {Make(Sword, 0, 25), {}, {0, 0, 1, 25, false}},
         {Make(Sword, 2, 133), {}, {0, 0, 2, 66, false}},
         {Make(Sword), {{Make(Stone), 1}}, {10, 100, 2, 0, false}},
-        {Make(Sword, 1, 99), {{Make(Stone), 2}}, {20, 200, 2, 99, false}}, // 199 of 200
+        {Make(Sword, 1, 99), {{Make(Stone), 2}}, {20, 200, 2, 99, false}}, // 199 of the 200 points for the next level
         {Make(Sword), {{Make(Stone), 2}, {Make(FireStone), 3}}, {3020, 290, 2, 95, false}},
         {Make(Sword), {{Make(Stone), 6}}, {60, 600, 4, 0, true}},
-        {Make(Sword, 1, 0, 1), {{Make(Stone), 6}}, {60, 600, 4, 0, false}}, // after a limit break
+        {Make(Sword, 1, 0, 1), {{Make(Stone), 6}}, {60, 600, 4, 0, false}}, // a limit break raises the maximum level
         {Make(Sword), {{Make(Stone), 60}}, {600, 6000, 4, 0, true}},
         {Make(Statue, 3, 10), {{Make(Stone), 5}}, {50, 500, 3, 0, false}},
         {Make(Sword), {{Make(FireStone), 3'000'000}, {Make(Stone), 1}}, {mostGold, 90'000'100, 4, 0, true}},
@@ -105,7 +105,7 @@ TEST_F(BuildupUtilTest, OffersNoMoreThanIsOfUse) {
                            std::int32_t stack) {
         return BuildupUtil::GetBuildupSelectMaxCount(equip, costs, *Make(added, 0, 0, 0, stack), masterDatas, 0);
     };
-    EXPECT_EQ(count(*Make(Sword), {}, Stone, 99), 6); // 100 + 200 + 300
+    EXPECT_EQ(count(*Make(Sword), {}, Stone, 99), 6); // 6 stones yield the 100 + 200 + 300 points of three levels
     EXPECT_EQ(count(*Make(Sword, 3, 50), {}, Stone, 99), 3);
     EXPECT_EQ(count(*Make(Sword, 3, 50), {}, Stone, 2), 2);
     EXPECT_EQ(count(*Make(Sword), {{Make(Stone), 5}}, Stone, 99), 1);

@@ -40,8 +40,8 @@ TEST(EquipData, FindsWhatIsWornInTheWardrobeFirst) {
     wardrobe.SetDresserItemList(Accessory2, {listed});
     EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed);
     EXPECT_EQ(wardrobe.GetTemporaryDresser(2, Accessory1), nullptr);            // replaced by the list's item
-    wardrobe.AddTemporaryDresser(Accessory1, MakeOwnedItem(1));                 // as in saved sets
-    EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed); // whose colours are changed
+    wardrobe.AddTemporaryDresser(Accessory1, MakeOwnedItem(1));                 // saved sets also add such items
+    EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed); // keeps the player's new colours
     EXPECT_TRUE(wardrobe.GetDresserUpdateFlag(Accessory3));
     EXPECT_FALSE(wardrobe.GetDresserUpdateFlag(Head));
     wardrobe.ClearDresserUpdateFlag();
@@ -62,7 +62,7 @@ TEST(TemplateEquipSetQuotaData, HasNoMoreBoughtOnesThanTheLimit) {
 TEST(ComposeSlotList, TellsOnceThatAnItemIsFinished) {
     ComposeListEvent event;
     event.slots.resize(3);
-    event.slots[1].recipeId = 7; // already finished
+    event.slots[1].recipeId = 7; // the remaining time is 0, so the item is already finished
     event.slots[2].recipeId = 8;
     event.slots[2].remainingTimeMinute = 1;
     ComposeSlotList list;

@@ -65,7 +65,7 @@ TEST(UniqueItemData, HasAsManySlotsAsTheServerSays) {
     auto packet = MakeItemRecord(1, 2);
     UniqueItemData item;
     packet.MaxSlotNum = 3;
-    item.FromPacket(packet); // without a list
+    item.FromPacket(packet); // without a list of slots
     EXPECT_TRUE(item.itemSlotDatas.empty());
 
     ItemSlotBase core;
@@ -107,7 +107,7 @@ TEST(ItemBag, FollowsWhatTheServerChanges) {
     EXPECT_FALSE(bag.RemoveItem(2));
     EXPECT_TRUE(bag.RemoveItemWithStack(1, 1));
     EXPECT_EQ(GetUniqueIds(bag), (std::vector<std::int64_t>{3, 4}));
-    EXPECT_EQ(held->uniqueId, 1); // a menu may still be showing it
+    EXPECT_EQ(held->uniqueId, 1); // a menu may still show the removed item
 }
 
 TEST(ItemBag, CountsSlotsByTheItemsTable) {
@@ -134,7 +134,7 @@ TEST(ItemBag, CountsSlotsByTheItemsTable) {
     bag.AddItem(MakeItemRecord(5, 500));
     EXPECT_EQ(bag.GetBlankSlotNum(masterDatas), -2);
 
-    // A new table may have its rows in another order.
+    // A new item table can have its rows in a different order.
     std::vector<ItemData> newer = {makeRow(100, ItemCategory::Sword, 9), rows[0]};
     rows.swap(newer);
     EXPECT_EQ(bag.items[0]->GetItemData(masterDatas), &rows[1]);

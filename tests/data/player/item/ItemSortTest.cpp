@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-using ItemOrder = std::vector<std::int64_t>; // unique ids
+using ItemOrder = std::vector<std::int64_t>; // unique IDs
 
 class ItemSortTest : public testing::Test {
 protected:
@@ -20,13 +20,13 @@ protected:
         AddRow(300, 1, 2).attack = 6;
         masterDatas.masterItemData->records[0].status.magicDefense = 9;
         masterDatas.masterItemData->records[2].status.defense = 1;
-        // Item, level, stack, time.
+        // Arguments: unique ID, item ID, level, stack, time.
         AddItem(1, 100, 0, 1, 50);
         AddItem(2, 200, 3, 1, 40);
         AddItem(3, 300, 3, 1, 30);
         AddItem(5, 200, 0, 2, 20);
         AddItem(4, 200, 0, 2, 20);
-        AddItem(6, 999, 9, 1, 10); // not in the table
+        AddItem(6, 999, 9, 1, 10); // not in the item table
     }
 
     CharacterStatusEquipParameter& AddRow(std::int32_t id, int family, std::int32_t rareRank) {
@@ -85,9 +85,9 @@ TEST_F(ItemSortTest, TotalPowerIsCountedAsTheServerDoes) {
     for (const std::int32_t id : {1, 2, 3})
         AddItem(id, id, 0, 1, 0);
     const std::pair<std::int32_t, ItemOrder> cases[] = {
-        {15, {3, 1, 2}}, // the first has 110,
-        {16, {1, 3, 2}}, // 10010
-        {37, {3, 2, 1}}, // and 20
+        {15, {3, 1, 2}}, // item 1 has a total power of 110
+        {16, {1, 3, 2}}, // item 1 has a total power of 10010
+        {37, {3, 2, 1}}, // item 1 has a total power of 20
     };
     for (const auto& [version, order] : cases) {
         config.SetNetworkVersion(version);

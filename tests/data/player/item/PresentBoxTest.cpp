@@ -34,7 +34,7 @@ TEST(TemporaryRewardBox, TellsOnceOfWhatWasAdded) {
     const struct {
         Operation operation;
         Result result;
-        std::int32_t num; // 0: not sent
+        std::int32_t num; // 0: the server sends no number
         std::int32_t expectedNum;
         Notification expected;
     } cases[] = {

@@ -38,7 +38,7 @@ TEST(TradeDataMerge, AddsUpWhatIsEqual) {
     EXPECT_EQ(total.gold, 200);
     EXPECT_EQ(total.gem, std::numeric_limits<std::int32_t>::max());
     EXPECT_EQ(total.recipeIds, (std::vector<std::int32_t>{3, 5, 7}));
-    EXPECT_EQ(price.items[0]->stack, 2); // unchanged
+    EXPECT_EQ(price.items[0]->stack, 2); // the sum doesn't change its sources
 }
 
 TEST(TradeDataUtil, PutsNamedAmountsInPlace) {
@@ -56,7 +56,7 @@ TEST(TradeDataUtil, PutsNamedAmountsInPlace) {
     for (const auto& [name, value] : cases) {
         packet.IntDatas[0].ParamName = packet.IntDatas[1].ParamName = name;
         packet.IntDatas[0].Value = 8;
-        packet.IntDatas[1].Value = 9; // the last one counts
+        packet.IntDatas[1].Value = 9; // the last value of a name counts
         TradeData data;
         data.FromPacket(packet);
         EXPECT_EQ(data.*value, 9) << static_cast<int>(name);
@@ -81,7 +81,7 @@ TEST(TradeDataUtil, TakesRewardsAndCostsFromTables) {
     row.costItemNums = {6};
     row.costGold = 7;
     TradeData gain, loss;
-    loss.bondHideoutPoint = 8; // belongs to another trade
+    loss.bondHideoutPoint = 8; // from another trade
     TradeDataUtil::SetTradeData(gain, loss, row);
     EXPECT_EQ(GetStacks(gain), (std::vector<TradeStack>{{10, 1, 0, 3}, {11, 0, 0, 4}}));
     EXPECT_EQ(gain.itemStorageQuota, 5);

@@ -54,7 +54,7 @@ TEST_F(QuestEventManagerTest, GoesOnAfterAReconnectionButOnlyInTheDungeon) {
     again.Load(21, masterDatas, saveData);
     EXPECT_FALSE(again.EventData.isQuestEvent);
 
-    saveData.flags[3028] = 2; // unknown version
+    saveData.flags[3028] = 2; // an unknown version
     again.Load(20, masterDatas, saveData);
     EXPECT_EQ(again.EventData.questEventId, 0);
     saveData.flags.resize(3040); // truncated
@@ -80,7 +80,7 @@ TEST_F(QuestEventManagerTest, GivesTheRewardOfTheFirstOpenInterval) {
     questEvent.intervalRewards = {{5, 50}, {6, 60}, {7, 70}};
     EXPECT_EQ(QuestEventManager::GetRewardId(questEvent, kNoon, masterDatas), 1);
     auto& intervals = masterDatas.masterIntervalQuestEventData->records;
-    intervals.resize(2); // always open
+    intervals.resize(2); // intervals without dates are always open
     intervals[0].id = 6;
     intervals[1].id = 7;
     EXPECT_EQ(QuestEventManager::GetRewardId(questEvent, kNoon, masterDatas), 60);

@@ -40,7 +40,7 @@ TEST(FriendListData, TakesFollowersIntoTheList) {
 
 TEST(FriendListData, SaysWhoCanBeAskedToComeBack) {
     constexpr std::int64_t day = DateTime::TicksPerDay, nineHours = 9 * DateTime::TicksPerHour;
-    const DateTime now(1000 * day + nineHours); // on the server's clock
+    const DateTime now(1000 * day + nineHours); // the server's time
     const auto makeAway = [&](std::int32_t friendId, std::int64_t ticks, FriendState state = FriendState::Friend) {
         FriendParameter param = MakeFriend(friendId, state);
         param.InOutTime.ticksOfUniversalTime = 1000 * day - ticks;
@@ -49,7 +49,7 @@ TEST(FriendListData, SaysWhoCanBeAskedToComeBack) {
     FriendListData friends;
     friends.UpdateFriendList(
         {makeAway(1, 7 * day), makeAway(2, 7 * day - 1), makeAway(3, 9 * day, FriendState::Follow)});
-    EXPECT_FALSE(friends.IsNoticeComebackCampaign(now)); // no campaign
+    EXPECT_FALSE(friends.IsNoticeComebackCampaign(now)); // no campaign is active
     friends.comebackSpanTotalDays = 7;
     EXPECT_TRUE(friends.IsComebackCampaignTarget(friends.friendList[0], now));
     EXPECT_FALSE(friends.IsComebackCampaignTarget(friends.friendList[1], now));

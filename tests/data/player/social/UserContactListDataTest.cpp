@@ -12,7 +12,7 @@ TEST(UserContactListData, RemembersTheLastFifty) {
     UserContactListData contacts;
     for (int id = 1; id <= 51; ++id)
         contacts.AddContact({id, "", ContactType::Battle, DateTime(id)});
-    contacts.AddContact({10, "", ContactType::Trade, DateTime(99)}); // again: moves to the end
+    contacts.AddContact({10, "", ContactType::Trade, DateTime(99)}); // a repeated contact moves to the end
     ASSERT_EQ(contacts.contactList.size(), 50u);
     EXPECT_FALSE(contacts.IsContains(1));
     EXPECT_EQ(contacts.contactList.back().PartnerId, 10);
@@ -41,7 +41,7 @@ TEST(UserContactListData, DropsWhoHasNoNameAnyMore) {
     EXPECT_TRUE(contacts.IsReady());
     EXPECT_EQ(contacts.contactList.size(), 1u);
     contacts.ClearChanged();
-    contacts.RemoveContact(1); // has been blocked
+    contacts.RemoveContact(1); // removed when the player blocks the contact
     EXPECT_TRUE(contacts.contactList.empty() && contacts.HasChanged());
 }
 

@@ -48,7 +48,7 @@ TEST(PassiveBonus, AddsToWhatAnEffectNames) {
     PassiveBonus::AddValue(passive, AbilityEffectParameter::PrimaMateriaAttack, 2);
     PassiveBonus::AddValue(passive, AbilityEffectParameter::FireDefense, 3);
     PassiveBonus::AddValue(passive, AbilityEffectParameter::PrimaMateriaDefense, 4);
-    PassiveBonus::AddValue(passive, AbilityEffectParameter::HpRecovery, 5); // only in battles
+    PassiveBonus::AddValue(passive, AbilityEffectParameter::HpRecovery, 5); // has an effect only in battles
     EXPECT_EQ(passive.equipParam,
               (CharacterStatusEquipParameter{1, 0, 0, 0, 0, {0, 0, 0, 0, 0, 2}, {3, 0, 0, 0, 0, 4}}));
     PassiveBonus::AddValue(passive, AbilityEffectParameter::DualWeaponEnabled, 1);

@@ -76,7 +76,7 @@ protected:
         return *rows.insert(std::ranges::upper_bound(rows, id, {}, &ItemData::id), row);
     }
 
-    // Its unique ID is the same as its row's.
+    // Adds an owned item, whose unique ID is the same as its item ID.
     UniqueItemData& Own(std::int32_t id, ItemCategory category, const CharacterStatusEquipParameter& parameter) {
         AddRow(id, category, parameter);
         auto item = std::make_shared<UniqueItemData>();
@@ -157,7 +157,7 @@ TEST_F(CharacterStatusTest, GoesByWhatAnEffectRefersTo) {
 }
 
 TEST_F(CharacterStatusTest, KnowsWhenAnEffectWorks) {
-    Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {}); // and the other hand is empty
+    Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {}); // the right hand is empty
     using enum AbilityEffectCondition;
     const struct {
         AbilityEffectCondition condition;
@@ -169,7 +169,7 @@ TEST_F(CharacterStatusTest, KnowsWhenAnEffectWorks) {
                  {EquippedWeapon, ItemConstant::ITEM_BARE_HANDS, false},
                  {EquippedWeaponFamily, kDaggers, true},
                  {EquippedWeaponFamily, kSwords, false},
-                 {DualWeaponRightEquippedWeaponFamily, kDaggers, true}, // bare hands
+                 {DualWeaponRightEquippedWeaponFamily, kDaggers, true}, // the test puts bare hands in the same family
                  {DualWeaponRightEquippedWeaponFamily, kSwords, false},
                  {DualWeaponLeftEquippedWeaponFamily, kDaggers, true},
                  {RightOrLeftOrSubEquippedWeaponFamily, kSwords, false},
@@ -216,7 +216,7 @@ TEST_F(CharacterStatusTest, TakesTwoWeaponsAsOneFamilyOnceBothHandsMayHoldOne) {
     EXPECT_TRUE(status.CanUseWeaponSkill(kSwords, masterDatas));
     EXPECT_FALSE(status.CanUseWeaponSkill(kPairs, masterDatas));
     EXPECT_EQ(Compute({dual, effect}).maxHitPoint, 1000);
-    EXPECT_EQ(Compute({effect, dual}).maxHitPoint, 1001); // counts from there on
+    EXPECT_EQ(Compute({effect, dual}).maxHitPoint, 1001); // `dual` affects only later effects
     EXPECT_FALSE(status.CanUseWeaponSkill(kSwords, masterDatas));
     EXPECT_TRUE(status.CanUseWeaponSkill(kPairs, masterDatas));
     effect.ConditionArg1 = kPairs;
@@ -245,7 +245,7 @@ TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
     status.subEquipData.itemUniqueIds = {11, 12, 0};
     std::vector effects = {MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::SubEquip, 2),
                            MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::DeckNumberAddition, 1)};
-    // The slots come from a skill, as buffs are applied too late to add them.
+    // The additional slots come from a skill, as buffs are applied too late to add slots.
     SkillData skill;
     skill.id = 500;
     skill.type = SkillData::SkillDataType::JOB_SKILL_PASSIVE;
@@ -263,8 +263,8 @@ TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
     EXPECT_EQ(result.attackElemental.fire, 2);
     EXPECT_EQ(status.statusSkill.skillDecks[0].skillIds, (std::vector{9, 0, 0, 0, 0, 0, 0}));
 
-    masterDatas.masterJobSkillPassiveData->records[0].jobId = kJob + 1; // of another job
-    status.equipData.ChangeEquip(EquipsIndex::Top, 13);                 // not received yet, and it may add slots
+    masterDatas.masterJobSkillPassiveData->records[0].jobId = kJob + 1; // a skill of another job
+    status.equipData.ChangeEquip(EquipsIndex::Top, 13);                 // the item isn't loaded yet, but may add slots
     Compute(effects);
     EXPECT_EQ(status.subEquipData.itemUniqueIds.size(), 2u);
     status.equipData.ChangeEquip(EquipsIndex::Top, 0);
@@ -322,7 +322,7 @@ TEST_F(CharacterStatusTest, TakesWhatFitsFromTheServer) {
     EXPECT_EQ(status.subEquipData.itemUniqueIds.size(), 9u);
     EXPECT_EQ(status.statusSkill.GetCurrentSkillDeck(), nullptr);
     EXPECT_EQ(status.growth.baseExp, 0);
-    Compute(); // none of the items is owned
+    Compute(); // the player owns none of the equipped items
 }
 
 TEST_F(CharacterStatusTest, FindsANationByTheName) {
@@ -330,11 +330,11 @@ TEST_F(CharacterStatusTest, FindsANationByTheName) {
         NationType told;
         std::string_view name;
         NationType result;
-    } cases[] = {{NationType::C, "abc", NationType::C},        {NationType::None, "abc", NationType::A}, // 96
-                 {NationType::None, "a", NationType::B},                                                 // 97
-                 {NationType::None, "b", NationType::A},                                                 // 98: 2 of 6
-                 {NationType::None, "e", NationType::B},                                                 // 101: 5 of 6
-                 {NationType::None, "\xC3\xA9", NationType::B}};                                         // 106
+    } cases[] = {{NationType::C, "abc", NationType::C},        {NationType::None, "abc", NationType::A}, // XOR: 96
+                 {NationType::None, "a", NationType::B},                                                 // XOR: 97
+                 {NationType::None, "b", NationType::A},                                                 // XOR: 98
+                 {NationType::None, "e", NationType::B},                                                 // XOR: 101
+                 {NationType::None, "\xC3\xA9", NationType::B}};                                         // XOR: 106
     for (const auto& c : cases) {
         status.SetNation(c.told, c.name);
         EXPECT_EQ(status.nation, c.result) << c.name;
@@ -407,7 +407,7 @@ TEST_F(CharacterStatusTest, CollectsTheAbilitiesOfAnItem) {
     UniqueItemData& weapon = *inventory.bag.GetItemData(41);
     weapon.recycleAbilities.resize(2);
     weapon.recycleAbilities[0].abilityId = 4;
-    weapon.recycleAbilities[1].abilityId = 99; // unknown
+    weapon.recycleAbilities[1].abilityId = 99; // an unknown ability
     weapon.jobWeaponAbilities.resize(1);
     weapon.jobWeaponAbilities[0].abilityEffectId = 5;
     JobWeaponItemData jobWeapon;
@@ -426,7 +426,7 @@ TEST_F(CharacterStatusTest, CollectsTheAbilitiesOfAnItem) {
     ASSERT_EQ(status.equipAbilityIds.size(), 1u);
     EXPECT_EQ(status.equipAbilityIds[0][0].id, 3);
     EXPECT_EQ(status.equipRecycleAbilityIds.size(), 1u);
-    EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 1u); // from a job of the same family
+    EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 1u); // this ability comes from a job of the same family
 
     EXPECT_TRUE(gameConfigData.SetNetworkVersion(99));
     Compute(effects);
@@ -471,8 +471,8 @@ TEST_F(CharacterStatusTest, SumsUpPowerInOneNumber) {
     EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion3(plain), 17);
     EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion2(fire), 14);
     EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion3(fire), 10);
-    EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion2(weak), 19); // 14 + 5
-    EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion3(weak), 25); // 10 + 15
+    EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion2(weak), 19);
+    EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion3(weak), 25);
     EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion3(huge), 2147483647);
 
     Wear(EquipsIndex::MainWeapon, 10, ItemCategory::Sword, {0, 50, 0, 0, 0, {}, {}});

@@ -46,7 +46,7 @@ TEST(CharacterRideList, FollowsTheAnswersToWhatTheMenuAskedFor) {
     rides.GetRidePassive(passive);
     EXPECT_EQ(passive.passiveList, std::vector{20});
 
-    rides.ApplyRiding(); // nothing is reserved: dismounts
+    rides.ApplyRiding(); // dismounts, as no ride is reserved
     EXPECT_FALSE(rides.IsRiding());
     EXPECT_EQ(rides.activeRideStatus->rideMasterId, 2);
     rides.ApplyRideActive();
@@ -54,7 +54,7 @@ TEST(CharacterRideList, FollowsTheAnswersToWhatTheMenuAskedFor) {
     rides.GetRidePassive(passive);
     EXPECT_FALSE(passive.HasPassive());
 
-    rides.ReserveRide(9); // not owned
+    rides.ReserveRide(9); // the player doesn't own this ride
     rides.ApplyRideActive();
     EXPECT_FALSE(rides.IsRideActive());
 }
@@ -196,7 +196,7 @@ TEST(ActiveFieldBuff, RenewsABuffInsteadOfStackingIt) {
     ActiveFieldBuff buffs;
     buffs.FromPacket(event, now);
     event.BuffStarted.resize(1);
-    event.BuffStarted[0].RemainingTimeSec = 10; // earlier than before
+    event.BuffStarted[0].RemainingTimeSec = 10; // the server shortens the remaining time
     buffs.FromPacket(event, now);
     ASSERT_EQ(buffs.buffList.size(), 2u);
     EXPECT_FALSE(buffs.UpdateFieldBuff(after(9.6)));

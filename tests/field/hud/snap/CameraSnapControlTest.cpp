@@ -70,7 +70,7 @@ protected:
         driver->Release(place);
         Frames(3);
     }
-    // In fractions of the screen. Its right half controls the camera.
+    // Positions are fractions of the screen. Its right half controls the camera.
     void Drag(Vector2 from, Vector2 way, int frames = 1) {
         const Vector2 screen{static_cast<float>(engine::Screen::GetWidth()),
                              static_cast<float>(engine::Screen::GetHeight())};

@@ -54,7 +54,7 @@ TEST_F(CameraSnapMenuTest, SelectsWhatIsPushed) {
     EXPECT_FALSE(menu->Close());
     EXPECT_TRUE(menu->Show());
     EXPECT_FALSE(menu->Show());
-    Push(ButtonType::Visible); // it is still sliding in
+    Push(ButtonType::Visible); // the button is still sliding in
     EXPECT_EQ(GetSelected(), "1");
     Frames(30);
     Push(ButtonType::Visible);

@@ -64,7 +64,7 @@ protected:
         driver->Tap({640, 60});
         driver->Skip(3);
     }
-    void PullLever() { // a fanfare may still be playing
+    void PullLever() { // taps repeatedly, as a fanfare may still be playing
         WaitFor([&] {
             TouchScreen();
             return GetMachine().GetState() != Machine::State::Wait;
@@ -153,7 +153,7 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
     Picture("bonus_begins");
     EXPECT_GE(Play(), 50);
     Picture("bonus");
-    PullLever(); // leaves while the reels are spinning
+    PullLever(); // logs out while the reels are spinning
     ComeBack();
     EXPECT_EQ(GetMedals(), GetKeptMedals());
     EXPECT_EQ(GetPlay().bonusGames, 1);
@@ -201,7 +201,7 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     Sit();
     Tap("遊び方");
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::Help; });
-    SetHours(0, 24); // the page closes automatically
+    SetHours(0, 24); // the casino closes, and so does the help page
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
     Tap("OK");
     WaitFor([&] { return IsWalking(); });
@@ -221,11 +221,11 @@ TEST_F(SlotMachines, DrawHowTheMedalsGo) {
     graph.AddDiff(-1500);
     EXPECT_TRUE(isDrawn(0, -32));
     graph.AddDiff(1500);
-    EXPECT_TRUE(isDrawn(1, 32) && isDrawn(1, -31) && !isDrawn(1, -32)); // joined, without a gap
+    EXPECT_TRUE(isDrawn(1, 32) && isDrawn(1, -31) && !isDrawn(1, -32)); // the lines are joined without a gap
     graph.AddDiff(4500);                                                // exceeds the graph's height
     EXPECT_EQ(graph.GetDiffLine(), 6000);
     EXPECT_TRUE(isDrawn(0, -16) && isDrawn(1, 16) && isDrawn(2, 48));
-    graph.AddDiff(30'000); // outside even after scaling
+    graph.AddDiff(30'000); // outside of the graph even after scaling
     EXPECT_EQ(graph.GetDiffLine(), 9000);
     EXPECT_TRUE(isDrawn(3, 85));
 
@@ -234,7 +234,7 @@ TEST_F(SlotMachines, DrawHowTheMedalsGo) {
         graph.AddDiff(game % 2 ? 3000 : 0);
     EXPECT_EQ(graph.GetGameCount(), 256);
     graph.AddDiff(0);
-    EXPECT_EQ(graph.GetGameCount(), 512); // two games per point
+    EXPECT_EQ(graph.GetGameCount(), 512); // two games per point of the graph
     EXPECT_TRUE(isDrawn(127, 32) && isDrawn(128, 1) && !isDrawn(129, 0));
     graph.AddDiff(0);
     EXPECT_FALSE(isDrawn(129, 0));
@@ -256,7 +256,7 @@ TEST_F(SlotMachines, SpeakEnglish) {
     Tap("Next");
     Picture("en_summary");
     Tap("Leave");
-    Picture("en_leaving"); // the test ends here
+    Picture("en_leaving"); // the test ends in this state
 }
 
 } // namespace

@@ -63,8 +63,8 @@ TEST(SlotReels, ShowWhatTheGameBrings) {
     struct Case {
         Pattern pattern;
         Mode mode;
-        std::string_view line;   // the complete line
-        std::string_view middle; // of the second and the third reel, where relevant
+        std::string_view line;   // symbols of the complete line
+        std::string_view middle; // middle symbols of the second and the third reel, where relevant
     };
     const Case cases[] = {{Pattern::Blank, Mode::Normal, "", ""},         {Pattern::Replay, Mode::Normal, "R", ""},
                           {Pattern::Bell, Mode::Normal, "b", ""},         {Pattern::Mellon, Mode::Normal, "M", ""},
@@ -81,7 +81,7 @@ TEST(SlotReels, ShowWhatTheGameBrings) {
                     const std::string what = "role " + std::to_string(static_cast<int>(game.pattern)) + ", mode " +
                                              std::to_string(static_cast<int>(game.mode)) + ": " + seen;
                     ASSERT_EQ(GetLines(seen), game.line) << what;
-                    ASSERT_EQ(seen[8] == 'c', game.pattern == Pattern::Cherry) << what; // it pays in that corner
+                    ASSERT_EQ(seen[8] == 'c', game.pattern == Pattern::Cherry) << what; // a cherry in this corner pays
                     ASSERT_TRUE(game.middle.empty() || seen.substr(5, 2) == game.middle) << what;
                 }
 }
@@ -92,7 +92,7 @@ TEST(SlotReels, TellWhatTheLastOneNeeds) {
         center{Pattern::Cherry, Pattern::Bell, Pattern::Replay};
     const auto tempai = SlotUtility::GetTempaiCondition(left, center, Tag::WheelRight);
     EXPECT_EQ(tempai.horizontal, (Window{none, none, Pattern::Replay}));
-    EXPECT_EQ(tempai.diagonal, (Window{none, none, Pattern::Bell})); // rises from the bottom row
+    EXPECT_EQ(tempai.diagonal, (Window{none, none, Pattern::Bell})); // this diagonal rises from the bottom row
     EXPECT_TRUE(tempai.IsCompletedBy({none, none, Pattern::Bell}));
     EXPECT_FALSE(tempai.IsCompletedBy({Pattern::Bell, Pattern::Replay, none}));
     EXPECT_FALSE(SlotUtility::GetTempaiCondition(left, {none, none, none}, Tag::WheelRight).IsAny());
@@ -106,7 +106,7 @@ TEST(SlotReels, LightTheSymbolsThatHaveWon) {
     using Spot = Lamps::SpotType;
     constexpr auto a = Pattern::Bell, b = Pattern::Replay, c = Pattern::Cherry, d = Pattern::Bar;
     struct Case {
-        SlotUtility::Windows windows; // each from the bottom row up
+        SlotUtility::Windows windows; // symbols of each reel, from the bottom row up
         Line line;
         Lamps::Spots spots;
     };
@@ -130,7 +130,7 @@ TEST(SlotDataCounter, RemembersTheLastSixBonuses) {
         for (int game = 0; game < bonus; ++game)
             counter.Start(10);
         bonus % 2 ? counter.BB() : counter.RB();
-        counter.StartInBonus(10); // doesn't count
+        counter.StartInBonus(10); // games within a bonus don't count
         counter.Result(50);
     }
     EXPECT_EQ(counter.GetStart(), 28);

@@ -37,7 +37,7 @@ protected:
     }
     void TapText(std::int32_t number) { Tap(GetText(number)); }
 
-    void EnterEditor() { // through the housekeeper's menu
+    void EnterEditor() { // opens the editor through the housekeeper's menu
         main->field->sceneDirector.TransitionHousingMenuMode();
         Tap("わが家");
         Tap("1階Ａ");
@@ -83,7 +83,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     TapText(FurnishNo::HOUSING_EDIT_DELETE_ALL);
     Tap("はい");
     Tap("OK");
-    EXPECT_EQ(room.dicBlockInstance.size(), 4u); // the portals
+    EXPECT_EQ(room.dicBlockInstance.size(), 4u); // only the portals are left
     Picture("empty");
 
     // Select, rotate and place a chair.
@@ -105,7 +105,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     EXPECT_EQ(room.Export(chair).rotY, 1);
     EXPECT_EQ(room.selectedBlockData->stack, chairs - 1);
 
-    // It can be moved, but not to the cell of a portal.
+    // The chair can be moved, but not to the cell of a portal.
     TapCell({8, 0, 8});
     Picture("selected");
     TapText(FurnishNo::HOUSING_SELECT_MOVE);
@@ -151,10 +151,10 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Pass();
     main->field->leaderCharacter->SetPosition(HousingUtility::CalcPlace({10, 0, 10}, room.editChecker.GetGridLength()));
     Pass(10);
-    driver->PressKey(engine::KeyCode::F); // sits on the chair
+    driver->PressKey(engine::KeyCode::F); // the player sits on the chair
     WaitFor([&] { return main->field->GetState() == FieldState::ActionEvent; });
     Pass(60);
-    driver->PressKey(engine::KeyCode::Escape); // only stands up
+    driver->PressKey(engine::KeyCode::Escape); // the player stands up, but stays in the room
     WaitFor([&] { return main->field->GetState() != FieldState::ActionEvent; });
     Pass();
     TapText(FurnishNo::HOUSING_EDIT);
@@ -186,7 +186,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     const std::int32_t chair = room.FindBlockNumber({13, 0, 3});
     ASSERT_EQ(room.Export(chair).objId, oakChair);
     room.DeleteBlock(chair);
-    room.FindStock(oakChair)->stack = 2; // one more than owned
+    room.FindStock(oakChair)->stack = 2; // one more than the player owns
     room.CreateBlock(oakChair, {8, 0, 8}, 0);
     room.CreateBlock(oakChair, {8, 0, 9}, 0);
     const std::vector<HousingEditObjectData> work = GetThings();
@@ -228,7 +228,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     const fs::path draft = GlobalData::GetLocalSavePath() + "housing_draft_" +
                            std::to_string(GetRoom().housingData.currentRoomId) + ".dat",
                    kept = draft.string() + ".kept";
-    const auto leaveAndEnd = [&] { // as if the player hadn't left the editor
+    const auto leaveAndEnd = [&] { // restores the draft, as if the client had ended in the editor
         TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
         if (IsShown(GetText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO)))
             TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
@@ -238,10 +238,10 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };
-    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the same chair is moved
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // moves this chair to another cell
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
-    TapText(FurnishNo::HOUSING_SELECT_MOVE); // it isn't placed yet
+    TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair isn't placed yet
     TapCell({10, 0, 9});
     main->field->OnApplicationPause(true);
     fs::copy_file(draft, kept);
@@ -252,7 +252,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     HousingGeneralParameter& room = GetRoom();
     EXPECT_TRUE(room.FindBlock(room.FindBlockNumber({8, 0, 8})));
 
-    // A later save supersedes it.
+    // A later save replaces the draft.
     room.DeleteBlock(room.FindBlockNumber({8, 0, 8}));
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
     Tap("OK");
@@ -261,7 +261,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     EXPECT_FALSE(GetRoom().FindBlock(GetRoom().FindBlockNumber({8, 0, 8})));
 }
 
-// The server applies the same limit as the client.
+// The server limits the number of objects like the client.
 TEST_F(HousingEdit, HoldsAsMuchAsThereArePlacesFor) {
     Walk();
     constexpr std::int32_t bought = 5;

@@ -46,13 +46,13 @@ protected:
     void Read() { Answer(CommonMsgNo::COMMON_MSG_ALERT_OK); }
     void Undo() { TapText(EditNo::HOUSING_UNDO_BUTTON); }
 
-    std::int32_t Find(std::int32_t objectId) { // -1 for none
+    std::int32_t Find(std::int32_t objectId) { // returns the block's number, or -1
         for (const auto& [number, block] : GetRoom().dicBlockInstance)
             if (block->GetMasterData().id == objectId)
                 return number;
         return -1;
     }
-    void TapBlock(std::int32_t number) { // at its position on the floor
+    void TapBlock(std::int32_t number) { // taps the block at its position on the floor
         const HousingBlock& block = *GetRoom().FindBlock(number);
         const engine::Vector3 place = CameraManager::GetCamera().WorldToScreenPoint(
             HousingUtility::CalcPlace(block.GetGridPos(), HousingGridPosition(GetRoom().housingData.roomSize)));
@@ -86,11 +86,11 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     TapText(EditNo::HOUSING_ROOM_CEILING);
     Tap("ガラスの屋根");
     Picture("exterior_locked");
-    TapText(EditNo::HOUSING_DECIDE); // the player doesn't own it yet
+    TapText(EditNo::HOUSING_DECIDE); // fails, as the player doesn't own this ceiling yet
     Picture("exterior_refused");
     Read();
     EXPECT_EQ(GetRoom().housingData.roomId, before);
-    Tap("5"); // the price
+    Tap("5"); // taps the price
     Picture("exterior_price");
     Agree();
     Picture("exterior_cost");
@@ -159,7 +159,7 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
     TapText(EditNo::HOUSING_EDIT_DELETE_ALL);
     Agree();
     Read();
-    EXPECT_EQ(GetRoom().dicBlockInstance.size(), 4u); // the portals
+    EXPECT_EQ(GetRoom().dicBlockInstance.size(), 4u); // only the portals are left
     Picture("empty");
 
     TapText(EditNo::HOUSING_EDIT_BUNDLE_LOCATE);
@@ -179,8 +179,8 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
 TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that nothing is in the way
-    TapAt(640, 293);                                  // blocks, which the corner counts as well
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that no object covers the table
+    TapAt(640, 293);                                  // deletes all blocks
     Pass();
     Agree();
     Read();
@@ -208,9 +208,9 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     TapAt(1220, 655); // opens the list of objects
     Pass();
     Picture("blocks");
-    TapAt(764, 272); // the other tab
+    TapAt(764, 272); // opens the other tab
     Pass();
-    TapAt(480, 378); // the first piece
+    TapAt(480, 378); // selects the first piece of furniture
     Pass();
     Picture("furniture");
     TapText(EditNo::HOUSING_DECIDE);
@@ -219,7 +219,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     Picture("chosen");
 }
 
-// Dilly sells the missing items.
+// The shopkeeper Dilly sells the missing items.
 TEST_F(HousingEditWindows, BuyABlock) {
     Walk();
     Touch(world::Dilly, "家具を見る");
@@ -244,7 +244,7 @@ TEST_F(HousingEditWindows, BuyABlock) {
     EnterEditor();
     TapAt(1220, 655); // opens the list of objects
     Pass();
-    TapAt(480, 378); // the first block
+    TapAt(480, 378); // selects the first block
     Pass();
     Picture("bought");
     TapText(EditNo::HOUSING_DECIDE);

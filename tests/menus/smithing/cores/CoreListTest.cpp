@@ -36,7 +36,7 @@ protected:
         AddCoreData(Ember, EquipCoreType::Red, 3, true, 8);
         AddCoreData(Tide, EquipCoreType::Blue, 1, true, 3);
         AddCoreData(Dusk, EquipCoreType::RedBlueTwinCore, 2, true, 20);
-        AddCoreData(Rust, EquipCoreType::Red, 1, false, 5); // doesn't stack
+        AddCoreData(Rust, EquipCoreType::Red, 1, false, 5); // these cores don't stack
         AddCoreData(Frost, EquipCoreType::Red, 2, true, 1);
         saveData.SetCharacter(0, 1, "Mira", {}, std::make_shared<CharacterStatus>());
     }
@@ -106,7 +106,7 @@ TEST_F(CoreList, HasWhatFitsASlot) {
     AddEquipment({{red, ember->uniqueId}, {red, ember->uniqueId}, {red, frost->uniqueId}});
     const auto worn = AddEquipment({{red, frost->uniqueId}});
     list.LoadSetCore(*sword, 0);
-    EXPECT_EQ(Describe(list), "10.1:1x3 12.1:1x1 14.1:3x0 "); // both of the last are in use, one by an unknown item
+    EXPECT_EQ(Describe(list), "10.1:1x3 12.1:1x1 14.1:3x0 "); // both frost cores are in use, one by an unknown item
     list.LoadSetCore(*sword, 1);
     EXPECT_EQ(Describe(list), "11.1:1x2 ");
     list.LoadSetCore(*sword, 2); // the twin core needs another slot after this one
@@ -138,7 +138,7 @@ TEST_F(CoreList, CountsCopiesThatDontStackTogether) {
     EXPECT_EQ(Describe(list), "13.2:1x1 13.3:1x1 ");
     EXPECT_NE(list.records[0].item, inOther);
     list.LoadCoreLevelUp();
-    EXPECT_EQ(Describe(list), "13.2:0x1 13.3:0x1! "); // the highest level
+    EXPECT_EQ(Describe(list), "13.2:0x1 13.3:0x1! "); // level 3 is the maximum
 }
 
 TEST_F(CoreList, SortsAndFilters) {
@@ -221,7 +221,7 @@ TEST_F(CoreList, KnowsTheSlotThatAToolOpens) {
         {makeTool(basic, red, 0, 9, 1), -1},      {makeTool(basic, red, 0, 10, 0), -1},
         {makeTool(extension, red, 0, 10, 1), 3},  {makeTool(extension, red, 1, 10, 1), -1},
         {makeTool(extension, blue, 2, 10, 1), 3}, {makeTool(basic, ItemSlotType::Random, 0, 10, 1), -1},
-        {makeTool(basic, red, 1, 10, 1), 2}, // groups don't affect these
+        {makeTool(basic, red, 1, 10, 1), 2}, // groups affect only extension tools
     };
     for (const auto& [tool, slot] : cases)
         EXPECT_EQ(EquipSlotUtil::GetSlotExpandIndex(*sword, tool, masterDatas), slot) << &tool - &cases[0].first;

@@ -25,11 +25,11 @@ protected:
         Pass();
         Tap(page);
     }
-    void TapRow(int row) { // taps its button; the list isn't scrolled
+    void TapRow(int row) { // taps the button of this row; the list isn't scrolled
         TapAt(600, 226 + 136 * static_cast<float>(row));
         Pass(45);
     }
-    void TapSlot(int slot) { // in the side panel
+    void TapSlot(int slot) { // taps this slot in the side panel
         TapAt(1205, 434 + 60 * static_cast<float>(slot));
         Pass(45);
     }
@@ -55,7 +55,7 @@ protected:
     }
 };
 
-constexpr int ironSword = 1; // its row in the equipment list
+constexpr int ironSword = 1; // row in the equipment list
 
 TEST_F(CorePages, OpenSlotsAndFillThem) {
     Walk();
@@ -65,7 +65,7 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     EXPECT_FALSE(IsShown("スロットの道具"));
     TapRow(ironSword);
     Picture("tools");
-    TapRow(1); // the blue awl
+    TapRow(1); // selects the blue awl
     Picture("tool_cost");
     Tap("キャンセル");
     EXPECT_EQ(Count(world::BlueAwl), 2);
@@ -78,7 +78,7 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     EXPECT_TRUE(Find(world::IronSword)->itemSlotDatas[1].opened);
     ExpectSameAsServer();
     Pass();
-    TapAt(260, 690); // back to the equipment
+    TapAt(260, 690); // returns to the equipment
     Pass();
 
     Tap("コア");
@@ -86,30 +86,30 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     Picture("slots");
     TapSlot(0);
     Picture("cores");
-    TapRow(1); // the core that needs two slots
+    TapRow(1); // selects the twin core, which needs two slots
     WaitFor([&] { return IsShown("はずす"); });
     Picture("twin");
     EXPECT_TRUE(IsShown("最大HP+45"));
     ExpectSameAsServer();
-    TapRow(0); // replaces it with another one
+    TapRow(0); // replaces the twin core with another one
     WaitFor([&] { return IsShown("5/6"); });
     EXPECT_TRUE(IsShown("あき"));
-    TapRow(0); // removes it
+    TapRow(0); // removes the core
     WaitFor([&] { return IsShown("6/6"); });
     TapRow(1);
     WaitFor([&] { return IsShown("0/1"); });
     TapAt(260, 690);
     Pass();
 
-    TapRow(0); // the wooden sword could only take it from the other one
+    TapRow(0); // opens the wooden sword, which has a single slot
     TapSlot(0);
-    EXPECT_FALSE(IsShown("夕ぐれのコア")); // but it has no second slot
+    EXPECT_FALSE(IsShown("夕ぐれのコア")); // the twin core needs two slots
     ExpectSameAsServer();
 }
 
 TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     Walk();
-    OpenMenu("コア強化"); // until one is left
+    OpenMenu("コア強化"); // refines cores until two of the first level are left
     Picture("refine");
     for (int left = 6; left > 2; left -= 2) {
         TapRow(0);
@@ -129,11 +129,11 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     ExpectSameAsServer();
     Pass(60);
 
-    // The last two of the first level go into two blades.
+    // The last two cores of the first level go into two blades.
     TapAt(60, 388);
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
-    for (const int row : {0, 2}) { // the wooden one and the dagger
+    for (const int row : {0, 2}) { // the wooden sword and the dagger
         TapRow(row);
         TapSlot(0);
         TapRow(0);
@@ -159,7 +159,7 @@ TEST_F(CorePages, AwakenEquipment) {
     Walk();
     OpenMenu("覚醒");
     Picture("awaken_equipment");
-    TapAt(400, 184); // opens its details first
+    TapAt(400, 184); // opens the item's details first
     Pass();
     Picture("awaken_look");
     TapRow(0);
@@ -195,10 +195,10 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart");
     Tap("この先の派生");
     Picture("chart_next");
-    EXPECT_TRUE(IsShown("4")); // pieces of ore, one of which is used up meanwhile
+    EXPECT_TRUE(IsShown("4")); // four pieces of ore, one of which is used up next
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronOre)->uniqueId, 1);
     WaitFor([&] { return !IsShown("4"); });
-    TapAt(828, 530); // the help of a material
+    TapAt(828, 530); // opens the help on a material
     Pass(90);
     Picture("chart_help");
 }
@@ -216,7 +216,7 @@ TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
     TapRow(0);
-    TapAt(400, 320); // not the iron sword, but the dagger
+    TapAt(400, 320); // selects the dagger instead of the iron sword
     Pass();
     Picture("derive_dagger");
     TapAt(1000, 582);
@@ -237,27 +237,27 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
     menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
     using enum engine::KeyCode;
     menu.Update(120);
-    menu.Press(DownArrow, DownArrow, DownArrow, Return, Return); // cores, and the first sword
+    menu.Press(DownArrow, DownArrow, DownArrow, Return, Return); // opens the cores, and selects the first sword
     EXPECT_TRUE(IsShown("コアのスロット"));
-    menu.Press(Return, Return); // its slot, and the first core
+    menu.Press(Return, Return); // selects the first slot, and the first core
     for (int i = 0; i < 10'000 && !IsShown("5/6"); ++i)
         menu.Update(2);
     Picture("keys");
     EXPECT_TRUE(IsShown("5/6"));
     menu.Press(X);
     EXPECT_TRUE(IsShown("並べ替え"));
-    menu.Press(Escape, Escape); // to the slots
+    menu.Press(Escape, Escape); // returns to the slots
     EXPECT_FALSE(IsShown("5/6"));
-    menu.Press(X, Escape); // there is nothing to sort there; to the equipment
+    menu.Press(X, Escape); // slots can't be sorted, so the second key returns to the equipment
     EXPECT_FALSE(IsShown("コアのスロット"));
-    menu.Press(Escape, UpArrow, Return, DownArrow, Return, DownArrow); // over the pages to the second sword and tool
+    menu.Press(Escape, UpArrow, Return, DownArrow, Return, DownArrow); // goes to the second sword and the second tool
     menu.Press(Return, Return);
     for (int i = 0; i < 10'000 && Count(world::BlueAwl) > 1; ++i)
         menu.Update(2);
     menu.Update(120);
-    menu.Press(DownArrow, Return); // from there to the third tool
+    menu.Press(DownArrow, Return); // selects the third tool
     EXPECT_TRUE(IsShown("200ゴールド"));
-    menu.Press(Escape, Escape, Escape); // back to the pages
+    menu.Press(Escape, Escape, Escape); // returns to the pages
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(Escape);
     menu.Update(60);

@@ -18,13 +18,13 @@ TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
     UILoadingScreen& screen = *main->field->uiCommon->uiLoadingScreen;
     screen.resumeLoadingScreen();
     const MasterDatas& tables = *main->field->fieldContext.masterDatas;
-    const auto getTitle = [&] { // of the visible tip
+    const auto getTitle = [&] { // returns the title of the visible tip
         const auto& tips = tables.masterTipsData->records;
         const auto seen =
             std::ranges::find_if(tips, [&](const auto& tip) { return driver->FindText(tip.title).has_value(); });
         return seen == tips.end() ? "" : seen->title;
     };
-    const auto keepOpen = [&] { // otherwise the field closes it, as nothing is loading
+    const auto keepOpen = [&] { // otherwise the field closes the screen, as nothing is loading
         for (int frame = 0; frame < 60; ++frame, driver->Skip(1))
             if (screen.getSuspendFlag())
                 screen.resumeLoadingScreen();

@@ -49,7 +49,7 @@ TEST_F(MessageBoard, WrapsLinesAndFindsStamps) {
         {"a\nbc", Sender::My, "a\nbc", "", 2, 2},
         {"abc\r\nd", Sender::My, "abc\r\nd", "", 2, 3},
         {"/stamp10", Sender::Other, "/stamp10", "ja/stamp10", 1, 8},
-        {"/stamp10", Sender::My, "/stamp10", "", 1, 8}, // the player doesn't own it
+        {"/stamp10", Sender::My, "/stamp10", "", 1, 8}, // the player doesn't own this stamp
         {"/stamp99", Sender::Other, "/stamp99", "", 1, 8},
     };
     for (const auto& [message, sender, shown, stamp, lines, length] : cases) {

@@ -42,14 +42,14 @@ TEST_F(ChatInputBar, SendsWhatIsTyped) {
     driver->Type("yamayamayamayamayamayamayama");
     driver->Frames(2);
     EXPECT_FALSE(driver->FindText("メッセージを入力"));
-    TapFromCorner(300, 20); // closes it, but keeps the text
+    TapFromCorner(300, 20); // closes the keyboard, but keeps the text
     EXPECT_EQ(status, ChangingChatStatus::Chat);
     EXPECT_EQ(sent, "やま|");
     EXPECT_TRUE(driver->FindText("やまやまやまやまやまやまや")) << "is what fits";
     TapFromCorner(85, 114);
     EXPECT_EQ(sent, "やま|やまやまやまやまやまやまやま|");
     EXPECT_TRUE(driver->FindText("タップして入力"));
-    TapFromCorner(85, 114); // nothing to send
+    TapFromCorner(85, 114); // has no effect, as the text field is empty
     EXPECT_EQ(sent, "やま|やまやまやまやまやまやまやま|");
 }
 
@@ -102,7 +102,7 @@ TEST_F(ChatInputBar, LosesNoLineThatIsNotSent) {
     TapFromCorner(300, 114);
     driver->Type("half");
     driver->Frames(2);
-    bar.CloseKeyboard(); // as on a map change
+    bar.CloseKeyboard(); // a map change also closes the keyboard
     bar.SetStatus(ChangingChatStatus::Chat);
     bar.LocateObjects();
     isTaken = false;

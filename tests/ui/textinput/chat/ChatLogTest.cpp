@@ -159,7 +159,7 @@ TEST_F(ChatLog, NewLinesLeaveAReaderInPeace) {
     EXPECT_EQ(CountBadges(), 1);
     EXPECT_EQ(getBottom(), before);
     driver->Frames(20);
-    TapAt(At(30, 220)); // two taps lead to the end
+    TapAt(At(30, 220)); // two taps scroll to the end
     TapAt(At(30, 220));
     EXPECT_EQ(CountBadges(), 0);
     EXPECT_NEAR(getBottom(), newest + line, line / 100);

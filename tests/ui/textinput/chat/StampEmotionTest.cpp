@@ -35,14 +35,14 @@ protected:
 };
 
 TEST_F(StampEmotion, ATapPicksWhatMayBeUsed) {
-    TapAt(-120, 60);  // the first
-    TapAt(-120, -20); // below it
+    TapAt(-120, 60);  // the first stamp
+    TapAt(-120, -20); // the stamp below the first one
     TapAt(-20, 60);
     EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3}));
     picker.UpdateItemList(ChangingChatStatus::Emotion);
     driver->Frames(2);
     TapAt(-120, -20);
-    TapAt(-20, 60); // the third one is locked
+    TapAt(-20, 60); // the third emotion is locked
     EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3, 2}));
 }
 
@@ -71,7 +71,7 @@ TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
     user.stampFavorite.favoriteList = {{7, 2}, {8, 16}, {99, 3}, {5, 17}};
     Tap("お気に入り");
     EXPECT_FALSE(driver->FindText("スタンプがありません"));
-    TapAt(-120, 60); // empty
+    TapAt(-120, 60); // this slot is empty
     TapAt(-120, -20);
     for (int page = 0; page < 3; ++page)
         TapAt(220, 26);

@@ -27,7 +27,7 @@ protected:
         driver->Tap(*driver->FindText(name) + engine::Vector2{275, 0});
         driver->Frames(3);
     }
-    void Type(std::string_view letters) { // then closes the keyboard
+    void Type(std::string_view letters) { // types, then closes the keyboard
         driver->Type(letters);
         driver->Type("\n\n");
         driver->Frames(20);
@@ -58,7 +58,7 @@ TEST_F(UserDictionaryScreen, TurnsPagesAround) {
     EXPECT_TRUE(driver->FindText("登録数 6/1000"));
     EXPECT_TRUE(driver->FindText("phrase5"));
     const engine::Vector2 number = *driver->FindText("1/2");
-    for (const float arrow : {-120.f, 120.f}) { // both lead to the other page and back
+    for (const float arrow : {-120.f, 120.f}) { // both arrows lead to the other page and back
         for (const char* const page : {"2/2", "1/2"}) {
             driver->Tap(number + engine::Vector2{arrow, 0});
             driver->Frames(3);
@@ -74,14 +74,14 @@ TEST_F(UserDictionaryScreen, ANewWordNeedsBothTexts) {
     Tap("新しい単語");
     TapField("よみ");
     Type("yama");
-    Tap("登録"); // disabled so far
+    Tap("登録"); // this button is still disabled
     EXPECT_EQ(dictionary.GetCount(), 0);
-    Tap("削除"); // disabled, too
+    Tap("削除"); // this button is disabled, too
     EXPECT_FALSE(driver->FindText("はい"));
     TapField("単語");
     driver->Type("yama");
     driver->Frames(2);
-    Tap("登録"); // the text could still be converted
+    Tap("登録"); // disabled while the text can still be converted
     EXPECT_EQ(dictionary.GetCount(), 0);
     driver->Type("\n\n");
     driver->Frames(20);
