@@ -6,7 +6,7 @@ namespace server {
 
 // Outings: temporary warps of players to an activity with others. The server stores where each player came from, also
 // if the connection is lost, and returns them there. A player who leaves by another warp has ended the outing.
-void TakeOut(Player& player, const Place& place, const Channel& channel); // also between maps of an outing
+void TakeOut(Player& player, const Place& place, const Channel& channel); // also warps between the maps of an outing
 void BringBack(Player& player);
 void ForgetOuting(World& world, std::int32_t characterId); // of a player who has left; the next login leads back
 bool IsOut(const Player& player);

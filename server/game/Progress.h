@@ -11,6 +11,6 @@ game::StoryProgressPacket GetProgress(const Player& player);
 // SetProgress and RenewProgress notify the client, which then overwrites its own flags and quests. So call them only
 // while the story is paused there: before the client enters a map, or while it waits for a response.
 void SetProgress(Player& player, const game::StoryProgressPacket& progress);
-void RenewProgress(Player& player); // if other players have changed anything
+void RenewProgress(Player& player); // notifies the client if other players have changed it
 
 } // namespace server

@@ -24,7 +24,7 @@ public:
         std::int32_t victories = 0;
     };
 
-    // The decks are those of blue and red, like all pairs here.
+    // `decks`: those of blue and red. Each pair in this class contains a value for blue, then one for red.
     ZephCardBoard(const game::MasterDatas& tables, game::ZephCardBattleRule rule, std::array<Cards, 2> decks);
 
     // Returns the card that is played when the side chooses this one, or 0 if it doesn't hold it.

@@ -114,7 +114,7 @@ void Repair(const std::string& database) {
     ReportError(*damage);
     std::vector<std::string> copies{database + ".copy1", database + ".copy2"};
     std::erase_if(copies, [](const std::string& copy) { return !fs::exists(copy); });
-    const bool isNew = copies.empty() && fs::file_size(database) == 0; // its first start was interrupted
+    const bool isNew = copies.empty() && fs::file_size(database) == 0; // the server's first start was interrupted
     for (const std::string& copy : copies)
         if (!FindDamage(copy))
             return Replace(database, copy);

@@ -226,7 +226,7 @@ void Battle::Acknowledge(Player& player) {
             continue;
         fighter.safeUntil = _hasBegun ? _time + entranceTime : 0;
         fighter.freeAt = std::max(fighter.freeAt, _time + (fighter.IsPlayed() ? 0 : 1.5));
-        if (participant->second.isInvited) { // the player may have used items and changed equipment since
+        if (participant->second.isInvited) { // may have used items and changed equipment since the invitation
             const Fighter now = Fighter::MakeCharacter(player, fighter.id);
             fighter.strength = now.strength;
             fighter.hitPoint = now.hitPoint;

@@ -68,7 +68,7 @@ private:
     struct Participant {
         bool isOpponent = false;
         bool isInvited = false; // by a friend, instead of by a request of the player
-        bool isThere = false;   // the client has acknowledged
+        bool isThere = false;   // the client has acknowledged the request to enter
         double choiceEnd = 0;   // deadline for the decision to revive; 0 when there is nothing to decide
         std::optional<game::BattleFinishedDisplayReason> end = {}; // as sent to the client
         std::vector<std::int32_t> announced = {}; // fighters that the client waits for before it shows the battle
@@ -85,7 +85,7 @@ private:
     // enter.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
-    void Show(const Fighter& fighter);             // also to all players in GetThere()
+    void Show(const Fighter& fighter);             // sends the fighter to all players in GetThere()
     void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();

@@ -12,7 +12,7 @@ namespace server {
 // All current battles, stored in World::memories.
 class Battles {
 public:
-    Battle* FindOf(const Player& player) const;      // null when the player isn't in one
+    Battle* FindOf(const Player& player) const;      // the player's battle; null for none
     bool IsFighting(const Player& player) const;     // false until the player's client has entered
     Battle* FindAround(std::int32_t symbolId) const; // the battle with that monster of a map; null for none
     // Returns the battle of a series that can be joined now, or null for none. Other players may still be in the

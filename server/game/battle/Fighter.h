@@ -62,7 +62,7 @@ public:
     bool HasInHand(std::int32_t skillId) const;
     void SortHand(const World& world); // one attack first, then skills of other kinds
 
-    game::BattleEntrantEvent entrant; // sent to clients; has the hit points of the beginning
+    game::BattleEntrantEvent entrant; // sent to clients; contains the initial hit points
     std::int32_t id = 0;
     const MonsterKind* monster = nullptr;    // null for characters
     bool isOpponent = false;                 // on the other side: monsters, and the challenged player in a duel

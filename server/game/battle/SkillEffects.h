@@ -9,7 +9,7 @@ namespace server {
 
 // Status effects caused by skills.
 enum class State {
-    Attack, // up to MagicDefense: percent of the value
+    Attack, // Attack to MagicDefense: percent of the normal stat
     Defense,
     MagicAttack,
     MagicDefense,

@@ -24,7 +24,7 @@ PACKET_MEMBERS(BlackjackTable, {0, &Self::shoe}, {1, &Self::player}, {2, &Self::
 BlackjackOutcome::BlackjackOutcome(const Cards& player, const Cards& dealer, std::int32_t stake) {
     const BlackjackHandSum own(player), other(dealer);
     const auto isBlackjack = [](const Cards& hand, const BlackjackHandSum& sum) {
-        return hand.size() == 2 && sum.Is21(); // beats any other 21
+        return hand.size() == 2 && sum.Is21(); // a blackjack, which beats any other 21
     };
     const bool ownBlackjack = isBlackjack(player, own), otherBlackjack = isBlackjack(dealer, other);
     if (own.IsBust())

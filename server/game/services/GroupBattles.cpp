@@ -37,7 +37,7 @@ struct Contestant {
     std::int32_t side = 0;
     std::int32_t points = 0;
     bool isPlayer = true;
-    bool isHere = true; // until the player has returned
+    bool isHere = true; // false once the player has returned from the contest
 };
 struct Contest {
     const game::GroupFinderData* content = nullptr;
@@ -221,7 +221,7 @@ void UpdateContests(World& world) {
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // the player has left by another warp
+            if (player && player->IsInField() && !IsOut(*player)) { // has left the contest by another warp
                 each.isHere = false;
             } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;

@@ -16,7 +16,7 @@ namespace {
 bool GiveStampPresent(Player& player, const game::QuestRewardData& present) {
     Exchange exchange(player);
     const Exchange::Result result = GiveReward(player, exchange, present);
-    if (result == Exchange::Result::BagIsFull) // the client receives that box after the login response
+    if (result == Exchange::Result::BagIsFull) // the client receives the present box after the login response
         player.world.last.push_back(
             [&player, &present] { PresentForFullBag(player, MakeBargain(present).get, game::LoginBonusType::Dayly); });
     return result == Exchange::Result::Success || result == Exchange::Result::BagIsFull;

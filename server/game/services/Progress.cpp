@@ -11,7 +11,7 @@ using game::StoryProgressConstant, game::StoryProgressPacket;
 
 constexpr Shelf<StoryProgressPacket> progressShelf{"progress"};
 
-// New players can use every menu, as there is no story that unlocks them. The last flag of that kind is left out: it
+// New players can use every menu, as there is no story that unlocks them. The last menu flag is left out: it
 // belongs to a tutorial.
 StoryProgressPacket MakeProgress() {
     StoryProgressPacket progress;
