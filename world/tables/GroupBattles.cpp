@@ -82,7 +82,8 @@ void AddContents(Tables& tables) {
         content.bannerId = id;
         content.conditionId = content.conditionId != 0 ? content.conditionId : everybody;
         content.rewardId = id;
-        content.informationId = category != Category::GroupBattle ? firstPage + id : 0; // contests share a page
+        content.informationId =
+            category != Category::GroupBattle ? firstPage + id : 0; // all group battles share one page
         content.minPlayerNum = 1;
         content.maxPlayerNum = content.maxPlayerNum != 0 ? content.maxPlayerNum : 4;
         content.mapId = map;

@@ -117,7 +117,7 @@ void AddBattleScreenEffects(Files& files) {
     add("skill_1", {Ring(white, "[0.9, 0.9]"), Sparks(sky, white, 20, "[0.4, 1.2]")});               // selected
     add("skill_2", {Pulse(sky, "[1.7, 1.7]", "0.8", "1", "1.4"), Rising(sky, white, "14", "true")}); // takes effect
     add("skill_3", {Ring(sky, "[2.2, 2.2]"), Sparks(white, sky, 30)});                  // replaced by another skill
-    add("skill_4", {Rising(white, gold, "24", "false")});                               // charges
+    add("skill_4", {Rising(white, gold, "24", "false")});                               // the skill is being charged
     add("skill_5", {Rising(sky, lilac, "8", "true")});                                  // cooldown
     add("skill_6", {Ring(gold, "[3, 3]", "0.3"), Sparks(gold, white, 60, "[1, 4]")});   // perfect timing
     add("skill_7", {Pulse(gold, "[1.1, 1.1]", "0.9", "1", "1")});                       // effective here
