@@ -42,7 +42,7 @@ private:
         Job1Rank = 3,
         Job2Rank = 4,
         Job3Rank = 5,
-        Root = 6, // for keyboard and gamepad, this and the next one are lists of the other types
+        Root = 6, // Root and RootJobRank are lists of the other types, for keyboard and gamepad
         RootJobRank = 7,
     };
     enum class StateId {

@@ -147,7 +147,7 @@ const std::string& JobWeaponMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->jobWeaponMessage.GetMessage(number);
 }
 
-// Pages
+// Selecting pages
 
 void JobWeaponMenuMain::OnPushedButton(std::int32_t tag) {
     if (static_cast<MenuId>(tag) != _menu)

@@ -45,7 +45,7 @@ public:
     void Start(const FieldContext& fieldContext, JobWeaponMenuMode mode);
     void Start(const FieldContext& fieldContext, JobWeaponMenuMode mode, InputControlType control);
 
-    // For the pages
+    // Functions for the pages
     using SidePanelMenu::GetFieldContext;
     UIJobWeaponMenu& GetUI() const { return *_uiJobWeaponMenu; }
     MenuOverlay& GetOverlay() { return *_overlay; }

@@ -21,7 +21,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
+    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus at once
 
 private:
     enum class StateId { Update, ResetConfirm, WaitInput, AlreadyKeyAssignedConfirm };

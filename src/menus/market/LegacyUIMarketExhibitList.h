@@ -31,7 +31,7 @@ public:
     ItemPickList& GetItems() { return _items; }
     const ItemPickList& GetItems() const { return _items; }
     LegacyUIItemList& GetList() { return _items.GetList(); }
-    // Shows an amount above the rows. The first line is above the second.
+    // ShowTotal shows an amount above the rows, in one of two lines.
     enum TotalLine { First, Second };
     void ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount);
 

@@ -42,7 +42,7 @@ public:
     virtual void SetDefaultSelectCursor() = 0;
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
-    // For menus whose button hints depend on the selected mission; null for none.
+    // Returns the selected mission, if the menu's button hints depend on it; otherwise null.
     virtual const Block* GetSelectCursorData() { return nullptr; }
 };
 

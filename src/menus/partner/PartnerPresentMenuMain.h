@@ -33,7 +33,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool StaysOpen() override; // true with keyboard and gamepad while going back leads from the paper to the presents
+    bool StaysOpen() override; // with keyboard and gamepad: true if going back only returns to the presents
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;

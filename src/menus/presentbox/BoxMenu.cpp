@@ -128,7 +128,7 @@ void BoxMenu::UpdateMenu() {
         UpdateKeys();
 }
 
-// Pages
+// Loading and showing pages
 
 void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
     _page = page;
@@ -201,7 +201,7 @@ void BoxMenu::OpenSort() {
     });
 }
 
-// Receiving
+// Receiving items
 
 void BoxMenu::SelectItem(const Row& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

@@ -57,7 +57,7 @@ protected:
     virtual void SendReceive() = 0;
     virtual bool CanReceive(const Row& /*row*/) const { return true; } // false if the server would refuse it
     virtual bool CanFilter() const { return true; }
-    // Whether the popup combines equal items that are received together.
+    // Returns whether the confirmation dialog adds up equal items.
     virtual bool AddsUpItems() const { return false; }
     virtual void CreateFilterText(LegacyUISortFilterItem& popup) const;
 

@@ -122,7 +122,7 @@ private:
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
     std::weak_ptr<Character> _loading; // the character for which LoadModel was last called
-    int _loads = 0;                    // number of attempts to load its parts
+    int _loads = 0;                    // number of attempts to load the parts of _loading
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;

@@ -10,8 +10,9 @@ namespace game {
 
 class LegacyUIAlphaEffect;
 
-// Shows the tracked quest above a list, with buttons to travel there. When the player selects another quest, it moves
-// up from its row; a quest that is no longer tracked fades out. The list must update this window once per frame.
+// Shows the tracked quest above a list, with buttons to travel to its objective. When the player selects another quest,
+// that quest moves up from its row; a quest that is no longer tracked fades out. The list must update this window once
+// per frame.
 class LegacyUIActiveQuestWindow {
 public:
     static constexpr float Width = 420, Height = 114;

@@ -31,7 +31,7 @@ public:
     void AddReward(TradeData& gained, TradeData reward) const; // adds the reward to those that a window will show
 
     void UpdateInformation() { _uiQuestInformation.Update(); }
-    static void LocateInformation(LegacyUIQuestInformation& information); // also for such panels of other menus
+    static void LocateInformation(LegacyUIQuestInformation& information); // also used by other menus with such a panel
     float LocateObjects();                                                // returns the height of the hints
     void SetWidgetsEnabled(bool enabled);
     void Close();

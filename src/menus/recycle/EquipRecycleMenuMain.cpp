@@ -83,7 +83,7 @@ const std::string& EquipRecycleMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->equipRecycleMessage.GetMessage(number);
 }
 
-// States
+// Page selection and updates
 
 EquipRecycleState* EquipRecycleMenuMain::GetState() const {
     return _menu == MenuId::None || _menu == MenuId::Root ? nullptr

@@ -35,7 +35,7 @@ public:
     UIRuneItemData GetItem(const RuneData& rune) const;
     const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null after the last one
 
-    // Returns nothing if the tables have no costs, which means that it can't be unlocked.
+    // Returns nothing if the tables have no costs for the rune, which means that it can't be unlocked.
     std::optional<GrowthCost> CreateMaterialDataForRuneOpen(const UIRuneItemData& row) const;
     std::optional<GrowthCost> CreateMaterialDataForRuneLimitBreak(const UIRuneItemData& row) const;
     // Returns all skills that the rune can teach, with the required levels.

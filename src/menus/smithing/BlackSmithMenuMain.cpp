@@ -143,7 +143,7 @@ void BlackSmithMenuMain::OnRecvEvent(const EventPacketBase& event) {
         _state->OnRecvEvent(event);
 }
 
-// Pages
+// Selecting pages
 
 void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
