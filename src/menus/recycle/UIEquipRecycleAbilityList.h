@@ -37,7 +37,7 @@ public:
 
     // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                 // moves it to the first row
+    void SetListViewDefaultSelectCursorAndScroll();                 // moves the cursor to the first row
     const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

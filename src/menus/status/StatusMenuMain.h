@@ -52,7 +52,7 @@ public:
     // The achievement that the field opens next; null for none.
     const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; }
 
-    // For the screens
+    // Functions for the screens
     using SidePanelMenu::SetEnableControl;
     StatusMenuContext& GetContext() const { return *_menuContext; }
     StatusMenuUI& GetUI() const { return *_menuUi; }
@@ -104,7 +104,7 @@ private:
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
     void UpdateTutorial();
-    void TellBusy(); // says that this isn't possible during a group battle
+    void TellBusy(); // tells the player that the action isn't possible during a group battle
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 

@@ -80,14 +80,14 @@ private:
     void Connect(StateId state);
     void EndConnection();
 
-    // Lists
+    // Loading and showing the lists
     void OnRecvRecipeListEvent(const RecipeListEvent& event);
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void GetSlotList();
     Possessions GetPossessions() const;
     bool IsOneReady() const;
     void UpdateRecipeList(bool fromTop = false); // updates the displayed quantities of the materials
-    void ShowRecipeInfo(); // of the selected slot's recipe, or for a free slot of the selected recipe
+    void ShowRecipeInfo(); // shows the selected slot's recipe; for a free slot, the selected recipe
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
 
@@ -97,7 +97,7 @@ private:
     void ShowInputNumber();
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
-    void TellResult(std::int32_t text, std::int32_t title = 0); // and then requests the slots again
+    void TellResult(std::int32_t text, std::int32_t title = 0); // shows the message, then requests the slots again
     void TellRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);

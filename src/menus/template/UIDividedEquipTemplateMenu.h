@@ -47,7 +47,7 @@ public:
 
     void Update();
     ToolButton GetPushedToolButton() const;
-    bool GetPushedFlagCloseButton() const; // also by the back key
+    bool GetPushedFlagCloseButton() const; // also true for the back key
 
     void SetSize(float width, float height);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -65,7 +65,7 @@ private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     void SetToolbarEnableControlAndColor(bool enabled);
 
-    const Message& _message; // from the status menu
+    const Message& _message; // the status menu's messages
     const LegacyUICreator& _uiCreator;
     Kind _kind;
     UIDividedEquipTemplateMenuItem::Texts _itemTexts;

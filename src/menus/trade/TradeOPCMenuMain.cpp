@@ -408,8 +408,8 @@ void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
     if (_subState != SubStateId::WaitingOpcFinalConfirm)
         return TellCancelled();
-    // The other player may have agreed by now. This request settles it: if the trade was completed, the server reports
-    // that first, and in either case it then refuses to continue a trade that is over.
+    // The other player may have agreed before the cancellation arrived. This request reveals the outcome: the server
+    // first reports the trade if it was completed, and then refuses the request, as the trade is over in either case.
     _netDealing->SendDealingProgress();
     StopWaiting();
     _subState = SubStateId::WaitingCancel;

@@ -67,13 +67,13 @@ private:
 
     // State changes from the server
     void ReceiveState();
-    void BeginAnew(); // with the player who has just requested a trade
+    void BeginAnew(); // starts a trade with the player who has just requested it
 
     // Prompts and messages
     void Wait(const std::string& title, const std::string& text, bool canCancel); // visible until StopWaiting
     void StopWaiting();
 
-    // Steps
+    // Steps of a trade
     void AskForTrade();
     void AnswerRequest();
     void ChooseItems();

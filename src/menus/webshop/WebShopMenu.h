@@ -37,7 +37,7 @@ public:
     void Start(const WebShopMenuStartParameter& parameter, FieldContext& fieldContext);
     void OnApplicationPause(bool paused);
 
-    // ---- for the categories
+    // ---- functions for the categories
     FieldContext& GetContext() const { return *_context; }
     const std::string& GetText(std::int32_t number) const; // from the shop's messages
     MenuOverlay& GetOverlay() { return *_overlay; }

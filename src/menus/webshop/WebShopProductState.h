@@ -32,7 +32,7 @@ protected:
     virtual void OnSelectedProduct(const WebShopProductData& product) = 0;
 
     void UpdateItemList(); // call when the set of displayed products has changed
-    void OnPurchased();    // updates the products after a purchase, and removes those that are gone
+    void OnPurchased();    // updates the products after a purchase, and removes unavailable ones
 
     WebShopMenu& _menu;
 

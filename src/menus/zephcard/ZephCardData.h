@@ -52,7 +52,7 @@ struct ZephCardBattleRuleData {
     ZephCardBattleRule gameRule{};
 };
 
-// Shared by the parts of the card menu.
+// The data shared by the parts of the card menu.
 struct ZephCardMenuContext {
     const FieldContext* fieldContext = nullptr;
     UserData* userData = nullptr;

@@ -34,7 +34,7 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// A list row with such items.
+// The contents and position of a UIProfileItem in a list.
 struct UIProfileItemData {
     std::string name, value;
     engine::Vector2 pos;
