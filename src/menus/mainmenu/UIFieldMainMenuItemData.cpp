@@ -41,7 +41,7 @@ using FieldNo = FieldMsgNo;
 using SystemNo = SystemMenuMsgNo;
 
 bool CanChangeJob(const FieldContext& context) {
-    constexpr std::int32_t jobChangeQuest = 26; // after it, the player can change jobs anywhere
+    constexpr std::int32_t jobChangeQuest = 26; // once this quest is complete, the player can change jobs anywhere
     const QuestData* quest = context.masterDatas->masterQuestData->GetById(jobChangeQuest);
     return quest && context.saveData->IsQuestComplete(quest->clearBitNum) && !context.groupBattleInfo.IsBattleStarted();
 }
@@ -76,7 +76,8 @@ struct Entry {
     Icon icon = Icon::General;
     Title title = {}; // entries without a title aren't listed
 
-    // Availability. The side panel's page Partner ignores all of these, and Other the last two.
+    // Conditions for the entry's availability. The side panel's page Partner ignores all of them, the page Other the
+    // last two.
     std::int32_t networkVersion = 0;                   // the server's minimum version
     bool (*isListed)(const FieldContext&) = nullptr;   // null if the entry is always listed
     bool (*isPossible)(const FieldContext&) = nullptr; // null if the entry is always enabled

@@ -62,7 +62,7 @@ public:
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
     static void Open(FieldMainMenuResultType type,
                      FieldSceneDirector& director);         // doesn't check whether the entry is available
-    static std::vector<FieldMainMenuResultType> GetTypes(); // of all entries
+    static std::vector<FieldMainMenuResultType> GetTypes(); // returns the types of all entries
     // Returns the entry required by the current tutorial, or None without a tutorial.
     static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);
 

@@ -56,7 +56,7 @@ private:
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     std::array<Total, 2> _totals;
-    std::uint32_t _shownRevision = 0; // of the inventory
+    std::uint32_t _shownRevision = 0; // revision of the displayed inventory
 };
 
 } // namespace game

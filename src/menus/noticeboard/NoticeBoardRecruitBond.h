@@ -84,7 +84,7 @@ private:
     void WriteRecruitment(std::int32_t bondId);
     void EndRecruitment();
 
-    // The board
+    // All posts on the board
     void ReqBondRecruitmentReference();
     void InitJoinApply();
     std::vector<Row> MakeRows() const;

@@ -29,7 +29,7 @@ struct LegacyUICharacterStoreData {
     engine::Vector3 position;
     engine::Quaternion rotation;
     std::int32_t characterId = 0;
-    bool init = false; // its model has been prepared
+    bool init = false; // the character's model has been prepared
 };
 
 // Shows a character in a menu. The player rotates it by dragging, and moves and zooms it with two fingers or the mouse

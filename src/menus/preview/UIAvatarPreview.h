@@ -62,7 +62,7 @@ private:
     void Show(); // slides in; if already open, loads the next model
     std::shared_ptr<Character> CreateCharacter() const;
     std::shared_ptr<Character> CreateDressedCharacter() const;
-    float GetFittingScale() const; // for complete models
+    float GetFittingScale() const; // returns the scale for complete models
 
     const FieldContext& _context;
     const LocateType _locateType;

@@ -46,7 +46,7 @@ private:
     LegacyUIQuestListItem _activeQuest;
     LegacyUIRawImageButton _autoRunButton; // covers the quest
     engine::Ref<CustomText> _nonActiveText, _warpPlaceText, _warpCostText;
-    std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and its button
+    std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // fade out the quest and its button
 
     std::optional<UIQuestItemData> _row;
     float _currentAnimTime = AnimDuration, _animOffset = 0;

@@ -49,7 +49,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     Row MakeRow(const RideRow& ride) const;
-    std::int32_t GetButtonText(const RideRow& ride) const; // 0 for none
+    std::int32_t GetButtonText(const RideRow& ride) const; // returns a message ID; 0 for none
     void ShowRide(const RideRow& ride);
     void ShowLook(const RideRow& look);
     void ShowMaterials(const RideRow& row, std::int32_t button);
@@ -69,7 +69,7 @@ private:
     void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     static std::int32_t GetAlert(CharacterRideOperationCode operation, CharacterRideOperationResult result);
-    std::string GetTitle() const; // for popups on this page
+    std::string GetTitle() const; // returns the title for popups on this page
 
     std::optional<UIRideDataList> _rides;
     std::optional<RidePreview> _preview;

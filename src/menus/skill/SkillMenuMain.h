@@ -80,7 +80,7 @@ private:
 
     const std::string& GetText(std::int32_t number) const; // from this menu's messages
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
-    CharacterStatus& GetStatus() const; // of the displayed character; the server can replace it at any time
+    CharacterStatus& GetStatus() const; // status of the displayed character; the server can replace it at any time
     Shown GetShown() const;
 
     // Pages

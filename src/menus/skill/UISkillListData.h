@@ -22,7 +22,7 @@ struct UISkillListData {
     std::int32_t cardIndex = 0; // the order in which the skills were learned
     std::int32_t attack = 0;    // in tenths
     std::int32_t cost = 0;      // in seconds
-    bool isEquip = false;       // in the current deck
+    bool isEquip = false;       // the skill is in the current deck
     bool cantUse = false;       // the character can't use it with the current job or weapon
     bool isNew = false;
     bool canLevelUp = false; // the player can pay for its next level

@@ -75,7 +75,7 @@ public:
 
     void SetInputControlTarget(InputControlTarget target);
     InputControlTarget GetInputControlTarget() const { return _inputControlTarget; }
-    void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); } // after a popup
+    void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); } // call after closing a popup
     void SetHints(MenuButtonHints::List hints);
     void UpdateInputButtonHint(); // call when the cursor or the item under it has changed
 

@@ -100,7 +100,7 @@ public:
         engine::Vector2 scrollPosition;
         std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
     };
-    PrevScrollData GetScrollData() const; // stores the position for later
+    PrevScrollData GetScrollData() const; // returns the position for SetScrollData
     void SetScrollData(const PrevScrollData& data);
 
     // Cursor for keyboard and gamepad. Initially hidden.
@@ -142,7 +142,7 @@ private:
     std::vector<SortFilterTypeData> _filterList;
     ItemSortType _sortType{};
     bool isUnselectedEnable = true;
-    std::map<ListType, PrevScrollData> _prevScrollPositions; // for the equipment lists
+    std::map<ListType, PrevScrollData> _prevScrollPositions; // only contains the equipment lists
 };
 
 } // namespace game

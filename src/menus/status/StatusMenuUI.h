@@ -58,7 +58,7 @@ public:
 
 private:
     template <class Call>
-    void ForEachPanel(Call call); // for all existing panels
+    void ForEachPanel(Call call); // calls `call` with each existing panel
 
     const StatusMenuContext& _menuContext;
 };

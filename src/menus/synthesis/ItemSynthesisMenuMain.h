@@ -122,9 +122,9 @@ private:
     // Keyboard and gamepad
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint() override; // for the slot or recipe under the cursor
+    void UpdateInputButtonHint() override; // shows the hints for the slot or recipe under the cursor
     void OnInputNavigationSubmit();
-    bool GoBack(); // to the list that had the input focus before; false if there was none
+    bool GoBack(); // returns to the list that had the input focus before; false if there was none
 
     StateId _state = StateId::Selecting;
     bool _isTouch = true;

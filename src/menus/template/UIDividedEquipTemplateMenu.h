@@ -41,7 +41,7 @@ public:
 
     // Sets the rows, and clears the selection. Keeps the current page if it still exists.
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
-    void ShowPage(std::int32_t page);           // from 1
+    void ShowPage(std::int32_t page);           // `page` starts at 1
     void SelectItemByIndex(std::int32_t index); // index on the page; -1 for none
     const Row* GetSelectedData();               // null for none
 

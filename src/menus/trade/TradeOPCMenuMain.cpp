@@ -213,7 +213,7 @@ void TradeOPCMenuMain::BeginAnew() {
     _subState = SubStateId::InputResponse; // set this first, so that clearing the old offer doesn't send it
     StopWaiting();
     _uiItemList->StartCloseAnimation();
-    _uiObserver->setEnableControl(true); // it may still be locked by the keyboard's sort menu
+    _uiObserver->setEnableControl(true); // the keyboard's sort menu may have locked the widgets
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _hasAgreed = _inventoryRecv = false;

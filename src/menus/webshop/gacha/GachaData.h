@@ -58,13 +58,13 @@ struct GachaData {
     GachaType gachaType{};
     GachaParam gachaParam; // the options for one and for several prizes
     bool tutorialFlag = false, soldoutFlag = false;
-    std::int32_t subIndex = 0; // for a ticket gacha: its index
+    std::int32_t subIndex = 0; // for a ticket gacha: row ID in MasterTicketGachaData
 };
 
 // A row in the list of gachas.
 struct UIGachaItemData {
     std::int32_t sortOrder = 0;
-    std::int64_t remainedLimitTimeSeconds = -1; // -1 to hide it
+    std::int64_t remainedLimitTimeSeconds = -1; // -1 hides the remaining time
     std::shared_ptr<GachaData> gachaData;
     bool informationEnabled = false, previewEnabled = false, isNew = false;
 };

@@ -270,8 +270,8 @@ void GachaMain::updateNormal() {
     }
 }
 
-// The prizes, which are shown in sequence. They start loading before the show begins. An image that arrives later is
-// shown then.
+// Creates the prizes, which are shown in sequence. They start loading before the show begins. An image that arrives
+// later is shown then.
 
 void GachaMain::CreateRewards() {
     for (const GachaRewardParam& reward : _gachaRewards) {
