@@ -231,7 +231,7 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
     const FieldContext& context = GetFieldContext();
     if (const auto item = context.userData->inventory.bag.GetItemData(uniqueId))
         item->jobWeaponAbilities = std::move(abilities);
-    RenewOwnCharacters(context); // one of them may have the weapon equipped
+    RenewOwnCharacters(context); // one of the player's characters may have the weapon equipped
 }
 
 // Keyboard and gamepad

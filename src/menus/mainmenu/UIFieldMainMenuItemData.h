@@ -29,7 +29,7 @@ struct UIFieldMainMenuItemData {
     enum class MenuTransitionResult {
         Success = 0,
         Failed = 1,
-        FeatureNotSupported = 2, // the entry isn't listed either
+        FeatureNotSupported = 2, // the entry isn't listed
         NotFoundPartner = 3,     // the partner isn't in the party
         Housing = 4,             // the player is in a house
         GroupBattle = 5,

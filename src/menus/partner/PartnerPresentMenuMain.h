@@ -50,7 +50,7 @@ private:
     void AskTrade();
     void DropSelection(); // called when the player cancels
     void Present();
-    void SendPresents(); // sends as many as the server accepts in one request
+    void SendPresents(); // sends as many presents as the server accepts in one request
     void OnRecvPresentInventory(const InventoryUpdateEvent& event);
     void Finish();
 

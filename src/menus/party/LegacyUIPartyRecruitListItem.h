@@ -38,7 +38,7 @@ private:
     const DateTime& _now;
     DateTime _endTime;
     std::int32_t _remainedEndTimeMinutes = 0; // the displayed time
-    bool _isEnabled = true;                   // false after its end time
+    bool _isEnabled = true;                   // false once the recruitment has ended
     bool _isCursorShown = false;
 
     // In drawing order, back to front.

@@ -55,7 +55,7 @@ protected:
     virtual void Begin() { LoadPage(1); } // called once the widgets exist
     virtual void RequestPage(const Page& page) = 0;
     virtual void SendReceive() = 0;
-    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false if the server would refuse it
+    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false if the server would refuse the item
     virtual bool CanFilter() const { return true; }
     // Returns whether the confirmation dialog adds up equal items.
     virtual bool AddsUpItems() const { return false; }

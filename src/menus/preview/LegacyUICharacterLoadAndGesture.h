@@ -51,7 +51,7 @@ public:
 
     using CharacterPtr = std::shared_ptr<Character>;
 
-    void Init(std::int32_t order, engine::Camera& camera); // order: that of the menu's canvas
+    void Init(std::int32_t order, engine::Camera& camera); // `order`: sorting order of the menu's canvas
     void ResetGesture();
     void SetModelGestureEnabled(bool enabled);
 

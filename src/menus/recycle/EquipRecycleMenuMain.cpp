@@ -132,7 +132,7 @@ void EquipRecycleMenuMain::StateUpdate() {
     const InputControlTarget target = _inputControlTarget;
     if (state)
         state->Update();
-    if (target == _inputControlTarget) // so that no key is handled twice
+    if (target == _inputControlTarget) // otherwise, the key that has changed the focus would be handled again
         UpdateKeys();
 }
 

@@ -118,7 +118,7 @@ void BlackSmithMenuMain::CreateWidgets() {
 }
 
 void BlackSmithMenuMain::DestroyWidgets() {
-    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true); // a page may have disabled it
+    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true); // a page may have disabled the panel
     _states.clear();
     _inputNavigation.reset();
     _blackSmithUI.reset();

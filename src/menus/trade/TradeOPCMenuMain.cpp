@@ -54,7 +54,7 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
                              const std::string& name, InputControlType control) {
     _fieldContext = &fieldContext;
     _netDealing = &fieldContext.field->netField->netDealing;
-    _netDealing->clearItemsFromOPC(); // may remain from an earlier trade
+    _netDealing->clearItemsFromOPC(); // items may remain from an earlier trade
     _isTouch = control == InputControlType::Touchscreen;
     _isClaimant = isClaimant;
     _otherPlayerId = characterId;

@@ -30,7 +30,7 @@ struct ZephCardStatusData {
 
     std::int32_t cardId = 0;
     std::string name;
-    std::int32_t rareRank = 0; // also its cost in a deck
+    std::int32_t rareRank = 0; // also the card's cost in a deck
     std::int32_t imageId = 0;
     ZephCardRaceType raceType{};
     ZephCardElementalType elementalType{};

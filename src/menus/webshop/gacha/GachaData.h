@@ -50,7 +50,7 @@ struct GachaData {
     std::int32_t gacha_id = 0;
     std::string name;
     std::int32_t gacha_icon_id1 = 0; // banner image
-    std::string explainText;         // path of a web page about it
+    std::string explainText;         // path of a web page about the gacha
     std::int32_t freeRemaining = 0;  // free draws left today
     std::vector<GachaSetData> gachaSets;
     bool limitedGachaFlag = false;

@@ -531,7 +531,7 @@ void WebShopStateGachaShop::UpdateLesson() {
         return _menu.EndLesson();
     }
     if (sequence >= Lesson::SequenceEndResult)
-        _tutorial->Update(); // the field doesn't update it while the shop is open
+        _tutorial->Update(); // the field doesn't update the tutorial while the shop is open
     else
         _tutorial->context.UpdateGuide();
 }
