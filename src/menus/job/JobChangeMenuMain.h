@@ -66,7 +66,7 @@ private:
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // from the menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of this menu's messages
     std::vector<SideMenuButtonData> MakeRootButtons(const FieldContext& context) const;
     std::vector<SideMenuButtonData> MakeRankButtons(const FieldContext& context) const;
     void Connect(StateId state);

@@ -29,7 +29,7 @@ struct JobWeaponAbilityParameter;
 // derived from JobWeaponState. The NPC determines which pages are available. The menu provides the shared functions.
 class JobWeaponMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuId : std::int32_t { // tags
+    enum class MenuId : std::int32_t { // tags of the buttons
         None = 0,
         BuildUp = 1,
         Receive = 2,

@@ -66,7 +66,7 @@ protected:
     void DestroyWidgets() override;
     void StartCloseAnimation() override;
 
-    const std::string& GetText(std::int32_t number) const; // from the present box's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of the present box's messages
     MenuOverlay& GetOverlay() { return *_overlay; }
 
     PresentBoxSortType _sortType{};

@@ -30,7 +30,7 @@ struct StatusMenuContext {
     void SetCurrentCharacter(std::int32_t index); // index in characterIds
     CharacterData& GetCharacterData() const;      // data of the displayed character
     CharacterStatus& GetStatus() const; // status of the displayed character; don't store it, as the server replaces it
-    const std::string& GetText(std::int32_t number) const; // from the status menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of the status menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
     // Returns the item worn in this slot from the inventory that contains it; null if it no longer exists.
     std::shared_ptr<UniqueItemData> FindItem(std::int64_t uniqueId, EquipsIndex slot) const;

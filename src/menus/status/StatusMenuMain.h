@@ -35,7 +35,7 @@ struct StatusMenuContext;
 // jewellery. Each screen is a StatusMenuState; the menu contains what they share.
 class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuType : std::int32_t { // tags
+    enum class MenuType : std::int32_t { // tags of the buttons
         None = 0,
         Status = 1,
         NormalEquip = 2,

@@ -76,7 +76,7 @@ private:
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // from this menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of this menu's messages
     void Connect(StateId state);
     void EndConnection();
 

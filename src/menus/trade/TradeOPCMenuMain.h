@@ -61,7 +61,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvInventoryUpdateEventForDealing(const InventoryUpdateEvent&) { _inventoryRecv = true; }
 
-    std::string GetText(std::int32_t number, std::string_view word = {}) const; // from fieldMessage
+    std::string GetText(std::int32_t number, std::string_view word = {}) const; // returns a message of fieldMessage
     void LocateObjects();
     void SetConnecting(bool isConnecting);
 
