@@ -72,7 +72,7 @@ struct UIGachaItemData {
 // A tapped button of a gacha.
 struct GachaClickedResult {
     std::shared_ptr<const GachaData> gachaData;
-    bool Continuous = false;         // the button for several prizes
+    bool Continuous = false;         // whether the button draws several prizes
     std::int32_t GachaSetIndex = -1; // index of the option; -1 for the one in gachaParam
 };
 
