@@ -139,7 +139,7 @@ void JobChangeMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &JobChangeMenuMain::OnRecvQuestOperationEvent, &JobChangeMenuMain::OnRecvLevelUpEvent>(event);
 }
 
-// Pages
+// Selecting pages
 
 void JobChangeMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto type = static_cast<MenuType>(tag); type != _menuType)
@@ -175,7 +175,7 @@ void JobChangeMenuMain::SelectMenu(MenuType menuType) {
     }
 }
 
-// Returns to the first list, or with keyboard and gamepad from the jobs of a rank to the list of ranks.
+// Returns to the first list. With keyboard and gamepad, returns from the jobs of a rank to the list of ranks.
 void JobChangeMenuMain::OnPoppedLevel() {
     const bool isRank = _menuType >= MenuType::Job1Rank && _menuType <= MenuType::Job3Rank;
     if (_uiRankMenuList && _uiRankMenuList->IsOpen())
@@ -237,7 +237,7 @@ void JobChangeMenuMain::UpdateMenu() {
 
 // First job change
 
-bool JobChangeMenuMain::NeedsFirstJobChangeHelp() const { // the help page is in Japanese
+bool JobChangeMenuMain::NeedsFirstJobChangeHelp() const { // the help page only exists in Japanese
     const SaveData& saveData = *GetFieldContext().saveData;
     return SaveData::GetSystemLanguageToLanguage(saveData.currentSystemLanguage) == Language::Japanese &&
            !saveData.configData.IsFirstJobChangeConfirm();
@@ -299,7 +299,7 @@ void JobChangeMenuMain::TryJobChange(std::int32_t jobId, bool unsetDualWeapon) {
     Connect(StateId::WaitChangeJob);
 }
 
-// The response to a job change, which the server sends as a level-up.
+// Handles the response to a job change, which the server sends as a level-up.
 void JobChangeMenuMain::OnRecvLevelUpEvent(const LevelUpEvent&) {
     if (_state != StateId::WaitChangeJob)
         return;

@@ -42,7 +42,7 @@ private:
         Job1Rank = 3,
         Job2Rank = 4,
         Job3Rank = 5,
-        Root = 6, // for keyboard and gamepad, this and the next one are lists of the other types
+        Root = 6, // Root and RootJobRank are lists of the other types, for keyboard and gamepad
         RootJobRank = 7,
     };
     enum class StateId {
@@ -66,7 +66,7 @@ private:
     bool IsAnimation() const override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // from the menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of this menu's messages
     std::vector<SideMenuButtonData> MakeRootButtons(const FieldContext& context) const;
     std::vector<SideMenuButtonData> MakeRankButtons(const FieldContext& context) const;
     void Connect(StateId state);

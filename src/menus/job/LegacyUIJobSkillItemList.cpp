@@ -116,7 +116,7 @@ void LegacyUIJobSkill::SetData(const UIJobInformationData& data, bool isEven) {
     show(*_typeText, GetTaughtText(data.skillType, _message), GetTaughtColor(data.skillType));
 }
 
-// List
+// List of skills
 
 LegacyUIJobSkillItemList::LegacyUIJobSkillItemList(engine::RectTransform& parent, const FieldMessageResource& message,
                                                    const LegacyUICreator& uiCreator)

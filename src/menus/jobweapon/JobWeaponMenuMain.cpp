@@ -147,7 +147,7 @@ const std::string& JobWeaponMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->jobWeaponMessage.GetMessage(number);
 }
 
-// Pages
+// Selecting pages
 
 void JobWeaponMenuMain::OnPushedButton(std::int32_t tag) {
     if (static_cast<MenuId>(tag) != _menu)
@@ -231,7 +231,7 @@ void JobWeaponMenuMain::SetAbilities(std::int64_t uniqueId, std::vector<JobWeapo
     const FieldContext& context = GetFieldContext();
     if (const auto item = context.userData->inventory.bag.GetItemData(uniqueId))
         item->jobWeaponAbilities = std::move(abilities);
-    RenewOwnCharacters(context); // one of them may have the weapon equipped
+    RenewOwnCharacters(context); // one of the player's characters may have the weapon equipped
 }
 
 // Keyboard and gamepad

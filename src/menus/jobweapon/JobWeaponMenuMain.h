@@ -29,7 +29,7 @@ struct JobWeaponAbilityParameter;
 // derived from JobWeaponState. The NPC determines which pages are available. The menu provides the shared functions.
 class JobWeaponMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuId : std::int32_t { // tags
+    enum class MenuId : std::int32_t { // tags of the buttons
         None = 0,
         BuildUp = 1,
         Receive = 2,
@@ -45,7 +45,7 @@ public:
     void Start(const FieldContext& fieldContext, JobWeaponMenuMode mode);
     void Start(const FieldContext& fieldContext, JobWeaponMenuMode mode, InputControlType control);
 
-    // For the pages
+    // Functions for the pages
     using SidePanelMenu::GetFieldContext;
     UIJobWeaponMenu& GetUI() const { return *_uiJobWeaponMenu; }
     MenuOverlay& GetOverlay() { return *_overlay; }

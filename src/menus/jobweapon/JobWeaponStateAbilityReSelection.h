@@ -39,7 +39,7 @@ private:
 
     Step _step = Step::Weapons;
     UIJobWeaponItemData _weapon;
-    UIJobWeaponAbilityData _ability; // the one to be replaced
+    UIJobWeaponAbilityData _ability; // the ability to be replaced
     JobWeaponAbilityGroup _group{};
 };
 

@@ -33,7 +33,7 @@ private:
     std::string GetResultText(const JobWeaponEvent& event) const;
 
     Step _step = Step::Weapons;
-    UIJobWeaponItemData _weapon; // the one being upgraded
+    UIJobWeaponItemData _weapon; // the weapon being upgraded
     JobWeaponAbilityGroup _group{};
 };
 

@@ -20,7 +20,7 @@ private:
     void SendDiscard();
     void JobWeaponQuestReset() const;
 
-    UIJobWeaponItemData _weapon; // the one being discarded
+    UIJobWeaponItemData _weapon; // the weapon being discarded
 };
 
 } // namespace game

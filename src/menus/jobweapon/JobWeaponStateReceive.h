@@ -16,7 +16,7 @@ private:
     void ShowWeapon(const UIJobWeaponItemData& weapon) override { ShowPanel(weapon, {}); }
     void PushWeapon(const UIJobWeaponItemData& weapon) override;
 
-    UIJobWeaponItemData _weapon; // the requested one
+    UIJobWeaponItemData _weapon; // the requested weapon
 };
 
 } // namespace game

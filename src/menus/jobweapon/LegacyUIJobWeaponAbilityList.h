@@ -33,7 +33,7 @@ public:
     void Destroy() { _scrollArea.Destroy(); }
 
     void UpdateList(std::vector<UIJobWeaponAbilityData> abilities);
-    void SetHighlight(std::int32_t abilityId); // 0 for none
+    void SetHighlight(std::int32_t abilityId); // 0 removes the highlight
 
     void SetActive(bool active);
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }

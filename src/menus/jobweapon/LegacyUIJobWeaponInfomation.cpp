@@ -86,7 +86,7 @@ void LegacyUIJobWeaponInfomation::Destroy() {
     _window.Destroy();
 }
 
-// Contents
+// Showing a weapon
 
 void LegacyUIJobWeaponInfomation::SetJobWeaponData(const UIJobWeaponItemData& weapon, const JobWeaponCost& cost) {
     const MasterDatas& masters = *_context.masterDatas;
@@ -135,7 +135,7 @@ void LegacyUIJobWeaponInfomation::SetButton(std::string_view text) {
     _button.SetText(text);
 }
 
-// Panel
+// Per-frame update and visibility
 
 void LegacyUIJobWeaponInfomation::Update() {
     _statusList.Update();

@@ -17,7 +17,7 @@ struct UIJobWeaponQuestData {
     bool isWeaponHave = false; // the player has the required weapon
     bool isJobLevelMax = false;
     bool isCurrrentJob = false;
-    bool isOffer = false; // the player has accepted it
+    bool isOffer = false; // the player has accepted the quest
     bool isEnable = true; // false if another quest of its type is accepted
     std::string name{}, jobCondition{}, weaponCondition{}, buttonText{};
 };

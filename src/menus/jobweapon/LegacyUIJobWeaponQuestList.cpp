@@ -43,7 +43,7 @@ void LegacyUIJobWeaponQuestList::UpdateList(ListType type, const UIJobWeaponData
     SetListViewDefaultSelectCursorAndScroll();
 }
 
-// Quests
+// Creating the list of quests
 
 bool LegacyUIJobWeaponQuestList::IsComplete(std::int32_t questId) const {
     const QuestData* const quest = _context.masterDatas->masterQuestData->GetById(questId);
@@ -75,7 +75,7 @@ std::vector<UIJobWeaponQuestData> LegacyUIJobWeaponQuestList::FilterQuestByBuild
                 SetTexts(*row, WeaponQuestNo::JOBWEAPON_MENU_QUEST_LIST_ITEM_NAME, UIJobWeaponDataList::FirstLevel);
                 rows.push_back(*std::move(row));
             }
-    // The player can only accept one of them at a time.
+    // The player can only accept one quest of this list at a time.
     if (std::ranges::count(rows, true, &UIJobWeaponQuestData::isOffer) > 0)
         for (UIJobWeaponQuestData& row : rows)
             row.isEnable = row.isOffer;

@@ -24,13 +24,14 @@ struct UIJobWeaponAbilityData {
     std::string name{}, explanation{};
 };
 
-// All existing abilities.
+// Lists the abilities that job weapons can have, from the master data.
 class UIJobWeaponAbilityDataList {
 public:
     explicit UIJobWeaponAbilityDataList(const MasterDatas& masterDatas) : _masterData(masterDatas) {}
 
     std::vector<UIJobWeaponAbilityData> GetJobWeaponAbilityDataList(JobWeaponAbilityGroup group) const;
-    // The same for a job's weapon. Its known abilities contain the level at which they were learned.
+    // Lists the abilities of the group for a job's weapon. Those in `known` contain the level at which the weapon
+    // learned them.
     std::vector<UIJobWeaponAbilityData> GetJobWeaponAbilityDataList(
         JobWeaponAbilityGroup group, std::int32_t jobId, const std::vector<JobWeaponAbilityParameter>& known) const;
     // Returns the ability unique to this job.

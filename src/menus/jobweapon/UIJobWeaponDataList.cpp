@@ -56,7 +56,7 @@ std::vector<UIJobWeaponAbilityData> UIJobWeaponItemData::GetAbilityData(const Ma
     return abilities;
 }
 
-// Costs
+// Costs of upgrades and reselections
 
 JobWeaponCost JobWeaponCost::GetForBuild(const UIJobWeaponItemData& weapon, const MasterDatas& masterDatas,
                                          const Inventory& inventory) {
@@ -97,7 +97,7 @@ std::vector<ItemUniqueIdWithStackParameter> JobWeaponCost::GetItems(const Invent
     return items;
 }
 
-// Rows
+// Creating the list of weapons
 
 void UIJobWeaponDataList::CreateJobWeaponData() {
     _data.clear();

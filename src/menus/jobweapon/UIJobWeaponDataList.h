@@ -24,13 +24,13 @@ struct UIJobWeaponItemData {
     std::vector<UIJobWeaponAbilityData> GetAbilityData(const MasterDatas& masterDatas) const;
 
     std::int32_t jobId = 0;
-    std::shared_ptr<const UniqueItemData> uniqueData; // if the player has none: the one to be received
+    std::shared_ptr<const UniqueItemData> uniqueData; // the player's weapon, or the one to be received
     const ItemData* masterData = nullptr;
     const JobWeaponItemData* weapon = nullptr;
     std::vector<UIEquipSlotItemData> itemSlotDatas{};
     bool isHave = false;
     bool isBuildUp = false; // the player can afford the next upgrade
-    bool enable = true;     // this page has an action for it
+    bool enable = true;     // the page has an action for this weapon
 };
 
 // The cost to upgrade a weapon, or to reselect one of its abilities.
@@ -64,7 +64,7 @@ public:
 
     void CreateJobWeaponData(); // call it again whenever the player's possessions have changed
     std::vector<UIJobWeaponItemData> GetJobWeaponDataList(JobWeaponListType type) const;
-    const UIJobWeaponItemData* GetJobWeaponItemDatabyJobId(std::int32_t jobId) const; // null for none
+    const UIJobWeaponItemData* GetJobWeaponItemDatabyJobId(std::int32_t jobId) const; // null if not found
     // Updates the row to the current weapon. Returns false if the player no longer has it.
     bool Refresh(UIJobWeaponItemData& row) const;
 

@@ -126,7 +126,7 @@ void JukeboxMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Songs
+// Selecting and playing songs
 
 void JukeboxMenuMain::OnPushedButton(std::int32_t tag) {
     if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && IsOpen())

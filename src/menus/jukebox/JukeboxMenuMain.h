@@ -50,9 +50,9 @@ private:
     void CreateList();
     void SelectMenu(MenuType menu);
     void OpenRootMenu();
-    void ShowSongs(); // those of the selected category
+    void ShowSongs(); // lists the songs of the selected category
     void SelectSong(std::int32_t index);
-    void UpdateInfo(); // updates the panel and the hints to the same state
+    void UpdateInfo(); // updates the details panel and the button hints
     void OnPointerUpPlayButton();
     void OnPointerUpRandomPlayButton();
     void TellNotUnlocked();

@@ -23,7 +23,7 @@ public:
 
     void LocateObject() { _window.LocateObject(); }
     bool IsAnimation() const { return _window.IsAnimation(); }
-    void Show(bool isShown); // does nothing if already in that state
+    void Show(bool isShown); // does nothing if the panel is already in that state
     void SetEnableControl(bool enabled) { _uiPlayButton.SetEnableControl(enabled && _window.IsOpen()); }
 
 private:

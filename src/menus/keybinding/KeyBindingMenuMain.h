@@ -21,7 +21,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool IsClose() const { return IsAllClosed(); } // the player closes all menus
+    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus at once
 
 private:
     enum class StateId { Update, ResetConfirm, WaitInput, AlreadyKeyAssignedConfirm };
@@ -51,7 +51,7 @@ private:
     bool _isNewSelection = false; // the key that selected the row is still reported as pressed
     std::unique_ptr<LegacyUIKeyBindingMenuItemList> _uiKeyBindingMenuItemList;
     std::unique_ptr<SharedPopups> _popups;
-    std::optional<MenuOverlay> _overlay; // for the hints
+    std::optional<MenuOverlay> _overlay; // shows the button hints
     bool _isTouch = true;
 };
 

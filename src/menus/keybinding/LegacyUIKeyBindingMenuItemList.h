@@ -34,7 +34,7 @@ public:
     void SetEnableControl(bool enabled);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
 
-    // The keyboard and gamepad cursor, which skips headings. Initially there is none.
+    // The keyboard and gamepad cursor. It skips headings, and is initially hidden.
     void SetListViewDefaultSelectCursorAndScroll();
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();

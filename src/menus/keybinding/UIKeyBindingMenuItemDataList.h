@@ -25,7 +25,7 @@ class UIKeyBindingMenuItemDataList {
 public:
     void Load(const Message& configMessage); // loads the current key bindings
     void SetDefault();
-    std::vector<ConfigKeyboardKeyBindingData> Apply() const; // returns those that differ from the default
+    std::vector<ConfigKeyboardKeyBindingData> Apply() const; // returns the key bindings that differ from the default
 
     // Returns the action that uses this key and can't share it, or null if the key is available for the row.
     UIKeyBindingMenuItemData* FindClash(const UIKeyBindingMenuItemData& row, engine::KeyCode key);

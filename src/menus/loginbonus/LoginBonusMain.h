@@ -49,7 +49,7 @@ private:
     ModelPatience _patience;
     // The character who presents the cards. Null if the master data contains none, or if its model couldn't be loaded.
     std::shared_ptr<Character> _navigater;
-    std::shared_ptr<Character> _player;                  // hidden, since the other character is at its position
+    std::shared_ptr<Character> _player;                  // hidden, since _navigater is at the player's position
     std::vector<std::shared_ptr<Character>> _bystanders; // the partner and other players, hidden meanwhile
     std::shared_ptr<UITalkWindow> _talkWindow;
     std::shared_ptr<UIFieldLoginBonus> _stampCard;

@@ -63,7 +63,7 @@ private:
     std::int32_t _nowPage = 0, _todayPage = 0;
     const LoginBonusCardData* _card = nullptr; // the shown one; null for none
     const LoginBonusCardData* _stampPlaces = nullptr;
-    // Resources being loaded, with the card's image last. Empty once that is shown.
+    // Resources being loaded; the last one is the card's image. Empty once that image is shown.
     std::vector<std::shared_ptr<IResource>> _loading;
 
     std::vector<PageTab> _pageTabs;

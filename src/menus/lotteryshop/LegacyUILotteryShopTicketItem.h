@@ -16,7 +16,7 @@ class LegacyUILotteryShopTicketItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
 
-    // `message` is that of the lottery shop.
+    // `message`: the lottery shop's messages.
     LegacyUILotteryShopTicketItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                   const Message& message);
 

@@ -141,7 +141,7 @@ void LotteryShopMenuMain::OnRecvZephLotteryEvent(const ZephLotteryEvent& event) 
     SelectMenu(_isTouch ? MenuType::LotteryShop : MenuType::Root);
 }
 
-// Pages
+// Selecting pages
 
 MenuPage* LotteryShopMenuMain::GetPage() const {
     if (_menuType == MenuType::LotteryShop)

@@ -29,7 +29,7 @@ IconPart GetIconPart(UIFieldMainMenuItemData::IconType type) {
             return {.x = 620, .y = 58};
         case Icon::General:
             return {.x = 322, .y = 150};
-        default: // the others are consecutive
+        default: // the icons of the other types are in a row, in the order of IconType
             return {.x = 46 * (static_cast<std::int32_t>(type) - 1), .y = 150};
     }
 }

@@ -41,7 +41,7 @@ using FieldNo = FieldMsgNo;
 using SystemNo = SystemMenuMsgNo;
 
 bool CanChangeJob(const FieldContext& context) {
-    constexpr std::int32_t jobChangeQuest = 26; // after it, the player can change jobs anywhere
+    constexpr std::int32_t jobChangeQuest = 26; // once this quest is complete, the player can change jobs anywhere
     const QuestData* quest = context.masterDatas->masterQuestData->GetById(jobChangeQuest);
     return quest && context.saveData->IsQuestComplete(quest->clearBitNum) && !context.groupBattleInfo.IsBattleStarted();
 }
@@ -67,7 +67,7 @@ constexpr auto kSystem = &Messages::systemMenuMessage;
 
 struct Title {
     const Message Messages::*messages = nullptr;
-    std::int32_t first = 0, second = 0; // one line each; 0 for none
+    std::int32_t first = 0, second = 0; // message IDs of the two lines; 0 for an empty line
 };
 
 struct Entry {
@@ -76,13 +76,14 @@ struct Entry {
     Icon icon = Icon::General;
     Title title = {}; // entries without a title aren't listed
 
-    // Availability. The side panel's page Partner ignores all of these, and Other the last two.
+    // Conditions for the entry's availability. The side panel's page Partner ignores all of them, the page Other the
+    // last two.
     std::int32_t networkVersion = 0;                   // the server's minimum version
-    bool (*isListed)(const FieldContext&) = nullptr;   // null for always
-    bool (*isPossible)(const FieldContext&) = nullptr; // null for always
+    bool (*isListed)(const FieldContext&) = nullptr;   // null if the entry is always listed
+    bool (*isPossible)(const FieldContext&) = nullptr; // null if the entry is always enabled
     bool isOutsideHouse = false;                       // unavailable inside a house
     bool isInGroupBattle = false;                      // also available in a group battle
-    bool needsPartner = false;                         // must be in the party
+    bool needsPartner = false;                         // the partner must be in the party
 
     void (*open)(Director&);
 };

@@ -9,8 +9,8 @@ namespace game {
 
 // The contents of a market row: a slot of the player's own stall, or an offer.
 struct UIExhibitItemData {
-    std::optional<BazarExhibitParameter> slotData;    // of the stall; none for a free slot or an offer
-    std::optional<BazarItemParameter> marketItemData; // of an offer; none for the stall
+    std::optional<BazarExhibitParameter> slotData;    // the offer in this slot of the stall; none if free
+    std::optional<BazarItemParameter> marketItemData; // an offer on the market; none for the stall
     const ItemData* itemData = nullptr;
 };
 

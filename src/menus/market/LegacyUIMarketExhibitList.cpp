@@ -51,7 +51,7 @@ LegacyUIMarketExhibitList::LegacyUIMarketExhibitList(UIMarketMenu& menuUI, ListT
 
 LegacyUIMarketExhibitList::~LegacyUIMarketExhibitList() { GetList().Destroy(); }
 
-// Items
+// List contents
 
 ItemPickList::Listed LegacyUIMarketExhibitList::Check(const UniqueItemData& item, const ItemData& master) const {
     using Listed = ItemPickList::Listed;
@@ -114,7 +114,7 @@ bool LegacyUIMarketExhibitList::Update() {
     return false;
 }
 
-// Widgets
+// Input and closing
 
 void LegacyUIMarketExhibitList::SetWidgetsEnabled(bool enabled) {
     GetList().SetEnableControl(enabled && GetList().IsOpen());

@@ -31,7 +31,7 @@ public:
     ItemPickList& GetItems() { return _items; }
     const ItemPickList& GetItems() const { return _items; }
     LegacyUIItemList& GetList() { return _items.GetList(); }
-    // Shows an amount above the rows. The first line is above the second.
+    // ShowTotal shows an amount above the rows, in one of two lines.
     enum TotalLine { First, Second };
     void ShowTotal(TotalLine line, CostIconType icon, std::int32_t amount);
 
@@ -56,7 +56,7 @@ private:
     ItemPickList _items;
     ItemSortFilter _sortFilter;
     std::array<Total, 2> _totals;
-    std::uint32_t _shownRevision = 0; // of the inventory
+    std::uint32_t _shownRevision = 0; // revision of the displayed inventory
 };
 
 } // namespace game

@@ -103,7 +103,7 @@ void MarketMenuMain::UpdateMenu() {
     UpdateKeys();
 }
 
-// Pages
+// Page selection
 
 std::vector<SideMenuButtonData> MarketMenuMain::MakeButtons(const FieldContext& context) {
     const Message& texts = context.messageResource->marketMenuMessage;

@@ -49,7 +49,7 @@ constexpr SubCategory alchemyCategories[] = {
 };
 constexpr SubCategory housingCategories[] = {{BuildingMaterial, 1880}, {Furniture, 1881}};
 
-// Empty for categories that list their items directly.
+// Returns the category's sub-categories; none if the category lists its items directly.
 std::span<const SubCategory> GetSubCategories(BuyMenuType category) {
     switch (category) {
         case BuyMenuType::WeaponItem:

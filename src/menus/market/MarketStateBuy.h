@@ -67,7 +67,7 @@ private:
     // Offers
     bool IsSearchAllowed(); // if not, asks the player to wait
     void SendMarketSearchItem();
-    void TurnPage(std::int32_t page); // starting at 1; does nothing for 0
+    void TurnPage(std::int32_t page); // `page` starts at 1; does nothing for 0
     void OpenOfferSort();
     void OnPointerUpBuyItemData(const UIExhibitItemData& offer);
     void TellFailure(BazarExhibitBuyEvent::BazarResultCode result);

@@ -59,7 +59,7 @@ private:
     bool _isChoosingItem = false;                // the player is selecting an item from the inventory
     std::optional<UIItemListData> _selectedItem; // the item to offer; quantity and price below
     std::int32_t _selectExhibitStack = 0;
-    std::int32_t _selectExhibitPrice = 0; // of the whole stack
+    std::int32_t _selectExhibitPrice = 0; // price of the whole stack
     LegacyUIListWindow<UIExhibitItemData, LegacyUIExhibitSlotButton> _slotList;
     LegacyUIMarketExhibitList _itemList;
 };

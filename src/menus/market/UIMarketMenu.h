@@ -36,8 +36,8 @@ public:
 
     const std::string& GetText(std::int32_t number) const;
     std::string GetMarketName() const;
-    void Say(std::int32_t number);                               // shows a market message as speech of the NPC
-    void SetTalkShown(bool shown);                               // hidden while its space is needed
+    void Say(std::int32_t number); // shows a market message as speech of the NPC
+    void SetTalkShown(bool shown); // the speech is hidden while other widgets need its space
     void Tell(std::int32_t title, MenuDialog::Answer read = {}); // the text has the ID after the title's
     // `title` and `agree` (the button that agrees) are market message IDs.
     void AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes);

@@ -13,7 +13,7 @@ struct UIMissionItemData {
     }
 
     MissionProgressData progressData;
-    LimitTime limitTime; // until it is replaced by other missions
+    LimitTime limitTime; // time until other missions replace this one
 };
 
 class LegacyUIMissionItem final : public LegacyUIGoalItem {

@@ -95,7 +95,7 @@ void MissionMenuState::OnRecvEvent(const EventPacketBase& event) {
         event);
 }
 
-// List
+// Showing the missions
 
 void MissionMenuState::UpdateItemList() {
     const FieldContext& context = _menuUI.GetFieldContext();

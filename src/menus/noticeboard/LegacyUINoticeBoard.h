@@ -63,7 +63,7 @@ private:
     LegacyUIMessageBoard _messageBoard;
     LegacyUIChatInputBar _uiChatInputBar;
     float _bottom = 0;
-    DateTime _postedTime; // of the last notice with a date
+    DateTime _postedTime; // date of the last notice that has one
     bool _isClosed = false;
 };
 

@@ -119,7 +119,7 @@ bool NoticeBoardMain::IsAnimation() const {
 // The player can't go back during a pending request, since the response belongs to the page that sent it.
 bool NoticeBoardMain::CanGoBack() { return _menuType != MenuType::BondAutoRecruitment && !_overlay->IsConnecting(); }
 
-// Pages
+// Selecting pages
 
 void NoticeBoardMain::OnPushedButton(std::int32_t tag) {
     if (const auto menu = static_cast<MenuType>(tag); menu != _menuType && CanGoBack())

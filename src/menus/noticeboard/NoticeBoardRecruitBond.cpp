@@ -67,7 +67,7 @@ const std::string& NoticeBoardRecruitBond::GetText(std::int32_t number) const {
     return _fieldContext.messageResource->noticeBoardRecruitBondMessage.GetMessage(number);
 }
 
-// Page
+// Layout and updates
 
 void NoticeBoardRecruitBond::LocateObjects(float bottom) {
     _uiList.LocateObject(bottom);

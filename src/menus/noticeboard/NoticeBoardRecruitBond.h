@@ -33,7 +33,7 @@ public:
     ~NoticeBoardRecruitBond();
 
     void Update();
-    void UpdateButtons();             // call once per frame, unless something covers the page or moves
+    void UpdateButtons();             // call once per frame, unless a dialog or an animation is active
     void LocateObjects(float bottom); // bottom: margin between the page and the lower edge
     void SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
     void StartCloseAnimation();
@@ -84,7 +84,7 @@ private:
     void WriteRecruitment(std::int32_t bondId);
     void EndRecruitment();
 
-    // The board
+    // All posts on the board
     void ReqBondRecruitmentReference();
     void InitJoinApply();
     std::vector<Row> MakeRows() const;

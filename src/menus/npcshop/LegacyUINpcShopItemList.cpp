@@ -98,7 +98,7 @@ void LegacyUINpcShopItemList::SetEnableControl(bool enabled) {
     _pageControl.SetEnableControl(enabled);
 }
 
-// Pages
+// Showing pages
 
 void LegacyUINpcShopItemList::Load() {
     load();

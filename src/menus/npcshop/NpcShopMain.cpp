@@ -109,7 +109,7 @@ void NpcShopMain::UpdateMenu() {
 }
 
 void NpcShopMain::OnRecvEvent(const EventPacketBase& event) {
-    if (_overlay && _overlay->IsConnecting()) // only the menu requests these
+    if (_overlay && _overlay->IsConnecting()) // otherwise, the event isn't a response to this menu
         Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvTradeEvent,
                 &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
 }

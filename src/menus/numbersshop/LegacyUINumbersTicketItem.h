@@ -18,7 +18,7 @@ struct UINumbersTicketItemData {
     std::string header; // only set for headings, which have no other content
     std::string left, right;
     Label label{};
-    bool isTinted = true;   // drawn in the colour of its label
+    bool isTinted = true;   // whether the row has the colour of its label
     std::string buttonText; // empty if there is no button
 
     std::vector<std::uint8_t> number; // this and the next one are only for tickets

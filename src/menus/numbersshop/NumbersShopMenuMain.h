@@ -66,7 +66,7 @@ private:
     const std::string& GetText(std::int32_t number) const;
     std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context) const;
     void SelectMenu(MenuType menu);
-    TicketList* GetTicketList() const; // of the open page; null if the page has none
+    TicketList* GetTicketList() const; // returns the list of the open page; null if the page has none
     std::unique_ptr<TicketList> CreateTicketList(std::int32_t title, const NumbersTicketColumns& columns,
                                                  engine::Ref<CustomText>& explanation) const;
     engine::Ref<CustomText> CreateExplanation(engine::RectTransform& window) const;

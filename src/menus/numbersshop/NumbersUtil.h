@@ -27,7 +27,7 @@ public:
     // Returns the price of the next ticket for a player with ownedCount tickets in this draw; empty at the purchase
     // limit.
     static std::optional<std::int32_t> GetCost(const CasinoNumbersShopData& shop, std::int32_t ownedCount);
-    // Each prize grows with the number of tickets sold.
+    // Returns the prize, including the bonuses for the number of tickets sold.
     static std::int32_t AddBonus(std::int32_t medals, const MasterDatas& masterDatas, std::int32_t numbersId,
                                  std::int32_t soldCount);
 };

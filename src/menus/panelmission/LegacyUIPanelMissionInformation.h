@@ -12,7 +12,7 @@ class SaveData;
 class UICanvas;
 struct UIPanelMissionData;
 
-// The panel at the right with an image, and arrows to the previous and next one. Must be updated once per frame.
+// Shows the panel's image at the right, with arrows to the previous and next panel. Must be updated once per frame.
 class LegacyUIPanelMissionInformation {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;

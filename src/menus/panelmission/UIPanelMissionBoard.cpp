@@ -135,7 +135,7 @@ void UIPanelMissionBoard::CreateCompleteReward() {
     _rewardMarks.push_back(CreateMark(receivedPart, {x, y, 120, 120}));
 }
 
-// Contents
+// Showing a panel
 
 void UIPanelMissionBoard::AddTab(std::int32_t tag, const std::string& name) {
     _tags.push_back(tag);

@@ -21,7 +21,7 @@ public:
 
     using Block = UIPanelMissionBlockData;
     std::function<void(const Block& block)> onBlock; // a mission was pushed
-    // The player wants to see the details of the panel's reward, or to receive it.
+    // Called when the player wants to see the details of the panel's reward, or to receive it.
     std::function<void(const Block&reward)> onReward, onReceive;
     std::function<void(std::int32_t page)> onPage;
     std::function<void(std::int32_t tag)> onTab;
@@ -42,7 +42,7 @@ public:
     virtual void SetDefaultSelectCursor() = 0;
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;
     virtual void InputNavigationSubmit() = 0;
-    // For menus whose button hints depend on the selected mission; null for none.
+    // Returns the selected mission, if the menu's button hints depend on it; otherwise null.
     virtual const Block* GetSelectCursorData() { return nullptr; }
 };
 

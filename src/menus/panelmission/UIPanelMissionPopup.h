@@ -30,7 +30,7 @@ public:
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _rewardList.InputNavigationMove(event);
     }
-    bool GetCloseButtonPushedFlag() const; // also true after its keyboard shortcut
+    bool GetCloseButtonPushedFlag() const; // also true when its keyboard shortcut was pressed
     const PressListener& GetListener() const { return _window.GetListener(); }
     bool IsOpen() const { return _animObject.IsActive(); }
     void StartOpenAnimation();

@@ -40,7 +40,7 @@ public:
     bool IsAnimation() const { return _animObject.IsAnimation(); }
 
 private:
-    // Rows of two columns each.
+    // The displayed values, two in each row.
     enum ValueType : std::size_t { HitPoint, TotalPower, Attack, Defense, MagicAttack, MagicDefense, Max };
     using Values = std::array<std::int32_t, Max>;
     struct Cell {

@@ -35,7 +35,7 @@ public:
 
 private:
     void Fill(ListType type, UniqueItemDatas items, std::int32_t title);
-    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // has a stack of 0 if not owned
+    std::shared_ptr<UniqueItemData> FindItem(std::int32_t itemId) const; // its stack is 0 if the player has none
     void Show(LegacyUIItemButton& button, const UIItemListData& row) const;
 
     const FieldContext& _context;

@@ -230,7 +230,7 @@ void PartnerBuildUpMenuMain::StateUpdate() {
     }
 }
 
-// Pages
+// Selecting pages
 
 void PartnerBuildUpMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menu = static_cast<MenuType>(tag);

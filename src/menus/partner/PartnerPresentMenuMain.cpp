@@ -101,7 +101,7 @@ bool PartnerPresentMenuMain::IsAnimation() const {
     return _presents->IsAnimation() || (_wrappers && _wrappers->GetList().IsAnimation());
 }
 
-// Lists
+// Showing the lists
 
 void PartnerPresentMenuMain::ShowPresents() {
     if (std::exchange(_isWrapping, false))

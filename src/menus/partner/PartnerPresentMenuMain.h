@@ -33,7 +33,7 @@ private:
     void DestroyWidgets() override;
     void LocateObjects() override;
     void UpdateMenu() override;
-    bool StaysOpen() override; // true with keyboard and gamepad while going back leads from the paper to the presents
+    bool StaysOpen() override; // with keyboard and gamepad: true if going back only returns to the presents
     void SetWidgetsEnabled(bool enabled) override;
     void StartCloseAnimation() override;
     bool IsAnimation() const override;
@@ -50,7 +50,7 @@ private:
     void AskTrade();
     void DropSelection(); // called when the player cancels
     void Present();
-    void SendPresents(); // sends as many as the server accepts in one request
+    void SendPresents(); // sends as many presents as the server accepts in one request
     void OnRecvPresentInventory(const InventoryUpdateEvent& event);
     void Finish();
 

@@ -46,7 +46,7 @@ LegacyUIPartyRecruitInformation::LegacyUIPartyRecruitInformation(UICanvas& uiCan
     _uiWindow.SetSize(size.x, size.y);
     _uiWindow.SetTitle(message.GetMessage(RecruitInfoNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_WINDOW_TITLE));
 
-    // The number follows its title, in a field that fits the number's width.
+    // The number of members wanted is shown after its title, in a field that fits the number's width.
     constexpr float characterWidth = 11;
     const auto getWidth = [&](std::int32_t text) {
         return characterWidth *

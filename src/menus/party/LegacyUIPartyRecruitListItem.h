@@ -26,7 +26,7 @@ public:
     // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
-    std::int32_t allIndex = 0; // of the displayed row
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     static constexpr float InfoBaseScale = 0.45f;
@@ -38,7 +38,7 @@ private:
     const DateTime& _now;
     DateTime _endTime;
     std::int32_t _remainedEndTimeMinutes = 0; // the displayed time
-    bool _isEnabled = true;                   // false after its end time
+    bool _isEnabled = true;                   // false once the recruitment has ended
     bool _isCursorShown = false;
 
     // In drawing order, back to front.

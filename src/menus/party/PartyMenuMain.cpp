@@ -75,7 +75,7 @@ void PartyMenuMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Pages
+// Opening pages
 
 std::unique_ptr<PartyMenuPage> PartyMenuMain::CreatePage() {
     using ListType = PartyStatePartyMember::ListType;

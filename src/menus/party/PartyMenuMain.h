@@ -37,10 +37,10 @@ public:
     bool IsClose() const { return IsAtRest() && IsAllClosed(); }
     bool IsStopFlag() const { return _stopFlag; }
     void ResetStopFlag() { _stopFlag = false; }
-    bool IsAnimation() const override; // whether something is still sliding out
+    bool IsAnimation() const override; // whether a closing page is still sliding out
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    void BackRootMenu() { Close(); } // called by pages, which may end on their own
+    void BackRootMenu() { Close(); } // called by pages that close without the player going back
 
 private:
     // SidePanelMenu

@@ -128,7 +128,7 @@ void BoxMenu::UpdateMenu() {
         UpdateKeys();
 }
 
-// Pages
+// Loading and showing pages
 
 void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
     _page = page;
@@ -201,7 +201,7 @@ void BoxMenu::OpenSort() {
     });
 }
 
-// Receiving
+// Receiving items
 
 void BoxMenu::SelectItem(const Row& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -209,7 +209,7 @@ void BoxMenu::SelectItem(const Row& row) {
 }
 
 void BoxMenu::SelectTakeAll() {
-    if (_list->GetRowCount() == 0) // the keyboard can push this on an empty page, too
+    if (_list->GetRowCount() == 0) // the keyboard can push the button on an empty page, too
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _overlay->ShowPopupYesNo(GetText(BoxNo::PRESENT_BOX_MENU_MSG_ALLGET_CONFIRM_POPUP_TITLE),

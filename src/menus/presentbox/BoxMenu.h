@@ -55,9 +55,9 @@ protected:
     virtual void Begin() { LoadPage(1); } // called once the widgets exist
     virtual void RequestPage(const Page& page) = 0;
     virtual void SendReceive() = 0;
-    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false if the server would refuse it
+    virtual bool CanReceive(const Row& /*row*/) const { return true; } // false if the server would refuse the item
     virtual bool CanFilter() const { return true; }
-    // Whether the popup combines equal items that are received together.
+    // Returns whether the confirmation dialog adds up equal items.
     virtual bool AddsUpItems() const { return false; }
     virtual void CreateFilterText(LegacyUISortFilterItem& popup) const;
 
@@ -66,7 +66,7 @@ protected:
     void DestroyWidgets() override;
     void StartCloseAnimation() override;
 
-    const std::string& GetText(std::int32_t number) const; // from the present box's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of the present box's messages
     MenuOverlay& GetOverlay() { return *_overlay; }
 
     PresentBoxSortType _sortType{};

@@ -32,7 +32,7 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     SurpriseItemPresentList* _surpriseItemPresentList = nullptr;
-    std::optional<MenuDialog> _dialog; // only while the menu is open
+    std::optional<MenuDialog> _dialog; // exists while the menu is open
     bool _isWaiting = false;           // for a server response
     bool _isOver = false;              // the player has closed all dialogs
 };

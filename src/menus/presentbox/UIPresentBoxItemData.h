@@ -26,8 +26,8 @@ struct UIPresentBoxItemData {
     const ItemData* itemData = nullptr; // null for money
     std::int32_t itemIconType = -1;     // -1 for money
     CostIconType currency{};            // type of money
-    std::string rewardTime;             // when it was sent; may be empty
-    std::string limitTime;              // remaining time to receive it
+    std::string rewardTime;             // text with the date when the present was sent; may be empty
+    std::string limitTime;              // text with the remaining time to receive the present
 };
 
 // Sorts presents on the client, for older servers that don't.

@@ -29,7 +29,7 @@ struct LegacyUICharacterStoreData {
     engine::Vector3 position;
     engine::Quaternion rotation;
     std::int32_t characterId = 0;
-    bool init = false; // its model has been prepared
+    bool init = false; // the character's model has been prepared
 };
 
 // Shows a character in a menu. The player rotates it by dragging, and moves and zooms it with two fingers or the mouse
@@ -51,7 +51,7 @@ public:
 
     using CharacterPtr = std::shared_ptr<Character>;
 
-    void Init(std::int32_t order, engine::Camera& camera); // order: that of the menu's canvas
+    void Init(std::int32_t order, engine::Camera& camera); // `order`: sorting order of the menu's canvas
     void ResetGesture();
     void SetModelGestureEnabled(bool enabled);
 
@@ -122,7 +122,7 @@ private:
     engine::Camera* _camera = nullptr;
     CharacterPtr _currentCharacter;
     std::weak_ptr<Character> _loading; // the character for which LoadModel was last called
-    int _loads = 0;                    // number of attempts to load its parts
+    int _loads = 0;                    // number of attempts to load the parts of _loading
     float _zoomDistanceMin = 2, _zoomDistanceMax = 20, _zoomDistanceCorrect = 12;
     engine::Vector2 _defaultCharacterPosition;
     bool _defaultCharacterPositionEnabled = false;

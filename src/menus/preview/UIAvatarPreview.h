@@ -41,7 +41,7 @@ public:
     void SetDescription(std::string_view text);        // drawn over the lower part of the preview
     void CloseStart();
     bool IsOpen() const { return _previewFlag; }
-    bool IsBusy() const { return _animX != GetRestingX(); } // whether it is sliding
+    bool IsBusy() const { return _animX != GetRestingX(); } // whether the panel is sliding
     void Update();
     bool GetPushedClosePreviewButton() const { return _previewFlag && _closePreviewButton.GetPushedFlag(); }
     void Resize(); // call when the screen is resized
@@ -62,7 +62,7 @@ private:
     void Show(); // slides in; if already open, loads the next model
     std::shared_ptr<Character> CreateCharacter() const;
     std::shared_ptr<Character> CreateDressedCharacter() const;
-    float GetFittingScale() const; // for complete models
+    float GetFittingScale() const; // returns the scale for complete models
 
     const FieldContext& _context;
     const LocateType _locateType;
@@ -76,10 +76,10 @@ private:
     std::shared_ptr<UniqueItemData> _item;
     std::int32_t _avatarId = 0; // ID of the complete model that is shown
     engine::Ref<CustomText> _uiDescriptionText;
-    bool _previewFlag = false; // whether it is open or opening
+    bool _previewFlag = false; // whether the panel is open or opening
     bool _viewHeadFlag = true;
     bool _waitLoadModelFlag = false;
-    float _animX = POS_HIDE_X;                           // offset from its open position
+    float _animX = POS_HIDE_X;                           // offset from the panel's open position
     PressListener _listener{PressListener::Kind::Cover}; // blocks touches while sliding
 };
 

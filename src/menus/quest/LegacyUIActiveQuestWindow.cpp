@@ -95,7 +95,7 @@ LegacyUIActiveQuestWindow::LegacyUIActiveQuestWindow(engine::RectTransform& pare
     ShowEffect();
 }
 
-// Without canAutoRun, the button next to the quest offers the warp instead, if there is one.
+// If canAutoRun is false and the quest has a warp, the auto-run button offers the warp instead.
 void LegacyUIActiveQuestWindow::SetData(std::optional<UIQuestItemData> row, bool canAutoRun) {
     _row = std::move(row);
     _isFadingOut = false;

@@ -10,8 +10,9 @@ namespace game {
 
 class LegacyUIAlphaEffect;
 
-// Shows the tracked quest above a list, with buttons to travel there. When the player selects another quest, it moves
-// up from its row; a quest that is no longer tracked fades out. The list must update this window once per frame.
+// Shows the tracked quest above a list, with buttons to travel to its objective. When the player selects another quest,
+// that quest moves up from its row; a quest that is no longer tracked fades out. The list must update this window once
+// per frame.
 class LegacyUIActiveQuestWindow {
 public:
     static constexpr float Width = 420, Height = 114;
@@ -45,7 +46,7 @@ private:
     LegacyUIQuestListItem _activeQuest;
     LegacyUIRawImageButton _autoRunButton; // covers the quest
     engine::Ref<CustomText> _nonActiveText, _warpPlaceText, _warpCostText;
-    std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // of the quest and its button
+    std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // fade out the quest and its button
 
     std::optional<UIQuestItemData> _row;
     float _currentAnimTime = AnimDuration, _animOffset = 0;

@@ -60,7 +60,7 @@ void LegacyUIQuestInformation::Destroy() {
     _animObject.Destroy();
 }
 
-// Contents
+// Showing rewards and progress
 
 void LegacyUIQuestInformation::Open(const TradeData* reward, std::string_view title,
                                     std::optional<Progress> progressList) {
@@ -101,7 +101,7 @@ void LegacyUIQuestInformation::ChangeTab(TabType tab) {
     _uiProgressItemList.SetActive(tab == TabType::Progress);
 }
 
-// Lifecycle
+// Per-frame update and visibility
 
 void LegacyUIQuestInformation::Update() {
     if (const std::int32_t tab = _tabs.GetPushedTab(); tab >= 0 && tab != static_cast<std::int32_t>(_tabType))

@@ -64,7 +64,7 @@ private:
     // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIInformationFrame _frame;
-    LegacyUITabRow _tabs; // by their types
+    LegacyUITabRow _tabs; // one tab for each TabType
     LegacyUIQuestRewardItemList _uiRewardItemList;
     LegacyUIQuestProgressItemList _uiProgressItemList;
     TabType _tabType = TabType::Reward;

@@ -161,7 +161,7 @@ void LegacyUIQuestListItem::SetDungeon(const UIQuestItemData& row) {
     const Message& texts = _message.questMenuMessage;
     const std::string hours = std::to_string(row.limitTime.hour), minutes = std::to_string(row.limitTime.minute);
     std::string time = row.limitTime.GetText(texts);
-    if (dungeon.intervalMstId == 0 || dungeon.HasAnyWeekFlags()) // it closes today, so show hours and minutes
+    if (dungeon.intervalMstId == 0 || dungeon.HasAnyWeekFlags()) // a dungeon that closes today: show hours and minutes
         time = row.limitTime.hour > 0
                    ? TextUtil::Replace(texts.GetMessage(QuestNo::QUEST_MENU_MSG_EVENT_LIST_LIMIT_REMAINING_TIME_HOURS),
                                        hours, minutes)

@@ -187,7 +187,7 @@ void QuestMenuMain::Finish() {
     Close();
 }
 
-// Pages
+// Selecting pages
 
 bool QuestMenuMain::HasSidePanelButton(MenuType type, const FieldContext& context) {
     return (type != MenuType::Event || !context.housingManager->IsActive()) &&

@@ -37,8 +37,8 @@ struct QuestMenuResult {
     QuestEventResultType questEventResultType{};
 };
 
-// The quest menu, with pages for quests, event quests, missions, achievements and the map. The partner stands next to
-// it.
+// The quest menu, with pages for quests, event quests, missions, achievements and the map. The partner's model is shown
+// next to it.
 //
 // To add a page, derive from QuestMenuPage, and add a line to `entries` and one to CreatePage.
 class QuestMenuMain final : public SidePanelMenu, public MenuEventReceiver {
@@ -55,12 +55,12 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
-    // For the partner's suggestions
+    // Requested by the partner's suggestions
     void ShowWorldMap();       // shows the map as a page of this menu
     void LeaveForStatusMenu(); // closes this menu, and the field then opens the status menu
     bool HasPartnerTalk() const { return _menuType != MenuType::GroupFinder; }
 
-    // For the pages
+    // Functions for the pages
     QuestMenuResult result;
     void Finish();                                       // closes all menus; the result is complete
     void OpenSubMenu(std::vector<SubMenuEntry> entries); // covers the page; for keyboard and gamepad

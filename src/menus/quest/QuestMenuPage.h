@@ -16,8 +16,8 @@ public:
     virtual void OnPushedButton(std::int32_t /*tag*/) {}         // handles buttons of the page's own side panel level
 
     // Keyboard and gamepad
-    virtual bool GoBack() { return false; }         // by a step within the page; false if there is none
-    virtual void OnClosedSubMenu() { ShowHints(); } // closed without a selection
+    virtual bool GoBack() { return false; } // returns to the previous step within the page; false if there is none
+    virtual void OnClosedSubMenu() { ShowHints(); } // the player has closed the submenu without a selection
 };
 
 } // namespace game

@@ -16,10 +16,10 @@ namespace {
 using Topic = TopicConstant;
 using Parameters = std::map<std::string, std::string>;
 
-// In the order of Topic::ActionType, from 1 on.
+// The keywords for the values of Topic::ActionType, starting at 1.
 constexpr std::string_view actionWords[] = {Topic::NaviQuest, Topic::NaviEvent, Topic::NaviMission,
                                             Topic::NaviAchievement, Topic::NaviGroupFinder};
-// In the order of GroupFinderMenuStartType, from 1 on.
+// The keys for the values of GroupFinderMenuStartType, starting at 1.
 constexpr std::string_view groupFinderKeys[] = {Topic::GroupFinderDungeon, Topic::GroupFinderBossBattle,
                                                 Topic::GroupFinderEvent, Topic::GroupFinderRoulette,
                                                 Topic::GroupFinderGroupBattle};

@@ -124,7 +124,7 @@ void QuestMenuState::SetWidgetsEnabled(bool enabled) {
     _activeWindow.SetEnableControl(enabled);
 }
 
-// List
+// Creating and showing the list
 
 std::vector<UIQuestItemData> QuestMenuState::CreateRows(const QuestRowBuilder& builder) const {
     std::vector<Row> rows = builder.CreateQuests(_filterList);

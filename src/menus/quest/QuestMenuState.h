@@ -18,7 +18,7 @@ class UIQuestMenu;
 using LegacyUIQuestList = LegacyUIListWindow<UIQuestItemData, LegacyUIQuestListItem>;
 
 // The page with the story quests. The player selects the quest to track, which isn't sent to the server, and can
-// auto-run there.
+// auto-run to its objective.
 class QuestMenuState : public QuestMenuPage {
 public:
     QuestMenuState(QuestMenuMain& context, UIQuestMenu& menuUI);

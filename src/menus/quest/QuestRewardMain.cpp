@@ -189,7 +189,7 @@ void QuestRewardMain::CreateAlert(const std::string& title, const std::string& t
     _state = StateId::QuestRewardAlert;
 }
 
-// Checks
+// Checking whether the exchange is possible
 
 RewardResult QuestRewardMain::CanGetReward() const {
     if (!_questRewardData)
@@ -229,7 +229,7 @@ bool QuestRewardMain::HasRoom() const {
     std::int32_t room = bag.GetBlankSlotNum(masterDatas);
     for (const std::int32_t id : _questRewardData->rewardItemIds) {
         const ItemData* item = id != 0 ? masterDatas.masterItemData->GetById(id) : nullptr;
-        // It is added to an existing stack, and needs no free slot.
+        // An item that is added to an existing stack needs no free slot.
         if (!item || (item->IsStack() && bag.GetItemDataByMstId(id)))
             continue;
         room -= item->bagSlotConsumption;

@@ -23,7 +23,7 @@ public:
     // `navigateId`: the quest that the player tracks; 0 for none.
     QuestRowBuilder(const FieldContext& context, std::int32_t navigateId);
 
-    // Story quests, in table order, like event quests.
+    // Creates the rows of the story quests, in the order of the quest table.
     std::vector<UIQuestItemData> CreateQuests(Filter filter) const;
     std::vector<UIQuestItemData> CreateEventQuests(Filter filter) const;
     std::vector<UIQuestItemData> CreateDungeons(Filter filter) const; // dungeons that are open today

@@ -39,16 +39,16 @@ struct UIQuestItemData {
     // Numbers of the current and the last step; -1 before the quest has begun.
     std::int32_t sequence = -1, sequenceMax = 0;
     std::int32_t numerator = 0, denominator = 0; // progress of the current step's counter
-    const WarpData* warpData = nullptr;          // a warp to its goal; only set for the tracked quest
+    const WarpData* warpData = nullptr;          // a warp to the quest's goal; only set for the tracked quest
     std::string warpPlaceName{};
-    bool isOffer = false;              // the player has accepted it
+    bool isOffer = false;              // the player has accepted the quest
     bool needQuestAllComplete = false; // all prerequisite quests are complete
-    bool activeQuest = false;          // the player tracks it
+    bool activeQuest = false;          // the player tracks the quest
 
     // For dungeons
     std::int64_t endTicks = 0; // closing time, by the server's clock
-    bool isquestEvent = false; // the player is inside
-    bool isOpen = false;       // can be entered
+    bool isquestEvent = false; // the player is inside the dungeon
+    bool isOpen = false;       // the player can enter the dungeon
 };
 
 // Compares quests: a result below 0 places the left one first.

@@ -25,7 +25,7 @@ UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, bool isTouch)
                           *fieldContext.messageResource, *fieldContext.masterDatas, *fieldContext.uiCreator) {
     _uiMoneyWindow.StartOpenAnimation();
     _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { TransitionItemHelp(itemId); };
-    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // the page's hints name the other tab
+    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // updates the button hints for this tab
 }
 
 UIQuestMenu::~UIQuestMenu() {

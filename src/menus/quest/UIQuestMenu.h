@@ -28,10 +28,10 @@ public:
 
     using MenuOverlay::ShowTradeWindow;
     void ShowTradeWindow(const TradeData& gained, MenuDialog::Answer yes);
-    void AddReward(TradeData& gained, TradeData reward) const; // adds the reward to those that a window will show
+    void AddReward(TradeData& gained, TradeData reward) const; // adds the reward to `gained`, which a window will show
 
     void UpdateInformation() { _uiQuestInformation.Update(); }
-    static void LocateInformation(LegacyUIQuestInformation& information); // also for such panels of other menus
+    static void LocateInformation(LegacyUIQuestInformation& information); // also used by other menus with such a panel
     float LocateObjects();                                                // returns the height of the hints
     void SetWidgetsEnabled(bool enabled);
     void Close();

@@ -24,7 +24,7 @@ class UIPopupWindow;
 // own list, and are received all at once.
 class RaidRewardMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuResult { Default = 0, PresentBox = 1 }; // where older servers store the rewards
+    enum class MenuResult { Default = 0, PresentBox = 1 }; // PresentBox: open the present box next
 
     RaidRewardMenuMain();
     ~RaidRewardMenuMain() override;

@@ -19,7 +19,7 @@ public:
     static constexpr std::int32_t ApiLimitedCount = 20; // maximum number of rows per request
 
     struct Lines {
-        std::int32_t first, last; // from 1 on
+        std::int32_t first, last; // line numbers, starting at 1
     };
     static Lines GetBelow(std::int32_t tailOfRows) { return {tailOfRows + 1, tailOfRows + ApiLimitedCount}; }
     static Lines GetAbove(std::int32_t headOfRows);

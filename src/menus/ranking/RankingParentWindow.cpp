@@ -248,7 +248,7 @@ void RankingParentWindow::Prepend(RankingPointDataList list) {
     if (!IsSameRanking(list))
         return;
     auto place = _uiList.GetScrollData();
-    if (list.RankingList.empty()) { // there should be some, so loading has failed
+    if (list.RankingList.empty()) { // rows above the first one must exist, so loading has failed
         _failedPosition = place.scrollPosition.y;
         return;
     }
@@ -263,7 +263,7 @@ void RankingParentWindow::Prepend(RankingPointDataList list) {
     _uiList.SetScrollData(place);
 }
 
-// Whole page
+// Input, closing and hints
 
 void RankingParentWindow::SetEnableControl(bool enabled) { _uiList.SetEnableControl(enabled); }
 

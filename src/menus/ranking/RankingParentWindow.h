@@ -29,7 +29,7 @@ public:
     RankingParentWindow(const RankingParentWindow&) = delete;
 
     void Update() { _uiList.Update(); }
-    void UpdatePage(); // call once per frame, unless something covers the page or moves
+    void UpdatePage(); // call once per frame, unless a dialog or an animation is active
     void LocateObjects(float bottom) { _uiList.LocateObject(bottom); }
     void SetEnableControl(bool enabled);
     void StartCloseAnimation();

@@ -11,7 +11,7 @@ struct RankingPointData {
     std::string PlayerId; // a number as a string
     std::int32_t Point = 0, Rank = 0;
     std::string PlayerName;
-    std::int32_t LineNumber = 0; // from 1; 0 for a player without a rank
+    std::int32_t LineNumber = 0; // starts at 1; 0 for a player without a rank
 };
 
 // Some rows of a ranking, and its summary.

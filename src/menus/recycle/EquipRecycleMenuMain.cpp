@@ -83,7 +83,7 @@ const std::string& EquipRecycleMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->equipRecycleMessage.GetMessage(number);
 }
 
-// States
+// Page selection and updates
 
 EquipRecycleState* EquipRecycleMenuMain::GetState() const {
     return _menu == MenuId::None || _menu == MenuId::Root ? nullptr
@@ -132,7 +132,7 @@ void EquipRecycleMenuMain::StateUpdate() {
     const InputControlTarget target = _inputControlTarget;
     if (state)
         state->Update();
-    if (target == _inputControlTarget) // so that no key is handled twice
+    if (target == _inputControlTarget) // otherwise, the key that has changed the focus would be handled again
         UpdateKeys();
 }
 

@@ -34,7 +34,7 @@ public:
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
 
-    // For the states
+    // Functions for the states
     const std::string& GetText(std::int32_t number) const;
     void SetEnableControlSidePanel(bool enabled); // disabled buttons are greyed out
     void SetInputControlTarget(InputControlTarget target);

@@ -12,7 +12,7 @@ namespace game {
 void EquipRecycleMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;
-    const auto work = [this](auto&& use) { // the list with the input focus
+    const auto work = [this](auto&& use) { // calls `use` with the list that has the input focus
         if (_inputControlTarget == InputControlTarget::AbilityList)
             use(_uiMenu->uiEquipRecycleInfo.abilityList);
         else if (_inputControlTarget == InputControlTarget::ItemList)
@@ -20,7 +20,7 @@ void EquipRecycleMenuMain::InitInputControlTarget() {
         else
             use(_uiMenu->uiEquipRecycleEquipList.GetList());
     };
-    const auto goBack = [this] { // to the previous step, or to the page selection
+    const auto goBack = [this] { // returns to the previous step, or to the page selection
         if (!GetState()->GoBack()) {
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
             PopLevel();
@@ -47,7 +47,7 @@ void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
     if (_isTouch)
         return;
     UIEquipRecycleAbilityList& abilities = _uiMenu->uiEquipRecycleInfo.abilityList;
-    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // other piece selected
+    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // another item selected
         abilities.SetListViewDefaultSelectCursorAndScroll();
     _uiMenu->uiEquipRecycleEquipList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::EquipList);
     _uiMenu->uiEquipRecycleItemList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::ItemList);

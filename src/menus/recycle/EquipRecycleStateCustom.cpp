@@ -187,7 +187,7 @@ void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event
 
 void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& event) {
     if (event.Result == EquipRecycleResult::NotHaveCost && !HasMaterial())
-        return; // the empty material list already says so
+        return; // no message is necessary, as the list of materials is empty
     const auto& offered = event.TargetWeapons.empty() ? std::nullopt : event.TargetWeapons.front().abilities;
     if (event.Result != EquipRecycleResult::Success || !offered || offered->empty())
         return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,

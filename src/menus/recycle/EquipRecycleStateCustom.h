@@ -33,7 +33,7 @@ private:
     void Refresh(const EquipRecycleEvent& event);
     void OnRecvAbilityCustom(const EquipRecycleEvent& event);
     void OnRecvReselectionStart(const EquipRecycleEvent& event);
-    void SendReselectionConfirm(std::int32_t abilityId); // 0 keeps the old one
+    void SendReselectionConfirm(std::int32_t abilityId); // 0 keeps the old ability
     void OnRecvReselectionConfirm(const EquipRecycleEvent& event);
     void TellFailure(std::int32_t title, std::int32_t text);
 

@@ -22,8 +22,9 @@ public:
     // Returns the materials that the items are converted into, with equal ones in one stack.
     static UniqueItemDatas Convert(std::span<const std::shared_ptr<UniqueItemData>> items,
                                    const MasterDatas& masterDatas);
+    // Returns an empty name for an unknown ability.
     static std::string GetAbilityName(std::int32_t abilityId, const MasterDatas& masterDatas,
-                                      const FieldMessageResource& messages); // empty for an unknown ability
+                                      const FieldMessageResource& messages);
 };
 
 } // namespace game

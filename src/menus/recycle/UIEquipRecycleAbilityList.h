@@ -24,7 +24,7 @@ public:
     UIEquipRecycleAbilityList(const UIEquipRecycleAbilityList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void()> onPointerUp; // called when the selection has changed, also to none
+    std::function<void()> onPointerUp; // called when the selection was changed or cleared
 
     void UpdateList(const UniqueItemData& item, InfoType type); // clears the selection
     void SelectByAllIndex(std::int32_t index);                  // also scrolls to the row; -1 selects none
@@ -37,7 +37,7 @@ public:
 
     // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                 // moves it to the first row
+    void SetListViewDefaultSelectCursorAndScroll();                 // moves the cursor to the first row
     const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

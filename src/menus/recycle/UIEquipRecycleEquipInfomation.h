@@ -45,7 +45,7 @@ private:
 
 public:
     UIEquipRecycleAbilityList abilityList;
-    LegacyUIBlackSmithBuildEffect overlimitEffect; // only while the panel is open
+    LegacyUIBlackSmithBuildEffect overlimitEffect; // only played while the panel is open
 };
 
 } // namespace game

@@ -92,7 +92,7 @@ const std::string& UIEquipRecycleMenu::GetText(std::int32_t number) const {
     return _context.messageResource->equipRecycleMessage.GetMessage(number);
 }
 
-// Lists
+// Filling the lists
 
 void UIEquipRecycleMenu::UpdateEquipList(ListType type, bool fromTop) {
     using Listed = ItemPickList::Listed;
@@ -126,7 +126,7 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
     LegacyUIItemList& list = uiEquipRecycleItemList.GetList();
     list.SetTitle(GetText(type == ListType::Custom ? RecycleListNo::ITEM_LIST_TITLE_CUSTOM
                                                    : RecycleListNo::ITEM_LIST_TITLE_OVERLIMIT));
-    // Filling this list mustn't change the bag's order from that of the equipment list.
+    // Filling a list also sorts the bag, so use the sort order of the equipment list.
     list.SetSortType(uiEquipRecycleEquipList.GetList().GetSortType());
     const Listed forMore = EquipRecycleUtil::CanHaveMoreAbilities(piece, masterDatas) ? Listed::Yes : Listed::Disabled;
     const ItemData* const kind = piece.GetItemData(masterDatas);
@@ -142,7 +142,7 @@ void UIEquipRecycleMenu::UpdateItemList(ListType type, const UniqueItemData& pie
 
 void UIEquipRecycleMenu::ShowExplanation(const std::string& text) { _uiExplanationWindow.SetMessage(text); }
 
-// Windows
+// Visibility and layout
 
 void UIEquipRecycleMenu::ShowWindows(bool equipList, bool itemList, bool info) {
     SetOpen(uiEquipRecycleEquipList.GetList(), equipList);

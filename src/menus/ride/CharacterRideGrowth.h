@@ -15,7 +15,7 @@ struct CharacterRideGrowth {
     void SetBaseStatus(const CharacterRideStatus& rideStatus);
     // Calculates all other members from the base values.
     void CalcGrowth(std::int32_t rideMasterId, const MasterDatas& masterDatas);
-    // Returns the differences, but keeps the limit breaks.
+    // Returns the differences from `rideGrowth`. The number of limit breaks isn't subtracted.
     CharacterRideGrowth Subtract(const CharacterRideGrowth& rideGrowth) const;
     // Returns the changes by the next limit break.
     CharacterRideGrowth GetNextLimitBreak(std::int32_t rideMasterId, const MasterDatas& masterDatas) const;

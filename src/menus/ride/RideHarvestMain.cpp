@@ -127,7 +127,7 @@ void RideHarvestMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) 
 void RideHarvestMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _isWaiting = false;
     _fieldContext->connectingIcon->Hide();
-    // Remove it from the field immediately, as the mount may find something else in the meantime.
+    // Remove the find from the field immediately, as the mount may find something else in the meantime.
     _taken = std::exchange(*std::exchange(_harvest, nullptr), {});
     _state = StateId::Init;
 }

@@ -36,7 +36,7 @@ private:
     void ShowHarvest();
     void Refuse(std::int32_t text); // 0 shows no message
     void Tell(std::int32_t text, std::string_view word = {});
-    static std::int32_t GetAlert(CharacterRideOperationResult result); // 0 for none
+    static std::int32_t GetAlert(CharacterRideOperationResult result); // returns a message ID; 0 for none
 
     StateId _state = StateId::None;
     RideHarvestInfo* _harvest = nullptr; // null once the find was collected or refused

@@ -100,7 +100,7 @@ void RideMenuMain::StartCloseAnimation() {
     GrowthMenu::StartCloseAnimation();
 }
 
-// Lists
+// Creating the rows
 
 std::string RideMenuMain::GetName(const RideRow& row) const {
     return row.rideCharaData ? TextUtil::GetRideCharacterName(*row.rideCharaData, *GetFieldContext().masterDatas)
@@ -183,7 +183,7 @@ void RideMenuMain::ShowPage(std::int32_t page) {
     LocateObjects();
 }
 
-// Panel
+// Details panel
 
 void RideMenuMain::ShowRow(const Row* row) {
     const RideRow* const ride = row ? _rides->TryGetItemData(row->tag) : nullptr;

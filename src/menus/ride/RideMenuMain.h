@@ -49,7 +49,7 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     Row MakeRow(const RideRow& ride) const;
-    std::int32_t GetButtonText(const RideRow& ride) const; // 0 for none
+    std::int32_t GetButtonText(const RideRow& ride) const; // returns a message ID; 0 for none
     void ShowRide(const RideRow& ride);
     void ShowLook(const RideRow& look);
     void ShowMaterials(const RideRow& row, std::int32_t button);
@@ -69,14 +69,14 @@ private:
     void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     static std::int32_t GetAlert(CharacterRideOperationCode operation, CharacterRideOperationResult result);
-    std::string GetTitle() const; // for popups on this page
+    std::string GetTitle() const; // returns the title for popups on this page
 
     std::optional<UIRideDataList> _rides;
     std::optional<RidePreview> _preview;
     bool _isListRefused = false;  // the server has refused the request for the mounts
     std::int32_t _lookRideId = 0; // the mount whose appearances are listed
-    std::int32_t _doneText = 0;   // shown once the updated money has arrived, too; 0 if nothing was bought
-    std::string _doneName;        // inserted into that message
+    std::int32_t _doneText = 0;   // message to show once the updated money has arrived, too; 0 if nothing was bought
+    std::string _doneName;        // name that is inserted into the message of _doneText
     std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // created on first use
 };
 

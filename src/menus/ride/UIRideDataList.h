@@ -63,10 +63,10 @@ public:
     std::vector<UIJobInformationData> GetSkills(const UIRideListItemData& row) const;
 
 private:
-    // The player's mounts, or also those that the player doesn't own. Omits mounts that are filtered out or have no
-    // model.
+    // Returns the player's mounts; `withOthers` includes those that the player doesn't own. Omits mounts that are
+    // filtered out or have no model.
     std::vector<UIRideListItemData> MakeRows(bool withOthers) const;
-    void SetRows(std::vector<UIRideListItemData> rows); // sorts them
+    void SetRows(std::vector<UIRideListItemData> rows); // sorts and stores the rows
     std::int32_t Count(std::int32_t itemId) const;
 
     const MasterDatas& _masterDatas;

@@ -78,7 +78,7 @@ void RuneMenuMain::Start(const FieldContext& fieldContext, std::int32_t characte
 
 bool RuneMenuMain::IsReady() { return _isListRefused || !GetFieldContext().userData->runeList.IsSyncRequired(); }
 
-// List
+// List and details of the runes
 
 RuneMenuMain::Row RuneMenuMain::MakeRow(const UIRuneItemData& rune) const {
     const std::int32_t button = GetPage() == LimitBreak       ? RuneNo::RUNE_MENU_RUNE_LIST_BUTTON_LIMITBREAK
@@ -141,7 +141,7 @@ void RuneMenuMain::ShowRow(const Row* row) {
         ShowSkillsOrMaterials();
 }
 
-// Actions
+// Unlocking, limit breaks and equipping
 
 std::vector<ItemUniqueIdWithStackParameter> RuneMenuMain::GetCostItems(const GrowthCost& cost) const {
     std::vector<ItemUniqueIdWithStackParameter> items;

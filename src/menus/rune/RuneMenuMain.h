@@ -48,7 +48,7 @@ private:
     std::vector<ItemUniqueIdWithStackParameter> GetCostItems(const GrowthCost& cost) const;
 
     void OnRecvRuneEvent(const RuneEvent& event);
-    std::int32_t GetAlert(RuneOperationCode operation, RuneResult result) const; // 0 for none
+    std::int32_t GetAlert(RuneOperationCode operation, RuneResult result) const; // returns a message ID; 0 for none
 
     std::int32_t _characterId = 0;
     std::optional<UIRuneDataList> _runes;

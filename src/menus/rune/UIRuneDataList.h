@@ -16,7 +16,7 @@ struct RuneLimitBreakData;
 
 // A list row with a rune, for a certain character.
 struct UIRuneItemData {
-    enum class EquipState : std::int32_t { None = 0, My = 1, Other = 2 }; // character that wears it
+    enum class EquipState : std::int32_t { None = 0, My = 1, Other = 2 }; // the character that wears the rune
 
     const RuneData* runeData = nullptr;
     bool isHave = false;
@@ -33,9 +33,9 @@ public:
     std::vector<UIRuneItemData> GetListForRune() const;       // all runes
     std::vector<UIRuneItemData> GetListForLimitBreak() const; // unlocked runes with a further limit break
     UIRuneItemData GetItem(const RuneData& rune) const;
-    const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null after the last one
+    const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null after the last limit break
 
-    // Returns nothing if the tables have no costs, which means that it can't be unlocked.
+    // Returns nothing if the tables have no costs for the rune, which means that it can't be unlocked.
     std::optional<GrowthCost> CreateMaterialDataForRuneOpen(const UIRuneItemData& row) const;
     std::optional<GrowthCost> CreateMaterialDataForRuneLimitBreak(const UIRuneItemData& row) const;
     // Returns all skills that the rune can teach, with the required levels.

@@ -242,7 +242,7 @@ void LegacyUISkillDeckList::OnPointerUp(const engine::PointerEvent& event, std::
         pointerUpCallBack(skill->id);
 }
 
-// The arrows swing outwards.
+// Makes the arrows swing outwards.
 void LegacyUISkillDeckList::UpdateLoopAnimation(float t) {
     constexpr float swing = 8, period = 0.6f;
     _scrollArea.UpdateLoopAnimation(t);

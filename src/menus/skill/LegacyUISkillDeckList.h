@@ -32,7 +32,7 @@ public:
     void SetSkillData(const SkillData* skill, UIResourceManager& icons); // null for none
     void UpdateIcon(UIResourceManager& icons) { _iconImage.Update(icons); }
 
-    std::int32_t allIndex = 0; // the displayed slot
+    std::int32_t allIndex = 0; // index of the displayed slot
 
 private:
     // In drawing order, back to front.

@@ -44,7 +44,7 @@ void LegacyUISkillValues::Show(const SkillData& skill, std::int32_t level) {
         text.SetText(TextUtil::Replace(texts.GetMessage(number), value));
         CustomTextExtension::FitScaleByTextWidth(text);
     };
-    // In tenths of a second
+    // The message expects the time in tenths of a second.
     show(*_readyTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_READY_TIME, std::to_string(skill.readyMsTime / 100));
     show(*_castTimeText, SkillMenuMsgNo::SKILL_MENU_MSG_INFO_CAST_TIME,
          std::to_string((skill.castMsTime + skill.effectMsTime) / 100));

@@ -111,7 +111,7 @@ void SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp(const InventoryUpd
     const std::int32_t levels = isAllAtOnce ? _requestSkillLevelUpCount : 1;
     RaiseSkill(event.tradeSubId, event.tradeId, levels);
     if (const std::int32_t partner = context.saveData->GetPartner().id; partner != event.tradeSubId)
-        RaiseSkill(partner, event.tradeId, levels); // also for the partner
+        RaiseSkill(partner, event.tradeId, levels); // the partner's skill gains the same levels
     context.missionManager->CountProgress(MissionAchievementMissionCategory::BuidUpSkill, levels);
     _requestSkillLevelUpCount -= levels;
     if (_requestSkillLevelUpCount > 0)

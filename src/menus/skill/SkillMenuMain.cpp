@@ -189,7 +189,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&SkillMenuMain::OnRecvJobListEvent, &SkillMenuMain::OnRecvInventoryUpdateEventForSkillLevelUp>(event);
 }
 
-// Pages
+// Page selection and updates
 
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
     if (_menuType != MenuType::Root && !CheckDeckCount())

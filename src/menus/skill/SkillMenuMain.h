@@ -78,9 +78,9 @@ private:
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // from this menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of this menu's messages
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
-    CharacterStatus& GetStatus() const; // of the displayed character; the server can replace it at any time
+    CharacterStatus& GetStatus() const; // status of the displayed character; the server can replace it at any time
     Shown GetShown() const;
 
     // Pages

@@ -22,10 +22,10 @@ struct UISkillListData {
     std::int32_t cardIndex = 0; // the order in which the skills were learned
     std::int32_t attack = 0;    // in tenths
     std::int32_t cost = 0;      // in seconds
-    bool isEquip = false;       // in the current deck
-    bool cantUse = false;       // the character can't use it with the current job or weapon
+    bool isEquip = false;       // the skill is in the current deck
+    bool cantUse = false;       // the character can't use the skill with the current job or weapon
     bool isNew = false;
-    bool canLevelUp = false; // the player can pay for its next level
+    bool canLevelUp = false; // the player can pay for the skill's next level
     ButtonType buttonType{}; // action of the row's button
 };
 

@@ -89,8 +89,8 @@ Choice GetChoice(SmithList type, const UniqueItemData& item, const ItemData& mas
     }
 }
 
-// The same for a material list. Equipment that is worn or has a core can't be a material. Locked items are listed, but
-// disabled.
+// Returns the choice for an item of a material list. Equipment that is worn or has a core can't be a material. Locked
+// items are listed, but disabled.
 Choice GetChoiceAsMaterial(SmithList type, const UIBlackSmithItemData& row, const UniqueItemData& equip,
                            const ItemData& equipMaster, const MasterDatas& masterDatas) {
     const UniqueItemData& item = *row.uniqueData;

@@ -75,12 +75,12 @@ public:
 
     void SetInputControlTarget(InputControlTarget target);
     InputControlTarget GetInputControlTarget() const { return _inputControlTarget; }
-    void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); } // after a popup
+    void RestoreInputControlTarget() { SetInputControlTarget(_inputControlTarget); } // call after closing a popup
     void SetHints(MenuButtonHints::List hints);
     void UpdateInputButtonHint(); // call when the cursor or the item under it has changed
 
-    // Cursor of the item list.
-    void SetBlackSmithListDefaultSelectCursorIndex(const UniqueItemData* item = nullptr); // to it, or the first row
+    // Move the cursor of the item list.
+    void SetBlackSmithListDefaultSelectCursorIndex(const UniqueItemData* item = nullptr); // to `item`, or the first row
     void SetBlackSmithListRefreshSelectCursorIndex(); // call when the list may have fewer rows
 
 private:

@@ -118,7 +118,7 @@ void BlackSmithMenuMain::CreateWidgets() {
 }
 
 void BlackSmithMenuMain::DestroyWidgets() {
-    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true); // a page may have disabled it
+    GetFieldContext().uiField->uiImproveSidePanel->SetEnableControl(true); // a page may have disabled the panel
     _states.clear();
     _inputNavigation.reset();
     _blackSmithUI.reset();
@@ -143,7 +143,7 @@ void BlackSmithMenuMain::OnRecvEvent(const EventPacketBase& event) {
         _state->OnRecvEvent(event);
 }
 
-// Pages
+// Selecting pages
 
 void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);

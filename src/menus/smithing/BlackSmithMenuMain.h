@@ -22,7 +22,7 @@ enum class InputControlType;
 // the buttons.
 class BlackSmithMenuMain final : public SidePanelMenu, public MenuEventReceiver, private BlackSmithInputListener {
 public:
-    enum class MenuType : std::int32_t { // tags
+    enum class MenuType : std::int32_t { // tags of the buttons
         None = 0,
         BuildUp = 1,
         LimitBreak = 2,

@@ -55,7 +55,7 @@ void BlackSmithState::Update() {
     else if (_menuUI.IsEnhancedEffect())
         UpdateEffect();
     else if (!_menuUI.IsAnimation()) {
-        if (!IsSubMenu() && UpdateButtons()) // the page isn't refreshed while the list is open
+        if (!IsSubMenu() && UpdateButtons()) // the page isn't refreshed while the submenu is open
             return;
         _inputNavigation.Update();
     }

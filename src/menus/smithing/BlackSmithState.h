@@ -17,7 +17,7 @@ class UIControllableObserver;
 struct FieldContext;
 struct UINpcShopMaterialItemData;
 
-// Shared by the pages of the smithing menu.
+// Data and services shared by the pages of the smithing menu.
 struct BlackSmithContext {
     const FieldContext& fieldContext;
     BlackSmithUI& menuUI;
@@ -68,7 +68,7 @@ protected:
     // Open the popups that sort and filter the item list. Pages with another list override them.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
-    virtual bool CanSortFilter() const { return true; } // only for the keyboard; otherwise, buttons can be hidden
+    virtual bool CanSortFilter() const { return true; } // whether the keyboard can open these popups now
     void OpenItemFilter(bool useAcce);                  // useAcce: includes accessories
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void TransitionItemHelp(const UINpcShopMaterialItemData& material); // does nothing for gold

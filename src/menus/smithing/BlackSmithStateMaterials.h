@@ -24,7 +24,7 @@ protected:
     using ConfirmButtonState = LegacyUIBlackSmithInfo::ConfirmButtonState;
     using ListType = LegacyUIBlackSmithItemList::ListType;
 
-    // Differences between these pages.
+    // The properties in which the derived pages differ.
     struct Kind {
         ListType equipList, materialList;
         InputControlTarget equipTarget, materialTarget;
@@ -46,7 +46,7 @@ protected:
     void AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack);
     void RemoveMaterial(const UniqueItemData& item);
     void TellFailure();
-    void ShowResult(); // the part that is common to both pages
+    void ShowResult(); // updates the displayed money, and the player's characters
     void TransitionEquipList();
     void TransitionMaterialList(); // clears the selection; keeps the scroll position
 

@@ -80,7 +80,7 @@ public:
     std::unique_ptr<LegacyUIBlackSmithBuildEffect> buildEffect;
     std::unique_ptr<MenuDialog> dialog; // prompts and messages of the pages
     std::shared_ptr<UIWrapButton> uiEffectSkipButton;
-    std::unique_ptr<ItemHelpUI> itemHelpUI; // this and its state are null until first used
+    std::unique_ptr<ItemHelpUI> itemHelpUI; // null until the player first opens the item help
     std::unique_ptr<UISimpleButtonListMenu> uiRootMenuList, uiSubMenuList;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // always null with a touch screen
 

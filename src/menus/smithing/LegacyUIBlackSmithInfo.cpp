@@ -154,7 +154,7 @@ void LegacyUIBlackSmithInfo::UpdateLoopAnimation(float t) {
     _equipSlotList.UpdateLoopAnimation(t);
 }
 
-// Item
+// Showing an item
 
 void LegacyUIBlackSmithInfo::ShowBuildup(const UniqueItemData& item) {
     ShowItem(item);
@@ -319,7 +319,7 @@ void LegacyUIBlackSmithInfo::SetLimitBreak(const UniqueItemData& item, bool leve
         levelUp);
 }
 
-// After the work
+// Showing the enhanced equipment
 
 void LegacyUIBlackSmithInfo::SetBaseStatus(const UniqueItemData& item) {
     _uiStatus.UpdateItemList(*item.GetItemData(*_fieldContext.masterDatas), item, *_fieldContext.masterDatas);

@@ -51,7 +51,7 @@ public:
     void ShowBuildup(const UniqueItemData& item);
     void ShowLimitBreak(const UniqueItemData& item);
     void ShowEquipSlotExpand(const UniqueItemData& item); // also for pages that only show the item
-    void ShowEquipSlotList(const UniqueItemData& item);   // shows its slots and their cores
+    void ShowEquipSlotList(const UniqueItemData& item);   // shows the item's slots and their cores
     LegacyUIBlackSmithEquipSlotItemList& GetEquipSlotList() { return _equipSlotList; }
     // Restores the scroll position, if the panel has shown the same item before.
     void SetPrevStatusPosition() { _uiStatus.SetPrevScrollPosition(); }

@@ -80,7 +80,7 @@ void LegacyUIBlackSmithItemList::Destroy() {
     _animObject.Destroy();
 }
 
-// Window
+// Opening and filling the window
 
 void LegacyUIBlackSmithItemList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();

@@ -80,7 +80,7 @@ public:
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
     void EnableUnselectedButton(bool isEnable); // whether more rows can be selected; true after each update
 
-    // Window
+    // Window state and buttons
     void Update() { _scrollArea.Update(); }
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -90,7 +90,7 @@ public:
     void StartCloseAnimation();
     void SetEnableControl(bool enabled);
     void ViewBackButton(bool view) { _window.GetButton(ButtonIndexClose).SetActive(view); }
-    bool GetPushedFlagCloseButton() const; // also by the back key while the button is shown
+    bool GetPushedFlagCloseButton() const; // also true for the back key, while the button is shown
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
     // Restores the scroll position of an equipment list from before another list was shown, or of any other list from
@@ -100,12 +100,12 @@ public:
         engine::Vector2 scrollPosition;
         std::int32_t listViewSelectCursorIndex = -1, listViewTop = 0;
     };
-    PrevScrollData GetScrollData() const; // stores the position for later
+    PrevScrollData GetScrollData() const; // returns the position for SetScrollData
     void SetScrollData(const PrevScrollData& data);
 
     // Cursor for keyboard and gamepad. Initially hidden.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll(); // moves it to the first row
+    void SetListViewDefaultSelectCursorAndScroll(); // moves the cursor to the first row
     void SetListViewDefaultSelectCursorAndScrollByUniqueItem(const UniqueItemData& item);
     void SetListViewRefreshSelectCursor();                     // call when the list may have fewer rows
     const UIBlackSmithItemData* GetListViewSelectCursorData(); // null for none
@@ -120,7 +120,7 @@ private:
     void OnPointerUp(const engine::PointerEvent& event, std::int32_t viewIndex) override;
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
 
-    // Contents
+    // Window contents
     void Show(ListType listType, std::vector<UIBlackSmithItemData> rows);
     void ShowTitle();
     bool IsFiltered(const ItemData& item) const; // whether the filter hides the item
@@ -142,7 +142,7 @@ private:
     std::vector<SortFilterTypeData> _filterList;
     ItemSortType _sortType{};
     bool isUnselectedEnable = true;
-    std::map<ListType, PrevScrollData> _prevScrollPositions; // for the equipment lists
+    std::map<ListType, PrevScrollData> _prevScrollPositions; // only contains the equipment lists
 };
 
 } // namespace game

@@ -12,7 +12,7 @@ class LegacyUISmithingListWindow : public LegacyUIListWindow<DATA, CELL> {
 public:
     bool GetFilterButtonPushedFlag() const { return this->GetWindow().GetButton(Filter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return this->GetWindow().GetButton(Sort).GetPushedFlag(); }
-    bool GetPushedFlagCloseButton() const { // also by the back key
+    bool GetPushedFlagCloseButton() const { // also true for the back key
         const LegacyUIRawImageButton& button = this->GetWindow().GetButton(Close);
         return button.IsActive() && button.GetPushedFlag();
     }

@@ -16,7 +16,7 @@ struct UIBlackSmithItemData : UIItemListData {
     bool isEnable = true;                           // whether the row can be selected
     bool selectOnly = false;                        // the button can only select the row, not deselect it
     bool isNextDerivation = false;                  // the button lists the item's derivations
-    std::int32_t sortOrder = std::numeric_limits<std::int32_t>::max(); // in ascending order
+    std::int32_t sortOrder = std::numeric_limits<std::int32_t>::max(); // rows with lower values come first
 };
 
 } // namespace game

@@ -12,8 +12,8 @@ struct UniqueItemData;
 
 // A possible awakening or derivation result of a piece of equipment, and its costs.
 struct UIEquipAwakenItemData {
-    bool IsLackMaterial() const;             // also if gold is missing
-    bool IsLackMaterialAndParameter() const; // also if the equipment's level is too low
+    bool IsLackMaterial() const;             // also true if gold is missing
+    bool IsLackMaterialAndParameter() const; // also true if the equipment's level is too low
 
     std::shared_ptr<UniqueItemData> item; // the current equipment
     const ItemData* itemData = nullptr;   // the result

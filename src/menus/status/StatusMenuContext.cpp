@@ -15,7 +15,7 @@ namespace game {
 
 StatusMenuContext::StatusMenuContext(const FieldContext& field) : fieldContext(field) {
     const SaveData& saveData = *field.saveData;
-    // The party also contains other players' characters.
+    // List only the player's own characters. The party can also contain those of other players.
     for (std::int32_t i = 0; i < GameConstant::SaveDataPartyMemberMax; ++i) {
         const std::int32_t id = saveData.GetPartyMemberId(i);
         if (id != 0 && saveData.GetCharacterStatus(id) && field.characterManager->GetUserById(id))

@@ -16,7 +16,7 @@ class CharacterStatus;
 struct CharacterData;
 struct ItemData;
 
-// Which of the player's characters wears an item, and in which slot.
+// The player's character that wears an item, and the slot in which it is worn.
 struct EquipWearer {
     std::int32_t characterId = 0; // 0 for none
     ItemEquipType type{};
@@ -28,13 +28,13 @@ struct StatusMenuContext {
     explicit StatusMenuContext(const FieldContext& field);
 
     void SetCurrentCharacter(std::int32_t index); // index in characterIds
-    CharacterData& GetCharacterData() const;      // of the displayed character, as is the status
-    CharacterStatus& GetStatus() const;           // don't store the reference, as the server replaces the status
-    const std::string& GetText(std::int32_t number) const; // from the status menu's messages
+    CharacterData& GetCharacterData() const;      // data of the displayed character
+    CharacterStatus& GetStatus() const; // status of the displayed character; don't store it, as the server replaces it
+    const std::string& GetText(std::int32_t number) const; // returns one of the status menu's messages
     bool IsNetworkVersionLater(std::int32_t version) const;
     // Returns the item worn in this slot from the inventory that contains it; null if it no longer exists.
     std::shared_ptr<UniqueItemData> FindItem(std::int64_t uniqueId, EquipsIndex slot) const;
-    const ItemData* GetItemData(const UniqueItemData* item) const; // null for null, and for an unknown item
+    const ItemData* GetItemData(const UniqueItemData* item) const; // null if `item` is null or unknown
     // If both characters wear the same appearance from the wardrobe, returns the displayed one.
     EquipWearer FindWearer(std::int64_t uniqueId) const;
 

@@ -35,7 +35,7 @@ struct StatusMenuContext;
 // jewellery. Each screen is a StatusMenuState; the menu contains what they share.
 class StatusMenuMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
-    enum class MenuType : std::int32_t { // tags
+    enum class MenuType : std::int32_t { // tags of the buttons
         None = 0,
         Status = 1,
         NormalEquip = 2,
@@ -52,7 +52,7 @@ public:
     // The achievement that the field opens next; null for none.
     const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; }
 
-    // For the screens
+    // Functions for the screens
     using SidePanelMenu::SetEnableControl;
     StatusMenuContext& GetContext() const { return *_menuContext; }
     StatusMenuUI& GetUI() const { return *_menuUi; }
@@ -63,8 +63,8 @@ public:
     void SelectMenu(MenuType menuType);
     void TransitionTrophyMenu(); // refused during a group battle
     void TransitionRuneMenu();   // refused while the server has runes disabled
-    void LoadModel();            // of the displayed character, with the items that it wears and tries on
-    void LoadModel(const std::shared_ptr<Character>& character); // of any other character
+    void LoadModel();            // loads the displayed character, with the items that it wears and tries on
+    void LoadModel(const std::shared_ptr<Character>& character); // loads any other character
     void StartWaiting();                                         // locks the menu until the server's response
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
@@ -104,7 +104,7 @@ private:
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
     void UpdateTutorial();
-    void TellBusy(); // says that this isn't possible during a group battle
+    void TellBusy(); // tells the player that the action isn't possible during a group battle
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 

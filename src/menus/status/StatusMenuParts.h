@@ -10,7 +10,8 @@
 namespace game {
 
 // Creates the elements that the panels of the status menu consist of. Their images are white shapes from one sprite
-// sheet, in pixels from its upper left corner, and tinted by the panels. Elements in a scroll area are clipped.
+// sheet, which the panels tint. A Part is the area of a shape, in pixels from the sheet's upper left corner. Elements
+// in a scroll area are clipped.
 class StatusMenuParts {
 public:
     using ImageType = LegacyUIRawImage::ImageType;
@@ -24,8 +25,8 @@ public:
 
     static LegacyUIRawImage CreateImage(ImageType type, engine::RectTransform& parent, const Part& part,
                                         const LegacyUICreator& uiCreator);
-    static void SetPart(LegacyUIRawImage& image, const Part& part); // from the same sprite sheet
-    static LegacyUIRawImage CreatePanel(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // a dark one
+    static void SetPart(LegacyUIRawImage& image, const Part& part); // `part`: an area of the shared sprite sheet
+    static LegacyUIRawImage CreatePanel(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // dark panel
 
     struct ButtonLayout {
         RectTransformAnchor anchor = RectTransformAnchor::Center;

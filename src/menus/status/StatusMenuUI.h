@@ -47,7 +47,7 @@ public:
     std::unique_ptr<LegacyUISortFilterStatus> uiStatusFilterPopup;
     std::unique_ptr<UIDividedEquipTemplateMenu> uiEquipTemplateMenu, uiAvatarTemplateMenu;
     std::unique_ptr<LegacyUIEquipTemplateDetailItemList> uiEquipTemplateDetail;
-    std::unique_ptr<UIAvatarTemplatePreview> uiAvatarTemplatePreview; // covers all others
+    std::unique_ptr<UIAvatarTemplatePreview> uiAvatarTemplatePreview; // covers all other panels
     std::unique_ptr<UIEquipPartsMenu> uiEquipPartsMenu;
     std::unique_ptr<UIEquipSubEquipMenu> uiSubEquipMenu;
     std::unique_ptr<UIEquipStatusMenu> uiEquipStatusMenu;
@@ -58,7 +58,7 @@ public:
 
 private:
     template <class Call>
-    void ForEachPanel(Call call); // for all existing panels
+    void ForEachPanel(Call call); // calls `call` with each existing panel
 
     const StatusMenuContext& _menuContext;
 };

@@ -175,7 +175,7 @@ void ItemSynthesisMenuMain::OnRecvEvent(const EventPacketBase& event) {
             &ItemSynthesisMenuMain::OnRecvTradeEvent, &ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent>(event);
 }
 
-// Lists
+// Loading and showing the lists
 
 void ItemSynthesisMenuMain::OnRecvRecipeListEvent(const RecipeListEvent& event) {
     if (_state != StateId::WaitRecipeList)

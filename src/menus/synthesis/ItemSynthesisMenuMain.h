@@ -76,18 +76,18 @@ private:
     void UpdateClosing() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    const std::string& GetText(std::int32_t number) const; // from this menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of this menu's messages
     void Connect(StateId state);
     void EndConnection();
 
-    // Lists
+    // Loading and showing the lists
     void OnRecvRecipeListEvent(const RecipeListEvent& event);
     void OnRecvComposeListEvent(const ComposeListEvent& event);
     void GetSlotList();
     Possessions GetPossessions() const;
     bool IsOneReady() const;
     void UpdateRecipeList(bool fromTop = false); // updates the displayed quantities of the materials
-    void ShowRecipeInfo(); // of the selected slot's recipe, or for a free slot of the selected recipe
+    void ShowRecipeInfo(); // shows the selected slot's recipe; for a free slot, the selected recipe
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
 
@@ -97,7 +97,7 @@ private:
     void ShowInputNumber();
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
-    void TellResult(std::int32_t text, std::int32_t title = 0); // and then requests the slots again
+    void TellResult(std::int32_t text, std::int32_t title = 0); // shows the message, then requests the slots again
     void TellRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
@@ -122,9 +122,9 @@ private:
     // Keyboard and gamepad
     void InitInputControlTarget();
     void SetInputControlTarget(InputControlTarget target);
-    void UpdateInputButtonHint() override; // for the slot or recipe under the cursor
+    void UpdateInputButtonHint() override; // shows the hints for the slot or recipe under the cursor
     void OnInputNavigationSubmit();
-    bool GoBack(); // to the list that had the input focus before; false if there was none
+    bool GoBack(); // returns to the list that had the input focus before; false if there was none
 
     StateId _state = StateId::Selecting;
     bool _isTouch = true;

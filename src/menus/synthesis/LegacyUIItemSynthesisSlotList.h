@@ -35,7 +35,7 @@ public:
     bool IsCreating(std::int32_t index) {
         return index < _scrollArea.GetDataCount() && !_scrollArea.GetData(index).isCreatingFinished();
     }
-    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // button of that slot
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // button of the slot that crafts this recipe
 
     void Update() { _scrollArea.Update(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -46,7 +46,7 @@ public:
 
     // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                              // moves it to the first slot
+    void SetListViewDefaultSelectCursorAndScroll();                              // moves the cursor to the first slot
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the slot
 
 private:

@@ -34,7 +34,7 @@ public:
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
     UIRecipeListData recipeData;
-    std::int32_t allIndex = 0; // of the displayed row
+    std::int32_t allIndex = 0; // index of the displayed row
 
 private:
     void LoadIcon(const MasterDatas& masterDatas, const SaveData& saveData);

@@ -65,7 +65,7 @@ public:
 private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     bool SetMaterials(const RecipeData& recipe, bool isBusy, const MasterDatas& masterDatas,
-                      const UsableItemCounts& counts); // returns whether the player has enough
+                      const UsableItemCounts& counts); // returns whether the player has enough materials
     void SetInfoType(InfoType type, bool canDecide);
 
     const FieldMessageResource& _message;

@@ -76,7 +76,7 @@ void LegacyUIRecipeList::Destroy() {
     _animObject.Destroy();
 }
 
-// Window
+// Window size, visibility and updates
 
 void LegacyUIRecipeList::SetSize(float width, float height) {
     _animObject.SetSize(width, height);
@@ -105,7 +105,7 @@ void LegacyUIRecipeList::Update() {
             _scrollArea.GetItem(i).Update();
 }
 
-// Recipes
+// Creating and selecting the rows
 
 std::vector<UIRecipeListData> LegacyUIRecipeList::CreateRows(std::span<const std::int32_t> recipeIds,
                                                              const UsableItemCounts& counts) const {

@@ -26,7 +26,7 @@ public:
     void Destroy();
 
     std::int32_t GetResult() const { return _window.GetPushedExtensionButtonType(); }
-    bool GetCloseButtonPushedFlag() const; // also by the back key
+    bool GetCloseButtonPushedFlag() const; // also true for the back key
 
     void SetActive(bool active);
     bool IsActive() const { return _animationObject.IsActive(); }

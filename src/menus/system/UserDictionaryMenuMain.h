@@ -15,12 +15,12 @@ public:
     ~UserDictionaryMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    bool IsClose() const { return IsAllClosed(); } // the player leaves the menus
+    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus at once
 
 private:
     void CreateWidgets() override;
     void DestroyWidgets() override;
-    void LocateObjects() override {} // the dictionary places itself
+    void LocateObjects() override {} // the dictionary sets its own position
     void UpdateMenu() override {}
 
     std::shared_ptr<UIUserDictionary> _uiUserDictionary;

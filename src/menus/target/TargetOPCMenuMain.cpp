@@ -58,7 +58,7 @@ void TargetOPCMenuMain::Start(const FieldContext& fieldContext, std::int32_t cha
     _selectCharacter.id = _tutorialContext ? 0 : characterId;
     _selectCharacter.level = level;
     _selectCharacter.name = name;
-    _recvOPCMood = _tutorialContext; // tutorials don't request it from the server
+    _recvOPCMood = _tutorialContext; // during a tutorial, the mood isn't requested from the server
     Open(fieldContext);
     if (_recvOPCMood)
         return;

@@ -41,7 +41,7 @@ class TemplatePlaces {
 public:
     void Add(ItemEquipType type, std::size_t place) { _places[static_cast<std::size_t>(type)].push_back(place); }
 
-    std::string GetText(const StatusMenuContext& context) const { // empty for none
+    std::string GetText(const StatusMenuContext& context) const { // returns an empty string if there are no slots
         constexpr std::pair<ItemEquipType, std::int32_t> titles[] = {
             {ItemEquipType::Equip, CheckNo::EQUIP_TEMPLATE_PARTS_MAIN_EQUIP},
             {ItemEquipType::SubEquip, CheckNo::EQUIP_TEMPLATE_PARTS_SUB_EQUIP},

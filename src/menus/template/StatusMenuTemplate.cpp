@@ -230,7 +230,7 @@ void StatusMenuTemplate::Tell(std::int32_t title, const std::string& text, std::
     });
 }
 
-// List
+// Showing the list
 
 void StatusMenuTemplate::ShowList(std::int32_t selected) {
     if (_menuUi.uiEquipTemplateDetail && _menuUi.uiEquipTemplateDetail->IsActive())

@@ -184,7 +184,7 @@ UIDividedEquipTemplateMenu::ToolButton UIDividedEquipTemplateMenu::GetPushedTool
 
 bool UIDividedEquipTemplateMenu::GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
 
-// Rows
+// Filling the list
 
 void UIDividedEquipTemplateMenu::UpdateItemList(std::span<const Row> rows, std::int32_t capacity) {
     _rows.assign(rows.begin(), rows.end());

@@ -41,13 +41,13 @@ public:
 
     // Sets the rows, and clears the selection. Keeps the current page if it still exists.
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
-    void ShowPage(std::int32_t page);           // from 1
+    void ShowPage(std::int32_t page);           // `page` starts at 1
     void SelectItemByIndex(std::int32_t index); // index on the page; -1 for none
     const Row* GetSelectedData();               // null for none
 
     void Update();
     ToolButton GetPushedToolButton() const;
-    bool GetPushedFlagCloseButton() const; // also by the back key
+    bool GetPushedFlagCloseButton() const; // also true for the back key
 
     void SetSize(float width, float height);
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
@@ -65,7 +65,7 @@ private:
     void UpdateLoopAnimation(float t) override { _scrollArea.UpdateLoopAnimation(t); }
     void SetToolbarEnableControlAndColor(bool enabled);
 
-    const Message& _message; // from the status menu
+    const Message& _message; // the status menu's messages
     const LegacyUICreator& _uiCreator;
     Kind _kind;
     UIDividedEquipTemplateMenuItem::Texts _itemTexts;

@@ -42,7 +42,7 @@ public:
     void Update(UIResourceManager& icons) { _uiJobIcon.Update(icons); }
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t itemIndex = 0; // the displayed row
+    std::int32_t itemIndex = 0; // index of the displayed row
 
 private:
     bool _isUsed = false;

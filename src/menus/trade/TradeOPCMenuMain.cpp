@@ -54,7 +54,7 @@ void TradeOPCMenuMain::Start(const FieldContext& fieldContext, bool isClaimant, 
                              const std::string& name, InputControlType control) {
     _fieldContext = &fieldContext;
     _netDealing = &fieldContext.field->netField->netDealing;
-    _netDealing->clearItemsFromOPC(); // may remain from an earlier trade
+    _netDealing->clearItemsFromOPC(); // items may remain from an earlier trade
     _isTouch = control == InputControlType::Touchscreen;
     _isClaimant = isClaimant;
     _otherPlayerId = characterId;
@@ -213,7 +213,7 @@ void TradeOPCMenuMain::BeginAnew() {
     _subState = SubStateId::InputResponse; // set this first, so that clearing the old offer doesn't send it
     StopWaiting();
     _uiItemList->StartCloseAnimation();
-    _uiObserver->setEnableControl(true); // it may still be locked by the keyboard's sort menu
+    _uiObserver->setEnableControl(true); // the keyboard's sort menu may have locked the widgets
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _hasAgreed = _inventoryRecv = false;
@@ -408,8 +408,8 @@ void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
     if (_subState != SubStateId::WaitingOpcFinalConfirm)
         return TellCancelled();
-    // The other player may have agreed by now. This request settles it: if the trade was completed, the server reports
-    // that first, and in either case it then refuses to continue a trade that is over.
+    // The other player may have agreed before the cancellation arrived. This request reveals the outcome: the server
+    // first reports the trade if it was completed, and then refuses the request, as the trade is over in either case.
     _netDealing->SendDealingProgress();
     StopWaiting();
     _subState = SubStateId::WaitingCancel;

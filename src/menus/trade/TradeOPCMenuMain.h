@@ -61,19 +61,19 @@ private:
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvInventoryUpdateEventForDealing(const InventoryUpdateEvent&) { _inventoryRecv = true; }
 
-    std::string GetText(std::int32_t number, std::string_view word = {}) const; // from fieldMessage
+    std::string GetText(std::int32_t number, std::string_view word = {}) const; // returns a message of fieldMessage
     void LocateObjects();
     void SetConnecting(bool isConnecting);
 
     // State changes from the server
     void ReceiveState();
-    void BeginAnew(); // with the player who has just requested a trade
+    void BeginAnew(); // starts a trade with the player who has just requested it
 
     // Prompts and messages
     void Wait(const std::string& title, const std::string& text, bool canCancel); // visible until StopWaiting
     void StopWaiting();
 
-    // Steps
+    // Steps of a trade
     void AskForTrade();
     void AnswerRequest();
     void ChooseItems();

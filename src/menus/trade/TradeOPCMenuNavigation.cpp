@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The window handles the back key.
+// Sets the input handlers, except for the back key, which the trade window handles.
 void TradeOPCMenuMain::InitInputControlTarget() {
     if (_isTouch)
         return;

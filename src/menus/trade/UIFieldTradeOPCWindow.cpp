@@ -83,7 +83,7 @@ UIFieldTrade::BUTTON_RESULT UIFieldTradeOPCWindow::getResult() const {
     return !getButton(YES).getSuspendFlag() && getButton(YES).getPushedFlag() ? YES : NONE;
 }
 
-// The window is next to the list, or in portrait mode above it.
+// Places the window next to the item list, or in portrait mode above it.
 void UIFieldTradeOPCWindow::CalledChangedScreenSize() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     if (Hardware::IsLandscape())
@@ -91,7 +91,7 @@ void UIFieldTradeOPCWindow::CalledChangedScreenSize() {
     else
         setPosition(screen.getCenterX(), screen.getTopY() + 350);
     locateObjects();
-    if (getButton(YES).getSuspendFlag()) // without the other button, centre this one
+    if (getButton(YES).getSuspendFlag()) // if the YES button is hidden, centre the NO button
         getButton(NO).setPosition(x, getButton(NO).getY());
 }
 

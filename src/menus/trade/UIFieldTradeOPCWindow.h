@@ -12,7 +12,7 @@ class UIFieldTradeOPCWindow final : public UIFieldTrade {
 public:
     UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
 
-    // ---- call these once it is instantiated
+    // ---- call these after the window was instantiated
     void setOPCName(std::string_view name);
     void setReceiveItem(bool isMine, const TradeData& offer);
     void setCancelOnlyMode();

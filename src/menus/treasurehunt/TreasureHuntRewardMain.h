@@ -36,7 +36,7 @@ private:
 
     FieldContext* _fieldContext = nullptr; // null while closed
     std::weak_ptr<MapActionPoint> _treasureObject;
-    std::int64_t _treasureMapItem = 0; // unique ID
+    std::int64_t _treasureMapItem = 0; // unique ID of the treasure map
     bool _isWaiting = false;           // for a server response
     std::optional<MenuDialog> _dialog;
 };

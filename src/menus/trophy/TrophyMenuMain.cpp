@@ -77,7 +77,7 @@ void TrophyMenuMain::CreateWidgets() {
     _uiTrophyList->StartOpenAnimation();
 }
 
-// Rows
+// Creating the rows
 
 void TrophyMenuMain::AddRow(const TrophyData& trophy, const std::vector<AchievementParameter>& achievements) {
     const FieldContext& context = GetFieldContext();

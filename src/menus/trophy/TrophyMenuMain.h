@@ -57,7 +57,7 @@ private:
     void TurnPage(std::int32_t page);
     void OnPushedRow(const UIGrowthItemData& row);
     void ShowDisplayed(UIGrowthItemData& row) const;
-    const std::string& GetText(std::int32_t number) const; // from the status menu's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of the status menu's messages
 
     // Keyboard and gamepad
     void InitInputControlTarget();

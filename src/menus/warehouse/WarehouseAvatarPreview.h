@@ -17,7 +17,7 @@ public:
     void DestroyPreview();
 
     void UpdatePreview();
-    void OnPointerUpPreview(const UIItemListData& itemData, const ItemBag& bag); // bag: the one that contains the item
+    void OnPointerUpPreview(const UIItemListData& itemData, const ItemBag& bag); // `bag` contains the item
     void TryClosePreview(); // call when the player does something else
     bool IsOpenPreview() const { return _uiPreview.IsOpen(); }
     bool IsBusyPreview() const { return _uiPreview.IsBusy(); }

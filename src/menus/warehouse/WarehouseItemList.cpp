@@ -89,7 +89,7 @@ void WarehouseItemList::SetWarehousePageNo(std::int32_t page, std::int32_t maxPa
     GetList().pageControl->SetCurrentPage(page);
 }
 
-// Contents
+// Filling the list
 
 void WarehouseItemList::Show(bool fromTop) {
     const ItemWarehouse& warehouse = _context.userData->warehouse;

@@ -117,7 +117,7 @@ void WarehouseManager::ResItemStorageListPage(const ItemStorageListPageEvent& ev
     if (HasStorageFailed(event.ResultBinary))
         return ShowErrorPopup(StorageNo::WAREHOUSE_MENU_MSG_ERROR_UNKNOWN);
     ItemWarehouse& warehouse = _overlay.GetFieldContext().userData->warehouse;
-    warehouse.items.clear(); // clear it in place, as others may share the items of the last page
+    warehouse.items.clear(); // otherwise, SetItem would overwrite items that other objects still use
     warehouse.Resize(static_cast<std::int32_t>(event.ItemData.size()));
     for (std::int32_t i = 0; i < std::ssize(event.ItemData); ++i)
         warehouse.SetItem(i, event.ItemData[static_cast<std::size_t>(i)]);

@@ -40,7 +40,7 @@ private:
     enum class Request { None, Num, ListPage, Move };
 
     void Begin(Request request, Answer answer);
-    void SendMove(); // sends as many as the server accepts in one request
+    void SendMove(); // sends as many items as the server accepts in one request
     void End(bool success);
     void ShowErrorPopup(std::int32_t text, bool asksForShop = false);
 

@@ -128,7 +128,7 @@ void WarehouseMenu::UpdateMenu() {
         UpdateKeys();
 }
 
-// Directions
+// Withdrawing and depositing
 
 void WarehouseMenu::OnPushedButton(std::int32_t tag) {
     if (tag == SlotExtend)

@@ -68,10 +68,10 @@ private:
     std::optional<WarehouseTalkWindow> _talkWindow;
     std::optional<WarehouseAvatarPreview> _avatarPreview;
     std::array<std::unique_ptr<WarehouseItemList>, 2> _itemLists; // by ShowMode
-    WarehouseItemList* _itemList = nullptr; // the open list; null during the selection of a direction
+    WarehouseItemList* _itemList = nullptr;                       // the open list; null while none is open
     std::int32_t _page = 1;
 
-    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // selection of a direction; null with a touch screen
+    UISimpleButtonListMenu* _uiRootMenuList = nullptr; // selects withdrawing or depositing; null with a touch screen
 };
 
 } // namespace game

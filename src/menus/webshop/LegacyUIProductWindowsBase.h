@@ -23,7 +23,7 @@ enum class ShopCategoryButtonId : std::int32_t { Gacha = 0, Shop = 1, Change = 2
 // out while the player tries on outfits.
 class LegacyUIProductWindowsBase {
 public:
-    static constexpr float Width = 552, Height = 636;                     // of the frame
+    static constexpr float Width = 552, Height = 636;                     // size of the frame
     static constexpr float ScrollAreaWidth = 504, ScrollAreaHeight = 510; // the part of the frame available to pages
 
     LegacyUIProductWindowsBase(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -24,7 +24,7 @@ public:
     bool GetPushedButtonFlag(const engine::PointerEvent& event) const;
 
 private:
-    void ShowPrice(const WebShopProductData& product); // or that the product is sold out
+    void ShowPrice(const WebShopProductData& product); // shows the price, or that the product is sold out
 
     const WebShopMenu& _menu;
     UIResourceManager& _icons;

@@ -241,7 +241,7 @@ void WebShopMenu::EndPreview() {
     _ui->SetTalkVisible(true);
 }
 
-// Gems
+// Gem balance after a purchase
 
 void WebShopMenu::ForecastGems(std::int32_t price, WebCoinType type,
                                std::function<void(const Forecast& forecast)> tell) {
@@ -276,7 +276,7 @@ void WebShopMenu::UpdateForecast() {
     std::exchange(_tellForecast, nullptr)(forecast);
 }
 
-// Formatting
+// Formatting amounts and times
 
 std::string WebShopMenu::GetBalanceText(std::int64_t held, std::int64_t heldAfter) const {
     if (heldAfter < 0)

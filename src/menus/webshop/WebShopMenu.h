@@ -37,9 +37,9 @@ public:
     void Start(const WebShopMenuStartParameter& parameter, FieldContext& fieldContext);
     void OnApplicationPause(bool paused);
 
-    // ---- for the categories
+    // ---- functions for the categories
     FieldContext& GetContext() const { return *_context; }
-    const std::string& GetText(std::int32_t number) const; // from the shop's messages
+    const std::string& GetText(std::int32_t number) const; // returns one of the shop's messages
     MenuOverlay& GetOverlay() { return *_overlay; }
     WebShopUI& GetUI() { return *_ui; }
     bool IsMaintenance() const { return _isMaintenance; }

@@ -32,7 +32,7 @@ protected:
     virtual void OnSelectedProduct(const WebShopProductData& product) = 0;
 
     void UpdateItemList(); // call when the set of displayed products has changed
-    void OnPurchased();    // updates the products after a purchase, and removes those that are gone
+    void OnPurchased();    // updates the products after a purchase, and removes unavailable ones
 
     WebShopMenu& _menu;
 
@@ -41,7 +41,7 @@ private:
     void OnPointerUpWebShopProduct(const WebShopProductData& product);
     LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
 
-    const std::int32_t _previewId;                   // for WebShopPreview
+    const std::int32_t _previewId;                   // ID of the outfits that WebShopPreview shows
     std::unique_ptr<LegacyUIShopItemList> _itemList; // this and the button only exist while the page is open
     std::optional<LegacyUIRawImageButton> _previewButton;
 };

@@ -51,7 +51,7 @@ private:
     std::int32_t _category = 0;
     std::vector<const ShopCommentData*> _comments; // comments for the current category
     std::size_t _comment = 0;                      // index of the displayed comment in _comments
-    float _talkTimeInterval = 0;                   // seconds since it was displayed
+    float _talkTimeInterval = 0;                   // seconds since the comment was displayed
 };
 
 } // namespace game

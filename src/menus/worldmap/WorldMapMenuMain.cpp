@@ -67,7 +67,7 @@ UICanvas& GetUpperCanvas() { return UICanvasManager::getCanvas(UICanvasList::UIC
 
 WorldMapMenuMain::WorldMapMenuMain() = default;
 WorldMapMenuMain::~WorldMapMenuMain() {
-    if (_background) // it is created before the widgets, so DestroyWidgets may never be called
+    if (_background) // the background is created before the widgets, so DestroyWidgets may never be called
         _background->setDestroyImmediately();
 }
 

@@ -25,7 +25,7 @@ public:
     static constexpr std::int32_t Width = 164, Height = 256;
 
     enum class State { None = 0, Loading = 1, Loaded = 2, LoadedUpdate = 3 };
-    enum class ShowMode { Simple = 0, Detail = 1 }; // small, with its element only, or with all values
+    enum class ShowMode { Simple = 0, Detail = 1 }; // Simple: small, with only the element; Detail: with all values
 
     LegacyUIZephCard(ZephCardStatusData status, engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                      UIResourceManager& resourceManager, const ZephCardCommonUIResourceCache& commonResources);
@@ -42,7 +42,7 @@ public:
     void SetAnchor(RectTransformAnchor anchor) { _rootObject.SetAnchor(anchor); }
     void SetScale(float x, float y) { _rootObject.SetScale(x, y); }
 
-    void SetHide(bool hidden); // face down
+    void SetHide(bool hidden); // turns the card face down
     void SetShowMode(ShowMode mode);
     void SetGrayOut(bool gray);
     void SetNewCardData(const ZephCardStatusData& status);                          // displays another card

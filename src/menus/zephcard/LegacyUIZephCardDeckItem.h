@@ -24,11 +24,11 @@ public:
     void UpdateIcon(); // call once per frame
     void PreDestroyCalledFromTableView() override { _iconImage.SetImageAndAlpha(nullptr, nullptr); }
 
-    std::int32_t allIndex = 0; // the displayed slot
+    std::int32_t allIndex = 0; // index of the displayed slot
 
 private:
     LegacyUIRawImage _baseImage, _iconImage, _elementalIconImage;
-    ZephCardPictures _pictures; // of a card that is loading
+    ZephCardPictures _pictures; // images of the card that is being loaded
 };
 
 } // namespace game

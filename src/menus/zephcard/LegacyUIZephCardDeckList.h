@@ -58,7 +58,7 @@ private:
     const ZephCardCommonUIResourceCache& _commonResources;
     UIResourceManager _uiResourceManager{14};
     ZephCardStatusData _status; // the displayed card; its ID is 0 for none
-    ZephCardPictures _pictures; // of a card that is loading
+    ZephCardPictures _pictures; // images of the card that is being loaded
 
     // In drawing order, back to front.
     LegacyUIInformationWindow _animObject;

@@ -30,7 +30,7 @@ struct ZephCardStatusData {
 
     std::int32_t cardId = 0;
     std::string name;
-    std::int32_t rareRank = 0; // also its cost in a deck
+    std::int32_t rareRank = 0; // also the card's cost in a deck
     std::int32_t imageId = 0;
     ZephCardRaceType raceType{};
     ZephCardElementalType elementalType{};
@@ -52,7 +52,7 @@ struct ZephCardBattleRuleData {
     ZephCardBattleRule gameRule{};
 };
 
-// Shared by the parts of the card menu.
+// The data shared by the parts of the card menu.
 struct ZephCardMenuContext {
     const FieldContext* fieldContext = nullptr;
     UserData* userData = nullptr;

@@ -138,7 +138,7 @@ bool ZephCardMenuMain::IsAnimation() const {
 
 void ZephCardMenuMain::UpdateClosing() { _bgImage->UpdateAnimation(); }
 
-// Pages
+// Selecting pages
 
 void ZephCardMenuMain::OnPushedButton(std::int32_t tag) {
     if (!IsOpen())

@@ -23,7 +23,7 @@ public:
     bool IsLoadEnd() const {
         return _resource.IsLoadEnd() && _localizeResource.IsLoadEnd() && _effectResource.IsLoadEnd();
     }
-    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator);                // call once they are loaded
+    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator);                // call once the textures are loaded
     std::shared_ptr<engine::Asset> GetZephCardResource(std::int32_t imageID) const; // imageID: from 1
     // The texts at the end of a match, and the effects around them, with index 0 for the winner and 1 for the loser.
     // Null if only the cards were loaded.
@@ -72,7 +72,7 @@ public:
 
     void Load();
     bool IsLoadEnd() const { return _resource.IsLoadEnd(); }
-    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator); // call once they are loaded
+    void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator); // call once the textures are loaded
     void Destroy();
 
     // The background of the values, the elements, and the digits.

@@ -187,7 +187,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::SendEquipRefiningJewel() {
     Connect();
 }
 
-// Result
+// Refining result
 
 void BlackSmithStateEquipSlotCoreLevelUp::OnRecvEvent(const EventPacketBase& event) {
     if (IsWaiting())

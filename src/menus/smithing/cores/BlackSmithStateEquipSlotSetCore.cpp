@@ -187,7 +187,7 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpSlot(const UIBlackSmithEquipSlo
     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipSlotSetCoreList);
 }
 
-// Cores
+// Core selection
 
 void BlackSmithStateEquipSlotSetCore::CloseCoreList() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);

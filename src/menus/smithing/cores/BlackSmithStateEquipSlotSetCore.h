@@ -46,7 +46,7 @@ private:
     void OnPointerUpSlot(const UIBlackSmithEquipSlotItemData& row);
     bool IsSlotList() const; // whether the slots have the input focus
 
-    // Cores
+    // Core selection
     void CloseCoreList();
     void OnPointerUpCore(const UIEquipSlotCoreItemData& row);
     void OpenAttachedItemList();

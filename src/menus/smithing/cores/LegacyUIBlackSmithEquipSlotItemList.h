@@ -30,7 +30,7 @@ public:
 
     // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();                     // moves it to the first slot
+    void SetListViewDefaultSelectCursorAndScroll();                     // moves the cursor to the first slot
     const UIBlackSmithEquipSlotItemData* GetListViewSelectCursorData(); // null without a cursor
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);

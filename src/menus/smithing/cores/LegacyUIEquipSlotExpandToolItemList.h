@@ -45,9 +45,8 @@ public:
     LegacyUIEquipSlotExpandToolItemList(UICanvas& canvas, const FieldContext& fieldContext);
 
     void UpdateItemList(const UniqueItemData& equipment, const ItemBag& bag);
-    void SetFilterList(std::vector<SortFilterTypeData> filter) {
-        _filterList = std::move(filter);
-    } // takes effect with the next update
+    // The filter takes effect with the next update.
+    void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(EquipSlotExpandToolSortType type) { _sortType = type; } // takes effect with the next update
     EquipSlotExpandToolSortType GetSortType() const { return _sortType; }

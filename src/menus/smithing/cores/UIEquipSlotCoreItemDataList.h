@@ -32,18 +32,18 @@ struct UIAttachEquipSlotData {
 
 // All cores of the same type and level.
 struct UIEquipSlotCoreItemData {
-    std::shared_ptr<UniqueItemData> item; // one of them, or their stack
+    std::shared_ptr<UniqueItemData> item; // one of the cores, or their stack
     const ItemData* itemData = nullptr;
     const EquipCoreData* equipCoreData = nullptr;
     UIEquipSlotCoreType equipSlotCoreType{};
     bool enabled = true;
-    std::int32_t equipCoreEffectValue = 0; // the value of its strongest effect
+    std::int32_t equipCoreEffectValue = 0; // the value of the core's strongest effect
     std::int32_t levelMax = 0;
     std::int32_t itemStack = 0;       // number of cores that aren't in a slot
     std::int32_t costGold = 0;        // for one refining attempt
     std::int32_t maxLevelupCount = 0; // maximum number of attempts per request
     std::string corePassiveName{};
-    // The equipment from which it would be removed; empty if that isn't necessary.
+    // The equipment from which the core would be removed; empty if that isn't necessary.
     std::optional<UIAttachEquipSlotData> attachEquipSlot{};
 };
 

@@ -63,7 +63,7 @@ public:
         StatusType::DefenseEarth, StatusType::DefenseWind,  StatusType::DamageLimit, StatusType::AttackCountLimit};
 
     static std::int32_t GetStatusValue(const CharacterStatus& status, StatusType type,
-                                       const GameConfigData& gameConfigData); // 0 for types without a value
+                                       const GameConfigData& gameConfigData); // returns 0 for types without a value
     static std::int32_t GetStatusTitle(StatusType type);                      // a StatusMenuMsgNo; 0 for none
 
     LegacyUIStatusWindow(UICanvas& uiCanvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);

@@ -24,7 +24,7 @@ using Words = StatusMenuMsgNo;
 using Parts = StatusMenuParts;
 using engine::Color32;
 
-// The last two are for the text of a total in its box.
+// mostTextWidth and textMargin are for the text in the box of a total.
 constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20;
 
 engine::Color GetTypeColor(UIPassiveSkillItemData::SkillType type) {

@@ -17,14 +17,14 @@ class CustomText;
 // A label, and a value in a box next to it. Long values are scaled down.
 class UIProfileItem final : public LegacyUITableViewItemBase {
 public:
-    static constexpr float Width = 170, Height = 40; // of the box
+    static constexpr float Width = 170, Height = 40; // size of the box
 
     UIProfileItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
     void SetName(std::string_view name);
     void SetValue(std::string_view value);
-    void SetAlignment(engine::TextAnchor alignment); // of the value
-    void SetBaseOffset(float x, float y);            // from the centre of the item to that of the box
+    void SetAlignment(engine::TextAnchor alignment); // alignment of the value
+    void SetBaseOffset(float x, float y);            // distance from the centre of the item to that of the box
     void SetBaseWidth(float width);
 
 private:
@@ -34,7 +34,7 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// A list row with such items.
+// The contents and position of a UIProfileItem in a list.
 struct UIProfileItemData {
     std::string name, value;
     engine::Vector2 pos;

@@ -12,8 +12,8 @@ namespace game {
 
 enum class CostIconType : std::int32_t;
 
-// The profile page of a character. The player's has a title, wallets and an editable comment; the partner's shows the
-// partner's affection for the player.
+// The profile page of a character. The player's page has a title, wallets and an editable comment; the partner's page
+// shows the partner's affection for the player.
 class UIProfileMenu final : public UIProfilePage, private LegacyUITableViewListener {
 public:
     UIProfileMenu(engine::RectTransform& parent, const StatusMenuContext& context);

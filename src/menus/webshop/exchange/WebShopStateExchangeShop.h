@@ -52,7 +52,7 @@ private:
     std::vector<SortFilterTypeData> _filter; // categories to show; all if empty
     std::int32_t _boughtProductId = 0;       // the pending purchase: product and quantity
     std::int32_t _boughtNumber = 0;
-    std::optional<LegacyUIRawImageButton> _filterButton;          // only while the page is open
+    std::optional<LegacyUIRawImageButton> _filterButton;          // exists while the page is open
     std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // created on first use
 };
 

@@ -22,7 +22,7 @@ class GachaCatalogue {
 public:
     explicit GachaCatalogue(const FieldContext& context) : _context(context) {}
 
-    void Load(bool isWebOpen); // does nothing once it has succeeded
+    void Load(bool isWebOpen); // does nothing after a successful load
     void OnRecvGachaListEvent(const GachaListEvent& event);
     void Update(); // call once per frame
     bool IsLoading() const { return _isWaitingForServer || _request || !_queue.empty(); }

@@ -50,7 +50,7 @@ struct GachaData {
     std::int32_t gacha_id = 0;
     std::string name;
     std::int32_t gacha_icon_id1 = 0; // banner image
-    std::string explainText;         // path of a web page about it
+    std::string explainText;         // path of a web page about the gacha
     std::int32_t freeRemaining = 0;  // free draws left today
     std::vector<GachaSetData> gachaSets;
     bool limitedGachaFlag = false;
@@ -58,13 +58,13 @@ struct GachaData {
     GachaType gachaType{};
     GachaParam gachaParam; // the options for one and for several prizes
     bool tutorialFlag = false, soldoutFlag = false;
-    std::int32_t subIndex = 0; // for a ticket gacha: its index
+    std::int32_t subIndex = 0; // for a ticket gacha: row ID in MasterTicketGachaData
 };
 
 // A row in the list of gachas.
 struct UIGachaItemData {
     std::int32_t sortOrder = 0;
-    std::int64_t remainedLimitTimeSeconds = -1; // -1 to hide it
+    std::int64_t remainedLimitTimeSeconds = -1; // -1 hides the remaining time
     std::shared_ptr<GachaData> gachaData;
     bool informationEnabled = false, previewEnabled = false, isNew = false;
 };
@@ -72,7 +72,7 @@ struct UIGachaItemData {
 // A tapped button of a gacha.
 struct GachaClickedResult {
     std::shared_ptr<const GachaData> gachaData;
-    bool Continuous = false;         // the button for several prizes
+    bool Continuous = false;         // whether the button draws several prizes
     std::int32_t GachaSetIndex = -1; // index of the option; -1 for the one in gachaParam
 };
 

@@ -259,7 +259,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying() && !_isSkipped)
                 return;
             fade.FadeIn();
-            if (_gachaRewards.size() == 1) // the displayed prize is the result
+            if (_gachaRewards.size() == 1) // a single prize stays visible as the result
                 return StartResult();
             GetReward().setSuspendImmediately();
             if (++_gachaRewardCount < _gachaRewards.size() && !_isSkipped)
@@ -270,8 +270,8 @@ void GachaMain::updateNormal() {
     }
 }
 
-// The prizes, which are shown in sequence. They start loading before the show begins. An image that arrives later is
-// shown then.
+// Creates the prizes, which are shown in sequence. They start loading before the show begins. An image that arrives
+// later is shown then.
 
 void GachaMain::CreateRewards() {
     for (const GachaRewardParam& reward : _gachaRewards) {
@@ -329,7 +329,7 @@ void GachaMain::ShowName(const GachaRewardView& view, const GachaRewardParam& re
 void GachaMain::StartResult() {
     _state = StateId::Result;
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
-    if (_gachaRewards.size() == 1) { // the prize stays as it is
+    if (_gachaRewards.size() == 1) { // a single prize stays visible as the result
         GetReward().PlaceInDetail();
         _detail = &GetReward();
         return;

@@ -34,7 +34,7 @@ public:
     bool IsWaitingForTouch() const; // the first movie loops until the player touches the screen
     bool IsResult() const { return _state == StateId::Result; }
 
-    // Result:
+    // Functions for the result
     const std::vector<GachaRewardParam>& GetRewards() const { return _gachaRewards; }
     std::int32_t GetPushedIndex() const; // the pushed card; -1 for none
     void OpenDetail(std::int32_t index);

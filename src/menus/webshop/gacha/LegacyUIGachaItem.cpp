@@ -123,7 +123,7 @@ void LegacyUIGachaItem::Button::Show(const Face& face, const WebShopMenu& menu) 
     CustomTextExtension::FitScaleByTextWidth(*numberText);
 }
 
-// Row
+// List row
 
 LegacyUIGachaItem::LegacyUIGachaItem(engine::RectTransform& parent, UIResourceManager& banners, const WebShopMenu& menu)
     : LegacyUITableViewItemBase(parent),

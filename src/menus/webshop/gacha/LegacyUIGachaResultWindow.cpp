@@ -99,7 +99,7 @@ void LegacyUIGachaResultWindow::LocateObjects() {
     _gachaTotalCountText->SetPosition(coords.getLeftX() - halfWidth + 100, halfHeight - coords.getTopY() - 100);
     if (_moneyWindow)
         _moneyWindow->LocateObject();
-    if (_popupItemStatus) { // next to the prize, or in portrait mode below it
+    if (_popupItemStatus) { // place the item's status next to the prize, or in portrait mode below it
         const float top = isWide ? 190 : halfHeight + 150;
         _popupItemStatus->SetPosition(-coords.getRightX() - LegacyUIStatusWindow::Width / 2 - 16,
                                       -coords.getTopY() - LegacyUIStatusWindow::Height / 2 - top);

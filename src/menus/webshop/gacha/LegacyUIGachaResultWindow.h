@@ -64,7 +64,7 @@ private:
     LegacyUIRawImageButton _gachaSkipButton, _gachaBackResultButton, _gachaContinueButton, _gachaBackToResultListButton;
     LegacyUIRawImage _touchStartImage, _gachaCostIconImage;
     engine::Ref<CustomText> _gachaTotalCountText;
-    std::optional<LegacyUIMoneyWindow> _moneyWindow; // only with the result, since the shop's own is covered
+    std::optional<LegacyUIMoneyWindow> _moneyWindow; // created with the result, which covers the shop's money window
     // Details of the enlarged prize; null if it can't be worn.
     std::unique_ptr<LegacyUIStatusWindow> _popupItemStatus;
     bool _isResult = false, _isContinueKnown = false, _canContinue = false;

@@ -275,7 +275,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
     UIPopupWindow& question = _menu.GetOverlay().BeginDialog(true).Ask(
         isForTickets ? _menu.GetText(GachaNo::GACHA_CONFIRM_TITLE) : gacha.gachaParam.GachaName, text,
         [this, isLacking] {
-            if (isLacking) // the server would refuse it with this result
+            if (isLacking) // the server would refuse the draw with this result
                 OnRecvGachaConfluence(GachaResult::NotEnoughGem, {});
             else
                 SendBuyGacha();
@@ -459,7 +459,7 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
     _menu.SetVisibleUI(true);
     CreateItem();
     _gachaItemList->SetPrevScrollPosition();
-    Load(); // if a request for the gacha's new state has failed
+    Load(); // requests the gachas again if refreshing them has failed
     if (_catalogue.IsLoading())
         _menu.WaitForCategory();
 }
@@ -531,7 +531,7 @@ void WebShopStateGachaShop::UpdateLesson() {
         return _menu.EndLesson();
     }
     if (sequence >= Lesson::SequenceEndResult)
-        _tutorial->Update(); // the field doesn't update it while the shop is open
+        _tutorial->Update(); // the field doesn't update the tutorial while the shop is open
     else
         _tutorial->context.UpdateGuide();
 }

@@ -83,7 +83,7 @@ private:
     bool _isLessonStarted = false, _isLoaded = false;
     // Let the player watch or skip the show during the tutorial.
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
-    engine::Vector2 _scrollPosition;                             // of the last page
+    engine::Vector2 _scrollPosition;                             // scroll position of the last open page
     std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null while the page is closed
     std::optional<GachaClickedResult> _reservedClickedGachaData; // the player's last selection
     bool _isWaitingForDraw = false, _wasFree = false;

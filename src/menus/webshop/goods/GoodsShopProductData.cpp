@@ -34,7 +34,7 @@ std::optional<GoodsShopProductData> GoodsShopProductData::CreateFromWebProductJs
     product.buyLimitFlag = JsonExtension::GetBool(json, "buy_limit_flg");
     product.buyLimitRemain = JsonExtension::GetInt(json, "buy_limit_remain");
     product.NeedsSuspend = product.IsPurchaseUnavailable();
-    JsonExtension::TryGetLong(json, "unix_close_dt", product.limitTime); // the service sends this and the next as text
+    JsonExtension::TryGetLong(json, "unix_close_dt", product.limitTime); // sent as a string, as is sub_category
     std::int32_t subCategory = 0;
     JsonExtension::TryGetInt(json, "sub_category", subCategory);
     product.subCategory = static_cast<WebShopSubCategoryInfo>(subCategory);

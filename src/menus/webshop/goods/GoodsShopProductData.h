@@ -36,7 +36,7 @@ struct GoodsShopProductData : WebShopProductData {
 
     WebShopSubCategoryInfo subCategory{};
     std::int32_t discountCampainID = 0; // 0 for the regular price
-    std::int64_t limitTime = 0;         // end of its sale, in Unix time; 0 for never
+    std::int64_t limitTime = 0;         // end of the product's sale, in Unix time; 0 for never
     std::int32_t sortId = 0;
 };
 

@@ -126,7 +126,7 @@ constexpr ShopCapacity capacities[] = {
      .limitTitle = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_TITLE,
      .limitText = PlacesNo::SHOP_ERROR_EXPAND_TEMPLATE_EQUIP_LIMIT_MESSAGE,
      .isNotExtendableLimit = true},
-    // For these two, the server sends only the number of purchased slots.
+    // For the following two types, the server sends only the number of purchased slots.
     {.kind = PlacesKind::HousingMaterialExtend,
      .step = 10,
      .getTotal = [](const PlacesOwner& owner) -> std::int64_t { return owner.housingManager.GetTotalBlockCount(); },

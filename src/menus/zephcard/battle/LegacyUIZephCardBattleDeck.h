@@ -28,7 +28,7 @@ private:
     CardPtr Take(std::vector<CardPtr>::iterator card);
 
     LegacyUIObjectBase _rootObject;
-    std::vector<CardPtr> _hand; // the first one is dealt next
+    std::vector<CardPtr> _hand; // the first card is dealt next
     LegacyUIRawImage _deck;     // covers the cards
 };
 

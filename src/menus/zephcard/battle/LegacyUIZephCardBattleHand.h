@@ -13,8 +13,8 @@ namespace game {
 class UICanvas;
 struct ZephCardBattleContext;
 
-// The cards in a player's hand. The local player can tap a card to raise it; then its button plays it, and another tap
-// lowers it.
+// The cards in a player's hand. The local player can tap a card to raise it. A button then plays the raised card;
+// another tap lowers it.
 class LegacyUIZephCardBattleHand {
 public:
     using CardPtr = std::unique_ptr<LegacyUIZephCard>;

@@ -33,7 +33,7 @@ public:
 
 private:
     template <class Use>
-    void ForEachCard(Use use) const { // calls it for each card; the flag is true for the player's own
+    void ForEachCard(Use use) const { // calls `use` with each card, and with true for the player's own
         for (const CardPtr* const card : {&ownCard, &opponentCard})
             if (*card)
                 use(**card, card == &ownCard);

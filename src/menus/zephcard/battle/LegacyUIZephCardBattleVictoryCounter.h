@@ -11,12 +11,13 @@ namespace game {
 
 struct ZephCardBattleContext;
 
-// A player's name, and the number of turns won.
+// Shows a player's name, and the number of turns that the player has won in the current match.
 class LegacyUIZephCardBattleVictoryCounter final : public LegacyUIObjectBase {
 public:
     LegacyUIZephCardBattleVictoryCounter(const ZephCardBattleContext& context, const std::string& name, bool isOwn);
 
-    // Stores the count until ApplyVictoryCount shows it; true if it has increased.
+    // Stores the number of won turns, which is displayed by ApplyVictoryCount. Returns true if the number has
+    // increased.
     bool SetVictoryCountWithNotApply(std::int32_t count);
     void ApplyVictoryCount();
     void ClearVictoryCount();

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Animates a point that flies to the counter of the turn's winner; in a draw, one flies to both.
+// Animates a point that flies to the counter of the turn's winner. In a draw, a point flies to each player's counter.
 class LegacyUIZephCardBattleVictoryCounterEffect final : public ZephCardEffectGroup {
 public:
     using ZephCardEffectGroup::ZephCardEffectGroup;

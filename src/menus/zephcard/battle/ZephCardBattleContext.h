@@ -10,7 +10,7 @@ class ZephCardResourceManager;
 enum class ZephCardBattleRule;
 struct FieldContext;
 
-// Shared by the parts of a card duel.
+// Data and services shared by the parts of a card duel.
 struct ZephCardBattleContext {
     const FieldContext& fieldContext;
     const ZephCardResourceManager& resource;

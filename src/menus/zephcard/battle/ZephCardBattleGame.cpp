@@ -43,7 +43,7 @@ ZephCardBattleGame::~ZephCardBattleGame() {
     if (_fade)
         _fade->setDestroyImmediately();
     _timer.Destroy();
-    if (_ownCounter) { // these three are created together
+    if (_ownCounter) { // both counters and _fieldBuff are created together
         _ownCounter->Destroy();
         _opponentCounter->Destroy();
         _fieldBuff->Destroy();

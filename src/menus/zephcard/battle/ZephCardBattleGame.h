@@ -83,7 +83,7 @@ private:
     void RecvReward(const ZephCardBattleEvent& event);
     void RecvRetry(const ZephCardBattleEvent& event);
 
-    // ZephCardBattleTurn.cpp
+    // Course of a turn, in ZephCardBattleTurn.cpp
     void RecvCardSelection(const ZephCardBattleEvent& event);
     void RecvBattleJudge(const ZephCardBattleEvent& event);
     void StateWaitReplaceCard();

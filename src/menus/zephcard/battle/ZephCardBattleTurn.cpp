@@ -104,7 +104,7 @@ void ZephCardBattleGame::BattleContinueCheck() {
     for (LegacyUIZephCardBattlleUI* const board : {_ownUI.get(), _opponentUI.get()}) {
         board->StartOpenAnimation();
         if (board->deck.GetCardCount() == 0)
-            board->hand.AddHand(); // without a new card, the others close the gap
+            board->hand.AddHand(); // without a new card, the remaining cards close the gap
     }
     SetState(StateId::DealCards);
 }

@@ -25,7 +25,7 @@ public:
 
 protected:
     void Start(float seconds); // ends the previous effects; add new ones with Add
-    // Positions are relative to the centre of the screen; y points down. None adds nothing.
+    // Positions are relative to the centre of the screen; y points down. EffectType::None adds no effect.
     void Add(EffectType type, engine::Vector2 place) { Add(type, place, place); }
     void Add(EffectType type, engine::Vector2 start, engine::Vector2 end); // the effect flies from start to end
 
