@@ -22,6 +22,7 @@
 #include <functional>
 #include <future>
 #include <optional>
+#include <sstream>
 #include <thread>
 
 #include <gtest/gtest.h>
@@ -76,8 +77,9 @@ protected:
             out.WriteInt(2);
             out.WriteInt(static_cast<std::int32_t>(assets.size()));
             for (const std::string& asset : assets) {
-                std::ifstream stream(remote.Path() + "/" + asset, std::ios::binary);
-                const std::string content(std::istreambuf_iterator<char>(stream), {});
+                std::ostringstream stream; // stays empty if there is no such file
+                stream << std::ifstream(remote.Path() + "/" + asset, std::ios::binary).rdbuf();
+                const std::string content = stream.str();
                 out.WriteCompressedUTF8(asset);
                 MD5Hash::GetHexHash({reinterpret_cast<const std::uint8_t*>(content.data()), content.size()}).Write(out);
                 out.WriteCompressedInt(static_cast<std::int32_t>(content.size()));
