@@ -402,7 +402,8 @@ TEST_F(BattleMainTest, LearnsToFight) {
 TEST_F(BattleMainTest, FightsByItself) {
     Meet(122, {-19, 0.1f, 14});
     const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
-    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag()); // the player can still run away
+    // Hidden by the escape button before the battle starts.
+    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag());
     TapAt(640, 200);
     driver->Skip(60);
     TapAt(450, 655);

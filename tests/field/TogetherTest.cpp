@@ -281,7 +281,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     TapText("OK");
     Wait([&] { return IsWalking(); });
 
-    // A player who doesn't close the menu is left behind.
+    // If the player keeps a menu open, the other party members enter the group content alone.
     field.sceneDirector.TransitionItemMenuMode();
     tom->Hear<GroupFinderEvent>();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);

@@ -321,7 +321,7 @@ TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
     EXPECT_EQ(rewards[0].TypeValues, (std::vector<std::int32_t>{world::Meadow, world::Capnap}));
 }
 
-// The player has won the bell in another battle.
+// The player has a revival bell, won in an earlier battle.
 TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
     Start(strong);
     {
@@ -391,7 +391,8 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
-    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // others still fight
+    // Allies are still fighting.
+    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。"));
 }
 
 // A player whose client is busy with a menu misses battles, but can join the next one.

@@ -191,10 +191,11 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     seeIt();
 
     main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // no such room
-    main->field->netField->SendExitFieldAck(); // sent immediately, along with the request
+    main->field->netField->SendExitFieldAck(); // sent together with the request for the room
     driver->Skip(1);
     world.CatchUp();
-    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent()); // arrives along with the refusal
+    // Arrives together with the refusal of the room.
+    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent());
     takeOne();
     WaitFor([&] {
         if (const auto ok = driver->FindText("OK"))

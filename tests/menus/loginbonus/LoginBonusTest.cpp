@@ -33,7 +33,7 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     EXPECT_GE(Count(world::Salve), 10) << "what a new player begins with";
     ChangeRecord(server::stampCardShelf, 0, [](server::StampCard& card) {
         card.isSeen = false;
-    }); // the connection was lost while the field was loading
+    }); // as if the connection was lost before the card appeared
     ComeBack(FieldState::LoginBonus);
     CloseCard();
     EXPECT_EQ(GetInventory().gold.money, gold) << "It is only shown again.";

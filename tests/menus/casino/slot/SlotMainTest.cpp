@@ -153,7 +153,7 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
     Picture("bonus_begins");
     EXPECT_GE(Play(), 50);
     Picture("bonus");
-    PullLever(); // logs out while the reels are spinning
+    PullLever(); // the reels are still spinning when the player logs out
     ComeBack();
     EXPECT_EQ(GetMedals(), GetKeptMedals());
     EXPECT_EQ(GetPlay().bonusGames, 1);

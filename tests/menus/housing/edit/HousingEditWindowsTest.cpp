@@ -39,7 +39,7 @@ protected:
         Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
     }
     void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
-    void Pay() { // the window behind has the same button
+    void Pay() { // tapped by position, as the window behind has a button with the same text
         TapAt(805, 452);
         Pass();
     }
@@ -179,8 +179,8 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
 TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that no object covers the table
-    TapAt(640, 293);                                  // deletes all blocks
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // deletes all blocks below, as one could cover the table
+    TapAt(640, 293);                                  // selects all blocks
     Pass();
     Agree();
     Read();
