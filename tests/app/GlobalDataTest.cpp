@@ -46,7 +46,7 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
 TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
     EnterField();
     GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
-    for (int frame = 0; frame < 200; ++frame) // saved without `OnPause()`, which a power failure doesn't call
+    for (int frame = 0; frame < 200; ++frame) // the word is saved without `OnPause()`, in case of a power failure
         engine->Advance(0.4f);
     EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
     GlobalData::userDictionary->Add("みずうみ", "Lake");
@@ -86,7 +86,7 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     EXPECT_EQ(play("mira"), 0u);
     GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
     ConfigData& config = GlobalData::saveData->configData;
-    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // lost with the connection
+    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // not sent yet, so it is kept for this account
     play("mira");
     EXPECT_TRUE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("to/m"), 0u);

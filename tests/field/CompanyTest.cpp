@@ -68,7 +68,7 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     tom->Finish();
     Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
     EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
-    TapText("OK"); // closes the message that gives the reason
+    TapText("OK"); // closes the message that the call for help has ended
     Wait([&] { return IsWalking(); });
 }
 

@@ -208,7 +208,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
 
 TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
     Walk();
-    main->field->TransitionMapChangeRequestMode(); // the client doesn't notify the server
+    main->field->TransitionMapChangeRequestMode(); // the server isn't notified of this warp, so it never responds
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
 }
 

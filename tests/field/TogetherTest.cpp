@@ -180,7 +180,7 @@ TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // a draw: neither side can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // only nines, so neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;
@@ -254,7 +254,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
     Wait([&] { return HasHeardOf(ann, name); });
-    TapText("OK"); // closes the message that gives the reason
+    TapText("OK"); // closes the message that tells why the player can't take part
     Wait([&] { return IsWalking(); });
     const auto cancel = [&](std::int32_t content) {
         ann->requests.SendGroupFinderEntryCancel(content);

@@ -74,7 +74,7 @@ protected:
         Rest();
     }
     template <class Condition>
-    bool ComesTrue(Condition condition) { // pages take different times to load
+    bool ComesTrue(Condition condition) { // waits for the condition, as pages take different times to load
         for (int i = 0; i < 100 && !condition(); ++i)
             Pass(5);
         return condition();

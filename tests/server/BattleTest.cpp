@@ -363,7 +363,8 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     tom.client.Destroy(); // Tom loses the connection
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
-    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // Tom's character
+    // Mira can't control Tom's character.
+    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config);
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
 }
 
@@ -418,7 +419,7 @@ TEST_F(BattleTest, CanBeMissed) {
     const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
         return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
     };
-    tom.requests.SendTrySymbolBattle(monster, false); // a battle that started before the missed one
+    tom.requests.SendTrySymbolBattle(monster, false); // joins a battle that started before the missed one
     EXPECT_TRUE(has(Begin(tom), "lou"));
     tom.requests.SendExitBattle();
 

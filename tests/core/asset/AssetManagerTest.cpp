@@ -416,7 +416,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     EXPECT_EQ(first->code, ResultCode::Failed);
     EXPECT_EQ(second->code, ResultCode::Failed);
     const auto soon = Open("models/m1");
-    Pass(10); // the timeout is shorter, but not yet over
+    Pass(10); // the shorter timeout isn't over yet
     EXPECT_FALSE(soon->code);
     Pass(6);
     EXPECT_EQ(soon->code, ResultCode::Failed);

@@ -127,7 +127,8 @@ private:
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
             return true; // the speech balloon is here
         const engine::RectTransform* const widget = GetLesson().GetWidget();
-        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // tolerance
+        // Tolerance in pixels.
+        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}})
             if (widget && RectTransformExtension::RectangleContainsScreenPoint(*widget, point + beside,
                                                                                &CameraManager::GetUICamera()))
                 return true;

@@ -83,7 +83,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     const SaveData& progress = *main->field->fieldContext.saveData;
     main->field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
     EXPECT_TRUE(progress.HasFlagChanged());
-    WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately: the client may end while the menu is open
+    WaitFor([&] { return !progress.HasFlagChanged(); }); // the flags are sent while the menu is open
     TapRow("朝のおかゆ");
     Picture("buildup_number");
     Tap("決定");

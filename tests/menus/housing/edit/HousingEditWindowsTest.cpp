@@ -179,8 +179,8 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
 TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // deletes all blocks below, as one could cover the table
-    TapAt(640, 293);                                  // selects all blocks
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the list of deletions, as a block could cover the table
+    TapAt(640, 293);                                  // deletes all blocks
     Pass();
     Agree();
     Read();
