@@ -199,7 +199,8 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
             GetCreation()->controls.SelectModeSelect(1);
             GetCreation()->GetPage()->Right();
         }
-        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // no single model, or covered by the keyboard
+        // These pages show several models, or cover the model with the on-screen keyboard.
+        if (mode <= Mode::ModeSelect || mode == Mode::NameInput)
             continue;
         const CharacterCreateStage& stage = GetCreation()->stage;
         const engine::Quaternion front = stage.editModel.current->GetRotation();

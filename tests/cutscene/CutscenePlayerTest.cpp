@@ -50,7 +50,7 @@ protected:
     void Begin(const std::string& script) {
         const std::string name = "test" + std::to_string(++number);
         std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
-        engine::Resources::Terminate(); // the resources are only scanned once
+        engine::Resources::Terminate(); // the next use scans the resources again
         engine::Resources::Initialize(resources.Path());
         auto& rows = GlobalData::masterDatas->masterCutsceneData->records;
         std::erase_if(rows, [](const CutsceneData& row) { return row.id == kScene; });

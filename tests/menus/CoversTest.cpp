@@ -152,7 +152,7 @@ protected:
                 continue;
             const auto isHere = [&] { return main->field && PressListener::GetOpenCount() == open; };
             if ((!isHere() || GetPlaces() != places) && !(Open(way) && isHere()))
-                return; // this page can't be opened any more
+                return; // the menu's page can't be opened any more
             const auto areas = GetTouchAreas();
             Way next = way;
             next.push_back(place);

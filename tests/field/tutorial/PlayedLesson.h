@@ -125,7 +125,7 @@ private:
     }
     bool IsPointedTo(engine::Vector2 point) const { // whether the tutorial points to this control or text
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
-            return true; // the speech balloon is here
+            return true; // the speech balloon covers this point
         const engine::RectTransform* const widget = GetLesson().GetWidget();
         // Tolerance in pixels.
         for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}})

@@ -68,7 +68,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap("はい");
     WaitFor([&] { return IsShown("コインを買う"); });
     Picture("price");
-    Tap("キャンセル"); // returns to the properties
+    Tap("キャンセル"); // returns to the properties of the new room
     Tap("OK");
     Tap("はい");
     Tap("決定");
@@ -77,7 +77,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsShown("新しい部屋ができました！"); });
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
-    TapAt(637, 478); // the popup's own button
+    TapAt(637, 478); // taps the button in the popup
     WaitFor([&] { return IsShown("部屋：2"); });
     Pass();
     Picture("two_rooms");

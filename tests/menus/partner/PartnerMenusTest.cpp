@@ -57,7 +57,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     EXPECT_EQ(Count(world::StripedPaper), 0);
     EXPECT_EQ(GetFavorability(), 35);
 
-    // If an item is removed before the server receives the request, it isn't given.
+    // If an item is removed before the server receives the request to give it, the partner doesn't get it.
     OpenMenu("プレゼント", "何を贈る？");
     TapRow("おし花のしおり");
     Tap("決定");

@@ -208,7 +208,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     TapAt(1220, 655); // opens the list of objects
     Pass();
     Picture("blocks");
-    TapAt(764, 272); // opens the other tab
+    TapAt(764, 272); // opens the furniture tab
     Pass();
     TapAt(480, 378); // selects the first piece of furniture
     Pass();
