@@ -203,7 +203,7 @@ TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
              driver->Type(" help?\n");
              driver->Skip(30);
              EXPECT_TRUE(HasRead("Who can help?"));
-             if (!field.IsKeyControlEnabled()) // closes the on-screen keyboard
+             if (!field.IsKeyControlEnabled()) // the on-screen keyboard is open
                  driver->PressKey(engine::KeyCode::Escape);
          }},
         {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},

@@ -733,7 +733,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     ASSERT_TRUE(NetworkPlayer::WaitFor(
         [&] { actions = mira.Hear<ActionEvent>(); },
         [&] {
-            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // the player's partner helps
+            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // whether the partner has acted
                 return action.attackerId == own + 1 && action.actionResponse == ActionResponse::Success;
             });
         }));

@@ -496,7 +496,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
     EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
     Wait(isTomAsked);
-    Wait([&] { // Tom's client may be busy with a menu
+    Wait([&] { // also notified by a chat line, as Tom's client may be busy with a menu
         return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("mira") != std::string::npos;
         });

@@ -78,7 +78,7 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
         DateTime now;
         std::int32_t daily, weekly; // the remaining counts
     } cases[] = {
-        {DateTime(2024, 5, 8, 23), 1, 1}, // the day of the progress below
+        {DateTime(2024, 5, 8, 23), 1, 1}, // the day on which the progress was counted
         {DateTime(2024, 5, 9), 0, 1},     // a day later
         {DateTime(2024, 5, 12), 0, 1},    // the Sunday of this week
         {DateTime(2024, 5, 14), 0, 0},    // the following week

@@ -38,7 +38,7 @@ protected:
     }
     void AwaitVillage() { // waits until the player is back, and everything is unlocked again
         WaitFor([&] {
-            if (main->field && main->field->GetState() == FieldState::Advertising) // closes the tailor's advertisement
+            if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement is open
                 driver->PressKey(engine::KeyCode::Escape);
             return IsWalking() && GetMap() == world::Village;
         });

@@ -368,7 +368,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";
     shown.clear();
-    WaitFor([&] { // the service doesn't know this account
+    WaitFor([&] { // waits for the error that the service doesn't know this account
         driver->Tap({640, 300});
         return !shown.empty();
     });
