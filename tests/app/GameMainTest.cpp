@@ -76,7 +76,7 @@ TEST_F(RunningGame, FitsTheCanvasToTheScreen) {
 
 TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
     driver->Frames(3);
-    driver->Tap({100, 100}); // the effect isn't loaded yet
+    driver->Tap({100, 100}); // the touch effect isn't loaded yet, so nothing appears
     driver->Frames(2);
     auto effect = std::make_shared<engine::Template>("Ripple");
     engine::ParticleSettings& settings = effect->GetRoot().AddComponent<engine::ParticleSystem>().settings;
@@ -95,7 +95,7 @@ TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
         const engine::Vector2 shown = driver->Find("Ripple").value();
         EXPECT_NEAR(shown.x, point.x, 1);
         EXPECT_NEAR(shown.y, point.y, 1);
-        driver->Frames(10); // the ripple has disappeared, but the effect is still running
+        driver->Frames(10); // the particle has disappeared, but its particle system is still running
     }
 }
 
@@ -112,7 +112,7 @@ TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
         EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
         EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
     }
-    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the player chooses not to retry
+    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the client quits while the error message is open
     driver->Skip(60);
     Quit();
 }

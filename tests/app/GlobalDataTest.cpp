@@ -35,7 +35,7 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
     EXPECT_FALSE(fs::exists(home / "config.dat"));
 
     GlobalData::saveData->configData.SetVolumeSE(3);
-    Quit(); // quitting saves, too
+    Quit(); // quitting saves the changed volume
     Start();
     RunUntil(StateId::Logo);
     EXPECT_TRUE(GlobalData::saveData->configDataLoaded);
@@ -46,11 +46,11 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
 TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
     EnterField();
     GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
-    for (int frame = 0; frame < 200; ++frame) // a power failure sends no notification
+    for (int frame = 0; frame < 200; ++frame) // the word is saved without `OnPause()`, in case of a power failure
         engine->Advance(0.4f);
     EXPECT_TRUE(fs::exists(home / "user_ime.dict"));
     GlobalData::userDictionary->Add("みずうみ", "Lake");
-    GlobalData::LoadForTitle(true); // the title is also loaded again after maintenance
+    GlobalData::LoadForTitle(true); // as when the title is loaded again after maintenance
     GlobalData::LoadForField();
     EXPECT_EQ(GlobalData::userDictionary->GetCount(), 2);
 }
@@ -86,14 +86,15 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     EXPECT_EQ(play("mira"), 0u);
     GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
     ConfigData& config = GlobalData::saveData->configData;
-    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // lost with the connection
+    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // not sent yet, so it is kept for this account
     play("mira");
     EXPECT_TRUE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("to/m"), 0u);
     EXPECT_FALSE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("mira"), 1u);
 
-    // The former shared file is taken over by the first account that logs in.
+    // Old versions stored the contacts of all accounts in `contact.dat`. The first account that logs in takes over this
+    // file.
     play("to/m");
     fs::rename(home / "contact_mira.dat", home / "contact.dat");
     EXPECT_EQ(play("ann"), 1u);
@@ -145,7 +146,7 @@ TEST_F(RunningGame, KnowsFinishedQuestsByTheirBit) {
 TEST_F(RunningGame, MovesByWhatBothHandsHold) {
     std::vector<AvatarWeaponData>& weapons = GlobalData::masterDatas->masterAvatarWeaponData->records;
     weapons.resize(5);
-    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // 1 and 2 are allowed in the off hand
+    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // motion types, of which the off hand can have 1 and 2
     for (std::size_t i = 0; i < weapons.size(); ++i) {
         weapons[i].id = weapons[i].motionType = ids[i];
         weapons[i].subSheatheId = i < 2;

@@ -32,7 +32,7 @@ protected:
             .write(reinterpret_cast<const char*>(content.data()), static_cast<std::streamsize>(content.size()));
     }
 
-    // Stores a list of assets; the root list names the others.
+    // Stores an asset manifest. The manifest "root" lists the other manifests.
     void PutManifest(const std::string& name, const std::map<std::string, std::vector<std::uint8_t>>& assets) {
         Put("android/assets/2018/manifest/" + name + ".mfs", MakeManifest(assets));
     }
@@ -49,7 +49,8 @@ protected:
         });
     }
 
-    // Stores the values that the title requests first, with these changes. An empty value omits the key.
+    // Stores the platform configuration, which the title requests first. `changes` replace its default values; an empty
+    // value omits the key.
     void PutConfig(const std::map<std::int32_t, std::string>& changes = {}) {
         using No = PlatFormConfigNo;
         std::map<std::int32_t, std::string> values = changes;

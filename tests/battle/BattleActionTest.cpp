@@ -175,7 +175,8 @@ TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
                 RunToTheEnd();
                 lines += std::to_string(saveData.chatLogMessages.records.size());
             }
-        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2')); // 1: only the skill's line
+        // Each digit is a number of log lines. If the setting hides the effect's line, only the skill's line is left.
+        EXPECT_EQ(lines, std::string(setting, '2') + "1" + std::string(11 - setting, '2'));
         UIConfigItemDataList::Store(tag, 1, saveData.configData);
     }
 }
@@ -192,7 +193,7 @@ TEST_F(BattleActionTest, KeepsTheServersOrder) {
     EXPECT_TRUE(enemy->isDead);
 }
 
-// Whatever a script does, the battle continues, and its action is applied.
+// Whatever the script of a skill does, the battle continues, and the skill's results are applied.
 TEST_F(BattleActionTest, OutlivesDamagedScripts) {
     const struct {
         const char* fault;
@@ -310,7 +311,7 @@ TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
     EXPECT_EQ(control.getSelectedTargetIndex(), 0);
 }
 
-// The list can be opened just as the last effect ends.
+// The list of active effects can be opened just as the last effect ends.
 TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
     LegacyUIBattleBuffList list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_PARTY_STATUS_PANEL),
                                 *context.messageResource, *context.uiCreator);

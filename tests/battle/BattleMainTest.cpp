@@ -87,7 +87,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TapAt(640, 200); // the battle starts with a tap anywhere
     int pictures = 0;
     for (int i = 0; i < 4000 && battle->GetState() == BattleState::Normal; ++i) {
-        if (i % 8 == 0) // taps one of the three skills
+        if (i % 8 == 0) // taps one of the three skills every eighth time
             TapAt(80.f + static_cast<float>(i / 8 % 3) * 130, 620);
         driver->Skip(5);
         if (i % 60 == 30 && pictures < 6)
@@ -103,7 +103,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiField->IsOpenSideMenu());
     Wait([&] {            // until the victory message is closed
-        if (!IsWalking()) // opens the enemies' chest
+        if (!IsWalking()) // the enemies' chest is offered
             driver->PressKey(engine::KeyCode::Return);
         return main->field->uiField->uiCampaignMenuIcon->IsActive();
     });
@@ -392,7 +392,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
         EXPECT_FALSE(battle->tutorialContext);
         EXPECT_TRUE(battle->uiBattle->uiBattleStartButton->getEnableControl());
         driver->Skip(300);
-        if (!IsWalking()) // opens a chest
+        if (!IsWalking()) // a chest is offered
             TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(
                 CommonMsgNo::COMMON_MSG_ALERT_ENTER));
         Wait([&] { return IsWalking(); });
@@ -402,7 +402,8 @@ TEST_F(BattleMainTest, LearnsToFight) {
 TEST_F(BattleMainTest, FightsByItself) {
     Meet(122, {-19, 0.1f, 14});
     const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
-    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag()); // the player can still run away
+    // Hidden by the escape button before the battle starts.
+    EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag());
     TapAt(640, 200);
     driver->Skip(60);
     TapAt(450, 655);

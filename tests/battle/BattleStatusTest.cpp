@@ -96,7 +96,7 @@ TEST_F(BattleStatusTest, EndsBuffsByTimeHitsAndActions) {
 }
 
 TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
-    // The second effect ends first, and removes the first one. The third one must still be counted.
+    // `AddDefense` ends first, and removes `AddDefenseCountOn`. `AddMagicAttack` must still be counted.
     Report(1, Type::AddDefenseCountOn, 1, 9);
     Report(1, Type::AddDefense, 1, 100);
     Report(1, Type::AddMagicAttack, 1, 150);
@@ -108,10 +108,10 @@ TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
 TEST_F(BattleStatusTest, KeepsTheLatestBuffs) {
     Report(1, Type::AddAttack, 10, 9000);
     Report(1, Type::AddDefense, 10, 9000);
-    Report(1, Type::AddAttack, 20, 9000); // skill 1 already has the newest buff
+    Report(1, Type::AddAttack, 20, 9000); // changes the previous buff, as no other skill has given one since
     EXPECT_EQ(status.buffStatus.effects[0].effectNum, 2);
     Report(2, Type::AddAttack, 5, 9000);
-    Report(1, Type::AddAttack, 30, 9000); // replaces the earlier buff of skill 1
+    Report(1, Type::AddAttack, 30, 9000); // replaces all earlier buffs of skill 1
     EXPECT_FALSE(Has(Type::AddDefense));
     EXPECT_EQ(status.buffStatus.effects[0].skillId, 2);
 
@@ -161,7 +161,7 @@ TEST_F(BattleStatusTest, FollowsChains) {
     const auto change = [&](std::int32_t count, std::int32_t milliseconds) {
         Report(1, Type::ChainChange, count << 24 | 42, milliseconds);
     };
-    change(2, 0); // the chain increases after two seconds
+    change(2, 0); // without a time limit, the chain increases after two seconds
     EXPECT_TRUE(status.increase);
     EXPECT_EQ(status.chainMax, 3);
     this->status.Update(0.5f);

@@ -121,7 +121,8 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     ChooseBlueHair();
     TakePicture(*driver, "creation_details");
 
-    // Eyes that had different colours change together again, also if they are grey at the moment.
+    // After different eye colours were enabled and disabled again, both eyes change together, even if they were grey
+    // then.
     CharacterCreateMain& creation = *GetCreation();
     const auto setLeftEye = [&](std::size_t row, float value) {
         creation.menuUI.colorWindows[CharacterCreateColorType::LeftEyeColor]->sliders[row]->slider->SetValue(value);
@@ -159,7 +160,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     EXPECT_EQ(GlobalData::saveData->GetPlayer().humanAvatar.hairId, hairId);
     TakePicture(*driver, "creation_village");
 
-    Guest tom(world, "tom"); // another player, who receives the new appearance, too
+    Guest tom(world, "tom"); // a nearby player, who receives the new appearance
     std::optional<HumanAvatarPacket> seen;
     for (const FieldEntrantEvent& somebody : tom->Hear<FieldEntrantEvent>())
         if (somebody.name == "Lina")
@@ -176,7 +177,7 @@ TEST_F(CharacterCreation, RestoresHairWithItsShape) {
     const std::int32_t hair = model.GetHair(CharacterCreateHairMode::Hair);
     creation.menuUI.hairAdjustWindows[CharacterCreateHairMode::Hair]->sliders[0]->slider->SetValue(30);
     EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
-    creation.StoreAvatarData(); // opening a page does the same
+    creation.StoreAvatarData(); // the client calls this whenever a page opens
     creation.controls.SelectHair(CharacterCreateHairMode::Hair, hair == 2 ? 1 : 2);
     creation.controls.OnClickRestore();
     EXPECT_EQ(model.GetHair(CharacterCreateHairMode::Hair), hair);
@@ -194,11 +195,12 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
         TakePicture(*driver, name + "_upright");
         driver->ResizeScreen(1280, 720);
         driver->Skip(60);
-        if (mode == Mode::ModeSelect) { // the page has no other controls
+        if (mode == Mode::ModeSelect) { // selects the extended creation, which has more pages
             GetCreation()->controls.SelectModeSelect(1);
             GetCreation()->GetPage()->Right();
         }
-        if (mode <= Mode::ModeSelect || mode == Mode::NameInput) // several models, or the keyboard covers them
+        // These pages show several models, or cover the model with the on-screen keyboard.
+        if (mode <= Mode::ModeSelect || mode == Mode::NameInput)
             continue;
         const CharacterCreateStage& stage = GetCreation()->stage;
         const engine::Quaternion front = stage.editModel.current->GetRotation();

@@ -50,7 +50,7 @@ protected:
     void Begin(const std::string& script) {
         const std::string name = "test" + std::to_string(++number);
         std::ofstream(resources / ("scripts/cutscene/" + name + ".lua.txt")) << script;
-        engine::Resources::Terminate(); // the resources are only scanned once
+        engine::Resources::Terminate(); // the next use scans the resources again
         engine::Resources::Initialize(resources.Path());
         auto& rows = GlobalData::masterDatas->masterCutsceneData->records;
         std::erase_if(rows, [](const CutsceneData& row) { return row.id == kScene; });
@@ -137,7 +137,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // the last chapter of the first quest
     bool isAuto = false;
-    for (const int frames : {1, 60, 250, 700, 1200}) { // the album's test covers more moments
+    for (const int frames : {1, 60, 250, 700, 1200}) { // frames before skipping; AlbumMainTest covers others
         GlobalData::saveData->configData.SetAutoCutScene(isAuto = !isAuto);
         Begin(lastChapter);
         driver->Skip(frames);

@@ -141,7 +141,7 @@ The network to this program's own services:
   full                 the bag has no room for more; the player logs in again
 )";
 
-void Apply(game::FieldMain& field, std::int32_t groupContent) { // does the same as the group menu
+void Apply(game::FieldMain& field, std::int32_t groupContent) { // applies for group content, as the group menu does
     field.fieldContext.sendBuffer->SendGroupFinderEntryApply(groupContent);
     field.others->groupFinderInfoList.SetContentInfo(groupContent, game::GroupFinderState::WaitGroupMember, 1);
 }
@@ -605,7 +605,7 @@ private:
             _main.field->fieldContext.encountInfo.eventBattleId = party;
             _main.field->TransitionWalkStart();
         }
-        const auto isFighting = [this] { // the connection may be lost while the command waits
+        const auto isFighting = [this] { // finds the battle each time, as a lost connection destroys it
             const game::BattleMain* const battle = _main.field ? _main.field->sceneList.battle.get() : nullptr;
             return battle && battle->GetState() == game::BattleState::Normal;
         };
@@ -717,11 +717,11 @@ private:
                 run(wanderer.GetStep());
             for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
                 run(end);
-            const double troubleEnd = game::GameClock::Get(); // some of the steps above take long
+            const double troubleEnd = game::GameClock::Get(); // not `begin + 50`, as the commands above can take long
             double waiting = troubleEnd;
             while (!IsWalking()) {
                 if (_main.field && (_main.field->sceneList.IsBattleRun() || _main.field->sceneList.IsCutsceneRun()))
-                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // a battle may take longer
+                    waiting = std::max(waiting, game::GameClock::Get() - patience / 2); // battles may take longer
                 if (game::GameClock::Get() > waiting + patience) {
                     for (const std::string& step : last)
                         std::puts(step.c_str());

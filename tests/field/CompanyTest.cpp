@@ -68,7 +68,7 @@ TEST_F(CompanyTest, StaysWhenNobodyNeedsHelpAnyMore) {
     tom->Finish();
     Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
     EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
-    TapText("OK"); // closes the message that gives the reason
+    TapText("OK"); // closes the message that the call for help has ended
     Wait([&] { return IsWalking(); });
 }
 
@@ -96,7 +96,8 @@ TEST_F(CompanyTest, ReadsACallForHelpInAMenu) {
     EXPECT_FALSE(IsWalking());
 }
 
-// A friend's battle also takes precedence over a tutorial, which the player would fight alone.
+// If a party member starts a battle, the player joins it before a pending tutorial battle, which the player fights
+// alone.
 TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     Walk();
     Guest tom(world, "tom");
@@ -111,7 +112,7 @@ TEST_F(CompanyTest, FightsBesideAFriendFirst) {
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
     EXPECT_FALSE(battle.tutorialContext);
-    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // no character is hidden as in VR
+    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // null in battles, in which VR hides no character
     RunAway();
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);

@@ -184,7 +184,8 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();
     const std::int32_t count = UrlConnectionManager::GetParallelCount();
-    UrlConnectionManager::SetParallelCount(0); // nothing waits for the web service, which doesn't respond either
+    // Requests to the web service never complete, but must not delay the reconnection.
+    UrlConnectionManager::SetParallelCount(0);
     UrlConnection news(UrlConnectionType::Url, "http://127.0.0.1:1/");
     news.Start();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -207,7 +208,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
 
 TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
     Walk();
-    main->field->TransitionMapChangeRequestMode(); // the client doesn't notify the server
+    main->field->TransitionMapChangeRequestMode(); // the server isn't notified of this warp, so it never responds
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
 }
 
@@ -263,7 +264,8 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
     Wait([&] { return !isShining(); }, 300);
 }
 
-// A tap on the button takes a photo; a long press opens the camera first. Both work on a bench, too.
+// A tap on the photo button takes a photo; a long press opens the camera first. Both also work while the player sits on
+// a bench.
 TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Walk();
     driver->Skip(60);

@@ -27,7 +27,7 @@ namespace game {
 using OpenMenu = std::function<void(FieldSceneDirector& director)>;
 using OpenMenus = std::map<std::string, OpenMenu>;
 
-// Adds the menus that can only be opened from the main menu, which have a number instead of a function.
+// Adds the menus that can only be opened from the main menu. Their names contain the number of their entry.
 inline OpenMenus AddMainMenu(OpenMenus menus) {
     using Entries = UIFieldMainMenuItemDataList;
     for (const FieldMainMenuResultType type : Entries::GetTypes())

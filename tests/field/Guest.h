@@ -25,7 +25,7 @@ public:
     }
     FieldPlayer* operator->() { return &*_player; }
 
-    // The device is signed in with the account of the player who currently uses it.
+    // Calls `use`, which may sign the device in with the guest's account, and then restores the client's account.
     template <class Use>
     static void LendDevice(Use use) {
         engine::AccountListener* const listener = engine::AccountPlugin::Get().listener;

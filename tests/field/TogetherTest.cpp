@@ -180,7 +180,7 @@ TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // a draw: neither side can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // only nines, so neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;
@@ -203,7 +203,7 @@ TEST_F(Together, InterruptNothingThatOneOfThemDoes) {
              driver->Type(" help?\n");
              driver->Skip(30);
              EXPECT_TRUE(HasRead("Who can help?"));
-             if (!field.IsKeyControlEnabled()) // closes the on-screen keyboard
+             if (!field.IsKeyControlEnabled()) // the on-screen keyboard is open
                  driver->PressKey(engine::KeyCode::Escape);
          }},
         {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
@@ -254,7 +254,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
     Wait([&] { return HasHeardOf(ann, name); });
-    TapText("OK"); // closes the message that gives the reason
+    TapText("OK"); // closes the message that tells why the player can't take part
     Wait([&] { return IsWalking(); });
     const auto cancel = [&](std::int32_t content) {
         ann->requests.SendGroupFinderEntryCancel(content);
@@ -281,7 +281,7 @@ TEST_F(Together, GoWhereAllOfThemCan) {
     TapText("OK");
     Wait([&] { return IsWalking(); });
 
-    // A player who doesn't close the menu is left behind.
+    // If the player keeps a menu open, the other party members enter the group content alone.
     field.sceneDirector.TransitionItemMenuMode();
     tom->Hear<GroupFinderEvent>();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);

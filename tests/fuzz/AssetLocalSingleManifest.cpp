@@ -10,7 +10,7 @@ void Fuzz(std::span<const std::uint8_t> data) {
     game::AssetLocalSingleManifest list;
     if (!list.LoadBinary(data))
         return;
-    // A list that was read from any data must be able to read what it writes.
+    // If the manifest accepts the data, it must also accept the data that it saves.
     game::ByteBuffer buffer;
     game::ByteArrayOutputStream out(buffer);
     list.Save(out);

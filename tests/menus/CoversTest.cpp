@@ -74,7 +74,7 @@ protected:
         Rest();
     }
     template <class Condition>
-    bool ComesTrue(Condition condition) { // pages take different times to load
+    bool ComesTrue(Condition condition) { // waits for the condition, as pages take different times to load
         for (int i = 0; i < 100 && !condition(); ++i)
             Pass(5);
         return condition();
@@ -152,7 +152,7 @@ protected:
                 continue;
             const auto isHere = [&] { return main->field && PressListener::GetOpenCount() == open; };
             if ((!isHere() || GetPlaces() != places) && !(Open(way) && isHere()))
-                return; // another menu is open now
+                return; // the menu's page can't be opened any more
             const auto areas = GetTouchAreas();
             Way next = way;
             next.push_back(place);
@@ -181,7 +181,7 @@ protected:
         }
         GoBack();
         const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
-        if (!ComesTrue(isBack)) { // a first visit's message may have hidden the cover
+        if (!ComesTrue(isBack)) { // the back key may only have closed a message of the first visit
             Open(way);
             GoBack();
         }

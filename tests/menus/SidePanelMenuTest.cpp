@@ -118,7 +118,7 @@ TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
     menu.isReady = false;
     for (const bool isByKey : {false, true}) {
         menu.Start(context);
-        context.connectingIcon->Show(); // the menu also waits for a response from the server
+        context.connectingIcon->Show(); // simulates that the menu waits for a response from the server
         Pass();
         TapText("Books");
         EXPECT_TRUE(context.connectingIcon->IsActive() && !menu.IsFinished());

@@ -17,7 +17,7 @@ protected:
         for (int i = 0; i < 4 * seconds; ++i)
             engine::Time::Begin(0.25f);
     }
-    bool Hear(const EventPacketBase& event) { // returns whether menus receive it, too
+    bool Hear(const EventPacketBase& event) { // returns whether menus receive the event
         EventPacketQueue queue;
         AddFrame(queue, WriteEvent(event));
         SerializedEventBytes frame = *queue.PopEvent();
@@ -36,7 +36,7 @@ TEST_F(Awaited, OneThatNeverComesDoesNotTakeTheNext) {
     EXPECT_TRUE(Hear(JobListEvent()));
 }
 
-// A response about another chest doesn't count. Otherwise the waiting menu would never get its response.
+// An event about a different chest isn't the awaited response. Otherwise the waiting menu would never get its response.
 TEST_F(Awaited, AnotherChestIsNoAnswer) {
     InventoryUpdateReq request;
     request.tradeType = TradeType::DropChest;

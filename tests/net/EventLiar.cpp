@@ -122,7 +122,8 @@ std::unique_ptr<EventPacketBase> MakeEventOf(std::uint8_t code) {
     return found != byCode.end() ? found->second() : nullptr;
 }
 
-// These events stop the player from walking for a while, so nothing else would be tested.
+// Returns whether the event stops the player from walking for a while. Such events are rarely made up, as nothing else
+// would be tested.
 bool EndsPlay(EventCode code) {
     constexpr EventCode codes[] = {EventCode::Logout,         EventCode::ExitField,         EventCode::EnterField,
                                    EventCode::ReplaceField,   EventCode::Location,          EventCode::EnterRoom,
@@ -285,7 +286,7 @@ void EventLiar::Change(Packet& packet, std::uint32_t oneIn, int depth) {
                 return fill(*static_cast<std::vector<std::uint8_t>*>(field),
                             [&] { return static_cast<std::uint8_t>(Draw(256)); });
             case PacketType::IntArray:
-            case PacketType::UIntArray: // has the same size
+            case PacketType::UIntArray: // its elements have the size of those of IntArray
                 return fill(*static_cast<std::vector<std::int32_t>*>(field),
                             [&] { return static_cast<std::int32_t>(DrawNumber()); });
             case PacketType::LongArray:
@@ -331,7 +332,7 @@ EventLiar::Bytes EventLiar::Change(const Bytes& event) {
     try {
         NetworkReader reader(event);
         changed->Read(reader);
-    } catch (const NetworkReadError&) { // some codes belong to several events
+    } catch (const NetworkReadError&) { // some codes are shared by several types of events
         return event;
     }
     Learn(*changed);

@@ -74,8 +74,8 @@ private:
     std::string _name;
 };
 
-// A player's connection. The device is signed in with the account of the last player that was created or has taken it
-// over.
+// A player's connection. The device is signed in with one account at a time: that of the last player that was created
+// or has called `TakeDevice()`.
 struct NetworkPlayer {
     explicit NetworkPlayer(const std::string& playerName) : name(playerName) { TakeDevice(); }
     ~NetworkPlayer() { engine::AccountPlugin::Set(nullptr); }

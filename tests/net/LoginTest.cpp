@@ -76,7 +76,7 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
             EXPECT_TRUE(create.networkSuccess);
             EXPECT_EQ(create.successToCreate, !restarted);
         }
-        auto elsewhere = std::make_unique<CreateCharacterReq>(); // from another device with the same account
+        auto elsewhere = std::make_unique<CreateCharacterReq>(); // as if sent by another device with the same account
         elsewhere->AuthParam.Identifier = "other token of mira";
         elsewhere->playerName = "third";
         mira.client.peer->Send(*elsewhere);
@@ -99,7 +99,7 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
         EXPECT_EQ(login.loginEvent->NetworkVersion, 143);
         EXPECT_EQ(without.loginEvent->result, LoginResponseCode::Failure); // this account has no character
 
-        // The following requests use the same connection.
+        // Sends further requests over the connection of the login.
         NetworkCommandBuffer requests;
         auto endless = std::make_unique<ChatReq>();
         endless->message = std::string(600, 'x');

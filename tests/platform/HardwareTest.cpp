@@ -39,7 +39,7 @@ TEST_F(Phone, ScalesThePictureDownButNeverUp) {
 TEST_F(Phone, TurnsAndLocksTheScreen) {
     Hardware::SetScreenOrientation(ScreenOrientation::Portrait);
     EXPECT_FALSE(Hardware::IsLandscape());
-    EXPECT_TRUE(Hardware::IsDeviceLandscape()); // until the client has received the new size
+    EXPECT_TRUE(Hardware::IsDeviceLandscape()); // unchanged until the client has received the new size
     Hardware::Resize();
     EXPECT_EQ(Hardware::GetOriginalScreenSize().height, 2400);
     EXPECT_EQ(Hardware::GetOriginalScreenSize(true).width, 2400);

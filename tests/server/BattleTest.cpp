@@ -321,7 +321,7 @@ TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
     EXPECT_EQ(rewards[0].TypeValues, (std::vector<std::int32_t>{world::Meadow, world::Capnap}));
 }
 
-// The player has won the bell in another battle.
+// The player has a revival bell, won in an earlier battle.
 TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
     Start(strong);
     {
@@ -363,7 +363,8 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     tom.client.Destroy(); // Tom loses the connection
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
-    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config); // Tom's character
+    // Mira can't control Tom's character.
+    mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config);
     EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
 }
 
@@ -391,7 +392,8 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
-    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。")); // others still fight
+    // Allies are still fighting.
+    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。"));
 }
 
 // A player whose client is busy with a menu misses battles, but can join the next one.
@@ -417,7 +419,7 @@ TEST_F(BattleTest, CanBeMissed) {
     const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
         return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
     };
-    tom.requests.SendTrySymbolBattle(monster, false); // a battle that started before the missed one
+    tom.requests.SendTrySymbolBattle(monster, false); // joins a battle that started before the missed one
     EXPECT_TRUE(has(Begin(tom), "lou"));
     tom.requests.SendExitBattle();
 
@@ -731,7 +733,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     ASSERT_TRUE(NetworkPlayer::WaitFor(
         [&] { actions = mira.Hear<ActionEvent>(); },
         [&] {
-            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // the player's partner helps
+            return std::ranges::any_of(actions, [&](const ActionEvent& action) { // whether the partner has acted
                 return action.attackerId == own + 1 && action.actionResponse == ActionResponse::Success;
             });
         }));

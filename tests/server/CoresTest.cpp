@@ -307,7 +307,8 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.buildup, 1);
     ASSERT_EQ(better.Slot->size(), 4u);
     EXPECT_EQ(better.Slot->at(0).JewelUID, core);
-    EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green)); // had no colour before
+    // This slot had no colour before.
+    EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green));
     EXPECT_EQ(Find(Ore).itemStack, 2);
     player->requests.AddPacket(std::make_unique<EquipMainReq>()); // names no character, but still gets a response
     EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);

@@ -363,7 +363,8 @@ TEST_F(Crowd, LosesAndDoublesNothing) {
     for (int step = 0; step < (steps ? std::atoi(steps) : 1000) && !HasFailure(); ++step) {
         SCOPED_TRACE(step);
         Somebody& who = Pick();
-        const std::int32_t kind = step < 300 ? 1 + Roll(25) : Roll(40); // the players stay together at first
+        // At first, the players only trade, and so stay together.
+        const std::int32_t kind = step < 300 ? 1 + Roll(25) : Roll(40);
         if (kind == 0)
             LogIn(who);
         else if (kind < 16)
@@ -404,7 +405,7 @@ TEST_F(Crowd, KnowsWhoBelongsToWhom) {
             Socialize(who);
         }
         time = time + 0.5;
-        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // starts with this player
+        for (Somebody* const each : {&who, &people[0], &people[1], &people[2], &people[3]}) // the acting player first
             Learn(*each);
         EXPECT_FALSE(who.player->client.IsDisconnected()); // otherwise, the server has failed
         CheckTies();

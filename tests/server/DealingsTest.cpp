@@ -214,7 +214,7 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     EXPECT_TRUE(tom->Hear<DealingStateEvent>().empty());
     time += 30;
     EXPECT_EQ(ask(), DealingResponse::Success);
-    cancel(*mira); // starts a cooldown, so that she can't keep opening his window
+    cancel(*mira); // starts a cooldown, so that Mira can't keep opening Tom's window
     EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);
     time += 3;
     EXPECT_EQ(ask(), DealingResponse::Success);

@@ -143,7 +143,7 @@ TEST_F(Friends, WhoIsBlockedIsNotHeard) {
 }
 
 TEST_F(Friends, AreMetByTheCharacterThatLeads) {
-    const std::int32_t partner = tomId + 1; // ID of Tom's partner, who leads from now on
+    const std::int32_t partner = tomId + 1; // ID of Tom's partner, the leading character from now on
     tom->requests.ChangeLeaderReq(1);
     tom->Finish();
     mira->heard.clear();
@@ -151,7 +151,7 @@ TEST_F(Friends, AreMetByTheCharacterThatLeads) {
     const auto changes = mira->Hear<FriendDifferenceEvent>();
     EXPECT_EQ(
         std::ranges::count(changes, partner, [](const auto& change) { return change.Friend.BaseParam.PartnerId; }),
-        1); // Mira's window waits for this ID
+        1); // Mira's menu waits for an event with the partner's ID
     EXPECT_EQ(changes.back().Friend.BaseParam.PartnerId, tomId);
     mira->requests.SendCommunityContactBlockBlock(partner);
     const CommunityContactBlockEvent answer = mira->Hear<CommunityContactBlockEvent>().at(0);

@@ -288,7 +288,7 @@ TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
     testing::internal::CaptureStderr();
     int refused = 0;
     for (int call = 0; call < 30; ++call) {
-        StartServer(); // a new server has no other work
+        StartServer(); // restarted, so that only the login uses the database
         {
             const FailingDatabase failing(call);
             NetworkControllerLogin login;

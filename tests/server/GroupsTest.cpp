@@ -387,7 +387,8 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
     EXPECT_EQ(countMonsters(), 0);
 }
 
-// A late player starts from the beginning, and one who isn't there at the end still gets the cost back.
+// A player who sets out late gets a new run of the group content. A player who is offline when the time runs out still
+// gets the cost back.
 TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
@@ -422,7 +423,8 @@ TEST_F(Groups, AskCompanionsForOneThingOnly) {
     EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
 
-// A client that was busy changing maps has lost the prompt, and one that is still busy must discard it.
+// A party member whose client changes maps loses the prompt to take part, so the server sends it again. If the leader
+// cancels, the client must close the prompt.
 TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     Gather(mira, {"mira", "tom"});
     FieldPlayer& tom = mira[1];
@@ -494,7 +496,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
     EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
     Wait(isTomAsked);
-    Wait([&] { // Tom's client may be busy with a menu
+    Wait([&] { // also notified by a chat line, as Tom's client may be busy with a menu
         return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("mira") != std::string::npos;
         });

@@ -140,7 +140,8 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     Stop();
     Start();
     EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
-    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // re-enters the house, as with another leader
+    // Re-enters the house, as after a change of the leading character.
+    tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0);
     EXPECT_TRUE(tom->Hear<ReplaceFieldEvent>().at(0).success);
     EXPECT_EQ(EnterField(*tom).mapId, MapConstant::MAP_HOUSING);
     tom->Hear<ExitFieldEvent>();
@@ -295,7 +296,7 @@ protected:
         player.requests.SendHousingFixEditRoom(std::move(removed), std::move(objects), 0);
         return player.Hear<HousingFixEditRoomEvent>().at(0).Result;
     }
-    std::int32_t CountPieces(std::int32_t item) { // outside the room; -1 if the kind isn't listed
+    std::int32_t CountPieces(std::int32_t item) { // returns the pieces outside the room, or -1 if the kind isn't listed
         mira->requests.SendHousingItemListReq();
         const HousingItemListEvent list = mira->Hear<HousingItemListEvent>().at(0);
         for (const ItemMstIdWithStackParameter& line : list.HousingItemList)

@@ -115,7 +115,7 @@ TEST_F(PromisesTest, FightsBringMoreByAllThatSaysSo) {
     const auto drink = [&] {
         DateTimePacket later;
         later.ticksOfUniversalTime = world.GetTime().ticks + DateTime::TicksPerDay;
-        player->Put(server::buffShelf, later, 1); // the effect of MoonCocoa
+        player->Put(server::buffShelf, later, 1); // the buff of the drink MoonCocoa
     };
     const struct {
         const char* name;

@@ -82,7 +82,8 @@ protected:
 
 TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
     const EquipRecycleEvent failed = Widen(dullThimble);
-    EXPECT_EQ(failed.Result, EquipRecycleResult::Success); // the attempt was valid
+    // The request is valid, though the item fails to add an ability slot.
+    EXPECT_EQ(failed.Result, EquipRecycleResult::Success);
     EXPECT_EQ(failed.TargetWeapons.at(0).abilities->size(), 1u);
     EXPECT_TRUE(Find(reworkedSword).recycleAbilities.empty());
     EXPECT_EQ(Find(dullThimble).itemStack, 1);

@@ -135,7 +135,7 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     EXPECT_EQ(GetSaveData().language, Language::English);
 }
 
-// The client can't start without the list of assets.
+// The client can't start without the asset manifest.
 TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     std::atomic<bool> isGone = true;
@@ -151,7 +151,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
-// If the language differs from the device's, the list of assets is reloaded for each title.
+// If the display language differs from the device's, each title reloads the asset manifest.
 TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});

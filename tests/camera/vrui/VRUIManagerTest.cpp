@@ -72,7 +72,7 @@ TEST_F(VRUIManagerTest, ThePartnerPlaysAnEmotionWhenLookedAt) {
     AddBody(*partner);
     characters.characters.push_back(partner);
     CameraManager::SetVRModeEnabled(true);
-    LookAt({1, 0, 0}, 90); // no emotion is available yet
+    LookAt({1, 0, 0}, 90); // looks at the partner, but no emotion is unlocked yet
     EXPECT_FALSE(partner->IsEmotion());
 
     EmotionData wave;

@@ -24,7 +24,7 @@ protected:
     ~CharacterBrainTest() override { MapManager::DestroyInstance(); }
 
     bool Think(const Graph& graph) { return partner->CreatePartnerBrain(graph.Write(), field); }
-    // Returns whether a graph's variable has this value: the partner only continues if both are equal.
+    // Returns whether the variable `index` of this graph has the given value.
     bool IsValue(const Graph& graph, std::int16_t index, std::int32_t value) {
         Graph test = graph;
         test.nodes = {{0, {}, {{4, index, test.AddValue(100, value), 1}}}, {1, {test.AddValue(0, 2)}, {}}};

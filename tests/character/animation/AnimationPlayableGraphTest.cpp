@@ -58,7 +58,7 @@ protected:
     }
 
     static constexpr const char* names[] = {"1", "2", "3", "4"};
-    AnimationGroupList noGroups; // shared by all characters
+    AnimationGroupList noGroups; // replaces the animation groups that all characters share
     AnimationSystem animation;
     AnimationPlayableList list;
     AnimationPlayableGraph graph;

@@ -171,7 +171,8 @@ TEST_F(WornItems, AreNamedByWhatIsSeen) {
     EXPECT_EQ(getVisible(Slot::Top, false), &kCoat);
     EXPECT_EQ(getVisible(Slot::Accessory1, false), &kRing);
 
-    // An axe in the left hand is hidden by the item that replaces its appearance, though it belongs in the right hand.
+    // An axe belongs in the right hand. If it is in the left hand, the item that replaces the left hand's appearance
+    // still hides it.
     PutOn({{Slot::SubWeapon, &kAxe}}, {{Slot::SubWeapon, &kShield}});
     EXPECT_EQ(getVisible(Slot::SubWeapon, true), &kShield);
     PutOn({{Slot::SubWeapon, &kAxe}}, {{Slot::MainWeapon, &kSword}});

@@ -215,7 +215,7 @@ TEST_F(HumanShape, ScalesTheBones) {
                                 {&data.adultThinScales, 0.3f},
                                 {&data.adultFatScales, 4.f}})
         table->assign(2, {scale, 1, 1});
-    custom.SetShape(100, 0, 0); // without the data, nothing is scaled
+    custom.SetShape(100, 0, 0); // without shape data, nothing is scaled
     EXPECT_EQ(GetScale("Head"), 1);
     custom.SetBoneData(data);
     struct Case {

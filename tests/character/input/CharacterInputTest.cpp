@@ -82,7 +82,7 @@ TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
     EXPECT_GT(input.moveVector.x, 20);
     EXPECT_FALSE(input.IsMoveCamera());
     ExpectPlace(GetAngle(), {10, 0, 0});
-    Drag(1, {0.6f, 0.5f}, {0.6f, 0.5f}); // meanwhile, another finger turns the camera
+    Drag(1, {0.6f, 0.5f}, {0.6f, 0.5f}); // a second finger turns the camera at the same time
     Go();
     Drag(1, {0.6f, 0.5f}, {0.85f, 0.5f});
     Go();
@@ -114,7 +114,8 @@ TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
     for (const float side : {0.2f, 0.8f}) {
         Drag(0, {side, 0.5f}, {side, 0.7f});
         const bool isForCamera = input.IsMoveCamera();
-        config.SetInvertMoveAndCamera(!config.IsInvertMoveAndCamera()); // as if the touch had started in the other half
+        // Swaps the halves of the screen during the drag.
+        config.SetInvertMoveAndCamera(!config.IsInvertMoveAndCamera());
         Drag(0, {side, 0.5f}, {side, 0.8f});
         EXPECT_EQ(input.IsMoveCamera(), isForCamera);
         EXPECT_EQ(input.moveVector == Vector2(), isForCamera);
@@ -279,7 +280,7 @@ TEST_F(CharacterInputTest, LooksAboutInBattleAsFarAsTheFingerGoes) {
     const float aside = getView();
     EXPECT_GT(std::abs(aside - ahead), 1);
     EXPECT_NEAR(getView(), aside, 1e-3f); // the finger doesn't move
-    input.SetEnabled(false);              // a menu opens meanwhile
+    input.SetEnabled(false);              // a menu opens during the drag
     input.SetEnabled(true);
     getView();
     EXPECT_NEAR(getView(), ahead, 1e-3f);

@@ -128,7 +128,7 @@ TEST_F(LoadedCharacters, KeepTheirHairUnderTheirHatsWhateverElseTheyChange) {
     loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
     EXPECT_EQ(getFit(), 0);
 
-    // A hooded top makes the hair fit, too.
+    // A top with a hood changes the shape of the hair like a helm.
     masters.masterAvatarTopData->records[0].flags = static_cast<int>(AvatarArmorFlag::HairHelmFit);
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Top, {});
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
@@ -213,7 +213,7 @@ TEST_F(LoadedCharacters, HideTheirHatsAsThePlayerWishes) {
         return chara->modelObject->GetHeadAccessory().model->IsVisible();
     };
     saveData.configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
-    EXPECT_TRUE(isHatVisible()); // the setting has no effect without a party
+    EXPECT_TRUE(isHatVisible()); // the setting only hides hats of party members
     saveData.AddPartyMemberId(10);
     EXPECT_FALSE(isHatVisible());
     saveData.configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePlayer);

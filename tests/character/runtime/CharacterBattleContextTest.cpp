@@ -57,7 +57,7 @@ TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     const auto archer = Fight(CharacterType::Person, 9, {}), enemy = Fight(CharacterType::Enemy, 20, {0, 0, 2});
     CharacterBattleContext& stance = *archer->battleContext;
     enemy->battleContext->battleHitArea = 5;
-    stance.battleHitArea = 2; // the sum of both areas is 7, but a distance of 4 is enough
+    stance.battleHitArea = 2; // the hit areas add up to 7, but a distance of 4 is enough
     EXPECT_FALSE(stance.SkillMoveFarAttackPositionData(enemy, 0));
     EXPECT_TRUE(archer->IsNextMotionState(MotionState::StepBack));
     EXPECT_EQ(archer->GetNextPosition(), (engine::Vector3{0, 0, -3}));

@@ -67,7 +67,7 @@ TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
     Do(MotionState::IdleBattle);
     Do(MotionState::Dead);
     Run(0.5f);
-    EXPECT_TRUE(someone.IsDeadMotionLoop()); // other characters wait for this motion
+    EXPECT_TRUE(someone.IsDeadMotionLoop()); // true even without clips, as other characters wait for it
     Do(MotionState::DeadEnd);
     Run(0.5f);
     EXPECT_EQ(someone.GetMotionState(), MotionState::IdleBattle);

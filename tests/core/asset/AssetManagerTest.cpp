@@ -383,7 +383,7 @@ TEST_F(Assets, MayComeLate) {
     DownloadManifest();
     const auto late = Open("models/m0");
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
-    Pass(70);                                                  // ends 40 seconds after the start of the second attempt
+    Pass(70); // the first attempt has timed out, and the second one is still running
     RunUntil([&] { return CountRequests("models/m0") == 2; }); // the server's thread may need a moment
     EXPECT_FALSE(late->code);
     release.set_value();
@@ -418,7 +418,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     EXPECT_EQ(first->code, ResultCode::Failed);
     EXPECT_EQ(second->code, ResultCode::Failed);
     const auto soon = Open("models/m1");
-    Pass(10); // the timeout is shorter, but not yet over
+    Pass(10); // the shorter timeout isn't over yet
     EXPECT_FALSE(soon->code);
     Pass(6);
     EXPECT_EQ(soon->code, ResultCode::Failed);

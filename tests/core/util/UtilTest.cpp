@@ -103,7 +103,7 @@ TEST(TimeUtil, ComesBackFromUnixTime) {
     EXPECT_EQ(TimeUtil::UtcTime2LocalTime(5, -10).ticks, 0);
     constexpr std::int64_t kLargest = std::numeric_limits<std::int64_t>::max();
     EXPECT_EQ(TimeUtil::UtcTime2LocalTime(kLargest, 10).ticks, DateTime::MaxTicks);
-    EXPECT_GE(TimeUtil::UnixTime2DateTime(kLargest).GetYear(), 9999); // "never", as a server may represent it
+    EXPECT_GE(TimeUtil::UnixTime2DateTime(kLargest).GetYear(), 9999); // servers may send the largest time for "never"
     EXPECT_EQ(TimeUtil::UnixTime2DateTime(-kLargest).GetYear(), 1);
 }
 

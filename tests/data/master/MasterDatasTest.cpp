@@ -8,8 +8,8 @@
 namespace game {
 namespace {
 
-// Random bytes, mostly 0, yield lists that are short enough to fit. Each table must write exactly the bytes that it has
-// read, in every version.
+// Reads each table from random bytes, most of them 0, so that lists are shorter than the data. Each table must write
+// exactly the bytes that it has read, in every version.
 TEST(MasterDatas, TablesReadWhatTheyWrite) {
     std::mt19937 random(1);
     const MasterDatas datas;

@@ -59,7 +59,7 @@ TEST_F(ClipPlaying, AClipIsSeenAtItsEndAndThenIsOff) {
 
 TEST_F(ClipPlaying, ALoopCountsItsRounds) {
     const auto state = Add("walk", {Move("Hips", 0, 4, 2)});
-    EXPECT_EQ(state->wrap, AnimationWrap::Loop); // the clip's mode
+    EXPECT_EQ(state->wrap, AnimationWrap::Loop); // taken over from the clip
     state->speed = 2;
     player->Play(*state);
     Animations::Evaluate(2.75f);

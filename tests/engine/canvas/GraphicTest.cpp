@@ -73,7 +73,7 @@ TEST_F(Graphics2D, BuildOnlyWhatChanged) {
     Block& changing = AddBlock({50, 0}, {20, 20}, kBlockGreen);
     driver.Frames(3);
     EXPECT_EQ(still.builds, 1);
-    changing.SetColor(kBlockGreen); // the same colour
+    changing.SetColor(kBlockGreen); // already has this colour, so its mesh isn't rebuilt
     driver.Frames(1);
     EXPECT_EQ(changing.builds, 1);
     changing.GetRectTransform().SetAnchoredPosition({50, 50}); // moved, but with the same shape

@@ -70,9 +70,9 @@ protected:
 TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
     settings.extents = {100, 1000}; // five full-width characters
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえお|かきくけこ|さ");
-    EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき"); // no full stop at the start
+    EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき"); // no full stop at the start of a line
     EXPECT_EQ(GetLines("あいうえっかき"), "あいうえっ|かき");
-    EXPECT_EQ(GetLines("あいうえ「かき」"), "あいうえ|「かき」"); // no bracket at the end
+    EXPECT_EQ(GetLines("あいうえ「かき」"), "あいうえ|「かき」"); // no bracket at the end of a line
     EXPECT_EQ(GetLines("The quick brown fox"), "The quick |brown fox");
     EXPECT_EQ(GetLines("Hi Llanfairpwllgwyngyll"), "Hi |Llanfairpw|llgwyngyll");
     EXPECT_EQ(GetLines("あ\n\nい"), "あ\n|\n|い");

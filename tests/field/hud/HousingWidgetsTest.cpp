@@ -100,7 +100,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     update();
     EXPECT_FALSE(chest->IsOpened());
 
-    // This object only has a name.
+    // This object has a name, but no action.
     const auto door = Add(CharacterType::HousingGimmick, 20, "Door", {0, 0, 1.2f});
     update();
     EXPECT_TRUE(IsShown("Door"));
@@ -109,7 +109,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     update();
     EXPECT_FALSE(chest->IsOpened());
 
-    // The current target may be slightly farther away than a new one.
+    // The current target stays selected if a new one is only slightly nearer.
     points.Clear();
     door->SetPosition({0, 0, 3.4f});
     update();

@@ -175,7 +175,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     const std::string place = "ブライトミア村";
     EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
 
-    // Full-screen menus, which the player may have opened from the left edge
+    // A full-screen menu hides the field's interface, except for an open side panel.
     Tap(44, 312);
     hud->startFullScreen(true);
     Pass();
@@ -188,7 +188,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     Pass();
     EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
 
-    // Other players' rooms
+    // In another player's room, the interface has buttons for leaving it and for marking it as a favourite.
     HousingData& room = main->field->housingManager->GetHousingData();
     room.ownerCharacterId = 7;
     hud->SetHousingActive(true);
@@ -205,7 +205,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(isRoomShown() && !IsShown("お気に入り"));
     hud->SetHousingActive(false);
 
-    // Cutscenes, which hide the field's interface
+    // While a cutscene hides the field's interface, closing a full-screen menu doesn't show it.
     main->field->HideFieldUI();
     Pass();
     hud->startFullScreen();

@@ -141,7 +141,7 @@ TEST_F(GroupEvents, ACanceledGroupIsOver) {
     EXPECT_FALSE(groupFinder.Update());
     EXPECT_FALSE(field.others->groupFinderInfoList.IsActive());
 
-    // Events that arrive before the cancellation of a party belong to that party.
+    // Events that arrive before the cancellation of a party belong to that party, and are discarded with it.
     field.others->groupFinderInfoList.Clear();
     const GroupFinderEvent cancel = MakeFinderEvent(Result::CancelParty, State::None);
     Receive(cancel, MakeFinderEvent(Result::ChangeEnterField, State::ExitField), cancel,

@@ -135,7 +135,7 @@ TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }
 
-// The menu needs only the result; the field still has to leave the map.
+// The logout menu and the duel menu receive these events, but the field also needs them to leave the map.
 TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
     const Events& logout = Open(field.sceneList.logoutMenu);
     const Events& duel = Open(field.sceneList.duelMenu);

@@ -55,7 +55,7 @@ TEST_F(Updaters, ChatIsWrittenOnce) {
     EXPECT_FALSE(Net().chatReceiveBuffer.PeekEvent());
 }
 
-// Level-ups are shown after the battle, and later events wait for that.
+// Level-ups are shown after the battle. Until then, later events wait in the queue.
 TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     Open(field.sceneList.battle);
     MatchingStartEvent matching;

@@ -78,10 +78,10 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
         DateTime now;
         std::int32_t daily, weekly; // the remaining counts
     } cases[] = {
-        {DateTime(2024, 5, 8, 23), 1, 1}, // the same day
-        {DateTime(2024, 5, 9), 0, 1},     // the next day
-        {DateTime(2024, 5, 12), 0, 1},    // a Sunday
-        {DateTime(2024, 5, 14), 0, 0},    // the next week
+        {DateTime(2024, 5, 8, 23), 1, 1}, // the day on which the progress was counted
+        {DateTime(2024, 5, 9), 0, 1},     // a day later
+        {DateTime(2024, 5, 12), 0, 1},    // the Sunday of this week
+        {DateTime(2024, 5, 14), 0, 0},    // the following week
     };
     manager.Update();
     manager.CountProgress(MissionCategory::Chat, 1);

@@ -68,7 +68,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     const char* const call = "こっちだよ！\n小道をたどっておいで。\n先で待ってるよ！";
     LookAround(FieldState::MovementTutorialMode);
     EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
-    TapAt(44, 505); // follows another quest meanwhile
+    TapAt(44, 505); // opens the quest menu, to follow a quest during the tutorial
     TapRow("桟橋のあかり", 600);
     Tap("閉じる");
     AwaitState(FieldState::MovementTutorialMode);

@@ -38,7 +38,7 @@ protected:
     }
     void AwaitVillage() { // waits until the player is back, and everything is unlocked again
         WaitFor([&] {
-            if (main->field && main->field->GetState() == FieldState::Advertising) // closes the tailor's advertisement
+            if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement is open
                 driver->PressKey(engine::KeyCode::Escape);
             return IsWalking() && GetMap() == world::Village;
         });
@@ -125,9 +125,10 @@ private:
     }
     bool IsPointedTo(engine::Vector2 point) const { // whether the tutorial points to this control or text
         if (point.x > 600 && point.x < 1120 && point.y > 40 && point.y < 280)
-            return true; // the speech balloon is here
+            return true; // the speech balloon covers this point
         const engine::RectTransform* const widget = GetLesson().GetWidget();
-        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}}) // tolerance
+        // Tolerance in pixels.
+        for (const engine::Vector2 beside : {engine::Vector2{}, {0, 24}, {0, -24}, {24, 0}, {-24, 0}})
             if (widget && RectTransformExtension::RectangleContainsScreenPoint(*widget, point + beside,
                                                                                &CameraManager::GetUICamera()))
                 return true;

@@ -51,7 +51,7 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     server::Store(services / "characters.db").Put(server::casinoHoursShelf, 0, 0, always);
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
-    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // a draw: neither side can win
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // only nines, so neither side can win
         CasinoCardParameter nine;
         nine.number = 9;
         nine.suit = CasinoCardSuit::Spade;

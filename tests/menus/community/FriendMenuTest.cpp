@@ -74,7 +74,7 @@ protected:
         TapText("閉じる");
         Wait([&] { return IsWalking(); });
     }
-    // Adds friends without players to the server's data, without notifying the client.
+    // Adds friends who only exist in the server's data. The client isn't notified.
     void AddFriends(int count, std::int64_t seen) {
         server::Store store(services / "characters.db");
         store.Begin();

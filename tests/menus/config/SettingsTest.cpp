@@ -223,7 +223,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     };
     choose(engine::KeyCode::Escape); // cancels without a new key
     EXPECT_EQ(main->field->GetState(), FieldState::SystemMenuMode);
-    choose(engine::KeyCode::Return); // this key also confirms prompts, but not the one that it opens here
+    choose(engine::KeyCode::Return); // the prompt about the conflicting key stays open, though Return confirms prompts
     Picture("clash");
     TapText("いいえ");
     driver->Skip(60);
@@ -231,7 +231,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     driver->Skip(60);
     Picture("wait");
     driver->PressKey(engine::KeyCode::B);
-    TapText("はい"); // the item menu gets the previous key
+    TapText("はい"); // swaps the keys of both actions, so R opens the item menu
     driver->Skip(60);
     Picture("changed");
     Leave();
@@ -368,7 +368,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";
     shown.clear();
-    WaitFor([&] { // the service doesn't know this account
+    WaitFor([&] { // waits for the error that the service doesn't know this account
         driver->Tap({640, 300});
         return !shown.empty();
     });

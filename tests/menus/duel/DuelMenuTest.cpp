@@ -192,7 +192,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         Picture("fight_" + end);
         SaveData& progress = *main->field->fieldContext.saveData;
         progress.SetHairUnlockFlag(0, !progress.IsHairUnlockFlag(0));
-        WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately, as the connection could be lost
+        WaitFor([&] { return !progress.HasFlagChanged(); }); // the flag is sent immediately
         EXPECT_TRUE(IsFighting());
         if (end == "broken_off")
             tom->client.Destroy();

@@ -217,7 +217,7 @@ TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     driver->Skip(60);
     ChooseAt(930, 278);
-    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // equipped only for the preview
+    EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // a preview that the server hasn't stored
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     Tap("OK");

@@ -123,7 +123,7 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     EXPECT_EQ(Count(minnow), 0);
 
-    // Not everything that bites is caught.
+    // Fish can escape although the player reacts in time.
     Expect(0);
     Strike();
     WaitFor([&] { return IsShown("にげられた…"); });

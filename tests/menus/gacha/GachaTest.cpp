@@ -160,7 +160,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     EXPECT_FALSE(IsShown("ステップ3"));
     ComeBack();
 
-    // The free daily draw costs nothing once, and the hats are duplicates.
+    // The daily draw is free once. The hat draw can be used only twice.
     OpenMenu(world::MorningDraw);
     Picture("free");
     const engine::Vector2 free = *driver->FindText("きょうは無料！");

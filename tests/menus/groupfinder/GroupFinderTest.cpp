@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-// A group's events are removed with it, but never a response, since its sender is waiting for it.
+// When a group is removed, so are its queued events, except for responses, since the client waits for them.
 TEST(GroupFinderInfoList, KeepsAnswers) {
     using Operation = GroupFinderOperationCode;
     using Result = GroupFinderMatchResult;
@@ -156,7 +156,8 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     AwaitMap(home);
 }
 
-// For Hazel's quest, the quest menu points to the next button and locks the others where the quest can be followed.
+// While the player learns to follow a quest, the quest menu points to the next button and locks the others. It locks
+// nothing where no quest can be followed.
 TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     Walk();
     main->field->questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*main->field, world::LampOnThePier);

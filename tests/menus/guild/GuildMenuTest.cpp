@@ -84,7 +84,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     OpenPage(CommunityMenuMode::BondPermission, "トム");
     Picture("permission");
     Tap("まかせる");
-    BondModifyRoleEvent refusal; // an error about leaders, which doesn't apply here
+    BondModifyRoleEvent refusal; // an error whose usual message is about leaders, not permissions
     refusal.result = BondModifyRoleEvent::BondModifyRoleResult::ERROE_LEADER_OVER;
     TapAndAnswer("はい", *main->field->sceneList.communityMenu, refusal);
     WaitFor([&] { return IsShown("サーバーにつながりません。"); });
@@ -104,7 +104,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 }
 
-// The player uses two functions in one visit. The menu requests the list of guilds again in between.
+// The player uses two functions without closing the guild menu, which requests the list of guilds again in between.
 TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
     Walk();
     Found("みずうみの会");
@@ -136,7 +136,7 @@ TEST_F(GuildMenu, OffersLeadersMore) {
     };
     expect(true);
     OpenStore().Put(server::guilds.members, guild, GetPlayerId(), {});
-    for (const std::int32_t active : {0, guild}) { // the server sends the role again
+    for (const std::int32_t active : {0, guild}) { // switching the guild off and on makes the server send the new role
         GetRequests().SendBondChangeActive(guild);
         WaitFor([&] { return GetGuild().activeBondID == active; });
     }

@@ -68,7 +68,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap("はい");
     WaitFor([&] { return IsShown("コインを買う"); });
     Picture("price");
-    Tap("キャンセル"); // returns to the properties
+    Tap("キャンセル"); // returns to the properties of the new room
     Tap("OK");
     Tap("はい");
     Tap("決定");
@@ -77,7 +77,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     WaitFor([&] { return IsShown("新しい部屋ができました！"); });
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
-    TapAt(637, 478); // the popup's own button
+    TapAt(637, 478); // taps the button in the popup
     WaitFor([&] { return IsShown("部屋：2"); });
     Pass();
     Picture("two_rooms");
@@ -191,10 +191,11 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     seeIt();
 
     main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // no such room
-    main->field->netField->SendExitFieldAck(); // sent immediately, along with the request
+    main->field->netField->SendExitFieldAck(); // sent together with the request for the room
     driver->Skip(1);
     world.CatchUp();
-    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent()); // arrives along with the refusal
+    // Arrives together with the refusal of the room.
+    AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent());
     takeOne();
     WaitFor([&] {
         if (const auto ok = driver->FindText("OK"))

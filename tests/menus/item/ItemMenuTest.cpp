@@ -109,7 +109,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     TapRow("木の剣");
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    WaitFor([&] { // sent while the menu is open, as the client may end there
+    WaitFor([&] { // the lock is sent while the menu is open, as the client may end there
         return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
     });
 }
@@ -150,7 +150,7 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     Walk();
     OpenMenu();
-    TapRow("色あせた地図"); // this map is lost below, so the player can follow another one
+    TapRow("色あせた地図"); // follows the treasure map that is removed below, so that the player can follow another one
     Tap("はい");
     WaitFor([&] { return getHunt().IsTreasureMapActive(); });
     server::Store(services / "characters.db")

@@ -123,7 +123,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Pass(120);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
 
-    // After this quest, the job can be changed anywhere.
+    // After the quest `HealingLesson`, the job can be changed anywhere.
     main->field->sceneDirector.TransitionJobChangeAnywhereMenuMode();
     WaitFor([&] { return IsShown("戦士"); });
     Pass();

@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // add the weapon's level
+constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // add the weapon's level to this ID
 
 class JobWeaponMenu : public PlayedMenu {
 protected:
@@ -208,7 +208,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     draw();
     Tap("いいえ");
     Tap("OK");
-    EXPECT_EQ(GetInventory().gold.money, 700); // the cost of the choice
+    EXPECT_EQ(GetInventory().gold.money, 700); // the player has paid 300 for the choice
     EXPECT_EQ(Count(world::EtherShard), shards - 1);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 

@@ -46,7 +46,7 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     WaitFor([&] { return IsShown("交換しました！"); });
     Tap("OK");
     Tap("閉じる");
-    WaitFor([&] { return IsShown("道の歌"); }); // the shop was opened from this page
+    WaitFor([&] { return IsShown("道の歌"); }); // back on the page from which the shop was opened
     Pass();
     EXPECT_EQ(Count(world::firstSheet + world::MirrorSong), 1);
     Tap("戻る");

@@ -31,9 +31,8 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     const std::int32_t gold = GetInventory().gold.money, gems = GetInventory().gem.money;
     EXPECT_EQ(gold, 1200);
     EXPECT_GE(Count(world::Salve), 10) << "what a new player begins with";
-    ChangeRecord(server::stampCardShelf, 0, [](server::StampCard& card) {
-        card.isSeen = false;
-    }); // the connection was lost while the field was loading
+    // Simulates that the connection was lost before the card appeared.
+    ChangeRecord(server::stampCardShelf, 0, [](server::StampCard& card) { card.isSeen = false; });
     ComeBack(FieldState::LoginBonus);
     CloseCard();
     EXPECT_EQ(GetInventory().gold.money, gold) << "It is only shown again.";

@@ -139,7 +139,8 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     TapText("決定");
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     TapText("OK");
-    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this device
+    // The device is signed in as another player, Tom, so the client can't reconnect.
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Enter(FieldState::WalkNormal);
     const std::int32_t paid = gold - 24 - GetGold(), gained = Count(world::Salve) - salves - 1;
     EXPECT_TRUE((paid == 0 && gained == 0) || (paid == 120 && gained == 5) || (paid == 80 && gained == 3))

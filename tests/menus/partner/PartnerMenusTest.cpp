@@ -57,7 +57,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     EXPECT_EQ(Count(world::StripedPaper), 0);
     EXPECT_EQ(GetFavorability(), 35);
 
-    // If an item is removed before the server receives the request, it isn't given.
+    // If an item is removed before the server receives the request to give it, the partner doesn't get it.
     OpenMenu("プレゼント", "何を贈る？");
     TapRow("おし花のしおり");
     Tap("決定");
@@ -83,7 +83,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     const SaveData& progress = *main->field->fieldContext.saveData;
     main->field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
     EXPECT_TRUE(progress.HasFlagChanged());
-    WaitFor([&] { return !progress.HasFlagChanged(); }); // sent immediately: the client may end while the menu is open
+    WaitFor([&] { return !progress.HasFlagChanged(); }); // the flags are sent while the menu is open
     TapRow("朝のおかゆ");
     Picture("buildup_number");
     Tap("決定");

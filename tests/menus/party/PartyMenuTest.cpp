@@ -101,7 +101,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
     Tap("OK");
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // no other parties
+    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // the list is empty
     Picture("no_recruits");
     Tap("戻る");
     Apply(lou, party);

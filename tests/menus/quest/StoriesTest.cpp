@@ -135,7 +135,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     GoTo(Meadow);
     TalkTo(Moonbell); // for Orla's quest
     TalkTo(Moonbell); // for Nils's quest
-    TalkTo(Aldo);     // Aldo already has his bread
+    TalkTo(Aldo);     // the NPC Aldo has already received his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)
         Win({Puffling});
@@ -147,7 +147,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Nils);
     const std::int32_t song = SongOfTheYear + GetContext().serverDateTime.GetYear() - 2025; // each year has its song
     ExpectComplete({LampOnThePier, WarmBread, DandelionCoat, MorningPost, GuardsRule, song});
-    GoTo(Village); // Tobin has returned there
+    GoTo(Village); // the NPC Tobin has returned to the village
     TalkTo(Finn);
     TalkTo(Lise);
     TalkTo(Finn);

@@ -83,11 +83,11 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         std::int32_t rank, maxRank, maxLevel, nextExp;
     } cases[] = {
         {2, 7, 2, 5, 7, 22, 70},                        // rank 5 ends at level 25, after the level table
-        {2, 25, 2, 5, 7, 25, 0},                        // at the last level of its rank
+        {2, 25, 2, 5, 7, 25, 0},                        // the mount has the last level of its rank
         {2, 24, 2, 5, 7, 22, 0},                        // beyond the level table
         {3, 1, 3, 9, 9, 22, 10},                        // the maximum rank is 9
         {1, 0, 0, 1, 4, 5, 0},                          // the player doesn't own this mount
-        {1, 5, 0, 1, 4, 5, 0},                          // at the last level of its rank
+        {1, 5, 0, 1, 4, 5, 0},                          // the mount has the last level of its rank
         {1, 4, 0, 1, 4, 5, 40},  {9, 4, 0, 0, 0, 0, 0}, // mount 9 doesn't exist
     };
     for (const auto& [ride, level, limitBreaks, rank, maxRank, maxLevel, nextExp] : cases) {
@@ -100,7 +100,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         EXPECT_EQ(growth.maxLevel, maxLevel) << ride << ' ' << level;
         EXPECT_EQ(growth.nextExp, nextExp) << ride << ' ' << level;
     }
-    CharacterRideGrowth growth; // at its last level, which another limit break raises
+    CharacterRideGrowth growth; // the mount has its last level, which another limit break raises
     growth.level = 5;
     growth.CalcGrowth(1, masterDatas);
     const CharacterRideGrowth gain = growth.GetNextLimitBreak(1, masterDatas);

@@ -94,7 +94,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     EXPECT_TRUE(GetRides().IsRiding());
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Picture("ride_again");
-    // The main menu calls the same function.
+    // The entry of the main menu makes a riding player dismount.
     EXPECT_TRUE(main->field->sceneDirector.TransitionMenuByMainMenuType(FieldMainMenuResultType::RideStart));
     WaitFor([&] { return !main->field->leaderCharacter->IsRideAttached(); });
     EXPECT_TRUE(GetRides().IsRideActive());

@@ -46,7 +46,7 @@ protected:
     const FieldContext& GetContext() const { return main->field->fieldContext; }
     std::int32_t GetPlayerId() const { return GetContext().saveData->GetPlayer().id; }
 
-    // The server responds with the characters' complete status.
+    // Equips an item. The server responds with the complete status of the player's characters.
     void Wear(std::int32_t itemId, EquipsIndex slot) {
         EquipData equipment = GetPlayer().equipData;
         equipment.ChangeEquip(slot, Find(itemId)->uniqueId);
@@ -192,7 +192,7 @@ TEST_F(StatusMenu, ComparesEquipment) {
 
     window.CreateStatus(status, *GetContext().gameConfigData);
     worn.attack = 123;
-    worn.maxHitPoint = 1; // the same value as before
+    worn.maxHitPoint = 1; // unchanged, so the window shows no difference
     window.UpdateStatus(status, *GetContext().gameConfigData);
     Pass(2);
     EXPECT_TRUE(IsShown("100") && IsShown("+23") && !IsShown("+1"));

@@ -146,7 +146,7 @@ TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
     EXPECT_TRUE(menu->IsFinished());
 }
 
-// The client sorts the box for servers that don't sort.
+// The client sorts the present box if the server doesn't.
 TEST(UIPresentBoxItemSort, TurnsRoundOnlyWhatWasChosen) {
     ItemData tea, sword, axe;
     tea.id = 1;

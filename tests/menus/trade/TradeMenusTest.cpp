@@ -28,7 +28,7 @@ protected:
         Pass();
     }
     void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 456); }
-    void TakeOne() { // taps the popup's button, which covers one of the same name
+    void TakeOne() { // taps the popup's button by position, as a covered button has the same text
         driver->Tap({790, 240});
         Pass(45);
     }
@@ -160,7 +160,8 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
     TapText("OK");
-    Wait([&] { return main->GetState() == GameMain::StateId::Title; }); // Tom has signed in on this device
+    // The device is signed in as another player, Tom, so the client can't reconnect.
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Enter(FieldState::WalkNormal);
     EXPECT_FALSE(IsShown("相手が選んでいます"));
     EXPECT_EQ(GetInventory().gold.money, gold);
@@ -232,7 +233,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     WaitFor([&] { return IsShown("lou" + question); });
 }
 
-// Tests the other entries of the menu on another player.
+// Tests the other entries of the menu that a tap on a player's name opens.
 TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     Meet();
     const auto choose = [&](std::string_view action, std::string_view answer, std::string_view picture) {

@@ -69,7 +69,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_EQ(Count(world::HoneyBread), bread + 5);
     EXPECT_EQ(GetGems(), 90);
 
-    // A product that is limited to one per player is sold out afterwards, immediately and later.
+    // A product that is limited to one per player is sold out after the purchase, and can't be bought again.
     BuyGoods("リーゼのよそゆき");
     Tap("OK");
     EXPECT_TRUE(IsShown("売り切れ"));

@@ -116,7 +116,7 @@ TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
     refusal.Result = ZephCardBattleResult::Failure;
     main->field->sceneList.ZephCardMenu->OnRecvZephCardBattleEvent(refusal);
     WaitFor([&] { return IsWalking(); });
-    OpenMenu(); // this time, the menu opens
+    OpenMenu(); // the menu can be opened after the failure
 }
 
 TEST_F(ZephCardMenuTest, SpeaksEnglish) {

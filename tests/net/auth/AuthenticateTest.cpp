@@ -234,7 +234,7 @@ TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
         EXPECT_TRUE(authenticate.IsLoginDone());
         EXPECT_EQ(authenticate.GetAuthResultCode(), code) << word;
     }
-    // The plugin outlives the client's interface, and serves the next one.
+    // After `Terminate()`, the account plugin still exists, and `Initialize()` can connect to it again.
     authenticate.Terminate();
     EXPECT_FALSE(authenticate.IsReady());
     authenticate.Initialize(*GlobalData::gameConfigData, Language::Unknown);

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// Responds when the test tells it to.
+// A social platform that responds only when the test tells it to.
 class GivenSocialPlatform final : public engine::SocialPlatform {
 public:
     void Authenticate(Answer answer) override { pending = std::move(answer); }

@@ -175,7 +175,8 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     limb.SetMaxIteration(100);
     limb.SkeletalUpdate();
     ExpectNear(skeleton.GetWorldPosition(3), target, 0.05f);
-    const Quaternion end = skeleton.GetLocalRotation(3); // the bone's direction to itself is zero
+    // The last bone has no direction to itself, but needs a valid rotation.
+    const Quaternion end = skeleton.GetLocalRotation(3);
     EXPECT_NEAR(Dot(end, end), 1, 1e-3f);
 }
 

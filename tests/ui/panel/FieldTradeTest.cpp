@@ -78,7 +78,7 @@ TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
         TakePicture(*driver, "trade" + std::to_string(width));
     }
 
-    window->setTradeData(TradeType::Dealing, nullptr, &lose); // the window keeps the gains
+    window->setTradeData(TradeType::Dealing, nullptr, &lose); // replaces only the costs, not the gains
     EXPECT_TRUE(window->getGetItemButton(4));
     EXPECT_GT(window->getGetItemButton(0)->getX(), window->getLoseItemButton(0)->getX());
 

@@ -80,7 +80,7 @@ TEST_F(SpeechBalloons, AreTakenFromWhoSpokeFirst) {
     EXPECT_TRUE(manager->checkAlreadySpeaking(people[1]));
     const auto master = MakeCharacter(99, 0), merchant = MakeCharacter(1, 0, CharacterType::NonPlayer);
     master->isGm = true;
-    EXPECT_FALSE(Say(master, "!")); // uses a game master's balloon, which isn't searched
+    EXPECT_FALSE(Say(master, "!")); // game masters have a separate balloon, which `Say` doesn't find
     EXPECT_TRUE(Say(merchant, "!"));
     EXPECT_TRUE(manager->checkAlreadySpeaking(people[1]));
     manager->deleteAll();

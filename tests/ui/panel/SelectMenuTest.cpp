@@ -63,7 +63,7 @@ TEST_F(SelectMenu, ScrollsToThoseThatHaveNoRoom) {
     const std::int32_t top = GetTop(0);
     EXPECT_EQ(Touch(1, -25), -1);
     EXPECT_EQ(GetTop(1), top + 52 - 25);
-    EXPECT_TRUE(menu->getButton(0).getSuspendFlag()); // the first button is too far up
+    EXPECT_TRUE(menu->getButton(0).getSuspendFlag()); // the first button is scrolled out of view
     EXPECT_EQ(Touch(1, -15), 10);                     // a short drag counts as a tap
     Touch(2, -200);
     EXPECT_FALSE(menu->checkScrollDown());

@@ -42,7 +42,7 @@ protected:
 TEST_F(PanelElements, OpenAndCloseWithTheirAnimation) {
     const auto element = OpenWith(UIBase::ZOOM);
     EXPECT_EQ(element->getMode(), UIBase::OPENING);
-    EXPECT_EQ(element->image->GetScale().x, 0); // the first frame shows the start
+    EXPECT_EQ(element->image->GetScale().x, 0); // the first frame shows the start of the animation
     driver->Frames(6);
     EXPECT_NEAR(element->image->GetScale().x, 0.5f, 0.02f);
     EXPECT_EQ(element->TakeLog(), "c");
@@ -85,7 +85,7 @@ TEST_F(PanelElements, EndAfterTheyClosed) {
     EXPECT_FALSE(child->image);
     EXPECT_EQ(element->TakeLog(), "cDd");
 
-    // Other owners may continue to use the element.
+    // After the manager has destroyed the element, its other owners may still call it.
     element->setPosition(1, 2);
     element->setColor({});
     element->setScale(2, 2, true);

@@ -94,7 +94,7 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     Resize(720, 1280);
     EXPECT_GT(panel->screenChanges, 0);
     EXPECT_EQ(panel->screenChanges, menu.screenChanges);
-    EXPECT_EQ(UIGlobal::uiScreen->getWidth(), 720); // the screen size when both were last updated
+    EXPECT_EQ(UIGlobal::uiScreen->getWidth(), 720);
 
     const auto popup = Open<Window>(true);
     EXPECT_FALSE(menu.enabled);
@@ -104,7 +104,7 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     Resize(1280, 720);
     EXPECT_LT(menu.screenChanges, panel->screenChanges);
     panel->screenChanges = 0;
-    Resize(640, 360); // web pages use the display's pixels there
+    Resize(640, 360); // panels are notified, as web pages use the display's pixels
     EXPECT_GT(panel->screenChanges, 0);
 }
 

@@ -47,7 +47,7 @@ TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
     a.setImageAndAlpha(second, alpha);
     EXPECT_EQ(CountReferences(first), 1);
     EXPECT_EQ(CountReferences(second), 1);
-    b.setImageAndAlpha(second, nullptr); // shown with the known alpha texture
+    b.setImageAndAlpha(second, nullptr); // uses the alpha texture that `second` already has
     EXPECT_EQ(CountReferences(first), 0);
     EXPECT_EQ(GetMaterial(b), GetMaterial(a));
 }
@@ -72,7 +72,7 @@ TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdd
     EXPECT_FALSE(UIResource::tryGetAlphaSplitEntry(first.get(), true));
 }
 
-// Menus destroy their images without reporting the textures that these have shown.
+// Menus destroy their images without releasing the textures of these images.
 TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
     LegacyUIRawImage image(engine::SceneObject::Create("Icon").AddComponent<engine::RawImage>());
     image.SetImageAndAlpha(first, alpha);

@@ -79,7 +79,7 @@ TEST_F(Lists, ShowWhereTheyGoOn) {
         list.Update();
         return GetShown(list);
     };
-    using Shown = std::vector<bool>; // the scroll bar, and the arrows up and down
+    using Shown = std::vector<bool>; // visibility of the scroll bar, the upper and the lower arrow
     EXPECT_EQ(getShown(), (Shown{false, false, false}));
     for (int i = 3; i < 12; ++i)
         list.AddData("Row");

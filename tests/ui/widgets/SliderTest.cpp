@@ -28,7 +28,7 @@ protected:
         object.GetTransform().SetParent(&GetLayer().getTransform(), false);
         return Prepare(*object.GetComponent<LegacyUISliderRawImage>());
     }
-    // Adds a slider of another kind to an object like those in menu templates. `text` contains its rectangle and its
+    // Adds a slider of type `T`, built like those in menu templates. `text` contains the JSON of its rectangle and its
     // fields.
     template <class T>
     T& AddPrepared(std::string text) {

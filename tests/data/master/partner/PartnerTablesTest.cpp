@@ -33,7 +33,7 @@ TEST(MasterPartnerActionTalkData, HasRoomForFourChoices) {
 TEST(MasterPartnerBigdataData, AsksForWholeGroups) {
     const struct {
         std::vector<std::int32_t> groups;
-        std::set<std::vector<std::int32_t>> results; // one result for each group that can come first
+        std::set<std::vector<std::int32_t>> results; // possible results, one for each group that can be first
     } cases[] = {
         {{}, {{}}},
         {{7, 7, 5}, {{0, 1, 2, 0, 1}, {2, 0, 1, 2}}},

@@ -98,7 +98,8 @@ TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SupportListInfo, All, {1, 2}), kServerNow);
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SupportListInfo, Solo, {7}), kServerNow);
     buffs.FromPacket(makeEvent(BondHideoutOperationCode::SetSupport, All, {3, 2}), kServerNow);
-    buffs.FromPacket(makeEvent(BondHideoutOperationCode::GetSupportList, All, {}), kServerNow); // the menu's list
+    // A list for the menu, which doesn't change the active buffs.
+    buffs.FromPacket(makeEvent(BondHideoutOperationCode::GetSupportList, All, {}), kServerNow);
     ASSERT_EQ(buffs.groupSupportBuffList.buffList.size(), 2u);
     EXPECT_EQ(buffs.groupSupportBuffList.buffList[0].supportId, 2);
     EXPECT_EQ(buffs.groupSupportBuffList.buffList[1].supportId, 3);

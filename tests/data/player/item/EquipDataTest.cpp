@@ -39,9 +39,10 @@ TEST(EquipData, FindsWhatIsWornInTheWardrobeFirst) {
 
     wardrobe.SetDresserItemList(Accessory2, {listed});
     EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed);
-    EXPECT_EQ(wardrobe.GetTemporaryDresser(2, Accessory1), nullptr);            // replaced by the list's item
-    wardrobe.AddTemporaryDresser(Accessory1, MakeOwnedItem(1));                 // saved sets also add such items
-    EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed); // keeps the player's new colours
+    EXPECT_EQ(wardrobe.GetTemporaryDresser(2, Accessory1), nullptr); // replaced by the item in the wardrobe
+    wardrobe.AddTemporaryDresser(Accessory1, MakeOwnedItem(1));      // as when the player selects a saved set
+    // The wardrobe's item takes precedence, as it has the newest colours.
+    EXPECT_EQ(look.GetItemUniqueData(Accessory1, inventory, wardrobe), listed);
     EXPECT_TRUE(wardrobe.GetDresserUpdateFlag(Accessory3));
     EXPECT_FALSE(wardrobe.GetDresserUpdateFlag(Head));
     wardrobe.ClearDresserUpdateFlag();

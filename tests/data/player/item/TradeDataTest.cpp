@@ -38,7 +38,7 @@ TEST(TradeDataMerge, AddsUpWhatIsEqual) {
     EXPECT_EQ(total.gold, 200);
     EXPECT_EQ(total.gem, std::numeric_limits<std::int32_t>::max());
     EXPECT_EQ(total.recipeIds, (std::vector<std::int32_t>{3, 5, 7}));
-    EXPECT_EQ(price.items[0]->stack, 2); // the sum doesn't change its sources
+    EXPECT_EQ(price.items[0]->stack, 2); // merging doesn't change the merged trades
 }
 
 TEST(TradeDataUtil, PutsNamedAmountsInPlace) {
@@ -81,7 +81,7 @@ TEST(TradeDataUtil, TakesRewardsAndCostsFromTables) {
     row.costItemNums = {6};
     row.costGold = 7;
     TradeData gain, loss;
-    loss.bondHideoutPoint = 8; // from another trade
+    loss.bondHideoutPoint = 8; // left over from another trade, and cleared by the next call
     TradeDataUtil::SetTradeData(gain, loss, row);
     EXPECT_EQ(GetStacks(gain), (std::vector<TradeStack>{{10, 1, 0, 3}, {11, 0, 0, 4}}));
     EXPECT_EQ(gain.itemStorageQuota, 5);

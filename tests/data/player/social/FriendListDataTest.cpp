@@ -35,7 +35,7 @@ TEST(FriendListData, TakesFollowersIntoTheList) {
     EXPECT_EQ(friends.GetCount(), 3);
     EXPECT_EQ(friends.GetCountFriend(), 2);
     EXPECT_EQ(friends.GetCountByFriendState({FriendState::Friend, FriendState::Follower}), 3);
-    EXPECT_EQ(friends.GetTotalUnreadMsgNum(), 3); // the known friend keeps the count; followers can't send messages
+    EXPECT_EQ(friends.GetTotalUnreadMsgNum(), 3); // friend 1 keeps the 3 unread messages; followers can't send any
 }
 
 TEST(FriendListData, SaysWhoCanBeAskedToComeBack) {

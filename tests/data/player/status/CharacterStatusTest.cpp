@@ -169,7 +169,7 @@ TEST_F(CharacterStatusTest, KnowsWhenAnEffectWorks) {
                  {EquippedWeapon, ItemConstant::ITEM_BARE_HANDS, false},
                  {EquippedWeaponFamily, kDaggers, true},
                  {EquippedWeaponFamily, kSwords, false},
-                 {DualWeaponRightEquippedWeaponFamily, kDaggers, true}, // the test puts bare hands in the same family
+                 {DualWeaponRightEquippedWeaponFamily, kDaggers, true}, // the test's tables count bare hands as daggers
                  {DualWeaponRightEquippedWeaponFamily, kSwords, false},
                  {DualWeaponLeftEquippedWeaponFamily, kDaggers, true},
                  {RightOrLeftOrSubEquippedWeaponFamily, kSwords, false},

@@ -153,7 +153,7 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
     Picture("bonus_begins");
     EXPECT_GE(Play(), 50);
     Picture("bonus");
-    PullLever(); // logs out while the reels are spinning
+    PullLever(); // the reels are still spinning when the player logs out
     ComeBack();
     EXPECT_EQ(GetMedals(), GetKeptMedals());
     EXPECT_EQ(GetPlay().bonusGames, 1);
@@ -201,7 +201,7 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     Sit();
     Tap("遊び方");
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::Help; });
-    SetHours(0, 24); // the casino closes, and so does the help page
+    SetHours(0, 24); // closes the casino, and therefore the help page
     WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
     Tap("OK");
     WaitFor([&] { return IsWalking(); });

@@ -228,7 +228,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     const fs::path draft = GlobalData::GetLocalSavePath() + "housing_draft_" +
                            std::to_string(GetRoom().housingData.currentRoomId) + ".dat",
                    kept = draft.string() + ".kept";
-    const auto leaveAndEnd = [&] { // restores the draft, as if the client had ended in the editor
+    const auto leaveAndEnd = [&] { // leaves the editor, then restores the draft as if the client had ended there
         TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
         if (IsShown(GetText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO)))
             TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
@@ -238,7 +238,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };
-    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // moves this chair to another cell
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // moves the chair in this cell to another cell
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
     TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair isn't placed yet

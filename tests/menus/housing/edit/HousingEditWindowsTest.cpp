@@ -39,7 +39,7 @@ protected:
         Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
     }
     void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
-    void Pay() { // the window behind has the same button
+    void Pay() { // tapped by position, as the window behind has a button with the same text
         TapAt(805, 452);
         Pass();
     }
@@ -179,7 +179,7 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
 TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // so that no object covers the table
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the list of deletions, as a block could cover the table
     TapAt(640, 293);                                  // deletes all blocks
     Pass();
     Agree();
@@ -208,7 +208,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     TapAt(1220, 655); // opens the list of objects
     Pass();
     Picture("blocks");
-    TapAt(764, 272); // opens the other tab
+    TapAt(764, 272); // opens the furniture tab
     Pass();
     TapAt(480, 378); // selects the first piece of furniture
     Pass();
