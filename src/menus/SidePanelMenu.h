@@ -56,7 +56,7 @@ protected:
         for (SideMenuButtonData& button : buttons)
             AddButton(button.tag, button.icon, std::move(button.text));
     }
-    void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // on all levels
+    void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // applies to all levels of this menu
     void SetHosted() { _isHosted = true; }                             // call it before the first opening
     void Open(const FieldContext& fieldContext);
     void Close(); // call it after a selection, or when the player wants to leave
@@ -66,7 +66,7 @@ protected:
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on
 
-    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // from CreateWidgets on
+    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // available from CreateWidgets on
     void PopLevel() { GoBack(false); }                                                // like the back button
     void SelectButton(std::int32_t tag);                                              // on the visible level
     void SetEnableControl(bool enabled);                                              // for the whole menu
@@ -80,7 +80,7 @@ protected:
         others.submit = [&list] { list.InputNavigationSubmit(); };
         SetKeys(std::move(others));
     }
-    void SetPageKeys(std::function<MenuPage*()> getPage); // the open page defines the controls; null for none
+    void SetPageKeys(std::function<MenuPage*()> getPage); // getPage returns the page to control, or null for none
     void UpdateKeys();
 
     // For keyboard and gamepad, windows beside the side panel replace its buttons, which are only reachable by touch.

@@ -302,7 +302,7 @@ void BondMenuMain::PopLevel() {
     _levels.pop_back();
 }
 
-// Determines the first level for a function that is opened from outside, which may be the function's own level.
+// Opens the first level of the side panel: the one that lists the selected function, or the function's own level.
 void BondMenuMain::CreateRootMenuByMenuType() {
     const MenuType level = GetBondLevel(_nextMenuType);
     if (_isTouch)
