@@ -61,7 +61,7 @@ public:
     UIPopupWindow& Choose(std::string_view title, std::string_view text, Choices choices);
 
     void Update();
-    void Close(); // without calling a callback
+    void Close(); // closes the dialog without calling a callback
     bool IsOpen() const { return _uiPopup || _trade; }
 
     // Canvas layers: of messages and confirmations, and of popups for input, selection or trades.

@@ -67,9 +67,9 @@ protected:
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on
 
     void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // available from CreateWidgets on
-    void PopLevel() { GoBack(false); }                                                // like the back button
-    void SelectButton(std::int32_t tag);                                              // on the visible level
-    void SetEnableControl(bool enabled);                                              // for the whole menu
+    void PopLevel() { GoBack(false); }   // does the same as the back button
+    void SelectButton(std::int32_t tag); // selects a button of the visible level
+    void SetEnableControl(bool enabled); // enables or disables the whole menu
 
     // Sets the keyboard and gamepad controls of the menu's pages. Call it in CreateWidgets unless there is a touch
     // screen, and UpdateKeys once per frame while nothing covers the page. The side panel handles the back key.

@@ -23,7 +23,7 @@ public:
     bool HasNews();
     bool HasComebackCampaign();
 
-    void HideNews(std::int32_t topicId); // permanently
+    void HideNews(std::int32_t topicId); // hides this news permanently
 
 private:
     using ListTask = std::unique_ptr<LegacyWebAPIGetTopicListTask>;

@@ -35,7 +35,7 @@ using BondNo = BondMenuMsgNo;
 // The functions of each menu level, in order.
 struct BondLevelEntry {
     BondType level, type;
-    std::int32_t text, version = 0; // the minimum protocol version
+    std::int32_t text, version = 0; // version: the minimum protocol version
 };
 
 constexpr BondLevelEntry bondLevelEntries[] = {
@@ -240,7 +240,7 @@ void BondMenuMain::SelectMenu(MenuType type) {
         return OpenScreen(type);
     if (!_isTouch)
         return OpenRootMenu(type, GetBondLevel(before) == type ? before : first->type);
-    if (GetBondLevel(type) != MenuType::None) // a nested level
+    if (GetBondLevel(type) != MenuType::None) // `type` is a level inside another one
         PushLevel(GetButtons(type));
     SelectMenu(first->type);
 }
