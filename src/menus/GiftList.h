@@ -28,7 +28,7 @@ public:
     GiftList(const GiftList&) = delete;
 
     std::function<void()> onChanged; // called when the selection has changed
-    bool hasMoney = false;           // also lists money
+    bool hasMoney = false;           // whether money is listed besides items
 
     void Fill(ItemPickList::Check check); // scrolls to the top; keeps selected items that still exist
     void Clear();                         // clears the selection

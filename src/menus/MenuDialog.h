@@ -52,7 +52,7 @@ public:
     // Requests a text. The result has no trailing whitespace, and may be empty.
     UIPopupWindow& AskText(std::string_view title, std::string_view text, const TextField& field,
                            std::function<void(const std::string&)> enter, Answer cancel = {});
-    // Shows a custom popup. Its YES button calls `yes`, any other way to close it `no`.
+    // Shows a custom popup. Its YES button calls `yes`. Closing it in any other way calls `no`.
     UIPopupWindow& Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
     UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
 
@@ -61,7 +61,7 @@ public:
     UIPopupWindow& Choose(std::string_view title, std::string_view text, Choices choices);
 
     void Update();
-    void Close(); // without calling a callback
+    void Close(); // closes the dialog without calling a callback
     bool IsOpen() const { return _uiPopup || _trade; }
 
     // Canvas layers: of messages and confirmations, and of popups for input, selection or trades.

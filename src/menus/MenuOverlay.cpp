@@ -25,8 +25,8 @@
 namespace game {
 namespace {
 
-// Returns whether the player has touched the side panel in this frame. The sub menu covers its buttons, so they can't
-// report that.
+// Returns whether the player has touched the side panel in this frame. Its buttons can't report touches, since the sub
+// menu covers them.
 bool IsSidePanelPushed() {
     const auto isThere = [](engine::Vector2 position) {
         const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();

@@ -48,7 +48,7 @@ public:
     bool IsItemHelpOpen() const;
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void StartConnection(); // locks all input until the server has responded
-    void StartConnection(std::string_view title, std::string_view text); // also shows a message meanwhile
+    void StartConnection(std::string_view title, std::string_view text); // also shows a message while waiting
     void EndConnection();
     bool IsConnecting() const { return _isConnecting; }
 
@@ -72,8 +72,7 @@ public:
     // Returns null with a touch screen.
     LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
 
-    // Returns the dialog, for prompts without a function of their own here. The caller must open the prompt
-    // immediately.
+    // Returns the dialog, for prompts that this class has no function for. The caller must open the prompt immediately.
     MenuDialog& BeginDialog(bool canCancel);
     MenuDialog& GetDialog() { return _dialog; }
 
@@ -93,7 +92,7 @@ private:
     const bool _isTouch;
     bool _isConnecting = false;
     MenuDialog _dialog;
-    std::unique_ptr<ItemHelpUI> _itemHelpUI; // created lazily, together with its state
+    std::unique_ptr<ItemHelpUI> _itemHelpUI; // created lazily, together with _itemHelpState
     std::unique_ptr<ItemHelpState> _itemHelpState;
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList;
     LegacyUISortFilterPopup* _sortFilter = nullptr; // the open popup of the page

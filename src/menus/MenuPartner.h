@@ -17,7 +17,7 @@ public:
     explicit MenuPartner(const FieldContext& fieldContext) : _fieldContext(fieldContext) {}
 
     bool IsReady();                      // poll once per frame before calling Find
-    void Find(bool isReturning = false); // returning: called again, after the menu has shown something else
+    void Find(bool isReturning = false); // isReturning: the menu continues after a cutscene
     void Free();                         // returns the partner to its previous position
     void Update();                       // call once per frame
     const std::shared_ptr<Character>& Get() const { return _character; } // null for none

@@ -55,7 +55,7 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
     }
     if (panel)
         panel->SetEnableControl(false);
-    _pageList = nullptr; // left over from the previous visit
+    _pageList = nullptr; // may still be set from the previous visit
     _buttonLists.clear();
     _inputNavigation.reset();
     _isLocked = false;
@@ -258,7 +258,7 @@ void SidePanelMenu::CalledChangedScreenSize() {
 
 void SidePanelMenu::TotalizedEnableStatedChanged(bool enable) {
     _isLocked = !enable;
-    if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no other menu covers it
+    if (_sidePanel->IsCurrentPanel(_innerLevels.empty() ? _level : _innerLevels.back())) // no menu covers this one
         _sidePanel->TotalizedEnableStatedChanged(enable);
     SetWidgetsEnabled(enable);
     for (const auto& list : _buttonLists)

@@ -56,7 +56,7 @@ protected:
         for (SideMenuButtonData& button : buttons)
             AddButton(button.tag, button.icon, std::move(button.text));
     }
-    void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // on all levels
+    void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // applies to all levels of this menu
     void SetHosted() { _isHosted = true; }                             // call it before the first opening
     void Open(const FieldContext& fieldContext);
     void Close(); // call it after a selection, or when the player wants to leave
@@ -66,10 +66,10 @@ protected:
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on
 
-    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // from CreateWidgets on
-    void PopLevel() { GoBack(false); }                                                // like the back button
-    void SelectButton(std::int32_t tag);                                              // on the visible level
-    void SetEnableControl(bool enabled);                                              // for the whole menu
+    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // available from CreateWidgets on
+    void PopLevel() { GoBack(false); }   // does the same as the back button
+    void SelectButton(std::int32_t tag); // selects a button of the visible level
+    void SetEnableControl(bool enabled); // enables or disables the whole menu
 
     // Sets the keyboard and gamepad controls of the menu's pages. Call it in CreateWidgets unless there is a touch
     // screen, and UpdateKeys once per frame while nothing covers the page. The side panel handles the back key.
@@ -80,7 +80,7 @@ protected:
         others.submit = [&list] { list.InputNavigationSubmit(); };
         SetKeys(std::move(others));
     }
-    void SetPageKeys(std::function<MenuPage*()> getPage); // the open page defines the controls; null for none
+    void SetPageKeys(std::function<MenuPage*()> getPage); // getPage returns the page to control, or null for none
     void UpdateKeys();
 
     // For keyboard and gamepad, windows beside the side panel replace its buttons, which are only reachable by touch.

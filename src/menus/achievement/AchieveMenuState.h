@@ -52,7 +52,7 @@ private:
     void RequestList(ListType type);
     void ShowList(std::vector<UIAchieveItemData> rows);
     void UpdateItemList();
-    std::int32_t FindRow(std::int32_t achieveId); // -1 for none
+    std::int32_t FindRow(std::int32_t achieveId); // -1 if the achievement isn't listed
     void OnSelectAchieveItem(const UIAchieveItemData* row, bool isTapped);
 
     // Claiming rewards

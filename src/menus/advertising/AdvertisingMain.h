@@ -68,9 +68,9 @@ private:
     std::string _resultQuery;
     FieldMain* _field = nullptr;
     std::deque<std::int32_t> _ingameReservedTopicList; // topics whose banners still have to be requested
-    std::deque<WebTopicInfo> _topicDataList;           // the first banner is shown
+    std::deque<WebTopicInfo> _topicDataList;           // the first entry is the visible banner
     bool _isWaiting = false;                           // true until the game server has responded
-    std::int32_t _sentTopicId = 0;                     // the last tapped banner
+    std::int32_t _sentTopicId = 0;                     // ID of the last tapped banner
     std::shared_ptr<UIControllableObserver> _uiObserver;
     std::unique_ptr<LegacyUIAdvertisingList> _uiAdvertisingList;
     std::shared_ptr<UIWebView> _uiWebView; // set while a web page is shown

@@ -12,7 +12,7 @@ class LegacyWebAPIGetTopicListTask;
 class LegacyWebAPIHideTopicTask;
 class SaveData;
 
-// Loads the news and campaigns for AdvertisingMain from the web service, asynchronously while the player moves on.
+// Asynchronously loads the news and campaigns for AdvertisingMain from the web service.
 class TopicRequests {
 public:
     TopicRequests(Authenticate& authenticate, const GameConfigData& gameConfigData, SaveData& saveData);
@@ -23,7 +23,7 @@ public:
     bool HasNews();
     bool HasComebackCampaign();
 
-    void HideNews(std::int32_t topicId); // permanently
+    void HideNews(std::int32_t topicId); // hides this news permanently
 
 private:
     using ListTask = std::unique_ptr<LegacyWebAPIGetTopicListTask>;

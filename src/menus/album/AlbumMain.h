@@ -76,7 +76,7 @@ private:
     void FillSceneList();
 
     void SelectMenu(MenuType type);
-    void OpenSceneList(const QuestData* quest); // null for the maps
+    void OpenSceneList(const QuestData* quest); // quest: null for the scenes of maps
     void OnPointerUpSortButton();
     void Play(const CutsceneData& cutscene);
     void UpdateCutscene();
@@ -91,7 +91,7 @@ private:
     FieldMain* _field = nullptr;
     bool _isTouch = true;
     StateId _state = StateId::Update;
-    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // current page; previous page before the maps
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // open page; page to return to from Map
     const QuestData* _quest = nullptr;                                   // the quest whose scenes are shown
 
     std::optional<MenuPartner> _partner;

@@ -17,7 +17,7 @@ struct UIBoxGachaRewardItemData {
     enum class RewardItemType { None = 0, Item = 1, Gold = 2, Gem = 3, KariGold = 4, CasinoMedal = 5 };
 
     RewardItemType rewardItemType{};               // None for a heading
-    std::int32_t itemIconType = -1;                // only for items
+    std::int32_t itemIconType = -1;                // set only for items
     std::string text;                              // item name and quantity, or the heading
     const ItemData* itemData = nullptr;            // determines the displayed stars and element
     std::int32_t buyLimit = 0, buyLimitRemain = 0; // purchase limit, and how much of it remains; 0 for unlimited

@@ -31,7 +31,7 @@ using ChannelNo = ChannelMenuMsgNo;
 
 constexpr std::int32_t kButtonWidth = 304, kButtonHeight = 56;
 constexpr std::int32_t kDigits = 4;
-constexpr std::int32_t kFullNumber = 999; // a larger number has all digits, so the keypad closes
+constexpr std::int32_t kFullNumber = 999; // larger numbers have all four digits, so the keypad closes
 
 void Show(UIBase& element, bool show) { show ? element.resume() : element.setSuspendImmediately(); }
 

@@ -68,7 +68,7 @@ private:
 
     const FieldContext& _fieldContext;
     const Message& _message;
-    StateId _state = StateId::Null, _nextState = StateId::Null; // _nextState follows an alert
+    StateId _state = StateId::Null, _nextState = StateId::Null; // _nextState: entered when an alert closes
     std::shared_ptr<UIPopupWindowBackground> _background;
     std::shared_ptr<UIWrapText> _text;
     NumberField _channel, _password;

@@ -32,8 +32,8 @@ public:
     bool Update(); // call once per frame; returns whether the popup is open
 
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
-    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);                 // response for Attract and Relation
-    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event); // for Block and BlockCancel
+    void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);                 // response to Attract or Relation
+    void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event); // response to Block or BlockCancel
     void OnRecvBondInviteResponseEvent(const BondInviteResponseEvent& event);
     void OnRecvPartyInviteEvent(const PartyInviteEvent& event);
 

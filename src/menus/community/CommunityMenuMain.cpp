@@ -38,7 +38,7 @@ namespace {
 using CommunityType = CommunityMenuMain::MenuType;
 using CommunityVersion = NetworkVersionConstant;
 
-// Returns the guild menu page of a function that is also opened from elsewhere, or None for others.
+// Returns the guild menu's page for this function, or None if the guild menu doesn't have one.
 BondMenuMain::MenuType GetBondMenuType(CommunityMenuMode mode) {
     using enum CommunityMenuMode;
     using Bond = BondMenuMain::MenuType;

@@ -62,7 +62,7 @@ public:
     // Used by the pages and the popup
     MenuType GetMenuType() const { return _menuType; }
     void OpenFriendPopup(const FriendMenuData& person);
-    void UpdateInputButtonHint() override; // call when the function of the page has changed
+    void UpdateInputButtonHint() override; // call it when the hints of the open page have changed
     CommunityFriendListMain& GetFriendList() const { return *_communityFriendListMain; }
     ContactListMain& GetContactList() const { return *_contactListMain; }
     UserBlockListMain& GetBlockList() const { return *_blockListMain; }

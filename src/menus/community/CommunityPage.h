@@ -25,7 +25,7 @@ public:
 
     virtual void Open() = 0;
     virtual void Close() = 0;
-    virtual void Update() = 0;                    // called once per frame, while nothing covers it
+    virtual void Update() = 0;                    // called once per frame, while nothing covers the page
     virtual void UpdateWidgets() = 0;             // called once per frame
     virtual void LocateObjects(float bottom) = 0; // bottom: distance to the bottom edge
     virtual void SetEnableControl(bool enabled) = 0;

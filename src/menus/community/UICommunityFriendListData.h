@@ -33,8 +33,8 @@ struct UICommunityFriendListData {
     LoginStatus LoginState = LoginStatus::Login;
 };
 
-// Sorts friends first, then followed players, then followers. Friends are sorted by the chosen date, then by the other
-// one.
+// Sorts friends first, then followed players, then followers. `type` determines whether friends are sorted by their
+// last login or logout, or by their last message. The other date breaks ties.
 struct UICommunityFriendListSort {
     static bool IsBefore(const UICommunityFriendListData& a, const UICommunityFriendListData& b,
                          CommunityFirendSortFilterType type);

@@ -19,7 +19,7 @@ using Config = ConfigData;
 
 struct ConfigItem {
     Tag tag;
-    std::int32_t title;              // message ID; the next two are the short and the long explanation
+    std::int32_t title;              // message ID; the next two IDs are the short and the long explanation
     std::vector<std::int32_t> texts; // message IDs of the options; empty for a slider
     std::int32_t min, max;
     std::function<std::int32_t(const Config&)> get;
@@ -116,7 +116,8 @@ std::vector<ConfigItem> CreateCameraItems() {
 }
 
 std::vector<ConfigItem> CreateDrawItems() {
-    ConfigItem language{Tag::BASE_LANGUAGE, 567, {573, 574, 575, 576}, 0, 0, {}, {}, 569}; // Create reads the value
+    // There is no getter, since the value also depends on the save data: Create calls GetLanguageIndex instead.
+    ConfigItem language{Tag::BASE_LANGUAGE, 567, {573, 574, 575, 576}, 0, 0, {}, {}, 569};
     language.set = [](Config& config, std::int32_t value) {
         config.SetDisplayLanguageType(Config::UIConfigDisplayLanguageTypes[static_cast<std::size_t>(value)]);
     };
@@ -211,7 +212,7 @@ std::vector<ConfigItem> CreateChatItems() {
         category(Tag::CHAT_FILTER_MONEY, 376, ChatCategory::Money),
         category(Tag::CHAT_FILTER_SCREEN_SHOT, 382, ChatCategory::ScreenShot),
     };
-    // The battle log: first events that affect the player, then the party, then enemies.
+    // The battle log filters for events that affect the player, the party or enemies.
     const struct {
         bool (Config::*get)(BattleLogFilterType) const;
         void (Config::*set)(BattleLogFilterType, bool);

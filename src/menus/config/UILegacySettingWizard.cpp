@@ -50,7 +50,7 @@ enum WizardMessage : std::int32_t { // IDs of field messages
     EndText = 2505,
     LevelTitle = 2506,
     LevelQuestion = 2507,
-    FirstLevel = 2508, // followed by the texts for two more levels
+    FirstLevel = 2508, // name of the first quality level; the other two have the next IDs
     ExplanationText = 2515,
     MoveHint = 2516, // each hint is followed by its version for portrait orientation
     CameraHint = 2518,
@@ -403,7 +403,8 @@ void UILegacySettingWizard::ShowPage(Tag tag) {
         changeConfig(tag);
 }
 
-// The player can also change the camera in the scene behind, by touch or keys. The popup then shows the new value.
+// The player can also change the camera in the scene behind the popup, by touch or keys. The popup then shows the new
+// value.
 void UILegacySettingWizard::FollowCameras() {
     if (_page == Tag::CAMERA_DISTANCE) {
         const std::int32_t distance = CameraManager::GetCameraField().GetDistanceTargetByConfig();

@@ -21,7 +21,7 @@ struct UniqueItemData;
 class DungeonExitMenuMain final : public IScene, public MenuEventReceiver {
 public:
     void Start(const FieldContext& fieldContext, bool isQuestEvent, const std::string& mapPlaceName);
-    std::int32_t GetResult() const { return _result; } // the consumed item, or 1 for a run; 0 if the player stays
+    std::int32_t GetResult() const { return _result; } // consumed item ID; 1 if a run ended; 0 if the player stays
     void OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEvent& event);
     // Returns the prompt to end the run. It warns of a pending reward that would be lost because the inventory is full.
     static std::string GetQuestion(const FieldContext& fieldContext, const std::string& name);
@@ -40,7 +40,7 @@ private:
     StateId _state = StateId::Null;
     LegacyUIConnectingIcon* _connectingIcon = nullptr;
     std::int32_t _result = 0;
-    std::shared_ptr<UniqueItemData> _selectItem; // null for a run
+    std::shared_ptr<UniqueItemData> _selectItem; // the item to consume; null when ending a run
     std::optional<MenuDialog> _dialog;
 };
 

@@ -189,7 +189,7 @@ void StatusMenuStateEquip::SelectParts(EquipsIndex part) {
     const auto& worn = _menuUi.uiEquipPartsMenu->GetItem(part);
     Tab tab = _menuUi.uiEquipItemListWindow->GetList().GetTabType();
     if (_menuMain.GetTutorial())
-        tab = Tab::Avatar;       // the tutorial's item is in the inventory
+        tab = Tab::Avatar;       // lists the inventory, which contains the tutorial's item
     else if (IsAvatar() && worn) // selects the tab with the equipped item, so that it can be unequipped
         tab = CharacterStatusUtil::GetEquipItem(worn->uniqueId, _menuContext.fieldContext.userData->inventory)
                   ? Tab::Avatar

@@ -12,7 +12,7 @@ class UIPopupWindow;
 struct FieldContext;
 struct SetHomePointEvent;
 
-// Asks whether to set the respawn point to this position, and sends the choice to the server.
+// Asks the player whether to respawn at this home point from now on, and sends the choice to the server.
 class SetHomePointMenu final : public IScene, public MenuEventReceiver {
 public:
     SetHomePointMenu();

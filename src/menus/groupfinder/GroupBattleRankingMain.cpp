@@ -91,7 +91,7 @@ void GroupBattleRankingMain::OnRecvGroupBattleRankingEvent(const GroupBattleEven
     std::exchange(_waiting, nullptr)->setDestroy();
     _groupBattleRankingItemDataList = GroupBattleRankingItemDataList(event);
     _reward = event.Reward;
-    if (_reward) // the icon stays until the reward has arrived
+    if (_reward) // the connecting icon stays until the reward has arrived
         return;
     _fieldContext->connectingIcon->Hide();
     _state = StateId::Init;

@@ -79,7 +79,7 @@ private:
     void SetContentInfo(const GroupFinderEvent& event);
     void ChangeMatchingInfo(std::int32_t value);
     void Tell(const std::string& title, const std::string& text, StateId state, StateId next);
-    void TellCanceled(std::int32_t message, std::int32_t change); // closes afterwards
+    void TellCanceled(std::int32_t message, std::int32_t change); // this menu closes after the message
     void TellRefusal(GroupFinderMatchResult result, StateId state, StateId next);
     void TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId);
     void LogForContentReward() const;

@@ -50,7 +50,7 @@ private:
     void ChangeTab(TabType tab);
 
     const FieldContext& _context;
-    const bool _hasTabs; // older servers don't send rewards
+    const bool _hasTabs; // false with older servers, which don't send rewards
 
     // In drawing order, from back to front.
     LegacyUIAnimationObjectNew _animObject;

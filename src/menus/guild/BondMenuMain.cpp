@@ -35,7 +35,7 @@ using BondNo = BondMenuMsgNo;
 // The functions of each menu level, in order.
 struct BondLevelEntry {
     BondType level, type;
-    std::int32_t text, version = 0; // the minimum protocol version
+    std::int32_t text, version = 0; // version: the minimum protocol version
 };
 
 constexpr BondLevelEntry bondLevelEntries[] = {
@@ -240,7 +240,7 @@ void BondMenuMain::SelectMenu(MenuType type) {
         return OpenScreen(type);
     if (!_isTouch)
         return OpenRootMenu(type, GetBondLevel(before) == type ? before : first->type);
-    if (GetBondLevel(type) != MenuType::None) // a nested level
+    if (GetBondLevel(type) != MenuType::None) // `type` is a level inside another one
         PushLevel(GetButtons(type));
     SelectMenu(first->type);
 }
@@ -302,7 +302,7 @@ void BondMenuMain::PopLevel() {
     _levels.pop_back();
 }
 
-// Determines the first level for a function that is opened from outside, which may be the function's own level.
+// Opens the first level of the side panel: the one that lists the selected function, or the function's own level.
 void BondMenuMain::CreateRootMenuByMenuType() {
     const MenuType level = GetBondLevel(_nextMenuType);
     if (_isTouch)

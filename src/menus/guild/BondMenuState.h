@@ -22,7 +22,8 @@ public:
     virtual void Close() {}         // starts the closing animation
     virtual void Update() {}        // call once per frame
     virtual void UpdateButtons() {} // once per frame, unless the page is covered or animated
-    // May ask for confirmation, and not call `leave` at all.
+    // Called when the player wants to leave the page. An override may ask for confirmation first, or not call `leave`
+    // at all.
     virtual void Leave(std::function<void()> leave) { leave(); }
     virtual bool IsAnimation() const { return false; }
     virtual void LocateObjects(float /*bottom*/) {} // bottom: distance to the bottom edge

@@ -33,7 +33,7 @@ public:
     bool Remove(const UIItemListData& row); // false if the item isn't selected
     bool IsPicked(const UIItemListData& row) const;
     bool CanBondContribution(const UIItemListData& row) const;
-    std::int32_t GetMost(const UIItemListData& row) const; // how many more can be selected
+    std::int32_t GetMost(const UIItemListData& row) const; // how many more items of this row can be selected
 
     static std::int32_t GetBondPoint(const ItemData& item); // per item; 0 for most items
 

@@ -26,7 +26,7 @@ public:
     bool GetResult() const { return _transitionBondHideoutRemodel; } // whether the hall's style has changed
 
 private:
-    enum class MenuType : std::int32_t { HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list
+    enum class MenuType : std::int32_t { HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list rows
 
     // SidePanelMenu
     void CreateWidgets() override;

@@ -54,7 +54,7 @@ private:
     bool HasUnlocked(const HousingRoomUnlockElem* element) const;
 
     void StartRoomSelect();
-    void TransitionRoomSelect(); // returns to the plan
+    void TransitionRoomSelect(); // returns to the floor plan
     void OnPointerUpRoom(UIHousingRoomItemData& room);
     void Select(UIHousingRoomItemData& room);
     void UpdateRoomCount();

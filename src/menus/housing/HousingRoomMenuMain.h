@@ -15,7 +15,7 @@ enum class EnterHouseRoomResult;
 struct HousingFavoriteEvent;
 
 // The dialogs in a room: like it, add it to the favourites or leave it, and the notifications that the player must
-// leave or couldn't enter. A new instance is created each time.
+// leave or couldn't enter. Each dialog needs a new instance.
 class HousingRoomMenuMain final : public IScene, public MenuEventReceiver {
 public:
     void StartRoomLike(const FieldContext& fieldContext, LikeTargetList& likeTargetList);

@@ -272,7 +272,7 @@ void ItemMenuMain::SendItemUseInventory() {
     for (const auto& item : _useItems) {
         const Effect effect = GetEffect(*item).type;
         if (effect == Effect::BuffId && sendsBuffsTogether)
-            continue; // all buff items were sent together above
+            continue; // SendItemUseFieldBuffStart sends the buff items
         if (effect == Effect::ItemBoxId && IsNetworkVersionLater(Version::SendItemBoxMultiplesItemEfficientVer)) {
             server.SendItemUseInventoryForItemWithStack(context.saveData->GetLeader().id, item->uniqueId, item->stack);
             pending.push_back(item->itemId);

@@ -24,7 +24,7 @@ public:
 
     void SetPlayerInfo(const CasinoRoulettePlayerParameter& playerInfo);
     void SetEmpty();
-    void SetMedalNum(std::int32_t medalNum); // without the bets on the table
+    void SetMedalNum(std::int32_t medalNum); // medalNum excludes the bets on the table
     void ResetMedalUseNum() { _medalUseNum = 0; }
     void Update();
     void SetVisiable(bool visible) { _root.SetActive(visible); }

@@ -259,7 +259,7 @@ void RouletteGame::StartRound(const CasinoRouletteEvent& event) {
 }
 
 void RouletteGame::WaitForNextRound() {
-    _context.connectingIcon->ShowForLoading(); // lets the player leave meanwhile
+    _context.connectingIcon->ShowForLoading(); // shows the icon without blocking input, so that the player can leave
     _ui->ShowWait(_state == StateId::WaitPlayStart ? CasinoMsgNo::ROULETTE_WAIT_PLAY_START
                                                    : CasinoMsgNo::ROULETTE_WAIT_NEXT_PLAY);
     _context.sendBuffer->SendCasinoRouletteRetryReq(_roomID);

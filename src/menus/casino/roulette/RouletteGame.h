@@ -43,7 +43,7 @@ private:
         Bet,
         WaitSpinStartEffectEnd,
         Standby,
-        Start, // the server sends the number
+        Start, // waits for the winning number from the server
         RouletteUpdate,
         RouletteEnd,
         Result,

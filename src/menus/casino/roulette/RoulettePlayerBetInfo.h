@@ -21,7 +21,7 @@ public:
     std::int32_t GetCharacterID() const { return _characterID; }
     std::int32_t GetPositionID() const { return _positionID; } // the player's seat, which determines the chip colour
     std::int32_t GetBetMedal() const;
-    const Stacks& GetStacks() const { return _stacks; } // only areas with chips
+    const Stacks& GetStacks() const { return _stacks; } // contains only areas with chips
     bool GetIsAnimation() const;
 
     void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // uses the smallest number of chips

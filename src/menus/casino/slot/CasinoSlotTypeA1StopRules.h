@@ -19,7 +19,7 @@ public:
     CasinoSlotTypeA1StopRules(const CasinoSlotWheelData& wheelData, const SlotWheelCondition& condition, Tag wheel)
         : _wheelData(wheelData), _condition(condition), _partsTag(wheel) {}
 
-    void Set(Pattern pattern, Mode mode) { // result of this game
+    void Set(Pattern pattern, Mode mode) { // the result that the reels must show
         _pattern = pattern;
         _mode = mode;
     }
@@ -40,11 +40,11 @@ private:
 
     Pattern GetPattern(std::int32_t offset) const; // the symbol at this distance after the stoppable position
     std::int32_t GetCandidataIndex(std::int32_t offset) const;
-    template <class Condition> // takes a position
+    template <class Condition> // a predicate that takes a position
     std::optional<std::int32_t> FindCandidate(Condition condition) const;
     std::optional<std::int32_t> TryGetStopIndexForMiddleLine(Pattern pattern) const;
     std::optional<std::int32_t> TryGetStopIndexForBonus() const; // for the symbol of the pending bonus
-    std::int32_t GetHarmlessIndex(std::int32_t place) const;     // the candidate with position % 5 == place
+    std::int32_t GetHarmlessIndex(std::int32_t place) const;     // reachable position p with p % 5 == place
 
     const CasinoSlotWheelData& _wheelData;
     const SlotWheelCondition& _condition;

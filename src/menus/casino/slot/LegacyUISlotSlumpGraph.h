@@ -17,7 +17,7 @@ namespace game {
 // as many games.
 class LegacyUISlotSlumpGraph {
 public:
-    static constexpr std::int32_t Width = 320, Height = 172; // pixels, from the bottom left
+    static constexpr std::int32_t Width = 320, Height = 172; // pixels; the origin is at the bottom left
     static constexpr std::int32_t GraphStartX = 21, GraphEndX = 300, GraphStartY = 86, GraphTopY = 150,
                                   GraphBottomY = 22;
     static constexpr engine::Color32 BaseColor{32, 32, 32, 255}, LineColor{228, 228, 228, 255},

@@ -65,7 +65,7 @@ private:
     void OpenHelp();
     void CloseHelp();
     void Exit();
-    void Leave(); // without notifying the server
+    void Leave(); // leaves without notifying the server
     void UpdateRelease();
     void ReleaseObjects();
     void ReleaseUI();
@@ -91,7 +91,7 @@ private:
     std::optional<CasinoVisit> _visit;
     std::optional<CasinoStage> _stage; // set while the machine is visible
     std::optional<MenuDialog> _dialog;
-    std::int32_t _errorMessage = 0; // why the player can't stay
+    std::int32_t _errorMessage = 0; // message ID of the reason why the player can't stay
 };
 
 } // namespace game

@@ -33,7 +33,7 @@ public:
 private:
     const FieldContext& _context;
     LegacyUICasinoExitButton _exitButton;
-    std::shared_ptr<UIWebView> _webView; // null for none
+    std::shared_ptr<UIWebView> _webView; // null unless a web page is open
 };
 
 } // namespace game

@@ -29,7 +29,7 @@ void BondMenuStateBondNoteMessage::Close() {
     if (!std::exchange(_isViewing, false))
         return;
     _board.StartCloseAnimation();
-    if (std::exchange(_hasNews, false)) // the server marks messages as read once it has listed them
+    if (std::exchange(_hasNews, false)) // requesting the list marks the new messages as read
         GetFieldContext().sendBuffer->SendBondNoteMessageListReq(_menuUI.context.bondData.bondId);
 }
 

@@ -198,7 +198,8 @@ void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result)
     if (!isGranted && result != RoleResult::PERMISSION_DISMISSED) {
         const bool closes = result != RoleResult::ERROR_NOT_AVARIABLE && result != RoleResult::ERROR_ROLE &&
                             result != RoleResult::ERROR_TARGET_NOT_AFFILIATE && result != RoleResult::SERVER_BUSY;
-        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER // the usual text is about leaders
+        // For this error, GetRoleErrorText returns a message about the number of leaders, not about permissions.
+        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER
                                       ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
                                       : UIBondMenu::GetRoleErrorText(result);
         return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {

@@ -70,7 +70,7 @@ void LegacyUIBondButton::SetData(const UIBondListData& data) {
     CustomTextExtension::FitScaleByTextWidth(*_nameText);
     _lvText->SetActive(data.level > 0);
     _bondLevelImage.SetActive(data.level > 0);
-    _bondLevelImage.SetLevel(data.level, data.level + 1); // the highest level has no colour of its own
+    _bondLevelImage.SetLevel(data.level, data.level + 1); // level + 1 avoids the special colour of the maximum level
     const std::string comment = CharCode::GetLeftByteString(data.comment, commentLength);
     _commentText->SetText(comment.size() < data.comment.size() ? comment + "…" : comment);
     _activeBondImage.SetActive(data.activeBond);

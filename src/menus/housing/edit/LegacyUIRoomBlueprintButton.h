@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 struct ItemData;
 
-// A blueprint in the player's inventory, for rooms of this size.
+// A blueprint in the player's inventory that matches the size of the current room.
 struct UIRoomBlueprintItemData {
     const ItemData* itemData = nullptr;
     std::int32_t itemIconType = -1;
