@@ -175,7 +175,7 @@ void JobChangeMenuMain::SelectMenu(MenuType menuType) {
     }
 }
 
-// Returns to the first list. With keyboard and gamepad, returns from the jobs of a rank to the list of ranks.
+// Returns to the root page. With keyboard and gamepad, returns from the jobs of a rank to the list of ranks.
 void JobChangeMenuMain::OnPoppedLevel() {
     const bool isRank = _menuType >= MenuType::Job1Rank && _menuType <= MenuType::Job3Rank;
     if (_uiRankMenuList && _uiRankMenuList->IsOpen())

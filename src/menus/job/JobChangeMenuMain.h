@@ -42,7 +42,7 @@ private:
         Job1Rank = 3,
         Job2Rank = 4,
         Job3Rank = 5,
-        Root = 6, // Root and RootJobRank are lists of the other types, for keyboard and gamepad
+        Root = 6, // Root and RootJobRank: selection of a page or a rank, for keyboard and gamepad
         RootJobRank = 7,
     };
     enum class StateId {

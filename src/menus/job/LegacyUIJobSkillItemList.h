@@ -23,7 +23,7 @@ struct UIJobInformationData {
     SkillType skillType{};
     const SkillData* skillData = nullptr;
     std::int32_t learningLevel = 0; // the level at which the skill is learned
-    bool isEnableLearn = true;      // false if that level can't be reached yet
+    bool isEnableLearn = true;      // false if the learning level can't be reached yet
 };
 
 // The row of a skill: its name and type, and whether it is learned, or at which level it will be.

@@ -23,7 +23,7 @@ public:
     virtual void End() = 0;
     virtual void Update() {}       // once per frame, while no dialog or request is pending
     virtual void UpdateList() = 0; // called when the player's possessions may have changed
-    virtual void OnRecvJobWeaponEvent(const JobWeaponEvent& event) = 0; // the expected response
+    virtual void OnRecvJobWeaponEvent(const JobWeaponEvent& event) = 0; // the response to the page's request
 
     // For keyboard and gamepad
     virtual void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) = 0;

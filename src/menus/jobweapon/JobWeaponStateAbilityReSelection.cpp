@@ -88,7 +88,7 @@ void JobWeaponStateAbilityReSelection::FillStep() {
     std::vector<JobWeaponAbilityParameter> others = _weapon.uniqueData->jobWeaponAbilities;
     for (JobWeaponAbilityParameter& other : others)
         if (other.abilityCategoryId == _ability.id)
-            other = {}; // the ability to be replaced can be drawn again, so it doesn't count as known
+            other = {}; // the ability to be replaced can be drawn again, so don't list it as learned
     _uiMenu.jobAbilityList.UpdateList(
         UIJobWeaponAbilityDataList(*_context.masterDatas).GetJobWeaponAbilityDataList(_group, _weapon.jobId, others),
         _group);

@@ -29,7 +29,7 @@ public:
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
 private:
-    engine::Ref<CustomText> _enableText; // shown instead of the button
+    engine::Ref<CustomText> _enableText; // replaces the button in rows without one
 };
 
 // The window with abilities: the groups to select from, the abilities of a group, the one unique to a job's weapons, or
@@ -42,7 +42,7 @@ public:
     std::function<void(const UIJobWeaponAbilityData& ability)>
         pointerUpCallBack; // called when an ability's button was pressed
 
-    void ShowGroups(); // lists groups; only uses the group of each ability
+    void ShowGroups(); // lists the groups from which an ability can be drawn
     void UpdateList(const std::vector<UIJobWeaponAbilityData>& abilities, JobWeaponAbilityGroup group);
     void UpdateList(const UIJobWeaponAbilityData& jobOnlyAbility);
     void UpdateListOfWeapon(const std::vector<UIJobWeaponAbilityData>& abilities, bool enable);

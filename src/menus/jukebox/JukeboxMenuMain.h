@@ -29,7 +29,7 @@ public:
 private:
     enum class MenuType : std::int32_t { // also used as button tags
         None = 0,
-        Normal = 1, // this and the next one are also song categories
+        Normal = 1, // Normal and Event are also song categories
         Event = 2,
         Root = 3, // the category list for keyboard and gamepad
     };

@@ -23,7 +23,7 @@ public:
     void Update();                                          // call once per frame
     std::int32_t GetPlayingCueId() const;                   // including one that is about to start; 0 for none
     void PlayOrStop(std::int32_t cueId);                    // stops the song if it is playing
-    void PlayRandom(std::vector<const JukeboxData*> songs); // continues until another selection
+    void PlayRandom(std::vector<const JukeboxData*> songs); // shuffles and repeats the songs until PlayOrStop is called
 
 private:
     void FadeOut();

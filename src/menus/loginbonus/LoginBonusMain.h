@@ -23,7 +23,7 @@ public:
     ~LoginBonusMain() override;
 
     void Start(std::vector<LoginBonusParameter> items, const FieldContext& fieldContext);
-    bool OnPointerClickField(); // a tap outside the card also closes it; false if that isn't possible now
+    bool OnPointerClickField(); // closes the card after a tap outside of it; false if that isn't possible now
 
     void Destroy() override;
     void Update() override;
@@ -50,7 +50,7 @@ private:
     // The character who presents the cards. Null if the master data contains none, or if its model couldn't be loaded.
     std::shared_ptr<Character> _navigater;
     std::shared_ptr<Character> _player;                  // hidden, since _navigater is at the player's position
-    std::vector<std::shared_ptr<Character>> _bystanders; // the partner and other players, hidden meanwhile
+    std::vector<std::shared_ptr<Character>> _bystanders; // partner and other players, hidden during the scene
     std::shared_ptr<UITalkWindow> _talkWindow;
     std::shared_ptr<UIFieldLoginBonus> _stampCard;
 };

@@ -59,9 +59,9 @@ private:
     UIResourceManager _images{MAX_TABS + 1};
 
     std::vector<const LoginBonusCardData*> _cards; // one for each tab
-    std::int32_t _cardDaysCount = 1;               // stamps on today's page
+    std::int32_t _cardDaysCount = 1;               // number of stamps on today's page
     std::int32_t _nowPage = 0, _todayPage = 0;
-    const LoginBonusCardData* _card = nullptr; // the shown one; null for none
+    const LoginBonusCardData* _card = nullptr; // the displayed card; null for none
     const LoginBonusCardData* _stampPlaces = nullptr;
     // Resources being loaded; the last one is the card's image. Empty once that image is shown.
     std::vector<std::shared_ptr<IResource>> _loading;

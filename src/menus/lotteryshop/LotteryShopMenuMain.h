@@ -61,8 +61,8 @@ private:
 
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;
-    std::unique_ptr<LotteryShopStateLotteryShop>
-        _lotteryShopStateLotteryShop; // both pages are null until the server has responded
+    // The pages of the menu; null until the server has responded.
+    std::unique_ptr<LotteryShopStateLotteryShop> _lotteryShopStateLotteryShop;
     std::unique_ptr<LotteryShopStateLotteryList> _lotteryShopStateLotteryList;
 };
 

@@ -224,7 +224,7 @@ constexpr Entry entries[] = {
      .title = {kField, FieldNo::SIDE_MENU_CHRACTER_JOBCHANGE},
      .isPossible = CanChangeJob,
      .open = [](Director& director) { director.TransitionJobChangeAnywhereMenuMode(); }},
-    // The markets, by their NPCs and the names of their countries
+    // The markets of the countries. TransitionMarketMode expects the IDs of the market's NPC and of its name.
     {.type = MenuType::CourseMarketA,
      .page = SideMenuPage::Course,
      .title = {kField, FieldNo::SIDE_MENU_MARKET, FieldNo::SIDE_MENU_COUNTRY_A},

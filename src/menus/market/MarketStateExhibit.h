@@ -57,7 +57,7 @@ private:
     void OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event);
 
     bool _isChoosingItem = false;                // the player is selecting an item from the inventory
-    std::optional<UIItemListData> _selectedItem; // the item to offer; quantity and price below
+    std::optional<UIItemListData> _selectedItem; // the item to offer
     std::int32_t _selectExhibitStack = 0;
     std::int32_t _selectExhibitPrice = 0; // price of the whole stack
     LegacyUIListWindow<UIExhibitItemData, LegacyUIExhibitSlotButton> _slotList;

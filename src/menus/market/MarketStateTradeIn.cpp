@@ -88,7 +88,7 @@ void MarketStateTradeIn::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEve
         [this](std::int32_t count) { Choose(count); });
 }
 
-// Returns how many can be sold before the player's money exceeds the range of an int32.
+// Returns how many of the selected item can be sold before the player's money exceeds the range of an int32.
 std::int32_t MarketStateTradeIn::GetTradeInMaxCount() const {
     const Inventory& inventory = GetContext().userData->inventory;
     const UIMarketMenu::PriceData& price = _menuUI.prices[_selectedItem->masterData->id];

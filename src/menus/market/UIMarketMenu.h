@@ -21,9 +21,8 @@ enum class TradeType;
 class UIMarketMenu final : public MenuOverlay {
 public:
     struct PriceData {
-        std::int32_t tradeInPrice =
-            -1;                       // price paid by the market for one item; this and the next one are -1 if unknown
-        std::int32_t bazarPrice = -1; // average price of one item on the market
+        std::int32_t tradeInPrice = -1; // price that the market pays for one item; -1 if unknown
+        std::int32_t bazarPrice = -1;   // average price of one item on the market; -1 if unknown
         BazarPriceCategoryParameter currency{};
     };
 
@@ -38,7 +37,8 @@ public:
     std::string GetMarketName() const;
     void Say(std::int32_t number); // shows a market message as speech of the NPC
     void SetTalkShown(bool shown); // the speech is hidden while other widgets need its space
-    void Tell(std::int32_t title, MenuDialog::Answer read = {}); // the text has the ID after the title's
+    void Tell(std::int32_t title,
+              MenuDialog::Answer read = {}); // `title`: a market message ID; the text has the next ID
     // `title` and `agree` (the button that agrees) are market message IDs.
     void AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes);
     void AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes);

@@ -63,7 +63,7 @@ private:
     LegacyUIMessageBoard _messageBoard;
     LegacyUIChatInputBar _uiChatInputBar;
     float _bottom = 0;
-    DateTime _postedTime; // date of the last notice that has one
+    DateTime _postedTime; // date of the last notice with a date
     bool _isClosed = false;
 };
 

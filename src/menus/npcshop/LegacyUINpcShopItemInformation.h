@@ -39,7 +39,8 @@ private:
     void UpdateLoopAnimation(float t) override { _materialItemList.UpdateLoopAnimation(t); }
     void SetHeldLabel(const UINpcShopItemData& row);
     void SetIcon(const UINpcShopItemData& row);
-    bool SetItemIcon(const ItemData& item); // these two return false for an item without an icon
+    // These functions return false for an item or skill without an icon.
+    bool SetItemIcon(const ItemData& item);
     bool SetHairIcon(const ItemData& item);
     bool SetSkillIcon(const SkillData& skill);
     template <class Task, class Load>

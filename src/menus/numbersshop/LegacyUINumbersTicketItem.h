@@ -21,7 +21,7 @@ struct UINumbersTicketItemData {
     bool isTinted = true;   // whether the row has the colour of its label
     std::string buttonText; // empty if there is no button
 
-    std::vector<std::uint8_t> number; // this and the next one are only for tickets
+    std::vector<std::uint8_t> number; // `number` and `digitType` are only set for tickets
     NumbersMatchDigitType digitType{};
 };
 

@@ -63,7 +63,7 @@ private:
     std::vector<Item> _items;
     std::vector<LegacyUIRawImage> _rewardImages; // the frame, and the backgrounds of the title and of the item
     LegacyUIRawImageButton _itemButton, _receiveButton;
-    // Badges that show whether the panel's reward is achieved and received, as on the missions.
+    // Badges that show whether the panel's reward is achieved and received.
     std::vector<LegacyUIRawImage> _rewardMarks;
     engine::Ref<CustomText> _periodText;
 };

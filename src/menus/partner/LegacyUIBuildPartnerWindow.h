@@ -21,7 +21,7 @@ class LegacyUIBuildPartnerWindow final {
 public:
     static constexpr float Width = 560, Height = 290;
 
-    enum class StatusType { Build, LimitBreak }; // what the headline counts
+    enum class StatusType { Build, LimitBreak }; // which number the headline shows
 
     explicit LegacyUIBuildPartnerWindow(const FieldContext& context);
     void Destroy() { _animObject.Destroy(); }
@@ -52,7 +52,7 @@ private:
 
     const FieldContext& _context;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUIRawImage _windowImage; // the background, with everything but the button
+    LegacyUIRawImage _windowImage; // the background; parent of all elements except the button
     engine::Ref<CustomText> _mainStatus;
     std::array<Cell, Max> _cells;
     LegacyUIRawImageButton _openCloseButton;

@@ -68,7 +68,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::optional<GiftList> _presents;
     std::optional<ItemPickList> _wrappers; // created on first use
-    UniqueItemDatas _useItems;             // items left to send; the paper is the last
+    UniqueItemDatas _useItems;             // items left to send; the wrapping paper comes last
     UniqueItemDatas _sentItems;            // sent items that await a server response
     std::int64_t _wrapperId = 0;           // chosen wrapping paper; 0 for none
     FieldTutorialContext* _tutorialContext = nullptr;

@@ -46,7 +46,7 @@ private:
     void OnPointerUpPartyRecruitItem(const Row& row);
     void OnRecvPartyGetRecruitListEvent(const PartyListEvent& event);
     void OnRecvPartyRecruitApplicationEvent(const PartyListEvent& event);
-    void Reload(); // requests the same page again, without scrolling
+    void Reload(); // requests the current page again, without scrolling
 
     std::int32_t _page = 1;
     Order _order = Order::Update; // order of the requested page

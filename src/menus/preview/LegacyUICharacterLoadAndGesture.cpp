@@ -25,7 +25,7 @@ namespace {
 constexpr float kRotateSensitivity = 0.25f; // degrees per pixel
 constexpr float kMouseTranslateSensitivity = 0.005f, kMouseZoomSensitivity = 2;
 constexpr float kTouchTranslateSensitivity = 0.002f, kTouchZoomSensitivity = 0.005f;
-constexpr std::int32_t kGreeting = 10101; // an animation group
+constexpr std::int32_t kGreeting = 10101; // ID of an animation group
 
 } // namespace
 

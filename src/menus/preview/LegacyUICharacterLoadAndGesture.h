@@ -88,8 +88,8 @@ public:
     void Resize(); // call when the canvas is resized
     void UpdatePosition();
     engine::Vector2 GetDefaultCharacterPosition() const;
-    // Moves the character to this position, or to the default one if that is enabled. The first takes screen pixels,
-    // the second an offset from the canvas's upper left corner.
+    // Move the character to this position, or to the default one if that is enabled. SetPositionForUIAvatarPreview
+    // takes screen pixels, SetCharacterPositionOnCanvas an offset from the canvas's upper left corner.
     void SetPositionForUIAvatarPreview(engine::Vector2 screen);
     void SetCharacterPositionOnCanvas(engine::Vector2 position);
 
@@ -113,7 +113,7 @@ private:
     void PanChara(engine::Vector2 delta, float sensitivity);
     void ZoomChara(float delta, float sensitivity);
 
-    engine::Vector2 _characterPosition; // the player's offset from the initial position
+    engine::Vector2 _characterPosition; // offset by which the player has moved the character
     float _characterPositionOffsetZ = CharacterPositionOffsetZ;
     float _characterRotationY = 0;
     float _characterScale = 0;

@@ -44,7 +44,7 @@ private:
     LegacyUIRawImage _activeWindowImage, _activeWindowCenterImage;
     LegacyUIRawImageButton _warpButton;
     LegacyUIQuestListItem _activeQuest;
-    LegacyUIRawImageButton _autoRunButton; // covers the quest
+    LegacyUIRawImageButton _autoRunButton; // covers the area of the tracked quest
     engine::Ref<CustomText> _nonActiveText, _warpPlaceText, _warpCostText;
     std::vector<engine::Ref<LegacyUIAlphaEffect>> _fades; // fade out the quest and its button
 

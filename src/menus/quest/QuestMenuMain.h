@@ -62,7 +62,7 @@ public:
 
     // Functions for the pages
     QuestMenuResult result;
-    void Finish();                                       // closes all menus; the result is complete
+    void Finish();                                       // closes all menus; call once `result` is complete
     void OpenSubMenu(std::vector<SubMenuEntry> entries); // covers the page; for keyboard and gamepad
     // Adds a level to the side panel, while the page is open.
     void OpenPageLevel(std::vector<SideMenuButtonData> buttons);

@@ -38,7 +38,7 @@ struct QuestMenuStartInfo {
     QuestMenuStartType startType{};
     std::int32_t firstSelectItemId = 0; // ID of a quest, dungeon, achievement or matchmaking content; 0 for none
     bool isSelectItemQuest = false;     // on the event page: the ID is that of a quest, not of a dungeon
-    bool bootSystemMenu = false;        // the side menu was open before
+    bool bootSystemMenu = false;        // the quest menu was opened from the main menu or a side menu
     GroupFinderMenuStartType groupFinderMenuStartType{};
     bool isPushedButton = false; // also push the button of the selected row
 };

@@ -46,7 +46,7 @@ private:
     std::optional<MenuDialog> _dialog;
     std::int32_t _questSkipId = 0, _skipStartMissionId = 0, _skipEndMissionId = 0;
     bool _forceQuestSkip = false;
-    bool _needsFade = false; // the screen was faded out before, and must be faded out again at the end
+    bool _needsFade = false; // the screen was faded out at the start, and must be faded out again at the end
 };
 
 } // namespace game

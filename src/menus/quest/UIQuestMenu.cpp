@@ -25,7 +25,8 @@ UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, bool isTouch)
                           *fieldContext.messageResource, *fieldContext.masterDatas, *fieldContext.uiCreator) {
     _uiMoneyWindow.StartOpenAnimation();
     _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { TransitionItemHelp(itemId); };
-    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); }; // updates the button hints for this tab
+    // Update the button hints for the selected tab.
+    _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); };
 }
 
 UIQuestMenu::~UIQuestMenu() {

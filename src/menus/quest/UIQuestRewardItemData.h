@@ -76,7 +76,7 @@ struct UIQuestProgressItemData {
         Item = 0,
         Kill = 1,
         Battle = 2,
-        Any = 3, // described by the two strings below
+        Any = 3, // described by the members name and costName
     };
 
     MaterialType materialType{};
@@ -84,7 +84,7 @@ struct UIQuestProgressItemData {
     const ItemData* itemData = nullptr;
     std::int32_t itemIconType = -1; // below 0 for none
     const EnemyData* enemyData = nullptr;
-    std::string name{}, costName{}; // strings of Any
+    std::string name{}, costName{}; // only set for MaterialType::Any
 };
 
 } // namespace game

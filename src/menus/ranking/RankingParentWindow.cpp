@@ -94,7 +94,7 @@ void RankingParentWindow::CreateHeader() {
                             *_fieldContext.uiCreator);
 }
 
-// Shows the ranking's summary, or hides it after an error. The page around the player's own row has only rows.
+// Shows the ranking's summary, or hides it after an error. The page around the player's own row never shows it.
 void RankingParentWindow::SetSummaryActive(bool active) {
     const bool hasHeader = active && _page == Page::RankingTop;
     _periodText->SetActive(hasHeader);

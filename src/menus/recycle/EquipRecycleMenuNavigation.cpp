@@ -47,7 +47,8 @@ void EquipRecycleMenuMain::SetInputControlTarget(InputControlTarget target) {
     if (_isTouch)
         return;
     UIEquipRecycleAbilityList& abilities = _uiMenu->uiEquipRecycleInfo.abilityList;
-    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList) // another item selected
+    // The player has selected a piece of equipment, so start with its first ability.
+    if (target == InputControlTarget::AbilityList && before == InputControlTarget::EquipList)
         abilities.SetListViewDefaultSelectCursorAndScroll();
     _uiMenu->uiEquipRecycleEquipList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::EquipList);
     _uiMenu->uiEquipRecycleItemList.GetList().SetListViewShowSelectCursor(target == InputControlTarget::ItemList);

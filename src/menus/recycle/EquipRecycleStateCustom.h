@@ -38,8 +38,8 @@ private:
     void TellFailure(std::int32_t title, std::int32_t text);
 
     State _state = State::BaseEquipSelect;
-    std::shared_ptr<UniqueItemData> _piece; // the selected piece, from the second step on
-    std::int32_t _abilityIndex = 0;         // the selected slot, from the third step on
+    std::shared_ptr<UniqueItemData> _piece; // the selected piece of equipment
+    std::int32_t _abilityIndex = 0;         // the selected ability slot
     bool _isChangeAbility = false;          // whether the player accepts the offered ability
 };
 

@@ -24,7 +24,7 @@ using AbilityNo = EquipRecycleMenuMsgNo;
 UIEquipRecycleAbilityList::UIEquipRecycleAbilityList(engine::RectTransform& parent, const FieldContext& context)
     : _context(context), _scrollArea(parent, "AbilityList") {
     constexpr std::int32_t cellCount = 4;
-    constexpr float middle = -147, top = middle + ScrollAreaHeight / 2; // within the panel
+    constexpr float middle = -147, top = middle + ScrollAreaHeight / 2; // vertical positions within the panel
     const Message& messages = context.messageResource->equipRecycleMessage;
     const LegacyUICreator& uiCreator = *context.uiCreator;
     _scrollArea.CreateScrollAreaObject(LegacyUITableView::ScrollDirection::Vertical, UIEquipRecycleAbilityItem::Width,

@@ -24,7 +24,7 @@ public:
     // Lists the materials that can be used on the piece.
     void UpdateItemList(ListType type, const UniqueItemData& piece, bool fromTop);
     void ShowExplanation(const std::string& text); // hidden for an empty text
-    // Opens the windows that are true, and closes the others. Only one list is visible at a time.
+    // Opens the windows whose parameter is true, and closes the others. Only one list is visible at a time.
     void ShowWindows(bool equipList, bool itemList, bool info);
 
     void Update();

@@ -17,7 +17,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    // First notifies the player of new rewards.
+    // Notifies the player of new rewards before the list opens.
     void StartForAddRewardNotification(const FieldContext& fieldContext);
 
 private:

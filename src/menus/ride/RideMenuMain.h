@@ -75,7 +75,7 @@ private:
     std::optional<RidePreview> _preview;
     bool _isListRefused = false;  // the server has refused the request for the mounts
     std::int32_t _lookRideId = 0; // the mount whose appearances are listed
-    std::int32_t _doneText = 0;   // message to show once the updated money has arrived, too; 0 if nothing was bought
+    std::int32_t _doneText = 0;   // message about a purchase, shown once the updated money has arrived; 0 for none
     std::string _doneName;        // name that is inserted into the message of _doneText
     std::unique_ptr<LegacyUISortFilterRide> _uiRideFilterPopup, _uiRideSortPopup; // created on first use
 };

@@ -29,8 +29,8 @@ struct UIRideListItemData {
 
     ButtonType buttonType{};
     std::int32_t tag = 0;                             // ID of the mount or appearance
-    const RideCharacterData* rideCharaData = nullptr; // this and the next one are null for an appearance
-    // The next limit break; null in other lists.
+    const RideCharacterData* rideCharaData = nullptr; // null for an appearance
+    // The next limit break; null unless the row is in the list of limit breaks.
     const RideLimitBreakLevelData* rideLimitBreakLevelData = nullptr;
     const RideOpenLookData* rideLookData = nullptr;
     CharacterRideGrowth rideGrowth{};

@@ -163,7 +163,7 @@ void BlackSmithMenuInputNavigation::UpdateInputButtonHint() {
             if (HasItemList(_inputControlTarget))
                 UpdateItemListHint(false);
     }
-    if (_listener && _inputControlTarget != InputControlTarget::SubMenuList) // the page's hints describe the list below
+    if (_listener && _inputControlTarget != InputControlTarget::SubMenuList) // pages have no hints for the submenu
         _listener->OnUpdateInputButtonHint();
 }
 

@@ -65,7 +65,7 @@ protected:
     void AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
                    std::function<void(std::int32_t)> enter);
 
-    // Open the popups that sort and filter the item list. Pages with another list override them.
+    // Open the popups that sort and filter the item list. Pages with a different list override these functions.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
     virtual bool CanSortFilter() const { return true; } // whether the keyboard can open these popups now
@@ -113,7 +113,7 @@ private:
     } _belongings; // the player's possessions at the last call of IsChanged
     bool _isWaiting = false;
     bool _isItemHelp = false;
-    LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // the open one; null for none
+    LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // the open popup; null for none
     std::function<void()> _decideSortFilter;
     InputControlTarget _listTarget{}; // gets the input focus back after a submenu or the effect
 };

@@ -63,7 +63,7 @@ public:
     void HideEnhancedEffect();
     bool IsEnhancedEffect() const;
 
-    // The sort or filter popup; each list has its own.
+    // Return the popup that sorts or filters a list, depending on `category`.
     LegacyUISortFilterItem& GetItemPopup(SortFilterTypeCategory category);
     LegacyUISortFilterEquipSlotExpandTool& GetEquipSlotExpandToolPopup(SortFilterTypeCategory category);
     LegacyUISortFilterEquipSlotCore& GetEquipSlotCorePopup(SortFilterTypeCategory category);

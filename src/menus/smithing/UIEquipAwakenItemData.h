@@ -16,11 +16,11 @@ struct UIEquipAwakenItemData {
     bool IsLackMaterialAndParameter() const; // also true if the equipment's level is too low
 
     std::shared_ptr<UniqueItemData> item; // the current equipment
-    const ItemData* itemData = nullptr;   // the result
+    const ItemData* itemData = nullptr;   // the resulting item
     const EquipAwakenNeedData* equipAwakenNeedData = nullptr;
     std::int32_t costExistGold = 0;
     std::vector<const ItemData*> costItemDatas;  // in the order of the costs in equipAwakenNeedData; null for none
-    std::vector<std::int32_t> costExistItemNums; // the usable quantity of each
+    std::vector<std::int32_t> costExistItemNums; // the usable quantity of each item in costItemDatas
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ struct StatusMenuContext {
     // Returns the item worn in this slot from the inventory that contains it; null if it no longer exists.
     std::shared_ptr<UniqueItemData> FindItem(std::int64_t uniqueId, EquipsIndex slot) const;
     const ItemData* GetItemData(const UniqueItemData* item) const; // null if `item` is null or unknown
-    // If both characters wear the same appearance from the wardrobe, returns the displayed one.
+    // If both characters wear the same appearance from the wardrobe, returns the displayed character.
     EquipWearer FindWearer(std::int64_t uniqueId) const;
 
     const FieldContext& fieldContext;
@@ -44,7 +44,7 @@ struct StatusMenuContext {
     std::shared_ptr<Character> currentCharacter;
 
     ItemEquipType itemListEquipType = ItemEquipType::Equip; // the set being edited
-    // The selected slot of that set: an EquipsIndex, or an index of sub-equipment; -1 for none.
+    // The selected slot of the edited set: an EquipsIndex, or an index of sub-equipment; -1 for none.
     std::int32_t selectPartsIndex = 0;
 };
 

@@ -497,7 +497,8 @@ void StatusMenuMain::OnRecvOtherMoodEvent(const OtherMoodEvent& event) {
 }
 
 void StatusMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
-    if (event.result == BondMyListResult::SUCCESS) { // after a failure, requested again when the menu reopens
+    // After a failure, the menu requests the list again when it reopens.
+    if (event.result == BondMyListResult::SUCCESS) {
         UserData& userData = *GetFieldContext().userData;
         const auto bond = std::ranges::find_if(event.BondList, [](const BondParameter& row) { return row.ActiveBond; });
         userData.activeBondData.activeBondName = bond == event.BondList.end() ? "" : bond->Name;

@@ -64,7 +64,7 @@ public:
     void TransitionTrophyMenu(); // refused during a group battle
     void TransitionRuneMenu();   // refused while the server has runes disabled
     void LoadModel();            // loads the displayed character, with the items that it wears and tries on
-    void LoadModel(const std::shared_ptr<Character>& character); // loads any other character
+    void LoadModel(const std::shared_ptr<Character>& character); // loads the given character
     void StartWaiting();                                         // locks the menu until the server's response
     void EndWaiting();
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);

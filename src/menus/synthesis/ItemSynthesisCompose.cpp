@@ -101,7 +101,7 @@ void ItemSynthesisMenuMain::SendComposeStart() {
 void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
     EndConnection();
     _overlay->ShowPopupOk(title != 0 ? GetText(title) : "", GetText(text), [this] {
-        if (_tutorial) // during the tutorial, this only reports refusals
+        if (_tutorial) // during the tutorial, TellResult only reports refusals
             GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         else
             GetSlotList();

@@ -53,7 +53,7 @@ std::int32_t GetWeaponWord(ItemCategory category) {
             return SetNo::PASSIVE_MENU_ITEM_CATEGORY_HANDS;
         case ItemCategory::Shield:
             return SetNo::PASSIVE_MENU_ITEM_CATEGORY_SHIELD;
-        default: // the messages have the same order as the other categories
+        default: // the messages of the remaining categories are in the order of ItemCategory
             return category >= ItemCategory::Sword && category <= ItemCategory::BareHands
                        ? SetNo::PASSIVE_MENU_ITEM_CATEGORY_SWORD + static_cast<std::int32_t>(category) -
                              static_cast<std::int32_t>(ItemCategory::Sword)
@@ -173,7 +173,7 @@ void StatusMenuTemplate::OnRecvEvent(const EventPacketBase& event) {
 void StatusMenuTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent& event) {
     using Code = EquipTemplateOperationCode;
     if (event.TemplateType && event.TemplateType->value != static_cast<std::uint8_t>(GetTemplateType(_kind)))
-        return; // a response for the other screen, which the player has left in the meantime
+        return; // a response about the other type of template, whose screen the player has left
     if (event.Result != EquipTemplateResult::Success) {
         _reply = nullptr;
         _menuMain.EndWaiting();

@@ -90,7 +90,7 @@ private:
 
     std::unique_ptr<EquipTemplate> _template;             // the set that is displayed, or about to be worn
     std::int32_t _position = -1;                          // index in the list of the set in _template
-    std::vector<EquipTemplateCheck::Question> _questions; // prompts left to show; the next one is the last
+    std::vector<EquipTemplateCheck::Question> _questions; // prompts left to show, in reverse order
 };
 
 } // namespace game

@@ -100,7 +100,7 @@ UIAvatarTemplatePreview::UIAvatarTemplatePreview(const StatusMenuContext& contex
     _previewCharacter->displayNameVisible = false;
     _previewCharacter->SetField();
     view.characterStoreDatas = {{{}, {}, _previewCharacter->NetworkId()}};
-    field.connectingIcon->ShowForLoading(); // the player can still go back
+    field.connectingIcon->ShowForLoading(); // this icon doesn't block input, so the player can go back
 }
 
 UIAvatarTemplatePreview::~UIAvatarTemplatePreview() {

@@ -210,7 +210,7 @@ void TradeOPCMenuMain::BeginAnew() {
                 GetReason(_netDealing->getCancelResponse()));
         return;
     }
-    _subState = SubStateId::InputResponse; // set this first, so that clearing the old offer doesn't send it
+    _subState = SubStateId::InputResponse; // set first, so that the client doesn't send the cleared offer
     StopWaiting();
     _uiItemList->StartCloseAnimation();
     _uiObserver->setEnableControl(true); // the keyboard's sort menu may have locked the widgets

@@ -227,7 +227,7 @@ void WarehouseItemList::OpenPage(std::int32_t page) {
 void WarehouseItemList::CreateFilterText(LegacyUISortFilterItem& popup) const {
     if (_mode == ShowMode::Receive &&
         !_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::StorageFilterParameterVer))
-        popup.CreateWarehouseFilterText(*_context.gameConfigData); // older servers support only these entries
+        popup.CreateWarehouseFilterText(*_context.gameConfigData); // older servers support only some filters
     else
         popup.CreateItemFilterText(*_context.gameConfigData);
 }

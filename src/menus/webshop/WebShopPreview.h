@@ -21,7 +21,7 @@ public:
     explicit WebShopPreview(const FieldContext& fieldContext);
     void Release();
 
-    // Returns the outfits from both tables, in display order.
+    // Returns the outfits from the gacha and shop tables, in display order.
     static std::vector<GachaAvatarData> MakePreviewData(std::int32_t previewId, const MasterDatas& masterDatas);
 
     void Start(std::int32_t previewId); // shows the first outfit

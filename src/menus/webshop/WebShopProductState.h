@@ -42,7 +42,7 @@ private:
     LegacyUIRawImageButton CreatePreviewButton(engine::RectTransform& page) const;
 
     const std::int32_t _previewId;                   // ID of the outfits that WebShopPreview shows
-    std::unique_ptr<LegacyUIShopItemList> _itemList; // this and the button only exist while the page is open
+    std::unique_ptr<LegacyUIShopItemList> _itemList; // null while the page is closed
     std::optional<LegacyUIRawImageButton> _previewButton;
 };
 

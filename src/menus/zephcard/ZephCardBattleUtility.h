@@ -11,7 +11,7 @@ struct ZephCardStatusData;
 
 // The rules of card duels, shared by the client and the server.
 struct ZephCardBattleUtility {
-    enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // for the first card, or for the player
+    enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // from the perspective of the first card, or of the player
 
     static constexpr std::int32_t ElementalTypeNum = 4;
     static constexpr std::int32_t CountMax = 3; // turns to win a match

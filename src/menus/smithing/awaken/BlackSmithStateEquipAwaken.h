@@ -62,7 +62,7 @@ private:
     bool _isResultList = false;
     std::shared_ptr<UniqueItemData> _selectedEquip;
     std::int32_t _selectedResult = -1;           // index in the list; -1 for none
-    std::optional<std::int64_t> _awakenUniqueId; // the new item, until the bag contains it, too
+    std::optional<std::int64_t> _awakenUniqueId; // ID of the new item, until the bag contains it
 };
 
 } // namespace game

@@ -37,7 +37,7 @@ private:
     void GoBack();
     std::int32_t FindRow(std::int32_t itemId) const; // -1 if not found
 
-    UIEquipAwakenItemDataList _equipAwakenItemDataList; // rows of the current list; unused for the first one
+    UIEquipAwakenItemDataList _equipAwakenItemDataList; // rows of the current list; unused for the first list
     std::vector<EquipDerivationChartHistoryInfo> _derivationChartHistory;
     std::int32_t _itemId = 0;         // item whose derivations are listed; 0 for the first list
     std::int32_t _selectedIndex = -1; // the selected row; -1 for none

@@ -14,9 +14,9 @@ protected:
     virtual void CreateFilterText(LegacyUISortFilterEquipSlotCore& popup) const = 0;
 
     void UpdateList() override; // refills the list of cores
-    // Refills the list without scrolling, and moves the cursor to that type of core.
+    // Refills the list without scrolling, and moves the cursor to the row with this type of core.
     void UpdateCores(const UniqueItemData* core);
-    void SetCursor(const UniqueItemData* core); // keeps the cursor's position if there is no core of that type
+    void SetCursor(const UniqueItemData* core); // keeps the cursor's position if the list has no core of this type
     bool UpdateSortFilterButtons();
     void OnPointerUpFilterButton() override;
     void OnPointerUpSortButton() override;

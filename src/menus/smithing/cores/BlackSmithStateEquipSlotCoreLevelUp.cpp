@@ -238,7 +238,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& r
         AskForOneMore(result);
 }
 
-// Reports success, and how many cores are left, as it may have come before all attempts were used.
+// Reports success, and the number of unused cores if refining has succeeded before the last attempt.
 void BlackSmithStateEquipSlotCoreLevelUp::TellSuccess() {
     const std::int32_t returned = CountCores() + _useItemQuantity - _coreCount;
     Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE,

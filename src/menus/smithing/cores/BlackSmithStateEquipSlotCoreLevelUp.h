@@ -49,7 +49,7 @@ private:
     UIEquipSlotCoreItemData _selectedCore;
     std::int32_t _useItemQuantity = 2;
     std::int32_t _coreCount = 0;               // number of cores before refining
-    std::optional<RefiningJewelEvent> _result; // kept until the inventory update has arrived, too
+    std::optional<RefiningJewelEvent> _result; // the server's result, stored until the inventory update arrives
 };
 
 } // namespace game

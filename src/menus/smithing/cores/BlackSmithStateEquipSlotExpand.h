@@ -40,7 +40,7 @@ private:
 
     std::shared_ptr<UniqueItemData> _targetEquipItemData; // null if none is selected
     UIEquipSlotExpandToolItemData _selectedEquipSlotExpandTool;
-    std::optional<OpenJewelAttachmentEvent> _result; // kept until the inventory update has arrived, too
+    std::optional<OpenJewelAttachmentEvent> _result; // the server's result, stored until the inventory update arrives
 };
 
 } // namespace game

@@ -64,8 +64,8 @@ private:
     std::shared_ptr<UniqueItemData> _targetEquipItemData;
     std::int32_t _slotIndex = -1;
     UIEquipSlotCoreItemData _selectedCore;
-    bool _detachOtherEquipItem = false;                           // the core is being removed from the other equipment
-    LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // of the cores, while the other equipment is listed
+    bool _detachOtherEquipItem = false;                           // the core is being removed from other equipment
+    LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // of the core list, while other equipment is listed
 };
 
 } // namespace game

@@ -50,7 +50,7 @@ private:
     bool _isWaitingForProducts = false;
     std::vector<ExchangeShopData> _products; // in display order
     std::vector<SortFilterTypeData> _filter; // categories to show; all if empty
-    std::int32_t _boughtProductId = 0;       // the pending purchase: product and quantity
+    std::int32_t _boughtProductId = 0;       // the product being bought; 0 for none
     std::int32_t _boughtNumber = 0;
     std::optional<LegacyUIRawImageButton> _filterButton;          // exists while the page is open
     std::unique_ptr<LegacyUISortFilterExchangeShop> _filterPopup; // created on first use

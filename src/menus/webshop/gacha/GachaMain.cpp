@@ -270,8 +270,8 @@ void GachaMain::updateNormal() {
     }
 }
 
-// Creates the prizes, which are shown in sequence. They start loading before the show begins. An image that arrives
-// later is shown then.
+// Creates the prizes, which are shown in sequence. They start loading before the show begins. An image that isn't
+// loaded in time appears as soon as it is.
 
 void GachaMain::CreateRewards() {
     for (const GachaRewardParam& reward : _gachaRewards) {
@@ -299,7 +299,8 @@ void GachaMain::StartReward() {
 
 // Rotates the prize, and enlarges it to its full size.
 void GachaMain::UpdateReward() {
-    constexpr float turn = -90, growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // per second
+    constexpr float turn = -90,
+                    growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // in degrees and virtual pixels per second
     const float time = engine::Time::GetDelta();
     GetReward().RotateModel(turn * time);
     if (_rewardWidth >= GachaRewardView::DetailModelWidth)

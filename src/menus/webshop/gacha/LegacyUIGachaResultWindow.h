@@ -58,7 +58,7 @@ private:
 
     WebShopMenu& _menu;
     PressListener _listener{PressListener::Kind::Back}; // one for the whole window, as its buttons are recreated
-    UICanvas &_canvas, &_buttonCanvas;                  // the second one covers the first
+    UICanvas &_canvas, &_buttonCanvas;                  // _buttonCanvas is drawn over _canvas
     std::shared_ptr<UIWrapButton> _fullScreenButton;
     std::shared_ptr<GachaMain> _gachaMain;
     LegacyUIRawImageButton _gachaSkipButton, _gachaBackResultButton, _gachaContinueButton, _gachaBackToResultListButton;

@@ -275,7 +275,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
     UIPopupWindow& question = _menu.GetOverlay().BeginDialog(true).Ask(
         isForTickets ? _menu.GetText(GachaNo::GACHA_CONFIRM_TITLE) : gacha.gachaParam.GachaName, text,
         [this, isLacking] {
-            if (isLacking) // the server would refuse the draw with this result
+            if (isLacking) // the server would refuse the draw
                 OnRecvGachaConfluence(GachaResult::NotEnoughGem, {});
             else
                 SendBuyGacha();

@@ -20,7 +20,7 @@ public:
     // Deals a card, unless the player already holds three. Returns true once all dealt cards have reached their
     // positions.
     bool UpdateDealing();
-    std::unique_ptr<LegacyUIZephCard> TakeCard(std::int32_t cardId); // also takes cards that aren't dealt yet
+    std::unique_ptr<LegacyUIZephCard> TakeCard(std::int32_t cardId); // takes a card from the hand or the pile
 
 private:
     void UpdateOpenAnimation(float t) override;
