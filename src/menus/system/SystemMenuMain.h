@@ -24,7 +24,7 @@ public:
     ~SystemMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    // Empty if the player stays in the same mode.
+    // Returns the selected play mode, or None if the mode stays the same.
     ChangeModeResult GetChangeModeResult() const { return _changeModeResult; }
     bool GetLogoutResult() const { return _logoutResult; }
     TransitionResult GetTransitionResult() const { return _transitionResult; }

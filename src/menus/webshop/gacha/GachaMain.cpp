@@ -299,8 +299,8 @@ void GachaMain::StartReward() {
 
 // Rotates the prize, and enlarges it to its full size.
 void GachaMain::UpdateReward() {
-    constexpr float turn = -90,
-                    growth = GachaRewardView::DetailModelWidth * 5 / 3.f; // in degrees and virtual pixels per second
+    // In degrees and virtual pixels per second.
+    constexpr float turn = -90, growth = GachaRewardView::DetailModelWidth * 5 / 3.f;
     const float time = engine::Time::GetDelta();
     GetReward().RotateModel(turn * time);
     if (_rewardWidth >= GachaRewardView::DetailModelWidth)
