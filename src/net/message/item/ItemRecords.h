@@ -346,11 +346,10 @@ struct ItemDividedTransParameter : ParameterPacketBase {
         Next = 1,
     };
 
-    InventoryType inventoryType{}; // equipTemplate2Parameter.InventoryType: which inventory the part belongs to
-    // The items of this part; the client's request leaves it out.
+    InventoryType inventoryType{}; // the inventory that the items belong to
+    // The items of this part; absent in requests.
     std::optional<std::vector<ItemDataPacketParameter>> items;
-    // ItemDividedTransParameter.ItemDividedTransResult: Next means more parts follow and the client asks again with the
-    // same inventoryType.
+    // Next means that more parts follow, and that the client has to send its request again to get the next one.
     ItemDividedTransResult result{};
 };
 
@@ -361,52 +360,52 @@ struct TradeIntParameter : ParameterPacketBase {
     std::int32_t Value = 0;
 };
 
-// Everything one side of a trade gains or loses.
+// Items, money and other values that a player gains or loses.
 struct TradePacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<ItemDataPacketParameter> itemDatas;
     std::int32_t gold = 0;
-    std::int32_t kariGold = 0; // the second gold currency
+    std::int32_t kariGold = 0; // second kind of gold
     std::int32_t gem = 0;
-    std::int32_t baseExp = 0;            // base experience
-    std::int32_t bazarQuota = 0;         // market exhibit quota
-    std::vector<std::int32_t> recipeIds; // synthesis recipes
+    std::int32_t baseExp = 0;
+    std::int32_t bazarQuota = 0;         // maximum number of market offers
+    std::vector<std::int32_t> recipeIds; // recipes for synthesis
     std::vector<std::int32_t> skillIds;
-    std::int32_t composeQuota = 0; // synthesis slot quota
-    std::int32_t bagQuota = 0;     // bag capacity
+    std::int32_t composeQuota = 0; // number of synthesis slots
+    std::int32_t bagQuota = 0;     // capacity of the bag
     std::int32_t likePoint = 0;
-    std::int32_t bondQuota = 0;        // guild quota
-    std::int32_t itemStorageQuota = 0; // warehouse capacity
+    std::int32_t bondQuota = 0;        // number of guilds that the player can join
+    std::int32_t itemStorageQuota = 0; // capacity of the warehouse
     std::int32_t casinoMedal = 0;
-    std::vector<std::int32_t> TrophyId;      // trophies
-    std::vector<TradeIntParameter> IntDatas; // further amounts by name
+    std::vector<std::int32_t> TrophyId;
+    std::vector<TradeIntParameter> IntDatas; // further amounts
 };
 
-// Gains and losses shown in a confirmation.
+// Gains and losses that the player has to confirm.
 struct TradeDisplayPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    TradePacketParameter ItemGet;  // what the player gains
-    TradePacketParameter ItemLose; // what the player loses
+    TradePacketParameter ItemGet;
+    TradePacketParameter ItemLose;
 };
 
-// A change applied to the bag or the warehouse.
+// Changes of the bag or warehouse.
 struct InventoryDiffPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    TradePacketParameter ItemGet;    // items added (whole records) and wallets, experience, recipes and trophies gained
-    TradePacketParameter ItemLose;   // items removed (by unique id) and amounts lost
-    TradePacketParameter ItemChange; // items whose new state replaces the held item of the same unique id
+    TradePacketParameter ItemGet;    // added items, and gained money, experience, recipes and trophies
+    TradePacketParameter ItemLose;   // removed items, by unique ID, and lost amounts
+    TradePacketParameter ItemChange; // new data of existing items, by unique ID
 };
 
-// The same change for items alone.
+// Changes of the bag or warehouse that only concern items.
 struct InventoryDiffItemParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::vector<ItemDataPacketParameter> InventoryGet;    // items added
-    std::vector<ItemDataPacketParameter> InventoryLose;   // items removed by unique id
-    std::vector<ItemDataPacketParameter> InventoryChange; // items replaced by unique id
+    std::vector<ItemDataPacketParameter> InventoryGet;
+    std::vector<ItemDataPacketParameter> InventoryLose;   // by unique ID
+    std::vector<ItemDataPacketParameter> InventoryChange; // new data of existing items, by unique ID
 };
 
 // A character's base parameters.
@@ -420,7 +419,7 @@ struct CharacterStatusBasePacket : ParameterPacketBase {
     std::int32_t magicVitality = 0;
 };
 
-// One skill a character has.
+// A skill that a character has learned.
 struct HaveSkillPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -431,20 +430,20 @@ struct HaveSkillPacket : ParameterPacketBase {
 struct GetPartyRecruitParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t StartIndex = 0; // first entry of the requested page of party recruitments
-    std::int32_t EndIndex = 0;   // last entry of the page
+    std::int32_t StartIndex = 0; // index of the first entry on the requested page
+    std::int32_t EndIndex = 0;   // index of the last entry on the requested page
     PartyRecruitListSortId SortId{};
 };
 
 struct QuotaParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t freeNum = 0;      // given free
-    std::int32_t paidNum = 0;      // bought
-    std::int32_t paidLimitNum = 0; // the most that may be bought
+    std::int32_t freeNum = 0;      // free slots that every player has
+    std::int32_t paidNum = 0;      // slots that the player has bought
+    std::int32_t paidLimitNum = 0; // maximum number of slots that can be bought
 };
 
-// Capacities, each a QuotaParameter.
+// Limits for the player, such as the number of guilds to join or the size of the warehouse.
 struct FreeAndPaidQuotaParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
