@@ -8,7 +8,7 @@ namespace game {
 
 enum class RideCharacterFlag {
     None = 0,
-    RideListForceShowEnabled = 1, // listed even for players who neither own it nor can obtain it
+    RideListForceShowEnabled = 1, // list the mount even if the player neither owns it nor can obtain it
 };
 
 // A mount.
