@@ -18,8 +18,8 @@ struct StampData : IdData {
 
     std::int32_t category = 0;
     std::string fileName;
-    std::string command;   // chat command that sends it
-    bool lockFlag = false; // must be unlocked
+    std::string command;   // chat command that sends the sticker
+    bool lockFlag = false; // whether the sticker must be unlocked
 };
 
 class MasterStampData : public MasterTable<StampData> {

@@ -10,7 +10,7 @@ namespace game {
 class MasterInGameAdvertisingData;
 struct InGameAdvertisingEvent;
 
-// A banner to be shown.
+// A banner about news or a campaign.
 struct WebTopicInfo {
     enum class TransitionCategory {
         Gacha = 0,
@@ -24,19 +24,19 @@ struct WebTopicInfo {
     std::int32_t topicId = 0;
     std::int32_t bannerId = 0;
     TransitionCategory transitionCategory = TransitionCategory::Gacha;
-    std::string transitionPage; // the target page or link
+    std::string transitionPage; // the page or URL that the banner opens
 };
 
-// Banners for news and campaigns. `topicList` is empty (nullopt) until fetched; an empty vector means that nothing is
+// The list of banners to show. `topicList` is nullopt until the list has been fetched, and empty if there is nothing
 // left to show.
 class WebTopicList {
 public:
-    void Init() { needsRequest = true; } // call at login
+    void Init() { needsRequest = true; } // call this at each login
     void ClearCache();
     void SetRequested() { needsRequest = false; }
     bool NeedsRequest() const { return needsRequest; }
     bool NeedsShowTopic() const { return !topicList || !topicList->empty(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // true for all until the list has been fetched
+    bool IsShowableTopic(std::int32_t topicId) const; // true for all banners until the list has been fetched
     void RemoveTopic(std::int32_t topicId);
 
     std::optional<std::vector<WebTopicInfo>> topicList;
