@@ -393,7 +393,7 @@ std::int32_t ConfigData::GetUIConfigTargetFrameRate(TargetFrameRateType type) {
 void ConfigData::FromPacket(const std::vector<SystemConfigDataParameter>& settings) {
     for (const SystemConfigDataParameter& setting : settings) {
         if (setting.configKey > static_cast<std::int32_t>(Tag::TrophyVisible) ||
-            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // changed since
+            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // keep unsent changes
             continue;
         VisitSettings(*this, [&]<class Field>(Tag tag, Field& field) {
             if (static_cast<std::int32_t>(tag) == setting.configKey)

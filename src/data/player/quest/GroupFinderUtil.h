@@ -32,7 +32,7 @@ public:
     static bool IsQuestClear(std::int32_t questId, const SaveData& saveData, const MasterDatas& masterDatas);
     static bool HasNeedItem(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant);
     static bool IsInnerBattleInterval(const GroupFinderData& content, DateTime serverTime,
-                                      const MasterDatas& masterDatas); // true unless it's a group battle
+                                      const MasterDatas& masterDatas); // always true except for group battles
 
     // Checks everything that the functions above check. If it returns false, `result` contains the reason, or
     // ChangeWaitMatching if the content is closed to everyone.

@@ -43,10 +43,10 @@ public:
     bool needsRequest = false;
 };
 
-// Banners that welcome a player back after a long absence. The server decides who gets them, and sends the topic.
+// Banners that welcome a player back after a long absence. The server sends the banner's ID to these players.
 class ComebackTopicList : private WebTopicList {
 public:
-    void Init(); // call at login
+    void Init(); // call this at each login
     void ClearCache();
     void SetTargetInfo(bool target, std::int32_t topicId, std::int32_t days);
     std::int32_t GetElapsedDays() const { return elapsedDays; }
@@ -54,15 +54,15 @@ public:
     using WebTopicList::SetRequested;
     bool NeedsRequest() const { return comebackTarget && needsRequest; }
     bool NeedsShowTopic() const { return comebackTarget && WebTopicList::NeedsShowTopic(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // only the server's topic, until the list has been fetched
+    bool IsShowableTopic(std::int32_t topicId) const; // without a fetched list, only true for the server's banner
 
     using WebTopicList::topicList;
     bool comebackTarget = false;
     std::int32_t comebackTopicId = 0;
-    std::int32_t elapsedDays = 0; // since the last login
+    std::int32_t elapsedDays = 0; // days since the last login
 };
 
-// The page that opens after an advertisement.
+// The kind of page that an advertisement opens.
 enum class AdvertisingResultType {
     NONE = 0,
     GACHA = 1,
@@ -75,7 +75,8 @@ enum class AdvertisingResultType {
     COURSE_MENU = 8,
 };
 
-// Advertisements requested by the game server. Some are reserved for a popup that opens a page afterwards.
+// Advertisements that the game server wants the client to show. Some are reserved for a popup that opens a page
+// afterwards.
 class InGameTopicList {
 public:
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& packet);
@@ -90,10 +91,10 @@ public:
     AdvertisingResultType GetReservedResultType() const { return reservedResultType; }
     // Returns the banners. IDs that the table doesn't contain are removed from the list.
     std::vector<WebTopicInfo> GetTopicList(const MasterInGameAdvertisingData& table);
-    // Returns nullopt if nothing is reserved.
+    // Returns the banners of the reserved advertisements, or nullopt if there are none.
     std::optional<std::vector<WebTopicInfo>> GetReservedTopicList(const MasterInGameAdvertisingData& table);
 
-    std::vector<std::int32_t> topicList; // IDs
+    std::vector<std::int32_t> topicList; // IDs of the advertisements
     std::vector<std::int32_t> reservedTopicList;
     AdvertisingResultType reservedResultType = AdvertisingResultType::NONE;
 };
