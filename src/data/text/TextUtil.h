@@ -49,8 +49,8 @@ public:
     // Appends the character at `index` if it can be displayed, and advances `index`.
     static void AddText(std::string& sb, std::string_view text, std::size_t& index);
 
-    static std::string CommonFraction(std::int32_t numerator, std::int32_t denominator); // for example 3/10
-    static std::string GetNumberTextWithComma(std::int64_t number);                      // for example 1,234,567
+    static std::string CommonFraction(std::int32_t numerator, std::int32_t denominator); // e.g. 3/10
+    static std::string GetNumberTextWithComma(std::int64_t number);                      // e.g. 1,234,567
     static std::string GetNumberTextwWithZoroFill(std::int32_t number, std::int32_t digit);
     static std::string GetDownloadSizeText(std::int64_t downloadSize, const Message& commonMessage);
     static std::string GetCommonErrorMsg(ErrorCode errorCode, const Message& commonMessage);
@@ -58,12 +58,11 @@ public:
     static std::string GetLeftTimeText(std::int64_t limitUnixTime, DateTime serverTime,
                                        const FieldMessageResource& message);
     static std::string GetDateString(DateTime currentDate, DateTime targetDate, const Message& fieldMessage);
-    static std::string GetDayOfWeekStr(std::int32_t week, const Message& fieldMessage); // 0 is Sunday
-    static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month,
-                                        std::int32_t day);                        // for example 2024/03/05
-    static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);   // for example 09:05
-    static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second); // for example 5:07
-    static std::string ReplaceTime(std::string_view text, const DateTime& time);  // inserts the date and time
+    static std::string GetDayOfWeekStr(std::int32_t week, const Message& fieldMessage);           // 0 is Sunday
+    static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month, std::int32_t day); // e.g. 2024/03/05
+    static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);                   // e.g. 09:05
+    static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // e.g. 5:07
+    static std::string ReplaceTime(std::string_view text, const DateTime& time); // inserts the date and time
 
     static std::string RemoveEmoji(std::string_view s); // also removes control characters
     static std::string EscapeTags(std::string_view s);  // call this for texts written by players

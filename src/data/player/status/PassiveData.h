@@ -34,8 +34,7 @@ struct PassiveData : PassiveNumbers {
 // Bonuses of a character from abilities: absolute values (`add`) and percentages (`mul`).
 struct PassiveBonus {
     void Clear() { *this = {}; }
-    static void AddValue(PassiveData& passive, AbilityEffectParameter parameter,
-                         std::int32_t value); // to `add` or `mul`
+    static void AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value); // `add` or `mul`
 
     PassiveData add, mul;
 };
