@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Blinks: fades from the minimum alpha to the maximum and back in each period.
+// Makes the element blink: in each period, it fades from the minimum alpha to the maximum and back.
 class UIOptFuncAlphaAnime final : public UIOptFuncBase {
 public:
     using UIOptFuncBase::UIOptFuncBase;
@@ -18,7 +18,7 @@ public:
 private:
     float alphaMin = 0, alphaMax = 1;
     std::int32_t animationFrequencySpeed = 2000;
-    std::int32_t createdTime = 0; // in the layer's getElapsedTime()
+    std::int32_t createdTime = 0; // start time, as returned by the layer's getElapsedTime()
 };
 
 // Destroys the element after a given time.
