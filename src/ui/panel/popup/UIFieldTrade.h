@@ -62,8 +62,8 @@ public:
     std::shared_ptr<UISelectMenu2> CreateItemList(); // creates the list as a child
     void setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
                      engine::Color textColor, bool viewStack = true) const;
-    // Shrinks the texts of a row until they fit. The maximum lengths are in full-width characters. A single
-    // text can use the whole row.
+    // Shrinks the texts of a row until they fit. The maximum lengths are in full-width characters. A single text can
+    // use the whole row.
     static void SetButtonTextScale(UIMenuButton& button, std::int32_t leftTextCount = 9,
                                    std::int32_t rightTextCount = 4);
     static void SetItemButtonTextScale(UIMenuButton& button) { SetButtonTextScale(button, 11, 2); }
