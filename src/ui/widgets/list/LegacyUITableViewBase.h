@@ -29,7 +29,7 @@ class LegacyUITableViewBase : public engine::Component,
 public:
     static constexpr float DragThreshold = 5; // movement of the content that turns a press into a drag
 
-    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // required
+    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // mandatory
     void SetLongPressListener(UITableViewLongPressListener* listener) { _longPressListener = listener; }
     void SetReuse(bool reuse) { _isReuse = reuse; } // whether adding a cell positions all cells again
     void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
