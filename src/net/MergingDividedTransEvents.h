@@ -51,7 +51,7 @@ public:
     void Clear() { _items.Clear(); }
 
 private:
-    InventoryAllGetEvent _event; // without the items
+    InventoryAllGetEvent _event; // except for its items, which are in _items
     DividedList<ItemDataPacketParameter> _items;
 };
 
@@ -67,7 +67,7 @@ public:
     void Clear() { _friends.Clear(); }
 
 private:
-    FriendCollectionEvent _event; // without the friends
+    FriendCollectionEvent _event; // except for its list of friends
     DividedList<FriendParameter> _friends;
 };
 
@@ -86,7 +86,7 @@ private:
         std::vector<HaveSkillPacket> haveSkills;
     };
 
-    std::optional<StatusEvent> _event; // without the characters
+    std::optional<StatusEvent> _event; // except for the characters' status
     std::map<std::int32_t, Character> _characters;
 };
 

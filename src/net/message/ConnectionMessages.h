@@ -283,7 +283,7 @@ struct FieldEntrantEvent : EventPacket<EventCode::FieldEntrant> {
     std::int32_t maxHitPoint = 0;
     AvatarLookPacket avatarLook;
     bool isBattle = false;          // whether the character is in a battle
-    bool ableToEnterBattle = false; // whether the player can start a battle with it
+    bool ableToEnterBattle = false; // whether the player can start a battle with the character
     FieldEntrantMoveMode fieldAIId{};
     std::int32_t Level = 0;
     std::int32_t JobId = 0; // unused by the client

@@ -57,7 +57,7 @@ struct HumanAvatarPacket : ParameterPacketBase {
     std::int32_t skinColor = 0;
     std::int32_t age = 0;
     std::vector<std::int32_t> shape; // weight and height
-    std::int32_t hairAdjust1 = 0;    // these four values shape the hairstyle
+    std::int32_t hairAdjust1 = 0;    // hairAdjust1 to hairAdjust4 shape the hairstyle
     std::int32_t hairAdjust2 = 0;
     std::int32_t hairAdjust3 = 0;
     std::int32_t hairAdjust4 = 0;

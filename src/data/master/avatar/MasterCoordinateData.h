@@ -22,7 +22,7 @@ struct CoordinateData : IdData {
 
     bool IsHuman() const { return modelPath.empty(); }
 
-    // Only for finished models.
+    // These paths are only set for finished models.
     std::string modelPath, texturePath, utilityTexturePath, emissiveTexturePath, physicsBonePath;
     std::string motionPath;
     std::string skeletonPath; // only for humans

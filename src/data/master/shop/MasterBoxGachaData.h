@@ -37,7 +37,7 @@ struct BoxGachaData : Period {
     std::int32_t flags = 0;                                                       // BoxGachaFlag
 };
 
-// Several boxes in sequence.
+// A group of box gachas, which players empty in sequence.
 struct BoxGachaGroupData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -83,7 +83,7 @@ struct GachaParam : ParameterPacketBase {
     DateTimePacket EndTime;
     std::vector<GachaLotParam> LotParams;
 
-    // Only for gachas that the web shop lists.
+    // These members are only set for gachas of the web shop.
     std::string GachaName;
     bool freeFlag = false;
     bool gameServerGachaFlag = false; // whether the gacha costs tickets and is drawn by the game server

@@ -93,7 +93,7 @@ struct DealingItemDataPacketParameter : ParameterPacketBase {
     DateTimePacket usedTime;
     std::int32_t Exp = 0;
     std::int32_t LimitBreak = 0;
-    // Only set by the server.
+    // These members are only set by the server.
     std::optional<std::vector<ItemSlotBase>> Slot;
     std::optional<bool> Locked;
 };
@@ -116,7 +116,7 @@ struct DealingTradePacketParameter : ParameterPacketBase {
     std::optional<std::int32_t> bagQuota = 0;
     std::optional<std::int32_t> likePoint = 0;
     std::optional<std::int32_t> bondQuota = 0;
-    // Only set by the server.
+    // These members are only set by the server.
     std::optional<std::int32_t> itemStorageQuota;
     std::optional<std::int32_t> casinoMedal;
     std::optional<std::vector<std::int32_t>> TrophyId;

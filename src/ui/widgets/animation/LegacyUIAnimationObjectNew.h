@@ -52,7 +52,7 @@ public:
     void SetPosition(float x, float y) override; // sets the position for the open state
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
     void SetAnimationPosition(engine::Vector2 position);                      // sets the current position
-    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // of the closed position
+    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // closed minus open position
     engine::Vector2 GetAnimationOffset() const { return _animOffset; }
     void SetPriority(float z); // the container with the lowest z receives the pointer events
 
