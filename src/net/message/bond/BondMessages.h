@@ -82,14 +82,14 @@ struct BondMyListReq : RequestPacket<RequestCode::BondMyList> {
     PacketMembers GetMembers() const override;
 };
 
-// The level of a guild hall, and the contributions to it.
+// The level of a guild hall, and the points of the guild and the player, which pay for supports and exchanges.
 struct BondHideoutStatusParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t Level = 0;
-    std::int32_t Point = 0; // the guild's contribution
+    std::int32_t Point = 0; // points of the guild
     std::int32_t MaxPoint = 0;
-    std::int32_t SoloPoint = 0; // the player's contribution
+    std::int32_t SoloPoint = 0; // points of the player
     std::int32_t MaxSoloPoint = 0;
     std::int32_t Exp = 0;
     std::int32_t NeedExp = 0; // required for the next level

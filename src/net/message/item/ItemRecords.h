@@ -438,7 +438,7 @@ struct GetPartyRecruitParameter : ParameterPacketBase {
 struct QuotaParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t freeNum = 0;      // free slots that every player has
+    std::int32_t freeNum = 0;      // slots that the player has without paying
     std::int32_t paidNum = 0;      // slots that the player has bought
     std::int32_t paidLimitNum = 0; // maximum number of slots that can be bought
 };

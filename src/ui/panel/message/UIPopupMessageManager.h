@@ -38,8 +38,7 @@ public:
     using CloseCallback = UIPopupMessage::CloseCallback;
     using Choices = std::vector<PartnerActionTalkData::ChoiceData>;
 
-    // Ranges of balloons by type of speaker. Other players only use the first range, game masters also the second
-    // ones.
+    // Ranges of balloons by type of speaker. Other players only use the first range, game masters also the second one.
     static constexpr std::size_t OPC_POPUP_MESSAGE_END = 20, GMONLY_POPUP_MESSAGE_END = 23;
     static constexpr std::size_t NPC_POPUP_MESSAGE_START = 23, TUTORIAL_POPUP_MESSAGE_START = 24;
     static constexpr std::size_t POPUP_MESSAGE_MAX = 25;

@@ -81,7 +81,7 @@ protected:
 private:
     enum class AnimationState : std::int32_t {
         None = 0, // closed, or open with AnimationType::None
-        Open = 1, // opening
+        Open = 1, // the open animation is running
         Close = 2,
         Loop = 3, // open, and calling the loop object
     };
