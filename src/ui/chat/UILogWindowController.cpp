@@ -212,7 +212,7 @@ bool UILogWindowController::AddText(std::string_view text) {
     return true;
 }
 
-// Replaces the command of an emote or sticker. Returns false if the player can't use it. Emotes are always sent to
+// Replaces the command of an emote or stamp. Returns false if the player can't use it. Emotes are always sent to
 // everyone nearby, regardless of the selected range.
 bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatType& range) {
     const MasterDatas& masterDatas = _context->masterDatas;

@@ -14,7 +14,7 @@ struct FavoriteData {
 using StampFavoriteData = FavoriteData;
 using EmotionFavoriteData = FavoriteData;
 
-// The player's favourite stickers or emotes in the chat.
+// The player's favourite stamps or emotes in the chat.
 struct FavoriteList {
     static constexpr std::int32_t FavoriteMax = 16;
 

@@ -366,7 +366,7 @@ struct TradePacketParameter : ParameterPacketBase {
 
     std::vector<ItemDataPacketParameter> itemDatas;
     std::int32_t gold = 0;
-    std::int32_t kariGold = 0; // second kind of gold
+    std::int32_t kariGold = 0; // ether stones
     std::int32_t gem = 0;
     std::int32_t baseExp = 0;
     std::int32_t bazarQuota = 0;         // maximum number of market offers
