@@ -146,7 +146,7 @@ public:
     // Functions for the colour and scale. They also apply to the parts, and to all children that aren't independent.
     virtual void setAlphaColor(float alpha);
     virtual void setColor(engine::Color newColor);
-    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // false for animations
+    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // whether this is the normal scale
     float getAlphaColor() const { return color.a; }
     float getNormalScaleX() const { return normalScaleX; }
     float getNormalScaleY() const { return normalScaleY; }

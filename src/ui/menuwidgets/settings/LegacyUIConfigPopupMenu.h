@@ -23,7 +23,7 @@ public:
 
     LegacyUIConfigPopupMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // player's change
+    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // called on changes
 
     void SetConfigSetting(UIConfigEachSetting& setting) { _configSetting = &setting; }
     void SetTitle(std::string_view text);

@@ -27,7 +27,7 @@ class LegacyUIBlackSmithEquipStatusItem final : public LegacyUITableViewItemBase
 public:
     static constexpr std::int32_t Width = 240, Height = 30;
 
-    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // smithing texts
+    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // texts of smithing
                                       const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithEquipStatusItemData& row);

@@ -94,7 +94,7 @@ public:
         return uiPopupWindowBackground->getSharedButton(index);
     }
     UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
-    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // if SCROLLABLE_EX
+    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // SCROLLABLE_EX only
 
     void CalledChangedScreenSize() override { setDefaultPosition(); }
 

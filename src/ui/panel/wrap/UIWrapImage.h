@@ -82,7 +82,8 @@ class UIWrapImage : public UIWrapImageBase {
 public:
     using UIWrapImageBase::UIWrapImageBase;
 
-    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); } // when loaded
+    // Shows the texture as soon as the resource is loaded.
+    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); }
 
 protected:
     void updateNormal() override;

@@ -14,7 +14,7 @@ public:
                LegacyUIRawImage::ImageType type = LegacyUIRawImage::ImageType::NinePatch);
     void Destroy() { _barImage.Destroy(); }
 
-    void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height); // shows a full bar
+    void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height); // region of a full bar
     void SetNinePatchBorder(float left, float top, float right, float bottom);
     void SetBarSize(float length, float width);
     void SetColor(engine::Color color) { _barImage.SetColor(color); }

@@ -30,7 +30,7 @@ public:
     void SetScrollViewSize(engine::Vector2 size); // size of the visible area
     void SetContentSize(engine::Vector2 size);
     engine::Vector2 GetContentSize() const;
-    engine::Vector2 GetScrollPosition() const; // as in ScrollRect
+    engine::Vector2 GetScrollPosition() const; // value of ScrollRect::GetNormalizedPosition()
     engine::RectTransform& GetContentRectTransform() const;
 
     void OnWake() override;

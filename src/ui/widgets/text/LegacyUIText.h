@@ -62,7 +62,7 @@ public:
     void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // whether to reserve space for ruby text
     void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
     void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // whether to wrap lines
-    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // for the next mesh
+    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // at the next update
     void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // visible part; below 0: all
     std::int32_t GetShowTextLength() const { return _showTextLength; }
     std::int32_t GetTextLength() const { return _textLength; } // excludes ruby text; 0 until the mesh is built
