@@ -56,14 +56,14 @@
 namespace game {
 namespace {
 
-// Maps a request to the event that responds to it. If several requests share a code, a value such as the operation
-// distinguishes them.
+// Maps a request type to the type of the event that responds to it. If several requests or events share a type, a value
+// such as the operation determines which ones belong together.
 struct Row {
     RequestCode request;
     EventCode event;
-    std::int32_t (*getAsked)(const RequestPacketBase& request);     // returns the value
-    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's value; null if any matches
-    bool comesUnasked = false;                                      // the event is also sent as a notification
+    std::int32_t (*getAsked)(const RequestPacketBase& request);     // returns the request's value
+    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's; null: any event matches
+    bool comesUnasked = false; // whether the server also sends this event as a notification
 };
 
 template <class Event>
@@ -81,7 +81,8 @@ template <class Request, class Event>
 constexpr Row Answers() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; }, nullptr};
 }
-// For requests and events with several operations, which are defined by a member of each.
+// For request and event types with several operations. `asked` and `answered` are the members that contain the
+// operation.
 template <class Request, class Event, auto asked, auto answered>
 constexpr Row Answers() {
     return {Request::Code, Event::Code,
@@ -90,14 +91,15 @@ constexpr Row Answers() {
             },
             GetAnswered<Event, answered>};
 }
-// Like Answers, for events that are also sent as notifications.
+// For events that the server also sends as notifications. The parameters are those of Answers.
 template <class Request, class Event, auto... members>
 constexpr Row Tells() {
     Row row = Answers<Request, Event, members...>();
     row.comesUnasked = true;
     return row;
 }
-// For events that respond to several requests, and contain a specific value for this one.
+// For events that respond to several request types. `value` is the content of the member `answered` in a response to
+// this request type.
 template <class Request, class Event, auto answered, auto value>
 constexpr Row TellsOf() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return static_cast<std::int32_t>(value); },
@@ -116,8 +118,8 @@ constexpr Row ChangesFriendship() {
         true};
 }
 
-// Identifies an exchange by its type. For some types it includes the ID, because a menu waits for one specific
-// exchange, while events about others of that type can arrive.
+// Identifies an exchange by its type. For some types the result includes the exchange's ID, because a menu waits for
+// the response to one specific exchange, while events about others of the same type can arrive.
 template <class Trade>
 std::int32_t GetTrade(const Trade& trade) {
     const auto type = static_cast<std::int32_t>(trade.tradeType);
@@ -204,7 +206,7 @@ constexpr Row rows[] = {
     Answers<ItemDresserMoveReq, ItemDresserMoveEvent>(),
     Answers<ItemPropertyReq, ItemPropertyEvent>(),
     Answers<ItemStorageListPageReq, ItemStorageListPageEvent>(),
-    Answers<JobChangeReq, JobListEvent>(), // if the job can't be changed
+    Answers<JobChangeReq, JobListEvent>(), // the response if the job can't be changed
     Tells<JobChangeReq, LevelUpEvent>(),
     Answers<JobListReq, JobListEvent>(),
     Answers<NoticeBoardGetLogReq, NoticeBoardGetLogEvent>(),
@@ -304,8 +306,8 @@ constexpr Row rows[] = {
     Changes<TryFishingReq, TradeType::Fishing>(),
 };
 
-// Changes of the bag may also be notifications, or responses to requests that aren't listed, except for these two
-// types.
+// Returns whether the event can be a notification. An InventoryUpdateEvent can be one, or the response to a request
+// that isn't listed, unless it has one of these two trade types.
 bool MayComeUnasked(const Row& row, const SerializedEventBytes& event) {
     if (row.event != EventCode::InventoryUpdate)
         return row.comesUnasked;
@@ -340,11 +342,11 @@ void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
         const Row* const row = std::ranges::find(rows, code, &Row::event);
         event.isForMenus = row == std::end(rows) || MayComeUnasked(*row, event);
     }
-} catch (const NetworkReadError&) { // reported when the event is decoded
+} catch (const NetworkReadError&) { // ignore invalid events: they are reported when they are decoded
 }
 
-// Removes the request that got this response, and earlier abandoned ones. The server responds in order, so these won't
-// get a response.
+// Removes the request with this number, which has got its response, and abandoned requests before it. The server
+// responds in order, so these won't get a response.
 void AwaitedAnswers::Settle(std::uint32_t number) {
     _lastAnswered = std::max(_lastAnswered, number);
     std::erase_if(_questions, [number](const Question& question) {

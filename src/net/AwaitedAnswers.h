@@ -12,30 +12,30 @@ enum class EventCode : std::uint8_t;
 // Tracks pending requests to decide which events menus receive: only responses to their own requests, and events that
 // the server also sends as notifications, such as invitations and changed lists.
 //
-// AwaitedAnswers.cpp lists the event that responds to each request. The server responds in the order of the requests. A
-// missing response has no consequence here.
+// AwaitedAnswers.cpp lists the event that responds to each request. The server responds in the order of the requests.
+// This class only measures how long responses take: PeerConnection handles timeouts.
 class AwaitedAnswers {
 public:
-    // Seconds after a request from which its response isn't expected any more, once the request is abandoned.
+    // Time in seconds after which an abandoned request is removed, because its response isn't expected any more.
     static constexpr float LongestDelay = 10;
 
     void Ask(const RequestPacketBase& request);
     void Hear(SerializedEventBytes& event); // sets the event's isForMenus
 
     std::uint32_t GetNextQuestion() const { return _nextQuestion; }
-    void Abandon(std::uint32_t first = 0); // nobody waits any more for the responses to that request and later ones
-    float GetSilence() const;              // seconds since the last response, but for those to pings
-    bool IsAnyDue() const;                 // whether the server has yet to respond to its latest requests
+    void Abandon(std::uint32_t first = 0); // stops waiting for the responses to request `first` and later
+    float GetSilence() const;              // seconds since the last response, ignoring responses to pings
+    bool IsAnyDue() const;                 // whether a response to the latest requests is pending
 
 private:
     void Settle(std::uint32_t number);
 
     struct Question {
-        std::uint32_t number; // shared by all possible responses to one request
+        std::uint32_t number; // the request's number, shared by all its possible responses
         EventCode event;
-        std::int32_t (*getOperation)(const SerializedEventBytes& event); // null if any such event is a response
+        std::int32_t (*getOperation)(const SerializedEventBytes& event); // null: any event of this type matches
         std::int32_t operation;
-        float time; // of the request
+        float time; // when the request was sent, in unscaled time
         bool isWanted = true;
     };
 

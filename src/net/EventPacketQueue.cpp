@@ -20,7 +20,7 @@ EventCode SerializedEventBytes::GetEventCode() const {
 
 void SerializedEventBytes::Decode(EventPacketBase& event) const {
     const std::span<const std::uint8_t> delivery = *eventBytes;
-    // The buffer may contain further events.
+    // End at this event, because the buffer may contain further ones.
     NetworkReader reader(delivery.first(static_cast<std::size_t>(offset + count)), offset);
     event.Read(reader);
 }

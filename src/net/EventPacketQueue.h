@@ -42,12 +42,14 @@ public:
             _packetDatas.front().Decode(event.emplace());
         return event;
     }
-    // Also removes the event. An invalid event is removed, too, but returns nullopt and sets `error`.
+    // Returns and removes the oldest event if it has this type, else returns nullopt. If the event is invalid, removes
+    // it, sets `error` and returns nullopt.
     template <class Event>
     std::optional<Event> PopEventPacket(bool& error) {
         return PeekEventCode() == Event::Code ? PopEventPacket2<Event>(error) : std::nullopt;
     }
-    // Decodes the oldest event as this type, regardless of its code. The queue must not be empty.
+    // Removes the oldest event and decodes it as this type, regardless of its code. The queue must not be empty. If the
+    // event is invalid, sets `error` and returns nullopt.
     template <class Event>
     std::optional<Event> PopEventPacket2(bool& error) {
         std::optional<Event> event(std::in_place);
@@ -59,7 +61,7 @@ public:
     }
 
 private:
-    bool PopInto(EventPacketBase& event); // false if the event is invalid
+    bool PopInto(EventPacketBase& event); // removes the oldest event; returns false if it is invalid
 
     std::deque<SerializedEventBytes> _packetDatas;
     std::size_t _size = 0;

@@ -14,11 +14,11 @@
 
 namespace game {
 
-// The server splits long lists into several events. Each class named Merging… joins one kind of them. Its Pop function
-// returns a single event with the whole list, or nullopt while parts are missing.
+// The server splits long lists into several events. Each class named Merging… joins the parts of one kind of list. Its
+// Pop function returns a single event with the whole list, or nullopt while parts are missing.
 
-// Collects the number of parts that the header announced. A new header discards the previous list. Parts without a
-// header, or beyond the announced number, are ignored.
+// Joins the parts of a list. Start is called for the header, which announces the number of parts, and discards the
+// previous list. Parts without a header, or beyond the announced number, are ignored.
 template <class Element>
 class DividedList {
 public:
@@ -40,7 +40,7 @@ public:
 
 private:
     std::vector<Element> _elements;
-    std::optional<std::int32_t> _missingParts; // nullopt before the header
+    std::optional<std::int32_t> _missingParts; // nullopt until the header has arrived
 };
 
 class MergingInventoryDividedTransEvent {
@@ -51,11 +51,12 @@ public:
     void Clear() { _items.Clear(); }
 
 private:
-    InventoryAllGetEvent _event; // without the items
+    InventoryAllGetEvent _event; // except for its items, which are in _items
     DividedList<ItemDataPacketParameter> _items;
 };
 
-// The header is an event of the same class. Pop returns the list repeatedly, until the next header arrives.
+// The header of this list is a FriendCollectionEvent, too. The Pop function returns the same list repeatedly, until the
+// next header arrives.
 class MergingFriendCollectionDividedTransEvent {
 public:
     void OnRecvFriendCollectionDividedTransEventHeader(const FriendCollectionEvent& header);
@@ -66,11 +67,12 @@ public:
     void Clear() { _friends.Clear(); }
 
 private:
-    FriendCollectionEvent _event; // without the friends
+    FriendCollectionEvent _event; // except for its list of friends
     DividedList<FriendParameter> _friends;
 };
 
-// The header doesn't contain the number of parts. Call Pop after receiving the footer, which is a separate event.
+// The header of this list doesn't contain the number of parts. Call the Pop function after receiving the footer, which
+// is a separate event.
 class MergingStatusDividedTransEvent {
 public:
     void OnRecvStatusDividedTransEventHeader(const StatusEvent& header);
@@ -84,7 +86,7 @@ private:
         std::vector<HaveSkillPacket> haveSkills;
     };
 
-    std::optional<StatusEvent> _event; // without the characters
+    std::optional<StatusEvent> _event; // except for the characters' status
     std::map<std::int32_t, Character> _characters;
 };
 

@@ -7,7 +7,7 @@ namespace game {
 class PeerConnection;
 struct ServerDestination;
 
-// Owns the connection to the game server, while the application runs.
+// Owns the connection to the game server.
 class NetworkClient {
 public:
     NetworkClient();

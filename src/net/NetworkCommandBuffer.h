@@ -67,11 +67,11 @@ enum class ZephCardBattleRule;
 // controller sends the queue. The functions are implemented by subject in …Commands.cpp.
 class NetworkCommandBuffer {
 public:
-    // Where an item is used. This is the tradeId of an InventoryUpdateReq.
-    static constexpr std::int32_t InventoryForItem = 1;   // in the item menu
-    static constexpr std::int32_t InventoryForStatus = 2; // in the status menu
+    // The menu or purpose for which an item is used. This is the tradeId of an InventoryUpdateReq.
+    static constexpr std::int32_t InventoryForItem = 1;   // used in the item menu
+    static constexpr std::int32_t InventoryForStatus = 2; // used in the status menu
     static constexpr std::int32_t InventoryForDungeonExit = 3;
-    static constexpr std::int32_t InventoryForCharacterCreate = 4; // pays for a new appearance or name
+    static constexpr std::int32_t InventoryForCharacterCreate = 4; // payment for a new appearance or name
 
     inline static const GameConfigData* gameConfigData = nullptr; // contains the server's protocol version
 
@@ -164,7 +164,7 @@ public:
 
     // Warehouse, present boxes, and other data stored by the server
     void SendItemStorageNumReq();
-    // Servers below version 89 get the masks, others the list of filters.
+    // Protocol versions below 89 use the masks, later ones the list of filters.
     void SendItemStorageListPageReq(std::int32_t startIndex, std::int32_t endIndex,
                                     SortItemPresentBoxParameter sortType, std::uint16_t filterAlchemyMaterial,
                                     std::uint16_t filterWeapon, std::uint16_t filterProtectors,
@@ -175,7 +175,7 @@ public:
     void SendItemStorageMoveReq(std::vector<ItemUniqueIdWithStackParameter> sendItem,
                                 std::vector<ItemUniqueIdWithStackParameter> receiveItem);
     void SendItemStorageExtendReq(std::string authToken);
-    // Servers below version 90 get the masks, others the list of filters.
+    // Protocol versions below 90 use the masks, later ones the list of filters.
     void SendItemPresentBoxPage(std::int32_t startIndex, std::int32_t endIndex,
                                 SortItemPresentBoxParameter sortCategory, std::uint16_t filterAlchemyMaterial,
                                 std::uint16_t filterWeapon, std::uint16_t filterProtectors, std::uint16_t filterOthers);
@@ -356,7 +356,7 @@ public:
     void SendBondConfirm(std::int32_t bondID, bool joinFlag);
     void SendBondExpulsion(std::int32_t targetID, std::int32_t bondID);
     void SendBondLeave(std::int32_t bondID);
-    void SendBondModifyRole(std::int32_t targetID, std::int32_t bondID); // promotes a member to leader, or reverts that
+    void SendBondModifyRole(std::int32_t targetID, std::int32_t bondID); // sets or resets a member's leader role
     void SendBondPermissionChange(std::int32_t bondMemberId, std::int32_t bondID, BondPermissionType permissionType,
                                   bool hasPermission);
     void SendBondChat(std::int32_t bondId, std::string message);
@@ -495,7 +495,7 @@ private:
         AddPacket(std::unique_ptr<const RequestPacketBase>(added));
         return *added;
     }
-    // Does the same for a request type with several operations.
+    // Appends a new request with this operation to the queue, and returns it to be filled in.
     template <class Request>
     Request& Add(decltype(Request::Operation) operation) {
         Request& added = Add<Request>();

@@ -13,7 +13,7 @@ namespace game {
 class Authenticate;
 class GameConfigData;
 
-// Logs in. Afterwards, the field uses the same connection.
+// Logs in on a new connection, which the field then continues to use.
 class NetworkControllerLogin final : public OpeningController {
 public:
     void StartLogin(NetworkClient& networkClient, const ServerDestination& serverDestination,

@@ -9,7 +9,7 @@ namespace game {
 void NotificationManager::Initialize() {
     AndroidNotificationManager::CreateNotificationChannel({"trvPushNotificationChannelID", "trvPushNotificationChannel",
                                                            AndroidNotificationChannel::Importance::Default});
-    // Up to API level 32, no permission was necessary.
+    // Android 12 and older (up to API level 32) don't require this permission.
     constexpr const char* permission = AndroidPermissionConstant::POST_NOTIFICATIONS;
     if (DeviceInfo::GetAPILevel() > 32 &&
         AndroidPermission::CheckSelfPermission(permission) != AndroidPermissionStatus::Authorized &&

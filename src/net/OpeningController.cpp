@@ -8,7 +8,7 @@ namespace game {
 
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
-    _step = Step::None; // the previous exchange may have been interrupted
+    _step = Step::None; // cancel the previous exchange if it was interrupted
     receiveEventList.Clear();
     if (!server)
         return;
@@ -31,7 +31,7 @@ void OpeningController::UpdateConnecting() {
         try {
             SendRequest();
             _step = Step::WaitPacket;
-        } catch (const NetworkWriteError&) { // a name or token that can't be serialized
+        } catch (const NetworkWriteError&) { // the request contains a name or token that can't be serialized
             peer.Disconnect();
             _step = Step::None;
         }
@@ -51,7 +51,7 @@ void OpeningController::UpdateWaitPacket() {
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
         receiveEventList.PopEvent();   // skip events before the response
-    if (!receiveEventList.PeekEvent()) // if the response never arrives, the connection times out
+    if (!receiveEventList.PeekEvent()) // Await closes the connection if the response doesn't arrive in time
         return;
     TakeAnswer();
     _step = Step::None;

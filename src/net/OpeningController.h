@@ -8,8 +8,8 @@ class NetworkClient;
 struct ServerDestination;
 
 // Performs the first request on a new connection, and receives its response. Call Start, then Update once a frame until
-// it is finished, and read the result. There is none if the connection is lost, or if the response is invalid or times
-// out.
+// the exchange is finished, and read the result. There is no result if the connection is lost, or if the response is
+// invalid or times out.
 class OpeningController {
 public:
     virtual ~OpeningController() = default;
@@ -18,7 +18,7 @@ public:
     bool IsFinished() const { return _step == Step::None; }
     void Destroy(); // closes the connection immediately
 
-    EventPacketQueue receiveEventList; // includes events after the response
+    EventPacketQueue receiveEventList; // received events; after the exchange, those that followed the response
 
 protected:
     void Start(NetworkClient& networkClient, const ServerDestination* server); // fails immediately if `server` is null

@@ -16,8 +16,8 @@ namespace {
 
 using engine::PeerStatus;
 
-constexpr std::uint8_t kRequestKey = 0; // the parameter that holds the request
-constexpr int kMostAtOnce = 1000;       // messages per frame, to limit the time that a server can take
+constexpr std::uint8_t kRequestKey = 0; // ID of the message parameter that contains the request
+constexpr int kMostAtOnce = 1000;       // messages handled per frame, so that a flood of them can't block the client
 
 engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
     return {server.protocol != NetworkProtocol::Udp, server.crcEnabled, server.maximumTransferUnit, server.serverKey};
@@ -80,7 +80,7 @@ void PeerConnection::Receive() {
         return;
     for (const PeerStatus status : std::exchange(_heardBuffer.statusBuffer, {}))
         ApplyStatus(status);
-    if (_heardBuffer.receivedOperationResponse) // invalid: game servers only send events
+    if (_heardBuffer.receivedOperationResponse) // invalid, because game servers only send events
         Close();
 }
 
@@ -123,7 +123,7 @@ void PeerConnection::ApplyStatus(PeerStatus status) {
         case PeerStatus::DisconnectByServerUserLimit:
         case PeerStatus::DisconnectByServerLogic:
         case PeerStatus::DisconnectByServerReasonUnknown:
-            _disconnectCause = status; // the peer is already closing
+            _disconnectCause = status; // only store the cause: the peer is already closing
             break;
         default:
             break;
@@ -150,12 +150,12 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
 }
 
 void PeerConnection::MeasureWaiting() {
-    constexpr float longestStep = 1; // seconds; ignores the time of longer pauses, in which nothing was received
+    constexpr float longestStep = 1; // limit in seconds, because nothing is received during longer pauses
     const float now = engine::Time::GetUnscaled(), step = std::min(now - std::exchange(_receiveTime, now), longestStep);
     const bool isSilent = _heardBuffer.receiveBuffer.empty();
     _hasHeard = _hasHeard || !isSilent;
     _silentTime = isSilent ? _silentTime + step : 0;
-    if (step > 0) // only once a frame
+    if (step > 0) // ignore further calls in the same frame
         _awaitedTime = std::exchange(_isAwaited, false) ? _awaitedTime + step : 0;
 }
 

@@ -14,7 +14,7 @@ class EventPacketQueue;
 struct RequestPacketBase;
 enum class ErrorCode : std::uint32_t;
 
-// Queues the callbacks of a peer until the next frame.
+// Stores the notifications of a peer until PeerConnection handles them in the next frame.
 class PeerHeardQueue : public engine::PeerListener {
 public:
     void OnStatusChanged(engine::PeerStatus status) override { statusBuffer.push_back(status); }
@@ -30,7 +30,8 @@ public:
 // regularly to keep it alive.
 class PeerConnection {
 public:
-    // Timeouts in seconds: LongestSilence applies until the first event has been received, LongestDebt afterwards.
+    // Timeouts in seconds without an event: LongestSilence applies until the first event has been received, LongestDebt
+    // afterwards.
     static constexpr float LongestSilence = 30, LongestDebt = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
@@ -53,7 +54,7 @@ public:
     bool Connected() const { return _state == State::Connected; }
     bool Disconnecting() const { return _state >= State::TryingToDisconnect; }
     bool DisconnectCompleted() const { return _state == State::Disconnected; }
-    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // closed other than by Disconnect
+    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // not closed by Disconnect
     engine::PeerStatus DisconnectCause() const { return _disconnectCause; }
     ErrorCode GetErrorCode() const;
     std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // in milliseconds
@@ -67,13 +68,13 @@ private:
     void MeasureWaiting();
     void Close();
 
-    const float _beginTime;                  // in unscaled time
-    float _receiveTime = 0;                  // of the last ReceiveBuffer, in unscaled time
-    float _silentTime = 0, _awaitedTime = 0; // seconds without events; seconds of frames with Await
+    const float _beginTime;                  // when the connection was created, in unscaled time
+    float _receiveTime = 0;                  // when ReceiveBuffer was last called, in unscaled time
+    float _silentTime = 0, _awaitedTime = 0; // seconds without events; seconds in which Await was called in each frame
     bool _isAwaited = false, _hasHeard = false;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
-    bool _isWanted = false; // closed by Disconnect
+    bool _isWanted = false; // whether Disconnect closed the connection
     bool _encryptEnabled;
     PeerHeardQueue _heardBuffer;
     engine::RealtimePeer _peer;

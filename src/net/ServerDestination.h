@@ -10,7 +10,7 @@ enum class NetworkProtocol { Udp = 0, Tcp = 1, WebSocket = 2, WebSocketSecure = 
 // Address and transport settings of a game server.
 struct ServerDestination {
     std::string host;
-    NetworkProtocol protocol = NetworkProtocol::Udp; // TCP is used for anything but UDP
+    NetworkProtocol protocol = NetworkProtocol::Udp; // any value except Udp selects TCP
     bool crcEnabled = false;
     std::int32_t maximumTransferUnit = 1200; // bytes
     bool encryptEnabled = false;

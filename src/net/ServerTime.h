@@ -11,11 +11,11 @@ class UrlConnection;
 // The game server's clock: UTC plus nine hours. Once set, it is independent of the device's clock.
 class ServerTime {
 public:
-    // Sets the clock by the date of an HTTP response. If there is none, uses the device's time, or keeps the current
-    // one.
+    // Sets the clock by the date of an HTTP response. If the response has no date, uses the device's time if
+    // `useSystemTime` is set, else keeps the current time.
     void SetServerDateTime(const UrlConnection& connection, bool useSystemTime);
     void SetServerDateTimeFromTicks(std::int64_t utcTicks);
-    void SetLocalTime(); // uses the device's time
+    void SetLocalTime(); // sets the clock to the device's time
     DateTime GetServerDateTime() const;
 
     static DateTime UtcTicksToServerTime(std::int64_t utcTicks);

@@ -11,7 +11,7 @@ class MasterContentCatalogData;
 enum class ContentCatalogGroup;
 struct ContentCatalogLabelData;
 
-// Collects the assets that parts of the client need, without duplicates, so that they can be downloaded.
+// Collects the names of assets that the client needs, without duplicates, so that they can be downloaded.
 class ContentCatalogList {
 public:
     void AddByGroup(ContentCatalogGroup group, const MasterContentCatalogData& catalog);
@@ -21,7 +21,7 @@ public:
 private:
     void Add(const ContentCatalogLabelData& label);
 
-    std::map<std::int32_t, std::string> _assetNames; // by entry ID
+    std::map<std::int32_t, std::string> _assetNames; // by the ID of the catalogue entry
 };
 
 } // namespace game

@@ -11,9 +11,9 @@ namespace game {
 struct HousingGridPosition {
     constexpr HousingGridPosition() = default;
     constexpr HousingGridPosition(std::int32_t x, std::int32_t y, std::int32_t z) : X(x), Y(y), Z(z) {}
-    explicit HousingGridPosition(HousingRoomSizeFlag size); // the size of the whole room
+    explicit HousingGridPosition(HousingRoomSizeFlag size); // the number of cells in a room of this size
 
-    static const HousingGridPosition invalidPosition; // no cell
+    static const HousingGridPosition invalidPosition; // marks the absence of a cell
     bool IsInvalidValue() const { return *this == invalidPosition; }
 
     bool operator==(const HousingGridPosition&) const = default;
@@ -25,11 +25,11 @@ struct HousingGridPosition {
 
 // The box of cells that an object occupies, relative to its own cell.
 struct HousingObjectShapeData {
-    HousingObjectShapeData() = default; // a single cell
+    HousingObjectShapeData() = default; // the shape of an object that occupies a single cell
     HousingObjectShapeData(std::int32_t xLength, std::int32_t yLength, std::int32_t zLength)
         : maxPosX(xLength - 1), maxPosY(yLength - 1), maxPosZ(zLength - 1) {}
 
-    std::vector<HousingGridPosition> GetArrayGridPos() const; // x varies fastest, z slowest
+    std::vector<HousingGridPosition> GetArrayGridPos() const; // occupied cells; x varies fastest, z slowest
 
     std::int32_t maxPosX = 0, maxPosY = 0, maxPosZ = 0;
 };

@@ -5,15 +5,15 @@
 namespace game {
 namespace {
 
-// From version 2 on, the file groups rows by ability ID.
+// A group of rows with the same ability ID, as stored in the file since version 2.
 struct AbilityGroup {
     std::int32_t id = 0;
     std::vector<AbilityEffectData> rows;
 };
 
-// The formulas are stored after all rows, and only for rows that have any.
+// The rear formulas of a row. The file stores them after all rows, and only for rows that have any.
 struct AbilityRowFormulas {
-    std::int32_t row = 0; // index in its group
+    std::int32_t row = 0; // index of the row in its group
     std::vector<AbilityEffectRearFormula> formulas;
 };
 struct AbilityGroupFormulas {

@@ -168,7 +168,7 @@ enum class AbilityEffectParameter {
     EndNonBattleBuff = 210,
 };
 
-// A final operation on the calculated change.
+// An operation that is applied to the calculated change, such as a limit.
 struct AbilityEffectRearFormula {
     AbilityEffectRearFormulaType formulaType{};
     std::int32_t value = 0; // the summand, percentage or limit
@@ -180,7 +180,7 @@ struct AbilityEffectRearFormula {
 struct AbilityEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    bool IsValidPeriodForBattle() const; // the condition only applies to damage calculation in battle
+    bool IsValidPeriodForBattle() const; // whether the condition only applies to damage in battle
     bool IsSkillLevelPowerUp() const { return flags & static_cast<int>(AbilityEffectFlag::SkillLevelPowerUp); }
     bool IsSubEquipEnabled() const { return flags & static_cast<int>(AbilityEffectFlag::SubEquipEnabled); }
 

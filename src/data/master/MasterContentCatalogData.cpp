@@ -13,7 +13,7 @@ constexpr std::string_view kLanguageReplaceTag = "<x1>";
 
 enum class ContentCatalogReplaceType { None = 0, SystemLanguageAsset = 1, LanguageAsset = 2 };
 
-// The names with a placeholder, as indexes in the file's list of names.
+// Asset names with a placeholder, as indices into the file's list of names.
 struct ContentCatalogReplacement {
     ContentCatalogReplaceType type{};
     std::vector<std::int32_t> names;

@@ -15,7 +15,7 @@ enum class ContentCatalogGroup {
     Quest = 4,
 };
 
-// An asset. Several labels can share it.
+// An asset that can be downloaded. Several labels can share it.
 struct ContentCatalogEntryData : IdData {
     bool operator==(const ContentCatalogEntryData& other) const { return id == other.id; }
 
@@ -29,7 +29,7 @@ struct ContentCatalogLabelData : IdData {
 };
 
 struct ContentCatalogGroupData : IdData {
-    const ContentCatalogLabelData* GetByLabel(std::int32_t label) const; // null when there is none
+    const ContentCatalogLabelData* GetByLabel(std::int32_t label) const; // null if there is no such label
 
     std::vector<ContentCatalogLabelData> labels;
 };

@@ -13,7 +13,8 @@ class MasterTableBase;
 #include "data/master/MasterTables.inc"
 #undef TABLE
 
-// The folder of a table's file: none (the path is complete), or that of a language.
+// The folder that contains a table's file. None: the file's name includes its path. The others are folders of a
+// language.
 enum class LoadFolder { None, System, Messages, SystemOfDevice };
 
 enum class LoadPhase { Title, CharacterCreate, Field };
@@ -28,7 +29,7 @@ public:
     struct File {
         std::string_view name;
         LoadFolder folder;
-        MasterTableBase& table; // pass the file to its Load()
+        MasterTableBase& table; // call Load() with the loaded file
     };
     std::vector<File> GetFiles(LoadPhase phase) const;
 

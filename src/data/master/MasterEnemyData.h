@@ -25,7 +25,7 @@ struct EnemyData : IdData {
     EnemyFamily family{};
     std::int32_t flags = 0; // EnemyFlag
     float encountDistance = 0;
-    float battleHitArea = 0; // radius
+    float battleHitArea = 0; // radius of the enemy's body in battle
     float walkSpeed = 0;
     float runSpeed = 0;
     float dashSpeed = 0;

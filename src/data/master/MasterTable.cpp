@@ -13,7 +13,7 @@ bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
     _isReady = true;
     try {
         ByteArrayInputStream stream(data);
-        stream.ReadInt(); // unused
+        stream.ReadInt(); // unused header field
         const std::int32_t version = stream.ReadInt();
         if (version >= 1 && version <= _newestVersion) {
             TableFile file(stream);
@@ -21,7 +21,7 @@ bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
             return true;
         }
     } catch (const OutOfRangeError&) {
-        // Reject a truncated file.
+        // The file is truncated.
     }
     Unload();
     return false;

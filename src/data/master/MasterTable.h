@@ -14,7 +14,7 @@ class Asset;
 
 namespace game {
 
-// Base of all master table rows, which are sorted by ID.
+// Base of all rows of master tables. The rows of a table are sorted by ID.
 struct IdData {
     std::int32_t id = 0;
 };
@@ -36,7 +36,7 @@ std::vector<const Row*> FindRows(const std::vector<Row>& rows, Field field, cons
     return found;
 }
 
-// The part of a table that doesn't depend on the row type.
+// The part of a table that doesn't depend on the type of its rows.
 class MasterTableBase {
 public:
     virtual ~MasterTableBase() = default;
@@ -44,9 +44,9 @@ public:
     // Returns false and leaves the table empty if the file is missing, truncated or of an unknown version.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> data);
-    std::vector<std::uint8_t> SaveBinary(); // in the newest version
+    std::vector<std::uint8_t> SaveBinary(); // returns a file of the newest version
     virtual void Unload() = 0;
-    bool IsReady() const { return _isReady; } // whether its file has been loaded, successfully or not
+    bool IsReady() const { return _isReady; } // whether Load was called, successfully or not
 
 protected:
     explicit MasterTableBase(std::int32_t newestVersion) : _newestVersion(newestVersion) {}

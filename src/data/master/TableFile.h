@@ -65,7 +65,7 @@ public:
     void Bool(bool& value) { _input ? void(value = _input->ReadBool()) : _output->WriteBool(value); }
     void Float(float& value) { _input ? void(value = _input->ReadFloat()) : _output->WriteFloat(value); }
     void Vec3(engine::Vector3& value) { _input ? _input->ReadVector3(value) : _output->WriteVector3(value); }
-    void ShortVec3(engine::Vector3& value) { // stored as integers
+    void ShortVec3(engine::Vector3& value) { // stored as three short integers
         Short(value.x);
         Short(value.y);
         Short(value.z);
@@ -78,7 +78,7 @@ public:
         _input ? void(text = _input->ReadCompressedUTF8()) : _output->WriteCompressedUTF8(text);
     }
 
-    // For obsolete values of older file versions.
+    // Functions that skip obsolete values of older file versions.
     void SkipInt() {
         std::int32_t nothing = 0;
         Int(nothing);
@@ -92,8 +92,8 @@ public:
         Short(nothing);
     }
 
-    // A list preceded by its length. The function's name gives the type of the length. `each` reads or writes one
-    // element.
+    // Functions for a list that is preceded by its length. The function's name contains the type of the length. `each`
+    // reads or writes one element.
     template <class Element, class Each>
     void IntList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());
@@ -118,7 +118,7 @@ public:
         Byte(count);
         FixedList(list, count, each);
     }
-    // A list whose length isn't stored in the file.
+    // Reads or writes a list whose length isn't stored in the file.
     template <class Element, class Each>
     void FixedList(std::vector<Element>& list, std::int32_t count, Each each) {
         if (_input) {
@@ -129,8 +129,8 @@ public:
             each(element);
     }
 
-    // Several lists of equal length. The file stores the length, then the first elements of all lists, then the second
-    // ones, and so on. `each` receives the index, and reads or writes the elements at it.
+    // Reads or writes several lists of equal length. The file stores the length, then the first elements of all lists,
+    // then the second elements, and so on. `each` receives an index, and reads or writes the elements at this index.
     template <class Each, class First, class... Others>
     void ByteColumns(Each each, First& first, Others&... others) {
         std::size_t count = first.size();
@@ -141,8 +141,8 @@ public:
             each(i);
     }
 
-    // A list that is empty for most rows. The file stores the non-empty ones after all rows, each with the index of its
-    // row.
+    // Reads or writes a list that is empty for most rows. The file stores the non-empty lists after all rows, each with
+    // the index of its row.
     template <class Row, class Element, class Each>
     void ListsOfRows(std::vector<Row>& rows, std::vector<Element> Row::*list, Each each) {
         std::vector<std::int32_t> places;
@@ -155,23 +155,24 @@ public:
         });
     }
 
-    // Rows grouped by their shared ID, which is stored once per group.
+    // Reads or writes rows in groups with the same ID, which is stored once per group.
     template <class Row, class Each>
     void Groups(std::vector<Row>& rows, Each each);
 
-    // Values that rows share are stored once, before the rows, which refer to them by index:
+    // Reads or writes rows that share values. The file stores each value once, before the rows, which refer to values
+    // by index:
     //
     //     std::vector<EquipStatus> statuses;
     //     file.Pool(statuses, [&](EquipStatus& status) { status.Serialize(file); }, [&] {
     //         file.IntList(rows, [&](Row& row) { file.Pooled(statuses, row.status); });
     //     });
     //
-    // In a few files, the count and the indexes are std::uint16_t.
+    // In a few files, the count and the indices are std::uint16_t.
     template <class Index = std::int32_t, class Value, class Each, class Body>
     void Pool(std::vector<Value>& pool, Each each, Body body);
     template <class Index = std::int32_t, class Value>
     void Pooled(std::vector<Value>& pool, Value& value);
-    // The same for strings. This object owns their pool.
+    // Like Pool, for strings. This object owns the pool.
     template <class Body>
     void TextPool(Body body) {
         Pool(
@@ -220,7 +221,7 @@ void TableFile::Pool(std::vector<Value>& pool, Each each, Body body) {
         serializePool();
         return body();
     }
-    // Writing the rows fills the pool, so write them first, although the file stores them after it.
+    // Write the rows first, because this fills the pool, which precedes them in the file.
     pool.clear();
     ByteBuffer rows;
     ByteArrayOutputStream rowStream(rows), *const output = std::exchange(_output, &rowStream);

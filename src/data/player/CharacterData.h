@@ -20,11 +20,11 @@ struct CharacterData {
     void AddFavorability(std::int32_t value) { SetFavorability(std::int64_t{favorability} + value); }
 
     std::string name;                        // empty until received from the server
-    std::shared_ptr<CharacterStatus> status; // null until received; the server can replace it while menus still show it
-    CharacterInventory inventory;            // wardrobe
+    std::shared_ptr<CharacterStatus> status; // null until received; the server can replace it while menus still use it
+    CharacterInventory inventory;            // contents of the dresser
     HumanAvatarData humanAvatar;             // current appearance
-    HumanAvatarData saveHumanAvatar;         // appearance as saved on the server
-    std::int32_t id = 0;                     // ID in the field
+    HumanAvatarData saveHumanAvatar;         // appearance that the server has stored
+    std::int32_t id = 0;                     // character ID
     std::int32_t favorability = 0;           // the partner's affection for the player
     std::int32_t innerTopId = 0, innerBottomId = 0;
     std::int32_t voiceType = 0;

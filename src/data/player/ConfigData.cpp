@@ -165,7 +165,7 @@ void ConfigData::FromConfigData(const ConfigData& from) {
 void ConfigData::SetDefault() {
     ConfigData defaults;
     defaults._voiceDownload = _defaultVoiceDownload;
-    defaults._chatCategoryFilter |= _chatCategoryFilter; // keeps categories added by later versions
+    defaults._chatCategoryFilter |= _chatCategoryFilter; // keep categories that a later version has added
     FromConfigData(defaults);
     _defaultSoftwareKeyboardEnabled = true;
     _changed = true;
@@ -175,7 +175,7 @@ bool ConfigData::LoadBinary(std::span<const std::uint8_t> data) {
     if (data.empty())
         return false;
     ByteArrayInputStream stream(data);
-    stream.ReadInt(); // signature
+    stream.ReadInt(); // skip the signature
     if (stream.ReadInt() != Version)
         return false;
     std::set<Tag> known;
@@ -216,7 +216,7 @@ void ConfigData::ReadKeyBindings(ByteArrayInputStream& stream) {
 }
 
 void ConfigData::ReadStoreReview(ByteArrayInputStream& stream) {
-    stream.ReadByte(); // block version
+    stream.ReadByte(); // skip the block's version
     for (int left = stream.ReadByte(); left > 0; --left) {
         switch (stream.ReadByte()) {
             case 1:
@@ -252,7 +252,7 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
                 return;
             writeTag(Tag::StoreReviewData);
             stream.WriteByte(kBlockVersion);
-            stream.WriteByte(3); // number of entries
+            stream.WriteByte(3); // number of values in this block
             stream.WriteByte(1);
             stream.WriteByte(_storeReviewData.reviewVersion);
             stream.WriteByte(2);
@@ -266,7 +266,7 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
         writeTag(tag);
         WriteField(stream, field);
     });
-    // Settings not yet sent to the server are written twice, which is how LoadBinary() recognises them.
+    // Write settings that haven't been sent to the server twice: this is how LoadBinary() recognises them.
     VisitSettings(*this, [&](Tag tag, auto field) {
         if (!_changedServerConfigData.contains(tag))
             return;
@@ -393,7 +393,7 @@ std::int32_t ConfigData::GetUIConfigTargetFrameRate(TargetFrameRateType type) {
 void ConfigData::FromPacket(const std::vector<SystemConfigDataParameter>& settings) {
     for (const SystemConfigDataParameter& setting : settings) {
         if (setting.configKey > static_cast<std::int32_t>(Tag::TrophyVisible) ||
-            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // not yet sent to the server
+            _changedServerConfigData.contains(static_cast<Tag>(setting.configKey))) // keep unsent changes
             continue;
         VisitSettings(*this, [&]<class Field>(Tag tag, Field& field) {
             if (static_cast<std::int32_t>(tag) == setting.configKey)
@@ -411,7 +411,7 @@ void ConfigData::ApplyVolumeAmbient() const { ApplyVolume(SoundManager::BusAmbie
 void ConfigData::ApplyAntiAliasing() const { engine::Graphics::SetAntiAliasing(_antiAliasingEnabled ? 2 : 0); }
 
 void ConfigData::ApplyTargetFrameRate() const {
-    engine::Screen::SetVerticalSync(false); // otherwise the display's refresh rate would apply
+    engine::Screen::SetVerticalSync(false); // the display's refresh rate would override the target frame rate
     engine::Screen::SetTargetFrameRate(GetCurrentTargetFrameRate());
 }
 void ConfigData::ApplyScreenResolution() const { Hardware::SetResolution(GetCurrentScreenResolution()); }

@@ -22,7 +22,7 @@ struct SystemConfigDataParameter;
 enum class BattleLogFilterType;
 enum class KeyActionType : std::int32_t;
 
-// A key that the player assigned to an action.
+// The key that the player has assigned to an action.
 struct ConfigKeyboardKeyBindingData {
     KeyActionType keyActionType;
     engine::KeyCode keyCode;
@@ -30,7 +30,7 @@ struct ConfigKeyboardKeyBindingData {
 
 // The result of asking the player for a store review.
 struct ConfigStoreReviewData {
-    std::uint8_t reviewVersion = 0; // 0: no record
+    std::uint8_t reviewVersion = 0; // version of the store review campaign; 0: no result
     bool requestReview = false;
     std::uint8_t characterCreateCount = 0;
 
@@ -120,15 +120,15 @@ enum class SystemConfigDataType : std::int16_t {
 class ConfigData {
 public:
     using Tag = SystemConfigDataType;
-    static constexpr std::int32_t Signature = 1718513507; // "conf"
+    static constexpr std::int32_t Signature = 1718513507; // "conf" in ASCII
     static constexpr std::int32_t Version = 1;
 
-    void FromConfigData(const ConfigData& from); // only settings, no flags for saving or sending
+    void FromConfigData(const ConfigData& from); // copies the settings, but not whether they must be saved or sent
     void SetDefault();
     // Returns false if the data is empty or has an unknown version. Settings missing from the data keep their values.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
-    bool Validate(); // false if invalid; lowers values that no menu offers any more
+    bool Validate(); // returns false if the settings are invalid; lowers obsolete values
     bool HasChanged() const { return _changed; }
     void ClearChanged() { _changed = false; }
 
@@ -275,7 +275,7 @@ public:
     bool IsAutoCutScene() const { return _autoCutScene; }
     void SetAutoCutScene(bool value) { Change(_autoCutScene, value); }
 
-    // Not stored in the file.
+    // Settings that aren't stored in the file.
     ChatType GetChatSpeakType() const { return _chatSpeakType; }
     void SetChatSpeakType(ChatType type) { _chatSpeakType = type; }
     std::int32_t GetCameraTraceMaxAngle() const { return _cameraTraceMaxAngle; }
@@ -287,7 +287,7 @@ public:
     void SetDefaultSoftwareKeyboardEnabled(bool enabled) { _defaultSoftwareKeyboardEnabled = enabled; }
     void SetDefaultVoiceDownload(bool download) { _defaultVoiceDownload = download; }
 
-    // Filters for the chat and the battle log.
+    // Filters for the chat and the battle log: whether a kind of message is shown.
     bool IsChatFilter(ChatType type) const { return _chatFilter >> static_cast<int>(type) & 1; }
     void SetChatFilter(ChatType type, bool on);
     bool IsChatCategoryFilter(ChatCategory category) const;
@@ -299,7 +299,7 @@ public:
     bool IsBattleLogFilterForEnemy(BattleLogFilterType type) const;
     void SetBattleLogFilterForEnemy(BattleLogFilterType type, bool on);
 
-    // A change of the display language takes effect at the next start.
+    // The language is only changed at the next start of the client.
     DisplayLanguageType GetDisplayLanguageType() const { return _displayLanguageType; }
     void SetDisplayLanguageType(DisplayLanguageType type) { Change(_changedDisplayLanguageType, type); }
     bool IsDisplayLanguageTypeSpecified() const { return _displayLanguageType != DisplayLanguageType::SystemLanguage; }
@@ -314,24 +314,24 @@ public:
 
     float GetCameraRotationAngle() const; // degrees
     bool IsRealtimeShadowEnabled() const { return IsRealtime(_shadowType); }
-    // Returns a type that the device supports; today's devices support all of them.
+    // Returns the best supported type. Current devices support all types.
     static ShadowType ConvSupportShadowType(ShadowType type) { return type; }
-    std::int32_t GetCurrentScreenResolution() const; // the shorter side, in pixels
+    std::int32_t GetCurrentScreenResolution() const; // length of the shorter side in pixels
     std::int32_t GetCurrentTargetFrameRate() const;
     static bool IsToggleWalkEnabled() { return false; }
     static InputControlType GetInputControlType() { return InputControlType::Touchscreen; }
 
-    // The options of the settings menu, in display order, and the index of the selected one.
+    // The options of the settings menu in display order, and functions that return the index of the selected option.
     static const std::vector<ScreenOrientationType> UIConfigScreenOrientationTypes;
     static const std::vector<TargetFrameRateType> UIConfigTargetFrameRateTypes;
     static const std::vector<DisplayLanguageType> UIConfigDisplayLanguageTypes;
     std::int32_t GetUIConfigCurrentScreenOrientation() const;
     static std::int32_t GetUIConfigTargetFrameRate(TargetFrameRateType type);
 
-    // Requested after login.
+    // Settings that the client requests from the server after the login.
     static const std::vector<Tag> RequestSystemConfigDataTypes;
-    void FromPacket(const std::vector<SystemConfigDataParameter>& settings); // the server's response
-    // Changed settings that are also stored on the server are kept here until they are sent.
+    void FromPacket(const std::vector<SystemConfigDataParameter>& settings); // reads the server's response
+    // Functions for changed settings that must be sent to the server. They are kept until then.
     void SetServerConfigData(Tag key, std::int32_t value) { _changedServerConfigData[key] = value; }
     bool HasChangedServerConfigData() const { return !_changedServerConfigData.empty(); }
     const std::map<Tag, std::int32_t>& GetChangedServerConfigData() const { return _changedServerConfigData; }
@@ -353,8 +353,9 @@ public:
     void ApplyShadow(engine::Light* mapLight) const { ApplyShadow(_shadowType, mapLight); }
     void ApplyShadowFar(engine::Light* mapLight) const { ApplyShadow(_shadowType, mapLight, true); }
     void ApplyKeyConfig() const;
-    void ApplyAll() const; // except for the camera settings
-    // Replaces the player's frame rate setting while loading, to speed it up.
+    void ApplyAll() const; // applies all settings except for those of the camera
+    // PushFrameRateForLoadRequest sets a fixed frame rate to speed up loading. PopFrameRateForLoadRequest restores
+    // the player's setting.
     static void PushFrameRateForLoadRequest();
     void PopFrameRateForLoadRequest() const;
 
@@ -379,7 +380,7 @@ private:
         SetServerConfigData(serverKey, static_cast<std::int32_t>(value));
     }
 
-    // Default values.
+    // The initial values are the defaults of the settings.
     std::uint8_t _volumeBGM = 4;
     std::uint8_t _volumeSE = 4;
     std::uint8_t _volumeVoice = 5;
@@ -455,8 +456,8 @@ private:
 
     std::vector<ConfigKeyboardKeyBindingData> _keyboardKeyBindingList;
     ConfigStoreReviewData _storeReviewData;
-    DisplayLanguageType _displayLanguageType = DisplayLanguageType::SystemLanguage;        // in use since the start
-    DisplayLanguageType _changedDisplayLanguageType = DisplayLanguageType::SystemLanguage; // the latest choice
+    DisplayLanguageType _displayLanguageType = DisplayLanguageType::SystemLanguage; // used until the client exits
+    DisplayLanguageType _changedDisplayLanguageType = DisplayLanguageType::SystemLanguage; // used after the next start
 
     ChatType _chatSpeakType = ChatType::Say;
     std::int32_t _cameraTraceMaxAngle = 100;

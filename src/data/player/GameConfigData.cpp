@@ -39,7 +39,7 @@ void GameConfigData::InitWithConfig(const MasterPlatformConfigData& platformConf
     ReadStoreReview(platformConfig);
 }
 
-// Addresses missing from the configuration keep their values.
+// Reads the addresses. Those missing from the configuration keep their values.
 void GameConfigData::ReadAddresses(const MasterPlatformConfigData& config) {
     const struct {
         std::int32_t key;
@@ -64,8 +64,7 @@ void GameConfigData::ReadAddresses(const MasterPlatformConfigData& config) {
     };
     for (const auto& [key, value] : texts)
         config.TryGetString(key, value);
-    // These pages can be opened while signed in as the player. Discard those that aren't allowed to receive the
-    // account.
+    // The client signs the player in to these pages. Discard addresses that must not receive the account's credentials.
     for (std::string* const page : {&_webShopUrl, &_informationUrl, &_termsUrl, &_helpUrl, &_privacyPolicyUrl,
                                     &_contactUrl, &_questionUrl, &_specifiedCommercialTransactionsUrl})
         if (!engine::ServiceAddress::CanGetAccount(*page))

@@ -13,27 +13,27 @@ namespace game {
 
 class MasterPlatformConfigData;
 
-// Provides servers, versions, addresses and switches from the configuration that the title screen downloads. Built-in
-// values apply until then, and for anything missing from the download.
+// Provides server addresses, versions, URLs and switches from the configuration that the title screen downloads. Values
+// that haven't been downloaded have a built-in default.
 class GameConfigData {
 public:
     static constexpr std::int32_t MasterNetworkVersion = 143;
 
-    // `review`: whether this is the version that the app store is reviewing.
+    // `review`: whether the app store is currently reviewing this version of the client.
     void InitWithConfig(const MasterPlatformConfigData& platformConfig, bool review);
     bool IsReview() const { return _review; }
 
-    // The available game servers.
+    // Functions for the list of available game servers.
     void ClearGameServer() { _serverCandidates.clear(); }
-    void AddGameServer(std::string serverHost); // uses the transport settings of the configuration
+    void AddGameServer(std::string serverHost); // uses the configured transport settings
     void AddGameServer(ServerDestination server) { _serverCandidates.push_back(std::move(server)); }
     std::int32_t GetGameServerCount() const { return static_cast<std::int32_t>(_serverCandidates.size()); }
     const ServerDestination& GetGameServerByIndex(std::int32_t index) const { return _serverCandidates.at(index); }
-    const ServerDestination* GetGameServerForRandom() const; // null if there is none
+    const ServerDestination* GetGameServerForRandom() const; // returns a random server, or null
 
-    // The protocol version in use, which is determined at login.
+    // Functions for the current protocol version, which is determined at the login.
     bool IsNetworkVersionLater(std::int32_t netVersion) const { return _currentNetworkVersion >= netVersion; }
-    bool SetNetworkVersion(std::int32_t netVersion); // returns false for versions that this client doesn't support
+    bool SetNetworkVersion(std::int32_t netVersion); // returns false if this client doesn't support the version
     std::int32_t GetCurrentNetworkVersion() const { return _currentNetworkVersion; }
     std::int32_t GetClientNetworkVersion() const { return _networkVersion; }
     void SetClientNetworkVersion(std::int32_t v) { _networkVersion = v; }
@@ -49,8 +49,8 @@ public:
     static std::string GetPlatformConfigUrl(Language language);
     std::string GetWebViewUrl() const;
 
-    // Web pages. For pages missing from the configuration, the web shop's are used. During the game, these are opened
-    // through the web shop's login page.
+    // URLs of web pages. If the configuration doesn't contain a page, that of the web shop is used. The functions with
+    // "InGame" return pages that are opened through the web shop's login page.
     std::string GetOfficialUrl() const;
     const std::string& GetStoreUrl() const { return _storeUrl; }
     std::string GetWebShopURL() const;
@@ -75,7 +75,7 @@ public:
     std::string GetRankingServerUrl() const;
     std::string GetClientLogServerUrl() const;
     std::string GetWebShopLanguage() const { return _webShopLanguage.empty() ? "jp" : _webShopLanguage; }
-    std::int32_t GetGameServerLanguage() const { return _gameServerLanguage; } // 0: none
+    std::int32_t GetGameServerLanguage() const { return _gameServerLanguage; } // 0: not set
     static std::string GetInformtionDetailAppUrl(std::int32_t id);
     static std::string GetInGameInformtionDetailAppUrl(std::int32_t id);
     std::string GetGroupBattleHelpURL(std::int32_t informationId) const;
@@ -83,13 +83,13 @@ public:
     static std::string GetOpenBrowserURL() { return "/open_browser/"; }
     static std::string GetOpenBrowserURLByLoginParameter(std::string_view loginParameter);
     static bool IsWebShopLoginRedirectUrl(std::string_view url);
-    static std::string SetWebShopUrlRequireQuery(std::string url); // for pages shown in the game
+    static std::string SetWebShopUrlRequireQuery(std::string url); // adds the query for pages that the client displays
 
-    // Pages for watching and starting live streams.
+    // URLs for watching and starting live streams.
     std::string GetMirrativWatchUrl() const { return GetWebShopURL() + "/app/brightmere"; }
     std::string GetMirrativStreamUrl() const;
 
-    // The store review campaign.
+    // Settings of the store review campaign.
     const std::string& GetStoreReviewUrl() const { return _storeReviewUrl; }
     std::int32_t GetStoreReviewRewardId() const { return _storeReviewRewardId; }
     std::int32_t GetStoreReviewVersion() const { return _storeReviewVersion; }
@@ -117,7 +117,7 @@ private:
     std::string _questionUrl, _specifiedCommercialTransactionsUrl, _officialUrl, _authQuestionUrl, _webShopUrl;
     std::string _webViewUrl, _rankingServerUrl, _clientLogServerUrl, _recommendGameUrl, _webShopLanguage;
     std::int32_t _gameServerLanguage = 0;
-    ServerDestination _transport; // without a host
+    ServerDestination _transport; // transport settings for all servers; has no host
     std::vector<ServerDestination> _serverCandidates;
     std::string _storeReviewUrl;
     std::int32_t _storeReviewRewardId = 0, _storeReviewVersion = 0;

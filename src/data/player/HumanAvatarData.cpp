@@ -39,7 +39,8 @@ void Read(const std::vector<std::int32_t>& values, AvatarSubColors& targets) {
     std::transform(values.begin(), values.begin() + std::min(values.size(), targets.size()), targets.begin(), FromWire);
 }
 
-// All properties of a part of the hair: ID, adjustments, colour, shade colour, sub colours.
+// These functions return references to all properties of a part of the hair: ID, adjustments, colour, shade colour, and
+// sub colours.
 template <class Avatar>
 auto GetHair(Avatar& avatar) {
     return std::tie(avatar.hairId, avatar.hairAdjusts, avatar.hairColor, avatar.hairShadeAddColor,
@@ -63,7 +64,7 @@ auto GetAddHair(Avatar& avatar) {
 
 using HairRefs = decltype(GetHair(std::declval<HumanAvatarData&>()));
 
-// A part that is missing from the packet has no model, and the colours of the main hair.
+// Reads a part of the hair. If the packet doesn't contain the part, it gets no model, and the colours of the main hair.
 void ReadHair(const std::optional<HumanAvatarHairCustomParameter>& packet, const HumanAvatarData& avatar,
               HairRefs hair) {
     if (!packet) {
@@ -87,7 +88,7 @@ HumanAvatarCustom MakeCustom(EquipsIndex index, const AvatarAccessoryInfo& worn)
     return custom;
 }
 
-// For parts of the body that can only be dyed.
+// Creates the customisation of a part of the body that can only be dyed.
 HumanAvatarCustom MakeCustom(EquipsIndex index, const AvatarSubColors& subColors) {
     AvatarAccessoryInfo worn;
     worn.ClearCustomize();
@@ -178,7 +179,7 @@ void HumanAvatarData::FromCustomizePacket(std::span<const HumanAvatarCustom> pac
 
     for (const HumanAvatarCustom& packet : packets) {
         const ItemCustomBase& custom = packet.BaseData;
-        // If nothing is worn on a part of the body, the colours apply to the part itself.
+        // Without a worn item, the colours apply to the part of the body.
         const auto apply = [&](AvatarAccessoryInfo& worn, AvatarSubColors& bodyColors) {
             worn.id != 0 ? SetCustom(custom, worn) : SetSubColors(custom.SubColor, bodyColors);
         };

@@ -25,23 +25,23 @@ struct AvatarAccessoryInfo {
         ClearCustomize();
     }
     void ClearCustomize();
-    void ClearCustomizeSubColor(); // to the values that mean "not customised" on the server
+    void ClearCustomizeSubColor(); // resets the colours to the server's value for "not dyed"
 
-    std::int32_t id = 0; // 0: none
+    std::int32_t id = 0; // ID of the item, or 0
     AvatarSubColors subColors = NoAvatarSubColors;
     engine::Vector3 position, rotation, scale;
     bool mirror = false;
     ItemCustomizeStandardPositionType standardPosition{};
-    bool customize = false; // whether a placement was received
+    bool customize = false; // whether the server has sent a placement
 };
-using AvatarWeaponInfo = AvatarAccessoryInfo; // placement while sheathed
+using AvatarWeaponInfo = AvatarAccessoryInfo; // its placement applies while the weapon is sheathed
 
-// The appearance of a human character. It is copied, not shared.
+// The appearance of a human character.
 class HumanAvatarData {
 public:
     using HairAdjusts = std::array<std::int8_t, GameConstant::HairAdjustMax>;
 
-    // Copy one part of the hair, with its colours.
+    // Functions that copy a part of the hair, including its colours.
     void CopyHairFromAvatarData(const HumanAvatarData& source);
     void CopyFrontHairFromAvatarData(const HumanAvatarData& source);
     void CopyBackHairFromAvatarData(const HumanAvatarData& source);
@@ -49,11 +49,11 @@ public:
 
     // Properties that the packet doesn't contain keep their values.
     void FromPacket(const HumanAvatarPacket& packet);
-    void FromCustomizePacket(std::span<const HumanAvatarCustom> packets);   // resets the parts that aren't listed
-    HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const; // for the current protocol version
+    void FromCustomizePacket(std::span<const HumanAvatarCustom> packets);   // resets parts that aren't listed
+    HumanAvatarPacket ToPacket(const GameConfigData& gameConfigData) const; // for the protocol version in use
     std::vector<HumanAvatarCustom> ToCustomizePacket() const;
 
-    // Colours are four bytes each. Colours missing from `bytes` keep their values.
+    // Converts colours, which are four bytes each. Colours missing from `bytes` keep their values.
     static void SetSubColors(std::span<const std::uint8_t> bytes, AvatarSubColors& colors);
     static ItemCustomBase ToCustomBasePacket(const AvatarSubColors& subColors, engine::Vector3 position,
                                              engine::Vector3 rotation, engine::Vector3 scale, bool mirror,
@@ -70,7 +70,7 @@ public:
     AvatarAccessoryInfo headAccessory;
     std::array<AvatarAccessoryInfo, GameConstant::EquipmentAccessoryMax> accessories;
 
-    // Sliders from -100 to 100.
+    // Adjustments from -100 to 100.
     std::int8_t age = 0, weight = 0, height = 0;
     HairAdjusts hairAdjusts{}, frontHairAdjusts{}, backHairAdjusts{}, addHairAdjusts{};
     std::int8_t noseSize = 0, nosePosition = 0;
@@ -80,7 +80,7 @@ public:
     std::array<std::int8_t, GameConstant::EyebrowShapeMax> eyebrowShapes{};
     std::int8_t breastSize = 0, muscleMass = 0;
     std::array<std::int8_t, GameConstant::TopAdjustMax> topAdjusts{}, bottomAdjusts{}, headAdjusts{};
-    std::int8_t npcEyebrow = 0, npcEye = 0, npcNose = 0, npcMouth = 0; // only for NPCs
+    std::int8_t npcEyebrow = 0, npcEye = 0, npcNose = 0, npcMouth = 0; // only used by NPCs
 
     engine::Color32 leftEyeColor = NoAvatarColor, rightEyeColor = NoAvatarColor, eyebrowColor = NoAvatarColor,
                     skinColor = NoAvatarColor;

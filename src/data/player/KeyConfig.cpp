@@ -58,7 +58,7 @@ bool IsDownBelowAll(const KeyConfigPair& pair) {
     return !PressListener::IsCovered() && !PressListener::IsTaken() && pair.ActionDown();
 }
 
-// If both actions are held, the first one wins.
+// Returns firstValue if the first action is held, its negative if only the second is held, else 0.
 float GetHeldAxis(KeyActionType first, float firstValue, KeyActionType second) {
     return KeyConfig::ActionHold(first) ? firstValue : KeyConfig::ActionHold(second) ? -firstValue : 0;
 }
@@ -121,7 +121,7 @@ bool KeyConfigPair::ActionHold() const {
 void KeyConfig::SetDefault() { currentMapping = kDefaultMapping; }
 
 void KeyConfig::SetMappingForKeyboard(KeyActionType type, KeyCode keyCode) {
-    if (type >= KeyActionType{} && type < KeyActionType::Max) // settings of a later version may know more
+    if (type >= KeyActionType{} && type < KeyActionType::Max) // later versions can have more actions
         currentMapping[static_cast<std::size_t>(type)].keyCode = keyCode;
 }
 KeyCode KeyConfig::GetMappingForKeyboard(KeyActionType type) { return GetPair(type).keyCode; }
@@ -147,7 +147,8 @@ bool KeyConfig::ActionUp(KeyActionType type) {
 }
 
 std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {
-    // Both actions can have the same key if the right one also needs a modifier key. Check that one first.
+    // Both actions can have the same key if the right one also requires a modifier key. In this case, check the right
+    // one first.
     const KeyConfigPair& rightPair = GetPair(right);
     if (GetPair(left).keyCode == rightPair.keyCode && rightPair.keyCodeHold != KeyCode::None)
         return ActionDown(right) ? 1 : ActionDown(left) ? -1 : 0;
@@ -197,7 +198,7 @@ std::string KeyConfig::GetKeyCodeName(KeyCode keyCode) {
         return "Num " + std::to_string(code - static_cast<int>(KeyCode::Keypad0));
     if (keyCode >= KeyCode::F1 && keyCode <= KeyCode::F12)
         return "F" + std::to_string(code - static_cast<int>(KeyCode::F1) + 1);
-    // The codes of the remaining printable keys are those of their characters.
+    // The code of any other printable key is its character.
     return code > ' ' && code < 127 ? std::string(1, static_cast<char>(code)) : std::string();
 }
 

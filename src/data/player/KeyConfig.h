@@ -62,7 +62,7 @@ enum class KeyActionType : std::int32_t {
     CallRideStart = 43,
     Max = 44,
 
-    // The same keys, when they move a slider or close the camera.
+    // Additional names for the same keys, for moving a slider or closing the camera.
     MenuSliderMovementUp = 16,
     MenuSliderMovementDown = 17,
     MenuSliderMovementLeft = 18,
@@ -72,11 +72,11 @@ enum class KeyActionType : std::int32_t {
 };
 
 struct KeyConfigPair {
-    bool ActionDown() const; // on the keyboard or the first gamepad
+    bool ActionDown() const; // whether a key or a button of the first gamepad was pressed
     bool ActionHold() const;
 
     engine::KeyCode keyCode{};
-    engine::KeyCode keyCodeHold{}; // modifier key that must also be held; 0: none
+    engine::KeyCode keyCodeHold{}; // modifier key that must also be held, or None
     PadButton padButton = PadButton::None;
     PadButton padButtonHold = PadButton::None;
 };
@@ -84,20 +84,20 @@ struct KeyConfigPair {
 // Maps actions to keys and gamepad buttons. The player can change the keys.
 class KeyConfig {
 public:
-    static void SetDefault(); // no key works before this call
+    static void SetDefault(); // must be called first
     static void SetMappingForKeyboard(KeyActionType type, engine::KeyCode keyCode);
     static engine::KeyCode GetMappingForKeyboard(KeyActionType type);
     static engine::KeyCode GetDefaultMappingForKeyboard(KeyActionType type);
 
-    // For input below all menus and popups, such as moving the character. These return false while a menu or popup
-    // covers the rest, or while the player is typing.
+    // Input functions for everything below menus and popups, such as moving the character. They return false while a
+    // menu or popup covers the rest, or while the player is typing.
     static bool ActionDown(KeyActionType type);
     static bool ActionHold(KeyActionType type);
     static bool ActionUp(KeyActionType type);
-    // For menus and popups, which pass their listener. Only use these functions for the confirm and back keys, so that
-    // each press is handled once.
+    // Input functions for menus and popups, which pass their listener. Only use these functions for the confirm and
+    // back keys, so that each press is handled once.
     static bool ActionDown(KeyActionType type, const PressListener& listener);
-    static bool BackKeyDown(const PressListener& listener);                         // Android's back key
+    static bool BackKeyDown(const PressListener& listener);                         // the back key of Android
     static bool CancelDown(const PressListener& listener);                          // the back key or MenuCancel
     static std::int32_t ActionDownAxisInt(KeyActionType left, KeyActionType right); // -1, 0 or 1
 

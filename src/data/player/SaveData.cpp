@@ -14,7 +14,7 @@ namespace {
 constexpr std::string_view kLanguagePath[] = {"ja", "en", "zh_cn", "ko", "zh_tw", "fr",
                                               "es", "de", "pt",    "ru", "id",    "th"};
 
-constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize; // size in the message
+constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize; // size in a StoryProgressPacket
 
 } // namespace
 
@@ -171,7 +171,7 @@ std::int32_t SaveData::GetEquipCharacterId(std::int64_t itemUniqueId, ItemEquipT
                                            std::int32_t& equipIndex) const {
     equipType = ItemEquipType::Equip;
     equipIndex = 0;
-    if (itemUniqueId == 0) // the value of empty slots
+    if (itemUniqueId == 0) // 0 would match empty slots
         return 0;
     for (const CharacterData& character : characterDatas) {
         if (!character.status)

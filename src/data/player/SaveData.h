@@ -41,31 +41,31 @@ struct FieldData {
     // Returns the map's ID in the master tables. The ID of a map instance contains additional bits.
     static std::int32_t GetDisplayId(std::int32_t mapId) { return mapId & GameConstant::FieldMask; }
 
-    std::int32_t mapId = 0; // 0 until the field's first map has loaded
+    std::int32_t mapId = 0; // 0 until the first map has been loaded
 
-    // The respawn point.
+    // The player's respawn point.
     std::int32_t respawnMapId = 0;
     engine::Vector3 respawnPosition;
     float respawnRotationY = 0;
 };
 
-// The player's progress and local state. A single instance exists for the whole run; data that belongs to a login is
-// replaced in place.
+// The player's progress and local state. A single instance exists until the client exits. A new login replaces its
+// data.
 //
 // The server stores the progress: a byte array that scripts and menus address by bit numbers, and the accepted quests.
-// It is received as a whole, and after a change, the field sends all of it back. Before it has been received, and
+// The client receives the whole progress, and sends all of it back after a change. Before it has been received, and
 // beyond its end, flags are false, values are 0, and setting them has no effect.
 class SaveData {
 public:
     SaveData();
 
-    void ClearCharacterSaveData(); // settings of a single character's lists
+    void ClearCharacterSaveData(); // resets settings that only apply to one character
     void FromPacket(const StoryProgressPacket& packet);
     StoryProgressPacket ToStoryProgressPacket() const;
 
     void SetGlobalFlag(std::int32_t bit, bool on);
     bool IsGlobalFlag(std::int32_t bit) const { return FlagUtil::IsFlag(flags, bit); }
-    // Values start at the byte that contains the bit.
+    // Functions for numbers within the flags. They begin at the byte that contains the bit.
     void SetGlobalFlagS8(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 1); }
     void SetGlobalFlagS16(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 2); }
     void SetGlobalFlagS32(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 4); }
@@ -76,7 +76,7 @@ public:
     std::int32_t GetGlobalFlagS32(std::int32_t bit) const { return static_cast<std::int32_t>(GetValue(bit, 4)); }
     std::uint32_t GetGlobalFlagU32(std::int32_t bit) const { return GetValue(bit, 4); }
 
-    // Flags of quests, faces, hair styles and emotions, by their bit numbers in the master tables.
+    // Functions for the flags of quests, faces, hairstyles and emotes, by their bit numbers in the master tables.
     void SetQuestComplete(std::int32_t clearBitNum, bool on) {
         SetGlobalFlag(ToBit(Place::FlagQuestCompleteStart, clearBitNum), on);
     }
@@ -92,7 +92,7 @@ public:
     }
     bool IsEmotionUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagEmotionStart, bitNum)); }
 
-    // Records of other classes within the flags. Records that are too long are truncated.
+    // Functions for records of other classes within the flags. Records that are too long are truncated.
     void GetStoreReviewFlags(std::span<std::uint8_t, 2> out) const { GetBytes(Place::FlagStoreReviewStart, out); }
     void SetStoreReviewFlags(std::span<const std::uint8_t, 2> bytes) { SetBytes(Place::FlagStoreReviewStart, bytes); }
     void GetPvPFlags(std::span<std::uint8_t, 21> out) const { GetBytes(Place::FlagPvPStart, out); }
@@ -105,25 +105,25 @@ public:
     bool HasFlagChanged() const { return _flagChanged; }
     void ClearFlagChanged() { _flagChanged = false; }
 
-    // Accepted quests.
-    const OfferQuestData* GetOfferQuest(std::int32_t questId) const; // null if not accepted
+    // Functions for accepted quests.
+    const OfferQuestData* GetOfferQuest(std::int32_t questId) const; // null if the quest isn't accepted
     bool IsQuestOffer(std::int32_t questId) const { return GetOfferQuest(questId); }
-    bool SetQuestOffer(std::int32_t questId); // false if there is no free slot
+    bool SetQuestOffer(std::int32_t questId); // false if the player can't accept more quests
     void SetQuestCancel(std::int32_t questId);
     void SetQuestCancel(OfferQuestData& offerQuest);
     void FlushQuestData(std::int32_t questId, const QuestWork& work);
     void ClearQuestData(std::int32_t questId) { FlushQuestData(questId, {}); }
-    std::int32_t GetMarginQuest() const; // number of free slots
+    std::int32_t GetMarginQuest() const; // number of quests that can still be accepted
 
-    // The player's own characters. Index 0 is the player, 1 the partner.
+    // Functions for the player's own characters. Index 0 is the player, 1 the partner.
     void SetCharacter(std::int32_t index, std::int32_t id, std::string name, const HumanAvatarData& humanAvatar,
                       std::shared_ptr<CharacterStatus> status);
-    // Finds the player's own character that has this item equipped: returns its ID, and sets the kind of equipment and
-    // the slot. Returns 0 if the item isn't equipped.
+    // Returns the ID of the character that has equipped the item, or 0 if there is none. Sets the kind of equipment and
+    // the slot.
     std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId, ItemEquipType& equipType,
                                      std::int32_t& equipIndex) const;
     std::int32_t GetEquipCharacterId(std::int64_t itemUniqueId) const;
-    const CharacterData* GetCharacterData(std::int32_t id) const; // null if it isn't one of the player's own
+    const CharacterData* GetCharacterData(std::int32_t id) const; // null if it isn't the player's character
     CharacterData* GetCharacterData(std::int32_t id) {
         return const_cast<CharacterData*>(std::as_const(*this).GetCharacterData(id));
     }
@@ -135,7 +135,7 @@ public:
     const CharacterData& GetLeader() const { return characterDatas[leaderCharacterIndex == 1 ? 1 : 0]; }
     const CharacterData& GetFollowingCharacter() const { return characterDatas[leaderCharacterIndex == 1 ? 0 : 1]; }
 
-    // Party slots 0 to 3 contain the members' IDs in the field, or 0.
+    // Functions for the party's members. Slots 0 to 3 contain their character IDs, or 0.
     void SetPartyMemberId(std::int32_t index, std::int32_t id);
     std::int32_t GetPartyMemberId(std::int32_t index) const;
     std::int32_t GetPartyMemberCount() const;
@@ -154,25 +154,25 @@ public:
         return GetLanguagePath("", filename, language);
     }
     std::string GetLanguagePath(std::string_view filename) const { return GetLanguagePath(filename, language); }
-    static std::string_view GetLanguageName(Language language); // the language's folder
+    static std::string_view GetLanguageName(Language language); // name of the language's folder
     std::string_view GetLanguageName() const { return GetLanguageName(language); }
     static Language GetSystemLanguageToLanguage(engine::SystemLanguage systemLanguage);
 
     std::array<std::int32_t, GameConstant::SaveDataPartyMemberMax> partyMemberIds{};
     FieldData fieldData;
     CharacterData characterDatas[2];       // player and partner
-    std::int32_t leaderCharacterIndex = 0; // the character that the player controls, 0 or 1
+    std::int32_t leaderCharacterIndex = 0; // index of the character that the player controls
     ConfigData configData;
-    bool configDataLoaded = false; // from a valid file
+    bool configDataLoaded = false; // whether the settings were loaded from a valid file
     UserContactListData contactListData;
-    ChatMessageList chatLogMessages; // kept across maps and logins, until the title screen
+    ChatMessageList chatLogMessages; // kept until the client returns to the title screen
     std::vector<std::int32_t> achievementIdListForLog;
     VRType vrButtonType = VRType::Off;
     WebTopicList webTopicList;
     ComebackTopicList comebackTopicList;
     InGameTopicList ingameTopicList;
     Language language = Language::Japanese;
-    engine::SystemLanguage currentSystemLanguage; // the operating system's, when the title screen started
+    engine::SystemLanguage currentSystemLanguage; // language of the operating system when the title screen was opened
     ItemSortType itemSortType{};
     CommunityFirendSortFilterType friendListSortType{};
     HaveSkillSortType haveSkillSortType{};
@@ -183,7 +183,7 @@ public:
 
 private:
     using Place = StoryProgressConstant;
-    // Returns the bit of a flag by its number, for flags that begin at the byte `start`, or -1 if the number is out of
+    // Returns the bit number of a flag in a group of flags that begins at the byte `start`, or -1 if `number` is out of
     // range.
     static std::int32_t ToBit(std::int32_t start, std::int32_t number) {
         return number < 0 || number > std::numeric_limits<std::int32_t>::max() - 8 * start ? -1 : 8 * start + number;

@@ -11,7 +11,7 @@ void UserData::ClearForLogin() {
     inventory.warehouse = {};
     friendTalkParamData = {};
     bondTalkParamData = {};
-    partyInfo.Clear(); // the server only sends existing ones
+    partyInfo.Clear(); // clear it, because the server only sends the party if there is one
     activeBondData = {};
     fieldBuff = {};
     bondBuff = {};

@@ -33,11 +33,11 @@ namespace game {
 
 enum class SoloMode;
 
-// The player's account, as received from the game server. A single instance exists for the whole run.
+// Data of the player's account, as received from the game server. A single instance exists until the client exits.
 class UserData {
 public:
     void Clear() { receivedProfile = false; }
-    void ClearForLogin(); // clears data that the server sends again after login
+    void ClearForLogin(); // clears data that the server sends after each login
     bool IsSoloMode() const;
 
     Inventory inventory;
@@ -46,7 +46,7 @@ public:
     TemporaryRewardBox temporaryRewardBox;
     ComposeSlotList composeSlotList;
     TemplateEquipSetQuotaData templateEquipSetQuota, templateAvatarSetQuota;
-    Wallet freeRevive; // free revivals
+    Wallet freeRevive; // number of free revivals
     SoloMode channelType{};
     std::int32_t channelId = 0;
 
@@ -63,7 +63,7 @@ public:
     ActiveBondSupportBuff bondSupportBuff;
     std::int32_t bondSlot = 0; // maximum number of guilds that the player can join
     std::string profile;
-    bool receivedProfile = false; // since login
+    bool receivedProfile = false; // whether the profile has been received since the login
 
     UsableStampDataList usableStampData;
     StampFavorite stampFavorite;
@@ -84,7 +84,7 @@ public:
     PartyInfo partyInfo;
     UserBlockListData blockList;
 
-    std::vector<PartnerActionUserData> partnerActionData; // not sent yet
+    std::vector<PartnerActionUserData> partnerActionData; // progress that hasn't been sent yet
     std::int32_t marketExhibitQuota = 0;
     PanelMissionProgressData panelMissionData;
 };

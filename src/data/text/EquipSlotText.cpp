@@ -11,7 +11,7 @@ namespace {
 
 using SlotTextNo = EquipSlotMenuMsgNo;
 
-std::int32_t GetSlotColorText(ItemSlotType type) { // 0: none
+std::int32_t GetSlotColorText(ItemSlotType type) { // returns 0 if the type has no text
     switch (type) {
         case ItemSlotType::Random:
             return SlotTextNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EXTENSION_SLOT_TYPE;

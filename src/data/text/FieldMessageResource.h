@@ -11,16 +11,16 @@ namespace game {
 class IResource;
 class SaveData;
 
-// The field's message tables in the player's language, and the common table, which is used everywhere. The field's
-// tables stay loaded until the title screen reloads them.
+// Loads the field's message tables in the player's language. Also contains the common table, which is used everywhere.
+// The field's tables stay loaded until the title screen reloads them.
 class FieldMessageResource {
 public:
     static std::vector<std::string> GetFileNames(); // excludes the common table
 
     void Load(const SaveData& saveData);
     bool IsReady() const; // whether Apply() can be called
-    void Apply();         // fills the tables
-    void Destroy();       // keeps the common table
+    void Apply();         // fills the tables from the loaded files
+    void Destroy();       // unloads all tables except for the common one
 
     Message commonMessage; // filled by the title screen
 
@@ -36,7 +36,7 @@ public:
         panelmissionMessage, runeMessage, equipRecycleMessage, zephCardMessage;
 
 private:
-    std::vector<std::shared_ptr<IResource>> _pending; // one file per table, between Load() and Apply()
+    std::vector<std::shared_ptr<IResource>> _pending; // loaded files of the tables, until Apply() is called
     bool _loaded = false;
 };
 

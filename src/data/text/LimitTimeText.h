@@ -11,7 +11,7 @@ class Message;
 // minutes.
 class LimitTimeText {
 public:
-    static std::string Get(std::int64_t seconds, const Message& presentBoxMenuMessage); // empty if negative
+    static std::string Get(std::int64_t seconds, const Message& presentBoxMenuMessage); // "" if negative
 };
 
 } // namespace game

@@ -27,9 +27,9 @@ namespace {
 constexpr std::string_view kTextTags[] = {"x0", "x1", "x2", "x3", "x4", "x5", "x6", "name"};
 constexpr std::size_t kNameTag = 7;
 
-const SaveData* names = nullptr; // names of the player and the partner
+const SaveData* names = nullptr; // contains the names of the player and the partner
 
-constexpr char32_t kBroken = 0xFFFD; // returned for an invalid or incomplete character
+constexpr char32_t kBroken = 0xFFFD; // represents an invalid or incomplete character
 
 void AppendFiltered(std::string& sb, std::string_view word) {
     for (std::size_t i = 0; i < word.size();)
@@ -51,7 +51,7 @@ std::optional<std::string_view> GetCommandArgument(std::string_view text, std::s
     return text.starts_with(command) ? std::optional(text.substr(command.size())) : std::nullopt;
 }
 
-// Apart from surrounding whitespace, the whole text must be a number.
+// Converts a text to a number. Returns nullopt if it contains anything else except surrounding whitespace.
 template <class Number>
 std::optional<Number> ParseArgument(std::string_view text) {
     constexpr std::string_view blanks = " \t\n\v\f\r";
@@ -73,7 +73,7 @@ std::int32_t GetNumberOfCommand(std::string_view text, std::string_view command)
 
 std::array<std::string, 7> TextUtil::_replaceWords;
 
-// Tags
+// Tags and their replacements
 
 void TextUtil::Initialize(const SaveData& saveData) {
     names = &saveData;
@@ -99,7 +99,7 @@ std::string TextUtil::Replace(std::string_view text, std::string_view word_0, st
     return Replace(text);
 }
 
-// Moves `index` behind the tag at that position. Returns false if there is none.
+// If there is a tag at `index`, appends its replacement and moves `index` behind the tag. Otherwise returns false.
 bool TextUtil::ReplaceTag(std::string& sb, std::string_view text, std::size_t& index) {
     if (text[index] != '<')
         return false;
@@ -133,7 +133,7 @@ void TextUtil::AddText(std::string& sb, std::string_view text, std::size_t& inde
         sb.append(text, start, index - start);
 }
 
-// Inserts an invisible character, so that it is no longer a tag.
+// Inserts an invisible character into each tag, so that it isn't interpreted.
 std::string TextUtil::EscapeTags(std::string_view s) {
     constexpr std::string_view zeroWidthSpace = "\u200B";
     std::string text;
@@ -145,7 +145,7 @@ std::string TextUtil::EscapeTags(std::string_view s) {
     return text;
 }
 
-// Numbers
+// Formatting numbers
 
 std::string TextUtil::CommonFraction(std::int32_t numerator, std::int32_t denominator) {
     return std::to_string(numerator) + "/" + std::to_string(denominator);
@@ -184,7 +184,7 @@ std::string TextUtil::GetDownloadSizeText(std::int64_t downloadSize, const Messa
 }
 
 std::string TextUtil::GetCommonErrorMsg(ErrorCode errorCode, const Message& commonMessage) {
-    // The messages are in the order of the codes. The last few codes have no message.
+    // The messages are in the same order as the codes. The last few codes have no message.
     constexpr std::int32_t unknown = CommonMsgNo::COMMON_MSG_ALERT_ERROR_UNKNOWN_CONTENT;
     const auto code = static_cast<std::uint32_t>(errorCode);
     const bool known = errorCode > ErrorCode::Unknown && errorCode <= ErrorCode::NetworkDisconnectByServerLogic;
@@ -193,7 +193,7 @@ std::string TextUtil::GetCommonErrorMsg(ErrorCode errorCode, const Message& comm
                    CharCode::IntToHex(static_cast<std::int32_t>(code)));
 }
 
-// Dates and times
+// Formatting dates and times
 
 std::string TextUtil::GetLeftTimeText(std::int64_t limitUnixTime, DateTime serverTime,
                                       const FieldMessageResource& message) {
@@ -243,7 +243,7 @@ std::string TextUtil::ReplaceTime(std::string_view text, const DateTime& time) {
                    GetTimeStringHM(time.GetHour(), time.GetMinute()));
 }
 
-// Filtering and wrapping
+// Filtering and wrapping texts
 
 std::string TextUtil::RemoveEmoji(std::string_view s) {
     std::string result;
@@ -263,7 +263,7 @@ std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWid
     std::string result;
     result.reserve(message.size());
     std::int32_t width = 0, widthBehindGap = 0;
-    std::size_t gap = 0; // the last position in the line where it can be broken; 0: none
+    std::size_t gap = 0; // last position where the line can be broken, or 0
     char32_t last = U'\n';
     for (std::size_t i = 0; i < message.size();) {
         const std::size_t start = i;
@@ -273,7 +273,7 @@ std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWid
             gap = 0;
         } else if (c != U'\r') {
             const std::int32_t length = CharCode::GetLengthByte(c);
-            // A trailing space can exceed the width.
+            // Spaces at the end of a line can exceed the width.
             const auto isFull = [&] { return c != U' ' && width + length > messageWidth; };
             if (last != U'\n' && engine::CanBreakBetween(last, c)) {
                 gap = result.size();
@@ -297,7 +297,7 @@ std::string TextUtil::WordWrap(std::string_view message, std::int32_t messageWid
     return result;
 }
 
-// Chat commands
+// Parsing chat commands
 
 const EmotionData* TextUtil::TextCommandAnalysisForEmotion(std::string_view text, const MasterEmotionData& emotions) {
     if (!text.starts_with('/'))
@@ -323,7 +323,7 @@ std::optional<std::string> TextUtil::TextCommandAnalysisForPvPWin(std::string_vi
 
 float TextUtil::TextCommandAnalysisForRotate(std::string_view text) {
     std::string argument(GetCommandArgument(text, "/rotation").value_or(""));
-    std::erase(argument, ','); // 1,000
+    std::erase(argument, ','); // remove thousands separators
     const auto angle = ParseArgument<float>(argument);
     return angle && std::isfinite(*angle) ? *angle : -1000;
 }

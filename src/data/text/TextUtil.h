@@ -32,14 +32,15 @@ enum class ItemCategory;
 // Formats messages, numbers and dates, and parses chat commands.
 //
 // Messages contain tags as placeholders: <x0> to <x6> for the arguments of the call, <name=player> and <name=partner>
-// for the names of the two characters. All other markup is left to the text renderer.
+// for the names of the two characters. The text renderer handles all other tags.
 //
 //     TextUtil::Replace("<x0> of <x1>", "3", "10") // 3 of 10
 class TextUtil {
 public:
-    static void Initialize(const SaveData& saveData); // provides the names of the two characters
+    static void Initialize(const SaveData& saveData); // `saveData` contains the names of the two characters
 
-    // The words are kept until they are replaced, and used by calls without arguments.
+    // Sets the replacement for the tag <x0> to <x6> with this index. Calls of Replace without arguments use these
+    // words.
     static void SetReplaceWord(std::int32_t index, std::string_view word);
     static std::string Replace(std::string_view text);
     static std::string Replace(std::string_view text, std::string_view word_0, std::string_view word_1 = {},
@@ -48,8 +49,8 @@ public:
     // Appends the character at `index` if it can be displayed, and advances `index`.
     static void AddText(std::string& sb, std::string_view text, std::size_t& index);
 
-    static std::string CommonFraction(std::int32_t numerator, std::int32_t denominator); // 3/10
-    static std::string GetNumberTextWithComma(std::int64_t number);                      // 1,234,567
+    static std::string CommonFraction(std::int32_t numerator, std::int32_t denominator); // e.g. 3/10
+    static std::string GetNumberTextWithComma(std::int64_t number);                      // e.g. 1,234,567
     static std::string GetNumberTextwWithZoroFill(std::int32_t number, std::int32_t digit);
     static std::string GetDownloadSizeText(std::int64_t downloadSize, const Message& commonMessage);
     static std::string GetCommonErrorMsg(ErrorCode errorCode, const Message& commonMessage);
@@ -58,33 +59,33 @@ public:
                                        const FieldMessageResource& message);
     static std::string GetDateString(DateTime currentDate, DateTime targetDate, const Message& fieldMessage);
     static std::string GetDayOfWeekStr(std::int32_t week, const Message& fieldMessage);           // 0 is Sunday
-    static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month, std::int32_t day); // 2024/03/05
-    static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);                   // 09:05
-    static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // 5:07
-    static std::string ReplaceTime(std::string_view text, const DateTime& time);                  // date and time
+    static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month, std::int32_t day); // e.g. 2024/03/05
+    static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);                   // e.g. 09:05
+    static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // e.g. 5:07
+    static std::string ReplaceTime(std::string_view text, const DateTime& time); // inserts the date and time
 
-    static std::string RemoveEmoji(std::string_view s); // and control characters
-    static std::string EscapeTags(std::string_view s);  // so that players' texts can't contain markup
-    // The width is in half-width characters, as in CharCode.
+    static std::string RemoveEmoji(std::string_view s); // also removes control characters
+    static std::string EscapeTags(std::string_view s);  // call this for texts written by players
+    // Inserts line breaks. The width is in half-width characters, as in CharCode.
     static std::string WordWrap(std::string_view message, std::int32_t messageWidth);
 
-    // Parse a chat command. They return null, false or an empty value if the line is no such command.
+    // Functions that parse a chat command. They return null, false or an empty value if the text isn't this command.
     static const EmotionData* TextCommandAnalysisForEmotion(std::string_view text, const MasterEmotionData& emotions);
     static bool TextCommandAnalysisForActionEvent(std::string_view text, std::int32_t& outTargetId);
     static const StampData* TextCommandAnalysisForStamp(std::string_view text, const MasterStampData& stamps);
     static std::optional<std::string> TextCommandAnalysisForPvPWin(std::string_view text);
-    static float TextCommandAnalysisForRotate(std::string_view text);               // degrees; -1000: no such command
-    static std::int32_t TextCommandAnalysisForFishingMotion(std::string_view text); // 0: no such command
-    static std::int32_t TextCommandAnalysisForMiningMotion(std::string_view text);  // likewise
+    static float TextCommandAnalysisForRotate(std::string_view text);               // degrees; -1000: another text
+    static std::int32_t TextCommandAnalysisForFishingMotion(std::string_view text); // 0: another text
+    static std::int32_t TextCommandAnalysisForMiningMotion(std::string_view text);  // 0: another text
 
-    // Returns Ａ to Ｚ, ＡＡ, ＡＢ and so on, to name the rooms of a house and enemies of the same kind.
+    // Returns Ａ to Ｚ, ＡＡ, ＡＢ and so on. Distinguishes rooms of a house, and enemies of the same kind.
     static std::string CreateDisplayNameByIndex(std::int32_t displayIndex);
 
     // Returns the item's name, with its level if it has one.
     static std::string GetItemName(const ItemData& item, std::int32_t buildup, const FieldMessageResource& message);
 
-    // Names of recipes, fish and mounts. If their own tables have none, the name of the finished item, of the fish item
-    // or of the mount's first appearance is used, which can be null.
+    // The name and description of a recipe, fish or mount. If their own tables contain no name, that of the produced
+    // item, the fish item or the mount's first appearance is used. The pointers can be null.
     struct NameAndExplanation {
         std::string name, explanation;
     };
@@ -107,7 +108,7 @@ public:
     static std::string GetPlaceName(std::int32_t nameId, std::int32_t floor, const Message& placeNameMessage);
     static std::string GetPlaceName(const MapData& map, const Message& placeNameMessage);
 
-    // Returns the effects of a core on equipment, or a message that there are none.
+    // Returns the effects that a core adds to equipment, or a message that it has none.
     static std::vector<std::string> GetCorePassiveNames(const ItemData& core, std::int32_t buildupValue,
                                                         const FieldMessageResource& message,
                                                         const MasterDatas& masterDatas);
@@ -117,12 +118,12 @@ public:
     static std::string GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
                                           const MasterDatas& masterDatas);
 
-    // Describe one rule of an ability, in full ("Attack +10%") or only its value.
+    // Functions that describe one effect of an ability, in full ("Attack +10%") or only its value.
     static std::string GetAbilityEffectName(const AbilityEffectData& effect, const Message& statusMenuMessage);
     static std::string GetAbillityEffectValue(const AbilityEffectData& effect, const Message& statusMenuMessage);
     static std::string GetWeaponFamilyName(ItemCategory category, const Message& statusMenuMessage);
 
-    // Image file names.
+    // Functions that return the file name of an image.
     static std::string GetSkillIconFilename(std::int32_t skillId) { return WithId("102skill_", skillId); }
     static std::string GetJobIconFilename(std::int32_t jobId) { return WithId("103jobicon_", jobId); }
     static std::string GetJobIcon2Filename(std::int32_t jobId) { return WithId("103jobicon2_", jobId); }

@@ -7,7 +7,7 @@
 #include <charconv>
 #include <iterator>
 
-// Descriptions of ability effects.
+// Implements the functions of TextUtil that describe ability effects.
 
 namespace game {
 namespace {
@@ -15,7 +15,7 @@ namespace {
 using EffectMsg = StatusMenuMsgNo;
 using EffectParameter = AbilityEffectParameter;
 
-// Formats the shortest exact number: 1.5, 0.25, 10.
+// Returns the shortest exact decimal number, such as 1.5, 0.25 or 10.
 std::string ToPlainText(std::int32_t dividend, float divisor) {
     char text[64];
     const float value = static_cast<float>(dividend) / divisor;
@@ -45,7 +45,7 @@ std::string GetFamilyOfCondition(const AbilityEffectData& effect, const Message&
     return TextUtil::GetWeaponFamilyName(static_cast<ItemCategory>(effect.ConditionArg1), table);
 }
 
-// The messages are in the order of the parameters.
+// Returns the distance between two parameters in the enumeration. Their messages are in the same order.
 std::int32_t GetDistance(EffectParameter first, EffectParameter parameter) {
     return static_cast<std::int32_t>(parameter) - static_cast<std::int32_t>(first);
 }
@@ -71,7 +71,7 @@ std::string GetWeaponSlotLabel(const AbilityEffectData& effect, const Message& t
     }
 }
 
-// Returns the equipment that the effect refers to.
+// Returns the name of the equipment that the effect applies to.
 std::string GetTargetLabel(const AbilityEffectData& effect, const Message& table) {
     switch (effect.targetExp) {
         case CharacterBuffTargetExpression::Weapon:
@@ -91,7 +91,7 @@ std::string GetTargetLabel(const AbilityEffectData& effect, const Message& table
     }
 }
 
-// Returns the parameter that the value is calculated from, if it is another one.
+// Returns the name of the parameter that the value is calculated from, if it isn't the changed parameter.
 std::string GetBaseText(const AbilityEffectData& effect, const Message& table) {
     if (effect.baseParam == effect.targetParam)
         return {};
@@ -162,7 +162,7 @@ std::string AddRearFormulasName(std::string name, const AbilityEffectData& effec
     return name;
 }
 
-// Describes the change, after a prefix with the target or condition.
+// Describes the change. `prefix` is the effect's target or condition.
 std::string GetChangeText(const std::string& prefix, const AbilityEffectData& effect, const Message& table) {
     const std::string name = prefix + GetParameterLabel(effect.targetParam, table);
     if (effect.targetParam == EffectParameter::DualWeaponEnabled)
@@ -185,7 +185,7 @@ std::string GetDefaultAbilityEffectName(const AbilityEffectData& effect, const M
         default:
             return GetChangeText(GetTargetLabel(effect, table), effect, table);
     }
-    if (IsBasedOnWeaponFamily(effect)) // the value's text already contains the weapons
+    if (IsBasedOnWeaponFamily(effect)) // the text of the value already contains the weapons
         weapon.clear();
     return GetChangeText(GetWeaponSlotLabel(effect, table) + weapon, effect, table);
 }

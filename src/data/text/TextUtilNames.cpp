@@ -16,7 +16,7 @@
 
 #include <algorithm>
 
-// Names from master data.
+// Implements the functions of TextUtil that return names from the master data.
 
 namespace game {
 namespace {

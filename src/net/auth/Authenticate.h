@@ -29,7 +29,7 @@ class Authenticate {
 public:
     void Initialize(const GameConfigData& gameConfigData, Language lang);
     void Terminate();
-    bool IsReady() const; // must be true before any of the requests below
+    bool IsReady() const; // whether requests can be sent: Initialize has finished
 
     void Login();
     bool IsLoginDone() const;
@@ -38,17 +38,17 @@ public:
     void RefreshToken();
     bool IsRefreshTokenDone() const;
 
-    // The account plugin's own menu. It stays open until the player closes it.
+    // Opens the account plugin's own menu, which stays open until the player closes it.
     void ShowTorvaneAccountMenu();
     void CloseTorvaneAccountMenu();
     bool IsCloseTorvaneAccountMenu() const;
 
-    // On this platform, accounts are transferred in that menu.
+    // Does nothing on this platform: players transfer their accounts in the menu of ShowTorvaneAccountMenu.
     void AccountMigration(TorvaneAuthAccountMigrationAuthMethodType, const TorvaneAuthAccountMigrationResultCallback&,
                           const TorvaneAuthAccountMigrationRestartCallback&, TorvaneAuthAccountMigrationAuthType) {}
-    void SetDialog(ITorvaneAuthDialog*) {} // may be null
+    void SetDialog(ITorvaneAuthDialog*) {} // does nothing on this platform
 
-    // Empty before the first successful login.
+    // Returns the account's ID, or an empty string before the first successful login.
     std::string GetAuthId() const;
     std::string GetAuthToken() const; // secret: only send it to the game's servers
 
@@ -58,7 +58,7 @@ public:
     TorvaneAuthState GetTorvaneAuthState() const;
     PlatformType GetPlatform() const { return GameConstant::Platform; }
     DateTime GetDate() const { return DateTime::GetUtcNow(); }
-    const std::string& GetQuestionUrl() const { return _faqUrl; } // account support page
+    const std::string& GetQuestionUrl() const { return _faqUrl; } // address of the account support page
     static std::string_view GetLangCode(Language lang);
 
     std::string gameServerAuthId;

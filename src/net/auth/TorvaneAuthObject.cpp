@@ -5,7 +5,7 @@ namespace {
 
 using AuthResult = TorvaneAuthResultCode;
 
-// Any other word means a failure.
+// Result words of the account plugin. Any word that isn't listed means a failure.
 constexpr struct {
     std::string_view word;
     AuthResult code;
@@ -31,7 +31,7 @@ void TorvaneAuthObject::OnWake() { engine::AccountPlugin::Get().listener = this;
 
 void TorvaneAuthObject::OnDestroy() {
     auto& plugin = engine::AccountPlugin::Get();
-    if (plugin.listener == this) // it may already be that of a newer object
+    if (plugin.listener == this) // a newer object may already have replaced this listener
         plugin.listener = nullptr;
 }
 

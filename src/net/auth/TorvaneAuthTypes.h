@@ -13,10 +13,10 @@ enum class TorvaneAuthResultCode {
     ErrorGetPasscode = 4,
     ErrorTorvaneId = 5,
     ErrorTorvaneToken = 6,
-    ErrorNetworkOfficialSite = 7, // the player opened the official website instead
+    ErrorNetworkOfficialSite = 7, // the player opened the official website instead of signing in
     Maintenance = 8,
     ErrorCantFindGoogleAccount = 9,
-    IntentAccessPermission = 10, // waiting for a permission: another result follows
+    IntentAccessPermission = 10, // the plugin is waiting for a permission, and will report another result
     ErrorPermissionCancelled = 11,
 };
 
@@ -25,7 +25,7 @@ enum class TorvaneAuthState { None = 0, Mobile = 1, TorvaneAccount = 2, Facebook
 
 enum class TorvaneAuthType { None = 0, Master = 1, Android = 2, iOS = 3 };
 
-// How an account is transferred to another device.
+// Methods of transferring an account to another device.
 enum class TorvaneAuthAccountMigrationAuthMethodType { Register = 0, Calling = 1, Reset = 2, Revise = 3 };
 enum class TorvaneAuthAccountMigrationAuthType { None = 0, Device = 1, SMS = 2, TorvaneAccount = 3 };
 
@@ -33,7 +33,7 @@ using TorvaneAuthAccountMigrationResultCallback = std::function<void(bool result
 using TorvaneAuthAccountMigrationRestartCallback = std::function<void()>;
 using TorvaneAuthDialogCallback = std::function<void()>;
 
-// Shows dialogs of the account service as popups of the game.
+// Shows dialogs of the account service as popups of the client.
 class ITorvaneAuthDialog {
 public:
     virtual ~ITorvaneAuthDialog() = default;

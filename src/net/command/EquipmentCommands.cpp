@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// Since version 43, servers expect a different request, which contains the token.
+// Since protocol version 43, servers expect Request2, which contains the authentication token.
 template <class Request, class Request2, class Base = EquipReq>
 std::unique_ptr<Base> MakeEquipRequest(std::string authToken, const GameConfigData& gameConfigData) {
     if (!gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::JobChangeAnywhereVer))

@@ -28,7 +28,7 @@ void NetworkCommandBuffer::SendReceiveQuest(QuestCategory category, std::int32_t
 void NetworkCommandBuffer::SendProgressQuest(QuestCategory category, std::int32_t questId,
                                              std::vector<std::uint8_t> saveWork) {
     auto& request = Add<QuestOperationReq>();
-    FillQuest(request, category, questId, QuestOperation::Receive); // also used to report progress
+    FillQuest(request, category, questId, QuestOperation::Receive); // also updates the quest's progress
     request.WayPassage = std::move(saveWork);
 }
 

@@ -14,27 +14,27 @@ namespace game {
 class HumanAvatarData;
 struct BattleEntrantEvent;
 
-// A character or object that has entered the player's part of the field, or a battle. For the field,
-// NetworkControllerForWalk keeps this record up to date, and sets flags for what has changed since it was returned.
+// A character or object in the player's surroundings on a map, or in a battle. On maps, NetworkControllerForWalk keeps
+// this record up to date, and sets the recv… flags for changes since the record was returned.
 struct EntrantCharacter {
     void FromPacket(const FieldEntrantEvent& event);
     void FromPacket(const BattleEntrantEvent& event);
 
-    std::int32_t objectId = 0; // unique together with the type
+    std::int32_t objectId = 0; // only unique together with objectType
     ObjectType objectType{};
     std::string name;
     engine::Vector3 position;
     float rotationY = 0; // in degrees
     std::int32_t hitPoint = 0, maxHitPoint = 0;
     bool isBattle = false;
-    bool ableToEnterBattle = false; // the player can fight it
+    bool ableToEnterBattle = false; // whether the player can start a battle with this character
     std::int32_t level = 0;
     std::int32_t eventBattleId = 0;
-    std::int32_t parentObjectId = 0; // ID of the character that it follows, or 0
+    std::int32_t parentObjectId = 0; // ID of the character that this one follows, or 0
     std::int32_t partyMemberId = 0;
     std::int32_t trophyId = 0;
     bool gm = false;
-    std::int64_t limitedTick = 0; // when it disappears, in UTC ticks; 0 for no limit
+    std::int64_t limitedTick = 0; // when the character disappears, in UTC ticks; 0 for no limit
     FieldEntrantMoveMode fieldAIId{};
     RareClass rareRank = RareClass::Normal;
     std::optional<RideCharacterAvatarLookParameter> rideCharacterLook;
@@ -44,7 +44,7 @@ struct EntrantCharacter {
     std::shared_ptr<HumanAvatarData> avatarHuman;
     std::int32_t presetAvatarId = 0;
     std::int32_t enemyId = 0;
-    std::int32_t enemyIndex = -1; // index within its party; only in a battle
+    std::int32_t enemyIndex = -1; // index of the enemy within its party; only set in battles
     std::vector<std::int32_t> enemyIndividuals;
 
     bool recvMove = false, recvEntrantBattleChanged = false, recvAbleToEnterBattle = false;

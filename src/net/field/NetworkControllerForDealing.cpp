@@ -68,7 +68,7 @@ void NetworkControllerForDealing::OnRecvDealingStateEvent(const DealingStateEven
     _dealingId = event.DealingId;
     _opcId = event.PartnerId;
     _cancelResponse = event.CancelResponse;
-    if (!event.itemListFromPartner && !event.itemListFromPartner2) // the last offer is still valid
+    if (!event.itemListFromPartner && !event.itemListFromPartner2) // the previous offer remains valid
         return;
     _itemsFromOPC = event.itemListFromPartner;
     _itemsFromOPC2 = event.itemListFromPartner2;

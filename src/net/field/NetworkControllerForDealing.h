@@ -27,12 +27,12 @@ public:
     bool checkNewStateComesFromServer() const { return _receivedStateFlag; }
     DealingState getNewState() const { return _state; }
     std::int32_t getDealingId() const { return _dealingId; }
-    std::int32_t getOPCID() const { return _opcId; } // the other player's character
+    std::int32_t getOPCID() const { return _opcId; } // ID of the other player's character
     DealingCancelResponse getCancelResponse() const { return _cancelResponse; }
-    bool getErrorFlag() const { return _errorFlag; } // the server has rejected a request
+    bool getErrorFlag() const { return _errorFlag; } // whether the server has rejected a request
     DealingResponse getDealingResponse() const { return _dealingResponse; }
 
-    // The other player's offer, or nullopt if there is none yet.
+    // Returns the other player's offer, or nullopt if there is none yet.
     std::optional<TradeData> getItemsFromOPC() const;
     void clearItemsFromOPC();
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Stores which player has sent a duel request, until it is handled or cancelled.
+// Stores the sender of a duel request until the request is handled or cancelled.
 class NetworkControllerForDuel {
 public:
     bool IsRequested() { return std::exchange(_isRequested, false); } // true once for each request

@@ -33,12 +33,12 @@ void NetworkControllerForField::SendRequests() {
     const float now = engine::Time::GetUnscaled();
     if (_currentSendBuffer->Send(peer))
         _pingTime = now + KeepAliveInterval;
-    // Requests alone don't prove that the connection works, because some, such as moves, have no response.
+    // Sent requests alone don't prove that the connection works, because some, such as moves, have no response.
     const bool isSilent = !_awaitsPing && now > _heardTime + KeepAliveInterval;
     if (now > _pingTime || isSilent) {
         _currentSendBuffer->SendPing();
         _awaitsPing = true;
-        _pingTime = now + KeepAliveInterval; // prevents further pings while this one is queued
+        _pingTime = now + KeepAliveInterval; // prevents further pings while this ping is queued
     }
     if (now >= _flushTime) {
         peer.FlushSendBuffer();
@@ -79,7 +79,7 @@ void NetworkControllerForField::StartEnterField() {
 }
 
 void NetworkControllerForField::StartExitField() {
-    AbandonQuestions(); // the next map may take long to load, and some responses cause the map change itself
+    AbandonQuestions(); // the next map may take long to load, and some pending responses only arrive as a map change
     _currentSendBuffer = &_topSendBuffer;
     netWalk.isOnMap = false;
 }

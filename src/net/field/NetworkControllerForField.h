@@ -23,10 +23,11 @@ struct StoryProgressPacket;
 enum class SoloMode;
 
 // Exchanges messages with the game server while the player is in the field, over the connection that was opened for the
-// login. The field creates one for each login, and calls Service once a frame.
+// login. The field creates one controller for each login, and calls Service once a frame.
 //
-// Most events are passed to their handler immediately. Those that have to wait for a certain point of a frame are added
-// to one of the smaller queues, without being decoded. The owner of that queue removes them from its front.
+// Most events are passed to their handler immediately. Events that have to wait for a certain point of the frame are
+// added to one of the …ReceiveBuffer queues, without being decoded. The owner of each queue removes the events from its
+// front.
 class NetworkControllerForField {
 public:
     static constexpr float SendingInterval = 0.1f;     // seconds between two flushes
@@ -36,21 +37,22 @@ public:
     NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList);
 
     void Service(FieldNetworkReceiver& receiver);
-    // Code that temporarily receives events instead of the field adds those for the field here.
+    // Code that temporarily receives events instead of the field adds the field's events to this queue.
     EventPacketQueue& GetUnheardEvents() { return _receiveEventList; }
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
     bool IsForMenus() const { return _isForMenus; } // whether menus may receive the event that is being handled
 
-    void Await();             // as in PeerConnection
-    float GetSilence() const; // as in AwaitedAnswers
-    // As in AwaitedAnswers. AbandonQuestions first sends what is queued, so that it counts as asked.
+    void Await();             // calls PeerConnection::Await
+    float GetSilence() const; // seconds since the last response, ignoring responses to pings
+    // GetNextQuestion returns the number of the next request. AbandonQuestions first sends queued requests, then marks
+    // all pending requests from number `first` on as abandoned: menus won't receive their responses.
     std::uint32_t GetNextQuestion() const;
     void AbandonQuestions(std::uint32_t first = 0);
 
-    // During a map change, only requests about maps are sent, and on a map only those of the field and its menus.
-    // Others stay queued. StartExitField sends the queued requests. After that, no moves are sent, because the server
-    // would apply them to the next map.
+    // Requests about map changes have their own queue. Only this queue is sent during a map change, and only that of
+    // the field and its menus at other times. StartExitField sends the queued requests before the change. From then on,
+    // no moves are sent, because the server would apply them to the next map.
     void StartEnterField();
     void StartExitField();
 
@@ -62,29 +64,30 @@ public:
     void SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId);
     void SendGroupBattleEnterBattleMapReq();
     void SendEnterRoom();
-    // This is also sent during a map change. When the player enters the next map, the server may send the whole
-    // progress, including changes by other players. So it has to receive the player's own changes first.
+    // Sends the player's story progress, even during a map change. When the player enters the next map, the server may
+    // send the whole progress, including changes by other players. So the server must receive the player's own changes
+    // first.
     void SendStoryProgressUpdate(StoryProgressPacket progress);
     void SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart);
 
-    // These return the event if it is the oldest one in the queue for entering and leaving maps.
+    // The Pop functions return the event if it is the oldest one in the queue for entering and leaving maps.
     std::optional<EnterFieldEvent> PopEnterFieldEvent();
     std::optional<LocationEvent> PopLocationEvent();
     std::optional<HouseExitForceEvent> PopHouseExitForceEvent();
     std::optional<LogoutEvent> PopLogoutEvent();
-    bool HasLogoutEvent();  // anywhere in the queue
+    bool HasLogoutEvent();  // whether a LogoutEvent is anywhere in the queue
     bool LeadsAway() const; // whether a battle or a map change is pending
     // Returns the battle that is about to start, or nullopt if there is none or its event is invalid.
     std::optional<EnterBattleEvent> PopEnterBattleEvent();
 
-    // These hide the other characters, show them again in their current state, or remove them.
+    // Functions that hide the other characters, show them again in their current state, or remove them.
     void InvisibleSymbolForStartBattle();
     void VisibleForEndBattle();
     void InvisibleSymbolForStartCutScene() { netWalk.Invisible(); }
     void VisibleSymbolForEndCutScene();
     void ClearSymbolInField();
 
-    NetworkCommandBuffer sendBuffer; // also used by the field's menus
+    NetworkCommandBuffer sendBuffer; // requests of the field and its menus
 
     EventPacketQueue battleReceiveBuffer;
     EventPacketQueue dealingReceiveBuffer;
@@ -97,7 +100,7 @@ public:
     NetworkControllerForDealing netDealing{sendBuffer};
     NetworkControllerForDuel netPvPDuel;
 
-    bool packetError = false; // set by any code that decodes an invalid event
+    bool packetError = false; // set by any code that receives an invalid event
 
 private:
     struct Dispatch; // table of event handlers
@@ -107,7 +110,7 @@ private:
 
     NetworkClient& _networkClient;
     EventPacketQueue _receiveEventList;
-    EventPacketQueue _topReceiveBuffer; // for entering and leaving maps
+    EventPacketQueue _topReceiveBuffer; // events about entering and leaving maps
     NetworkCommandBuffer _topSendBuffer;
     NetworkCommandBuffer* _currentSendBuffer = &_topSendBuffer;
 
@@ -115,10 +118,10 @@ private:
     MergingFriendCollectionDividedTransEvent _mergingFriendCollectionBuffer;
     std::optional<EnterBattleEvent> _enterBattlePacket;
     bool _inBattle = false;
-    bool _awaitsPing = false; // a ping was sent, and no event received since
+    bool _awaitsPing = false; // whether no event has arrived since the last ping
     bool _isForMenus = true;
 
-    // In seconds of unscaled time.
+    // Times of the next ping, the last event and the next flush, in seconds of unscaled time.
     float _pingTime = 0;
     float _heardTime = 0;
     float _flushTime = 0;

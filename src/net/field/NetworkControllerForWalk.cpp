@@ -43,8 +43,8 @@ EntrantCharacter* NetworkControllerForWalk::Find(std::int32_t objectId, ObjectTy
     return found == _backupEntrant.end() ? nullptr : found->second.get();
 }
 
-// `change` applies the event to the character's record, and returns the flag for this kind of change. The flag is only
-// set while the other characters are hidden, and determines what to update when they are shown again.
+// `change` applies the event to the character's record, and returns the record's flag for this kind of change. The flag
+// is only set while the other characters are hidden, and determines what to update when they are shown again.
 template <class Event, class Change>
 std::optional<Event> NetworkControllerForWalk::PopChange(bool& error, Change change) {
     if (IsReplaying())
@@ -81,7 +81,7 @@ std::optional<AbleToEnterBattleEvent> NetworkControllerForWalk::PopAbleToEnterBa
     });
 }
 
-// For events that cause a map change. These are also received while other characters are hidden, for example during a
+// Pops events that cause a map change. These are also received while other characters are hidden, for example during a
 // tutorial.
 template <class Event>
 std::optional<Event> NetworkControllerForWalk::PopForJourney(bool& error) {

@@ -26,10 +26,10 @@ class NetworkControllerForWalk {
 public:
     explicit NetworkControllerForWalk(NetworkCommandBuffer& sendBuffer) : _sendBuffer(sendBuffer) {}
 
-    // Only sends a request if the position or rotation has changed, and not during a map change.
+    // Sends the player's position, unless it and the rotation are unchanged or a map change is in progress.
     void SendMove(engine::Vector3 position, float rotationY, MoveInterpolation moveMode);
 
-    // These set `error` if an event is invalid.
+    // The Pop functions set `error` if an event is invalid.
     std::shared_ptr<EntrantCharacter> PopEntrantEventForField(bool& error);
     std::optional<FieldLeavingEvent> PopFieldLeavingEvent(bool& error);
     std::optional<MoveEvent> PopMoveEvent(bool& error);
@@ -40,7 +40,7 @@ public:
 
     void Invisible(); // hides the other characters
     void Visible();
-    void ClearSymbol(); // removes all characters, and ends hiding
+    void ClearSymbol(); // removes all other characters, and stops hiding new ones
     void ForgetMap();   // drops all unread events except the response to a warp
 
     void OnRecvTrophyInfoChange(const TrophyEvent& event);

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// How an account was signed in, and on which kind of phone.
+// The account service and phone platform that an account was signed in with.
 enum class AuthMethod {
     TorvaneAuthAndroid = 1,
     TorvaneAuthiOS = 2,

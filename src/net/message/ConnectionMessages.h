@@ -68,46 +68,47 @@ struct AuthReqParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     AuthMethod Method{};
-    std::string Identifier; // the account's authentication token from the account service
+    std::string Identifier; // authentication token issued by the account service
     TorvaneAuthOrigin Origin{};
     PlatformType Platform{};
 };
 
-// The same with a further account id. Only requests whose names end in Plus carry it, and this client never sends them.
+// Credentials with another ID of the account. Only requests whose names end in Plus contain them, and this client never
+// sends those.
 struct AuthReqParameterPlus : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t Method = 0;
     std::string Identifier;
-    std::string OriginalId; // A further account id
+    std::string OriginalId; // another ID of the account
     std::int32_t Origin = 0;
     std::int32_t Platform = 0;
 };
 
-// Sent at protocol versions below 4.
+// Login request for servers with a protocol version below 4.
 struct LoginReq : RequestPacket<RequestCode::Login> {
     PacketMembers GetMembers() const override;
 
     AuthReqParameter AuthParam;
 };
 
-// Sent when the game-server language is 0 at version 4 or later.
+// Login request for protocol versions since 4, if the platform configuration's game-server language is 0.
 struct LoginReq_2 : RequestPacket<RequestCode::Login> {
     PacketMembers GetMembers() const override;
 
     AuthReqParameter AuthParam;
     std::int32_t ClientNetworkVersion = 0; // the client's protocol version
-    // At version 107 or later and only when the client's resource version is not 0.
+    // Since version 107, and only if the client's resource version is not 0.
     std::optional<IntegerParameter> ClientResourceVersion;
 };
 
-// Sent when the game-server language is not 0.
+// Login request if the platform configuration's game-server language is not 0.
 struct LoginReq2 : RequestPacket<RequestCode::Login2> {
     PacketMembers GetMembers() const override;
 
     AuthReqParameter AuthParam;
     std::int32_t ClientNetworkVersion = 0;
-    ShopLanguageEnum ShopLanguage{}; // the game-server language of the platform configuration
+    ShopLanguageEnum ShopLanguage{}; // the platform configuration's game-server language
     std::string SupportLanguage;     // always empty
     std::optional<IntegerParameter> ClientResourceVersion;
 };
@@ -136,13 +137,13 @@ struct LoginReqPlus2 : RequestPacket<RequestCode::LoginPlus2> {
     std::optional<IntegerParameter> ClientResourceVersion;
 };
 
-// Response to any login request; handled by the login controller.
+// Response to any of the login requests.
 struct LoginEvent : EventPacket<EventCode::Login> {
     PacketMembers GetMembers() const override;
 
     LoginResponseCode result{};
-    std::int32_t NetworkVersion = 0;             // the protocol version the server speaks
-    std::optional<DateTimePacket> ServerTime;    // sets the server clock when present
+    std::int32_t NetworkVersion = 0;             // the server's protocol version
+    std::optional<DateTimePacket> ServerTime;    // sets the client's server clock
     std::vector<LoginBonusParameter> BonusItems; // the login bonuses granted
 };
 
@@ -155,7 +156,7 @@ struct LogoutEvent : EventPacket<EventCode::Logout> {
     PacketMembers GetMembers() const override;
 };
 
-// Sent right after connecting by the character-list controller.
+// Queries whether the account has a character. This is the first request on a new connection.
 struct CharacterListReq : RequestPacket<RequestCode::CharacterList> {
     PacketMembers GetMembers() const override;
 
@@ -168,23 +169,23 @@ struct CharacterListReqPlus : RequestPacket<RequestCode::CharacterListPlus> {
     AuthReqParameterPlus AuthParam;
 };
 
-// Response to either request.
+// Response to CharacterListReq or CharacterListReqPlus.
 struct CharacterListEvent : EventPacket<EventCode::CharacterList> {
     PacketMembers GetMembers() const override;
 
-    bool result = false;                    // the account already has a character
-    std::int32_t mapId = 0;                 // the map on which the existing character starts
-    std::string originalId;                 // A further account id, handed on to the caller
-    std::int32_t minimumNetworkVersion = 0; // the lowest client protocol version the server accepts
+    bool result = false;                    // whether the account has a character
+    std::int32_t mapId = 0;                 // the character's current map
+    std::string originalId;                 // another ID of the account
+    std::int32_t minimumNetworkVersion = 0; // lowest protocol version that the server accepts
 };
 
-// Sent right after connecting by the character-creation controller.
+// Creates the account's character. This is the first request on a new connection.
 struct CreateCharacterReq : RequestPacket<RequestCode::CreateCharacter> {
     PacketMembers GetMembers() const override;
 
     AuthReqParameter AuthParam;
-    std::string playerName; // the new character's name
-    // The look chosen in character creation, in the form that the protocol version selects.
+    std::string playerName;
+    // The appearance chosen in character creation, in the form that the protocol version requires.
     HumanAvatarPacket humanAvatar;
 };
 
@@ -196,39 +197,39 @@ struct CreateCharacterReqPlus : RequestPacket<RequestCode::CreateCharacterPlus> 
     HumanAvatarPacket humanAvatar;
 };
 
-// Response to either request.
+// Response to CreateCharacterReq or CreateCharacterReqPlus.
 struct CreateCharacterEvent : EventPacket<EventCode::CreateCharacter> {
     PacketMembers GetMembers() const override;
 
-    bool result = false; // the character was created
+    bool result = false; // whether the character was created
 };
 
-// Requests to enter the map; sent after login and after every map change.
+// Requests to enter the map. Sent after the login and after every map change.
 struct EnterFieldReq : RequestPacket<RequestCode::EnterField> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t readyMapId = 0; // the map the client has loaded
+    std::int32_t readyMapId = 0; // the map that the client has loaded
 };
 
-// Queued for the field scene.
+// Response to EnterFieldReq.
 struct EnterFieldEvent : EventPacket<EventCode::EnterField> {
     PacketMembers GetMembers() const override;
 
-    bool entered = false; // the client is now in the field
+    bool entered = false; // whether the player is on the map now
     std::int32_t mapId = 0;
-    std::int32_t channelId = 0;   // the channel of the map the client was put on
-    bool EnableEnterRoom = false; // A housing room may be entered from here
+    std::int32_t channelId = 0;   // the map's channel that the player has joined
+    bool EnableEnterRoom = false; // whether housing rooms can be entered from this map
     bool allowJobChangeAnywhere = false;
-    bool sendOtherPartner = false; // other players' partners are sent
+    bool sendOtherPartner = false; // whether the server sends other players' partners
     // EnterFieldFlag bits: AllowGroupFinder 1, SendOtherPartner 2, AllowJobChangeAnywhere 4, AllowPvPBattle 8,
     // IsGroupBattleMap 16, IsCharacterRideMap 32, ForbiddenReplaceDungeon 64, ChangeAlmostEmptyServer 128,
-    // AllowBondHideout 256, IsBondHideoutMap 512 (None 0). At protocol version 48 or later the bits 4 and 2 set
-    // allowJobChangeAnywhere and sendOtherPartner.
+    // AllowBondHideout 256, IsBondHideoutMap 512. Since protocol version 48, bits 4 and 2 set allowJobChangeAnywhere
+    // and sendOtherPartner.
     std::int32_t Flags = 0;
 };
 
-// The server takes the client out of the field. Unless a LogoutEvent is waiting, the field scene acknowledges it and
-// changes map.
+// The server removes the player from the map. Unless a LogoutEvent is pending, the client acknowledges this and changes
+// the map.
 struct ExitFieldEvent : EventPacket<EventCode::ExitField> {
     PacketMembers GetMembers() const override;
 };
@@ -238,17 +239,17 @@ struct ExitFieldAckReq : RequestPacket<RequestCode::ExitFieldAck> {
     PacketMembers GetMembers() const override;
 };
 
-// Queued when nothing else was sent for 3 seconds.
+// Keeps the connection alive while no other requests are sent.
 struct PingReq : RequestPacket<RequestCode::Ping> {
     PacketMembers GetMembers() const override;
 };
 
-// The dispatcher drops it.
+// Response to PingReq.
 struct PingEvent : EventPacket<EventCode::Ping> {
     PacketMembers GetMembers() const override;
 };
 
-// The own character's position.
+// Reports the position of the player's character.
 struct MoveReq : RequestPacket<RequestCode::Move> {
     PacketMembers GetMembers() const override;
 
@@ -257,7 +258,7 @@ struct MoveReq : RequestPacket<RequestCode::Move> {
     MoveInterpolation moveMode{};
 };
 
-// Another character moved.
+// Another character has moved.
 struct MoveEvent : EventPacket<EventCode::Move> {
     PacketMembers GetMembers() const override;
 
@@ -268,34 +269,34 @@ struct MoveEvent : EventPacket<EventCode::Move> {
     MoveInterpolation moveMode{};
 };
 
-// A character enters the field (players, enemies, NPCs, pets and map objects); turned into an EntrantCharacter by the
-// walk controller.
+// A player, enemy, NPC, pet or object has entered the player's surroundings. NetworkControllerForWalk converts the
+// event into an EntrantCharacter.
 struct FieldEntrantEvent : EventPacket<EventCode::FieldEntrant> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t objectId = 0; // together with objectType it identifies the character
+    std::int32_t objectId = 0; // only unique together with objectType
     ObjectType objectType{};
     std::string name;
     Vector3Parameter position;
     float rotationY = 0;
     std::int32_t hitPoint = 0;
     std::int32_t maxHitPoint = 0;
-    AvatarLookPacket avatarLook;    // how to draw it
-    bool isBattle = false;          // it is in a battle
-    bool ableToEnterBattle = false; // it may be engaged
+    AvatarLookPacket avatarLook;
+    bool isBattle = false;          // whether the character is in a battle
+    bool ableToEnterBattle = false; // whether the player can start a battle with the character
     FieldEntrantMoveMode fieldAIId{};
     std::int32_t Level = 0;
-    std::int32_t JobId = 0; // not copied into the entrant
+    std::int32_t JobId = 0; // unused by the client
     std::int32_t eventBattleId = 0;
     RareClass rareRank{};
-    bool GmFlg = false;                      // A game master's character
-    std::optional<DateTimePacket> limitedAt; // when a time-limited entrant expires; absent when it does not
-    std::int32_t parentObjectId = 0;         // the owner of a pet or partner
-    std::optional<RideCharacterAvatarLookParameter> RideCharacterLook; // the mount being ridden; absent when none
+    bool GmFlg = false;                      // whether this is a game master's character
+    std::optional<DateTimePacket> limitedAt; // when the character disappears; absent: no limit
+    std::int32_t parentObjectId = 0;         // ID of a pet's or partner's owner, or 0
+    std::optional<RideCharacterAvatarLookParameter> RideCharacterLook; // the ridden mount, if any
     std::int32_t TrophyId = 0;                                         // the title shown with the name
 };
 
-// A character left the field.
+// A character or object has left the player's surroundings.
 struct FieldLeavingEvent : EventPacket<EventCode::FieldLeaving> {
     PacketMembers GetMembers() const override;
 
@@ -303,36 +304,36 @@ struct FieldLeavingEvent : EventPacket<EventCode::FieldLeaving> {
     ObjectType objectType{};
 };
 
-// Warps to another map at a position.
+// Warps to a position on another map.
 struct ReplaceFieldReq : RequestPacket<RequestCode::ReplaceField> {
     PacketMembers GetMembers() const override;
 
     std::int32_t mapGameId = 0; // the target map
-    Vector3Parameter position;  // arrival position
-    float rotationY = 0;        // arrival yaw
+    Vector3Parameter position;  // where the player arrives
+    float rotationY = 0;        // the player's direction on arrival
 };
 
-// Warps to a numbered arrival point (warps).
+// Warps to an arrival point that is defined in the master data.
 struct NewReplaceFieldReq : RequestPacket<RequestCode::NewReplaceField> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MapPosId = 0; // the arrival point's id
+    std::int32_t MapPosId = 0; // ID of the arrival point
 };
 
-// Response to either request; queued for the walk controller.
+// Response to ReplaceFieldReq or NewReplaceFieldReq.
 struct ReplaceFieldEvent : EventPacket<EventCode::ReplaceField> {
     PacketMembers GetMembers() const override;
 
-    bool success = false;       // when false the field stays where it is
-    std::int32_t AfterGold = 0; // the player's gold after a paid warp; the wallet is set to it
+    bool success = false;       // if false, the player stays on the current map
+    std::int32_t AfterGold = 0; // the player's gold after paying for the warp
 };
 
-// Redirects the client to another game server. The client logs in there with the same transport settings.
+// Redirects the client to another game server, where it logs in with the same transport settings.
 struct LocationEvent : EventPacket<EventCode::Location> {
     PacketMembers GetMembers() const override;
 
     std::string host;
-    std::int32_t protocol = 0; // networkProtocol; carried, not used
+    std::int32_t protocol = 0; // unused by the client
 };
 
 } // namespace game

@@ -14,23 +14,25 @@ namespace game {
 struct HumanAvatarCustom : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    // The slot, by EquipsIndex: main weapon 0 (its sheathed placement), sub weapon 1, head 2 (the head accessory's
-    // placement, or the head dye when no head accessory is worn), top 3 and bottom 4 (dye only), accessories 5 to 7.
+    // The equipment slot: main weapon 0 (its position when sheathed), sub weapon 1, head 2 (the position of the head
+    // accessory, or the dye of the headgear if no head accessory is worn), top 3 and bottom 4 (only dye), accessories 5
+    // to 7.
     EquipsIndex equipIndex{};
-    ItemCustomBase BaseData; // dye colours and placement
+    ItemCustomBase BaseData; // dye colours and position
 };
 
 struct HumanAvatarHairCustomParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t hairId = 0;
-    std::vector<std::int32_t> hairAdjusts; // adjustment values
+    std::vector<std::int32_t> hairAdjusts; // shape of the hairstyle
     std::int32_t hairColor = 0;
     std::int32_t hairShadeAddColor = 0;
     std::vector<std::int32_t> hairSubColors;
 };
 
-// The reader accepts every member of the three forms in any order and skips parameters 128 and 148.
+// A character's appearance. The protocol version determines which of the members are sent. Parameters 128 and 148 of
+// received messages are ignored.
 struct HumanAvatarPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -48,34 +50,34 @@ struct HumanAvatarPacket : ParameterPacketBase {
     GenderType gender{};
     std::int32_t hairColor = 0;
     std::vector<std::int32_t> hairSubColors;
-    std::int32_t hairShadeAddColor = 0; // colour added to the hair shading
+    std::int32_t hairShadeAddColor = 0; // colour added to the shaded parts of the hair
     std::int32_t leftEyeColor = 0;
     std::int32_t rightEyeColor = 0;
     std::int32_t browColor = 0;
     std::int32_t skinColor = 0;
     std::int32_t age = 0;
-    std::vector<std::int32_t> shape; // two entries: weight, height
-    std::int32_t hairAdjust1 = 0;    // hair adjustment values 1 to 4
+    std::vector<std::int32_t> shape; // weight and height
+    std::int32_t hairAdjust1 = 0;    // hairAdjust1 to hairAdjust4 shape the hairstyle
     std::int32_t hairAdjust2 = 0;
     std::int32_t hairAdjust3 = 0;
     std::int32_t hairAdjust4 = 0;
     std::int32_t noseSize = 0;
     std::int32_t nosePosition = 0;
-    std::vector<std::int32_t> noseShapes; // nose shape values
-    std::int32_t mouthSize = 0;           // mouth width
+    std::vector<std::int32_t> noseShapes;
+    std::int32_t mouthSize = 0; // width of the mouth
     std::int32_t mouthPosition = 0;
     std::int32_t eyeHeightSize = 0;
     std::int32_t eyeWidthSize = 0;
-    std::vector<std::int32_t> eyePosition; // two entries: eye distance, eye height
-    std::vector<std::int32_t> browShapes;  // eyebrow shape values
+    std::vector<std::int32_t> eyePosition; // distance and height of the eyes
+    std::vector<std::int32_t> browShapes;
     std::int32_t breastSize = 0;
-    std::vector<std::int32_t> accessoryIds; // item ids of the accessories worn, in accessory order
-    // Seven item ids indexed by HumanAvatarPacket.BodyPartsType: face, hair, top, bottom, head, right hand, left hand.
+    std::vector<std::int32_t> accessoryIds; // item IDs of the worn accessories
+    // Item IDs of the face, hair, top, bottom, headgear, right and left hand, indexed by BodyPartsType.
     std::vector<std::int32_t> bodyParts;
-    std::int32_t subWeapon = 0;                              // item id of the sub weapon, 0 when none
-    std::int32_t mainWeapon = 0;                             // item id of the main weapon, 0 when none
-    std::int32_t headAccessory = 0;                          // item id of the head accessory, 0 when none
-    std::vector<HumanAvatarCustom> customData;               // placement and dye customisation per equipment slot
+    std::int32_t subWeapon = 0;                              // item ID, or 0 for none
+    std::int32_t mainWeapon = 0;                             // item ID, or 0 for none
+    std::int32_t headAccessory = 0;                          // item ID, or 0 for none
+    std::vector<HumanAvatarCustom> customData;               // positions and dye colours of worn items
     std::optional<std::uint8_t> VoiceType;                   // since version 11
     std::optional<HumanAvatarHairCustomParameter> frontHair; // since version 64
     std::optional<HumanAvatarHairCustomParameter> backHair;  // since version 64

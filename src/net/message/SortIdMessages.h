@@ -30,12 +30,12 @@ enum class SortIdResult {
     NotHaveTarget = 3,
 };
 
-// A favourite stamp or emotion.
+// The position of a favourite stamp or emote in its list.
 struct SortIdParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t id = 0;
-    std::int32_t sortIndex = 0; // position
+    std::int32_t sortIndex = 0; // position in the list
 };
 
 // A setting that is stored on the server.
@@ -46,15 +46,15 @@ struct SystemConfigDataParameter : ParameterPacketBase {
     std::int32_t configValue = 0; // 0 in queries
 };
 
-// Several small account functions. The operation determines which other members are set.
+// Performs one of several small account functions. The operation determines which other members are set.
 struct SortIdReq : RequestPacket<RequestCode::SortId> {
     PacketMembers GetMembers() const override;
 
     SortIdOperationCode OperationBinary{};
-    std::optional<std::vector<SortIdParameter>> SortParams; // SetStampSorting and SetEmotionSorting
-    std::optional<std::vector<SystemConfigDataParameter>> SystemConfigDataParams; // Set- and GetSystemConfigData
-    std::optional<ItemDividedTransParameter> ItemDividedTransParam;               // GetInventory
-    std::optional<TemporaryRewardBoxParameter> TemporaryRewardBoxParam;           // TemporaryRewardBox
+    std::optional<std::vector<SortIdParameter>> SortParams; // for SetStampSorting and SetEmotionSorting
+    std::optional<std::vector<SystemConfigDataParameter>> SystemConfigDataParams; // for Set- and GetSystemConfigData
+    std::optional<ItemDividedTransParameter> ItemDividedTransParam;               // for GetInventory
+    std::optional<TemporaryRewardBoxParameter> TemporaryRewardBoxParam;           // for TemporaryRewardBox
 };
 
 // Response to SortIdReq. Some operations are also sent as notifications.
@@ -63,11 +63,11 @@ struct SortIdEvent : EventPacket<EventCode::SortId> {
 
     SortIdOperationCode OperationBinary{};
     SortIdResult Result{};
-    std::vector<SortIdParameter> SortParams;                            // GetStampSorting and GetEmotionSorting
-    std::vector<SystemConfigDataParameter> SystemConfigDataParams;      // GetSystemConfigData
-    std::optional<FreeAndPaidQuotaParameter> FreeAndPaidQuotaParam;     // GetFreeAndPaidQuota
-    std::optional<ItemDividedTransParameter> ItemDividedTransParam;     // GetInventory: a part of it
-    std::optional<TemporaryRewardBoxParameter> TemporaryRewardBoxParam; // TemporaryRewardBox
+    std::vector<SortIdParameter> SortParams;                            // for GetStampSorting and GetEmotionSorting
+    std::vector<SystemConfigDataParameter> SystemConfigDataParams;      // for GetSystemConfigData
+    std::optional<FreeAndPaidQuotaParameter> FreeAndPaidQuotaParam;     // for GetFreeAndPaidQuota
+    std::optional<ItemDividedTransParameter> ItemDividedTransParam;     // for GetInventory: a part of it
+    std::optional<TemporaryRewardBoxParameter> TemporaryRewardBoxParam; // for TemporaryRewardBox
 };
 
 } // namespace game

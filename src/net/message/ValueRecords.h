@@ -10,7 +10,7 @@ struct Vector3;
 
 namespace game {
 
-// A byte that a message may leave out: a member of this type that is absent means that no value was given.
+// A byte that messages can omit. Members of this type are optional: absent means that the sender gave no value.
 struct ByteParameter : ParameterPacketBase {
     ByteParameter(std::uint8_t number = 0) : value(number) {}
     PacketMembers GetMembers() const override;
@@ -18,7 +18,7 @@ struct ByteParameter : ParameterPacketBase {
     std::uint8_t value;
 };
 
-// An integer that a message may leave out.
+// An integer that messages can omit.
 struct IntegerParameter : ParameterPacketBase {
     IntegerParameter(std::int32_t number = 0) : Value(number) {}
     PacketMembers GetMembers() const override;
@@ -26,23 +26,22 @@ struct IntegerParameter : ParameterPacketBase {
     std::int32_t Value;
 };
 
-// A position (in world units) or a rotation or scale, as the member using it says.
+// A position (in world units), a rotation (in degrees) or a scale.
 struct Vector3Parameter : ParameterPacketBase {
     Vector3Parameter() = default;
     Vector3Parameter(const engine::Vector3& vector);
     operator engine::Vector3() const;
     PacketMembers GetMembers() const override;
 
-    float x = 0; // parameter VectorX
-    float y = 0; // parameter VectorY
-    float z = 0; // parameter VectorZ
+    float x = 0;
+    float y = 0;
+    float z = 0;
 };
 
-// A point in time.
 struct DateTimePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t ticksOfUniversalTime = 0; // parameter DateTime
+    std::int64_t ticksOfUniversalTime = 0; // UTC ticks
 };
 
 } // namespace game

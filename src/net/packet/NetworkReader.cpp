@@ -237,7 +237,7 @@ void NetworkReader::Enter() {
 
 void NetworkReader::SkipRecord() {
     const Nesting nesting(*this);
-    Take(1); // event code
+    Take(1); // skip the event code
     for (std::int32_t left = ReadParameterCount(); left > 0; --left) {
         Take(1);
         SkipParameter();

@@ -19,14 +19,14 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// Deserializes the values of a game message. The buffer must outlive the reader. All errors throw, and the rest of the
-// message must then be discarded.
+// Deserializes the values of a game message. The buffer must outlive the reader. All functions throw NetworkReadError
+// if the data is invalid. The rest of the message must then be discarded.
 class NetworkReader {
 public:
     explicit NetworkReader(std::span<const std::uint8_t> buffer, std::int32_t position = 0)
         : _buffer(buffer), _position(position) {}
 
-    // These have no type tag.
+    // Functions for values without a type tag.
     EventCode ReadEventCode() { return static_cast<EventCode>(*Take(1)); }
     std::uint8_t ReadParameterCode() { return *Take(1); }
     std::int32_t ReadParameterCount();
@@ -43,7 +43,7 @@ public:
     float ReadFloat();
     double ReadDouble();
     std::string ReadString();
-    // The message may contain the number in a narrower type with the same signedness.
+    // The ReadPack functions also accept narrower types with the same signedness.
     std::int32_t ReadPackInt32();
     std::uint32_t ReadPackUInt32();
     std::int64_t ReadPackInt64();
@@ -56,8 +56,8 @@ public:
     std::vector<std::int64_t> ReadLongArray();
     std::vector<float> ReadFloatArray();
     std::vector<std::string> ReadStringArray();
-    // Returns the number of elements, which follow without type tags. Throws if the remaining data is too short for
-    // that many elements of at least `bytesEach` bytes.
+    // Returns the number of array elements. These follow without type tags. Throws if the remaining data is too short
+    // for that many elements of at least `bytesEach` bytes.
     std::int32_t ReadArrayHead(NetworkSerializeType element, std::int32_t bytesEach, const char* reader);
 
     void SkipParameter();

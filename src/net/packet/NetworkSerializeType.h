@@ -14,7 +14,7 @@ enum class NetworkSerializeType : std::uint8_t {
     Double = 6,
     Bool = 7,
     String = 8,
-    ArrayID = 9, // the elements have no type tags
+    ArrayID = 9, // an array whose elements have no type tags
     SByte = 10,
     UShort = 11,
     UInt = 12,

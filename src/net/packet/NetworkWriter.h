@@ -20,15 +20,15 @@ public:
     using std::length_error::length_error;
 };
 
-// Serializes the values of a game message to a buffer. Called by Packet.
+// Serializes the values of a game message to a buffer. Packet::Write calls these functions.
 class NetworkWriter {
 public:
-    static constexpr std::size_t MaxStringLength = 509; // bytes of UTF-8
+    static constexpr std::size_t MaxStringLength = 509; // in bytes of UTF-8
 
     explicit NetworkWriter(ByteBuffer& stream) : _stream(stream) {}
     ByteBuffer& GetStream() { return _stream; }
 
-    // This has no type tag.
+    // Functions for values without a type tag.
     void WriteRequestCode(std::uint8_t code);
     void WriteParameterCode(std::uint8_t code);
     void WriteParameterCount(std::int32_t count);
@@ -45,7 +45,7 @@ public:
     void WriteFloat(float value);
     void WriteDouble(double value);
     void WriteString(std::string_view text);
-    // Uses the shortest type that can hold the value.
+    // The WritePack functions use the shortest type that can hold the value.
     void WritePackInt32(std::int32_t value) { WritePackInt64(value); }
     void WritePackUInt32(std::uint32_t value) { WritePackUInt64(value); }
     void WritePackInt64(std::int64_t value);
@@ -58,7 +58,7 @@ public:
     void WriteLongArray(std::span<const std::int64_t> values);
     void WriteFloatArray(std::span<const float> values);
     void WriteStringArray(std::span<const std::string> values);
-    void WriteArrayHead(NetworkSerializeType element, std::size_t count); // the elements follow without type tags
+    void WriteArrayHead(NetworkSerializeType element, std::size_t count); // the elements must follow without type tags
 
 private:
     template <class Value>

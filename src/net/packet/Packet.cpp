@@ -9,7 +9,8 @@
 namespace game {
 namespace {
 
-// Copy values instead of using references, because enumerations share list entries with their underlying types.
+// LoadField and StoreField copy the value instead of casting the pointer, because fields of an enumeration type are
+// accessed as its underlying integer type.
 template <class Value>
 Value LoadField(const void* field) {
     Value value;
@@ -29,7 +30,7 @@ std::vector<Value>& ListAt(void* field) {
     return *static_cast<std::vector<Value>*>(field);
 }
 
-constexpr std::size_t kLargestNumber = 10; // in bytes, including the member's number and the type tag
+constexpr std::size_t kLargestNumber = 10; // size in bytes, including the member's number and the type tag
 
 template <class Value>
 std::uint8_t* StoreTagged(std::uint8_t* out, NetworkSerializeType tag, Value value) {
@@ -39,7 +40,7 @@ std::uint8_t* StoreTagged(std::uint8_t* out, NetworkSerializeType tag, Value val
     return out;
 }
 
-// Returns the end of the number, or null if the type isn't a number.
+// Returns the end of the serialized number, or null if the type isn't a number.
 std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field) {
     using Tag = NetworkSerializeType;
     switch (type) {
@@ -75,7 +76,7 @@ std::uint8_t* StoreNumber(std::uint8_t* out, PacketType type, const void* field)
     }
 }
 
-// Returns false if the type isn't a number.
+// Reads the value if its type is a number, else returns false.
 bool ReadNumber(NetworkReader& reader, PacketType type, void* field) {
     switch (type) {
         case PacketType::Bool:
@@ -133,7 +134,7 @@ void Packet::Write(NetworkWriter& writer) const {
     ByteBuffer& stream = writer.GetStream();
     writer.WriteRequestCode(GetCode());
     const std::int32_t countPosition = stream.GetPosition();
-    writer.WriteParameterCount(0); // placeholder
+    writer.WriteParameterCount(0); // placeholder for the number of members
     std::uint16_t count = 0;
     // Optimization: write numbers, which are the most frequent type, directly to the buffer.
     std::uint8_t* out = stream.Reserve(static_cast<std::int32_t>(members.size() * kLargestNumber));
@@ -188,7 +189,7 @@ void Packet::Read(NetworkReader& reader) {
     const NetworkReader::Nesting nesting(reader);
     reader.ReadEventCode();
     const PacketMembers members = GetMembers();
-    std::size_t next = 0; // members usually arrive in the order of the list
+    std::size_t next = 0; // start the search after the previous member, because they usually arrive in order
     for (std::int32_t left = reader.ReadParameterCount(); left > 0; --left) {
         const std::uint8_t number = reader.ReadParameterCode();
         std::size_t tried = 0;
@@ -233,7 +234,7 @@ void Packet::Read(NetworkReader& reader) {
                 reader.ReadParameterPacket(member._records->at(field, 0));
                 break;
             case PacketType::RecordArray: {
-                constexpr std::int32_t emptyRecord = 3; // bytes
+                constexpr std::int32_t emptyRecord = 3; // minimum size of a record in bytes
                 const auto records = static_cast<std::size_t>(reader.ReadArrayHead(
                     NetworkSerializeType::ParameterPacket, emptyRecord, "ReadParameterPacketArray"));
                 member._records->resize(field, 0);
@@ -242,7 +243,7 @@ void Packet::Read(NetworkReader& reader) {
                     member._records->at(field, i).Read(reader);
                 break;
             }
-            default: // a number
+            default: // already read by ReadNumber
                 break;
         }
     }

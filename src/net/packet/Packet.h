@@ -48,7 +48,7 @@ struct ParameterPacketBase : Packet {};
 struct RequestPacketBase : Packet {
     RequestCode GetRequestCode() const { return static_cast<RequestCode>(GetCode()); }
 };
-template <RequestCode code, class Base = RequestPacketBase> // `Base` can contain members that several requests share
+template <RequestCode code, class Base = RequestPacketBase> // `Base` contains members that several requests share
 struct RequestPacket : Base {
     static constexpr RequestCode Code = code;
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(code); }
@@ -68,7 +68,7 @@ enum class PacketType : std::uint8_t {
     Bool,
     SByte,
     Byte,
-    ByteInt, // 32 bits in memory, used for enumerations
+    ByteInt, // an enumeration of 32 bits in memory
     Short,
     ShortInt, // 32 bits in memory; can be read from any narrower type
     UShort,
@@ -90,7 +90,7 @@ enum class PacketType : std::uint8_t {
     RecordArray,
 };
 
-// An entry of a message's list.
+// Describes how one field of a message is serialized: its number and type.
 class PacketMember {
 public:
     template <class Owner, class Field>
@@ -98,7 +98,7 @@ public:
         : PacketMember(number, field, GetType<typename Inner<Field>::Type>()) {}
     template <class Owner, class Field>
     PacketMember(ParameterCode number, Field Owner::*field) : PacketMember(static_cast<int>(number), field) {}
-    // For fields that are serialized as another type of the same size.
+    // For fields that are serialized as another type than their own, of the same size in memory.
     template <class Owner, class Field>
     PacketMember(int number, Field Owner::*field, PacketType type)
         : _field(reinterpret_cast<Opaque Packet::*>(static_cast<Field Packet::*>(field))),
@@ -112,14 +112,14 @@ private:
     friend class PacketForger; // a test class that creates messages with arbitrary content
     struct Opaque;
 
-    // Type-erased access to the fields, for the loops that read and write them.
+    // Type-erased access to optional fields and records, for the loops that read and write them.
     struct Optional {
-        const void* (*get)(const void* field); // null if empty
+        const void* (*get)(const void* field); // returns null if the optional is empty
         void* (*emplace)(void* field);
     };
     struct Records {
         std::size_t (*count)(const void* field);
-        void (*resize)(void* field, std::size_t count); // resets a single record
+        void (*resize)(void* field, std::size_t count); // if the field isn't a list, resets its record
         Packet& (*at)(void* field, std::size_t index);
     };
 
@@ -170,7 +170,7 @@ private:
 
     const void* GetField(const Packet& packet) const { return &reinterpret_cast<const char&>(packet.*_field); }
 
-    void WriteOther(NetworkWriter& writer, const void* field) const; // for types other than numbers
+    void WriteOther(NetworkWriter& writer, const void* field) const; // handles all types except numbers
 
     Opaque Packet::*_field;
     const Optional* _optional;

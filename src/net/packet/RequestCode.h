@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Types of requests to the game server. This is the first byte of each request. For records within a message it is 0.
+// Types of requests to the game server. This is the first byte of each request. The first byte of a record within a
+// message is 0.
 enum class RequestCode : std::uint8_t {
     Parameter = 0,
     GroupBattle = 2,

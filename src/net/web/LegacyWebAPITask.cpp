@@ -25,7 +25,7 @@ LegacyWebAPITask::LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate,
         try {
             OnFinish(JsonDecoder::Decode(connection.GetText()));
         } catch (const JsonCastError&) {
-            // Treat an invalid response as a failure.
+            // Leave the result empty, as after a failure.
         }
     };
     _connection->didFailWithError = [this](UrlConnection& connection) {

@@ -50,7 +50,7 @@ private:
     Status _status = Status::None;
 };
 
-// The player's gems. Some of them have been bought.
+// The player's gems, divided into free and bought ones.
 struct GetCoinDetailResponseData {
     std::int32_t coin = 0, free_coin = 0, paid_coin = 0;
 };
@@ -83,7 +83,7 @@ struct GetTopicResponseData {
     std::int32_t topic_id = 0;
     std::string title, explain;
     std::int32_t banner_image_id = 0;
-    bool transition_flg = false; // whether it links to a page
+    bool transition_flg = false; // whether the topic links to a page
     std::string transition_page;
 };
 struct GetTopicListResponseData {
@@ -110,7 +110,7 @@ private:
 };
 
 struct GetUserServiceidResponseData {
-    std::string region_code; // such as "jp"; empty if unknown
+    std::string region_code; // region code such as "jp", or empty if unknown
 };
 
 class LegacyWebAPIGetUserServiceidTask : public LegacyWebAPITask {

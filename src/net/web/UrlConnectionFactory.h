@@ -10,7 +10,7 @@ class Authenticate;
 class GameConfigData;
 class UrlConnection;
 
-// The functions of the web service, and the pages that are displayed inside the game.
+// Functions of the web service, and pages that the client displays.
 enum class eWebAPIName {
     getInformationDetail = 0,
     getCoin = 1,
@@ -45,16 +45,16 @@ enum class eWebAPIName {
     getOpenBrowserParameters = 41,
 };
 
-// Creates requests to the web service. The caller sets their callbacks, adds parameters, and starts them.
+// Creates requests to the web service. The caller has to set the callbacks, add parameters, and start the request.
 class UrlConnectionFactory {
 public:
     static std::unique_ptr<UrlConnection> Create(eWebAPIName name, const GameConfigData& gameConfigData);
-    // An authenticated request.
+    // Creates an authenticated request.
     static std::unique_ptr<UrlConnection> Create(eWebAPIName name, const Authenticate& authenticate,
                                                  const GameConfigData& gameConfigData);
     static void SetConnectionPostDataByAuth(UrlConnection& connection, const Authenticate& authenticate);
 
-    // Parameter for opening a page inside the game: the service logs the player in and redirects to the page.
+    // Returns a parameter for opening a page in the client: the service logs the player in and redirects to the page.
     static std::string GetRedirectPage(eWebAPIName name); // empty if `name` isn't a page
     static std::string CreatePostData(eWebAPIName name, const Authenticate& authenticate,
                                       const GameConfigData& gameConfigData);

@@ -27,7 +27,7 @@ void WebAPIWrapper::Start(eWebAPIName name, Authenticate& authenticate, const Ga
         successed = true;
     };
     connection->didFailWithError = [this, &authenticate](UrlConnection& failed) {
-        if (failed.GetStatusCode() == 401) // the token has expired
+        if (failed.GetStatusCode() == 401) // the access token has expired
             authenticate.RefreshToken();
         waitConnect = false;
     };

@@ -16,8 +16,8 @@ class GameConfigData;
 class UrlConnection;
 enum class eWebAPIName;
 
-// A call of the web service with access to the members of its JSON response. For responses with a fixed structure, see
-// LegacyWebAPITask.
+// Calls a function of the web service, and gives access to the members of its JSON response. For responses with a fixed
+// structure, use LegacyWebAPITask instead.
 class WebAPIWrapper {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
@@ -30,8 +30,8 @@ public:
     bool IsWaiting() const { return waitConnect; }
     bool IsSuccess() const { return successed; }
 
-    const std::string& getResult();                // text of the response; empty before it arrives, and after a failure
-    bool IsProcessed() const { return processed; } // the caller has handled the result
+    const std::string& getResult();                // returns the response's text, or "" if there is none
+    bool IsProcessed() const { return processed; } // whether the caller has called getResult
     const JsonObject* GetJsonDic() const { return jsonDic.Get<JsonObject>(); } // null if the response isn't an object
     bool getBool(std::string_view key) const;
     std::int32_t getInt(std::string_view key) const; // 0 if the key is missing, -1 if the response isn't an object

@@ -38,7 +38,7 @@ UILogWindowController::UILogWindowController(UICanvas& canvas, const UIChatConte
 UILogWindowController::UILogWindowController(ChatMessageList& log) : logQue(log) {}
 UILogWindowController::~UILogWindowController() = default;
 
-// Window
+// Creating and showing the chat
 
 void UILogWindowController::createObjects() {
     constexpr auto lowerRight = RectTransformAnchor::Right | RectTransformAnchor::Bottom;
@@ -80,7 +80,7 @@ void UILogWindowController::updateNormal() {
     if (!chatRoot->IsActive())
         return;
     legacyUiChatInputBar->Update();
-    // The log would cover a panel that requires an answer, so hide it meanwhile.
+    // Hide the log while a panel requires a response, because it would cover the panel.
     const bool isLogOpen = chatStatus == ChangingChatStatus::Chat || chatStatus == ChangingChatStatus::ShowingKeyboard;
     const bool isLogSeen = isLogOpen && !UIGlobal::uiManager->isExclusiveControl();
     if (isLogSeen != uiChatLog->IsActive())
@@ -147,7 +147,7 @@ void UILogWindowController::UpdateChatLogText() { uiChatLog->UpdateChatLogText()
 void UILogWindowController::SetEnableEmotion(bool enable) {
     legacyUiChatInputBar->EnableChatEmotionButton(enable);
     if (!enable && chatStatus == ChangingChatStatus::Emotion)
-        chatStatus = ChangingChatStatus::Chat; // the next Show shows the log instead
+        chatStatus = ChangingChatStatus::Chat; // the next call of Show must open the log
 }
 
 bool UILogWindowController::HasFocusForKeyboard() const {
@@ -164,9 +164,9 @@ void UILogWindowController::StartChatInput() {
     onChangeStatus(ChangingChatStatus::ShowingKeyboard);
 }
 
-// Log
+// Adding messages to the log
 
-// A message ends at its first null character. Empty lines are dropped, except for the last one.
+// Adds the message to the log. It ends at its first null character. Empty lines are dropped, except for the last one.
 void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     const std::string_view whole = message.msg;
     const std::string text = TextUtil::WordWrap(whole.substr(0, whole.find('\0')), MessageTextLineMax);
@@ -180,7 +180,7 @@ void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     }
 }
 
-// Keeps the newest system lines and the newest chat lines. Each kind has its own limit.
+// Adds a line, and removes the oldest ones. System lines and chat lines have separate limits.
 void UILogWindowController::AddLine(const LogWindowMessage& line) {
     std::vector<LogWindowMessage>& records = logQue.records;
     records.push_back(line);
@@ -197,7 +197,8 @@ void UILogWindowController::AddLine(const LogWindowMessage& line) {
 
 // Sending messages
 
-// Returns false if the text stays in the input line, so that the player can change it or send it to another range.
+// Sends the text. Returns false if it stays in the input line, so that the player can change it or send it to another
+// range.
 bool UILogWindowController::AddText(std::string_view text) {
     const std::string sent = CharCode::GetLeftByteString(CharCode::TrimEnd(text), EditMaxLength);
     ChatType range = _context->saveData.configData.GetChatSpeakType();
@@ -211,7 +212,7 @@ bool UILogWindowController::AddText(std::string_view text) {
     return true;
 }
 
-// Returns false for the command of an emotion or a stamp that the player can't use. Emotions are always sent to
+// Replaces the command of an emote or stamp. Returns false if the player can't use it. Emotes are always sent to
 // everyone nearby, regardless of the selected range.
 bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatType& range) {
     const MasterDatas& masterDatas = _context->masterDatas;

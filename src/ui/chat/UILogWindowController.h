@@ -16,8 +16,8 @@ class LegacyUIChatLog;
 class LegacyUIObjectBase;
 class NetworkCommandBuffer;
 
-// The chat of the field: a log, and an input line. Sends the player's messages, and shows messages and notifications
-// that other code adds. The lines of the log outlive it.
+// The chat of the field: a log and an input line. Sends the player's messages, and shows messages and notifications
+// from other code. The lines of the log are stored outside of this class, and outlive it.
 //
 //     chat = std::make_shared<UILogWindowController>(canvas, context);
 //     UIGlobal::uiManager->instantiateAndAdd(chat); // hidden until Show
@@ -29,13 +29,13 @@ public:
     static constexpr std::int32_t EditMaxLength = 80;      // half-width characters per message
 
     UILogWindowController(UICanvas& canvas, const UIChatContext& context);
-    explicit UILogWindowController(ChatMessageList& log); // without a window; only stores the log
+    explicit UILogWindowController(ChatMessageList& log); // without a window, messages are only added to the log
     ~UILogWindowController() override;
 
     void SetField(IChatField& newField) { field = &newField; }
     void SetSendBuffer(NetworkCommandBuffer& buffer) { sendBuffer = &buffer; }
 
-    void AddMessage(const LogWindowMessage& message); // splits it into lines
+    void AddMessage(const LogWindowMessage& message); // splits the message into lines
     void AddSystemLogMessage(ChatCategory category, std::string_view text) {
         AddMessage({.msg = std::string(text), .speakCategory = category});
     }
@@ -50,7 +50,7 @@ public:
     ChangingChatStatus getChatStatus() const { return chatStatus; }
     void SetEnableEmotion(bool enable);
 
-    // Call these after the settings have changed.
+    // Functions to call after the player has changed the settings.
     void SetLogWindowAlphaColorByConfig(std::int32_t percent);
     void UpdateChatLogText();
 
@@ -69,17 +69,17 @@ private:
 
     bool AddText(std::string_view text);
     bool TextCommandAnalysis(const std::string& text, ChatType& range);
-    bool SendChat(const std::string& text, ChatType range); // false if it isn't allowed or fails
+    bool SendChat(const std::string& text, ChatType range); // false if sending isn't allowed or has failed
     void OnUseEmotion(std::int32_t emotionId);
 
     ChatMessageList& logQue;
-    std::optional<UIChatContext> _context;    // empty without a window
+    std::optional<UIChatContext> _context;    // nullopt if there is no window
     std::vector<LogWindowMessage> newlogList; // lines to add to the window in the next update
     IChatField* field = nullptr;
     NetworkCommandBuffer* sendBuffer = nullptr;
     ChangingChatStatus chatStatus = ChangingChatStatus::Minimum;
 
-    std::unique_ptr<LegacyUIObjectBase> chatRoot; // in the screen's lower right corner
+    std::unique_ptr<LegacyUIObjectBase> chatRoot; // the chat's widgets, in the lower right corner of the screen
     std::unique_ptr<LegacyUIChatLog> uiChatLog;
     std::unique_ptr<LegacyUIChatInputBar> legacyUiChatInputBar;
 };

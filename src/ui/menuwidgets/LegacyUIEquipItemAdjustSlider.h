@@ -12,8 +12,8 @@ namespace game {
 
 class LegacyUISliderRawImage;
 
-// A row with a number, a slider, and an arrow at each end that repeats while held. The number can have a title and a
-// unit.
+// A row with a number, a slider, and an arrow button at each end, which repeats while held. The number can have a title
+// and a unit.
 class LegacyUIEquipItemAdjustSlider final : public LegacyUITableViewItemBase {
 public:
     static constexpr float Width = 504, Height = 80;
@@ -23,11 +23,11 @@ public:
     enum class UnitType { None, Percentage };
 
     void SetTitle(std::string_view text);
-    void SetValueScale(std::int32_t scale, UnitType unit); // with a scale of 10, a value of 10 is shown as 1.0
+    void SetValueScale(std::int32_t scale, UnitType unit); // with a scale of 10, shows a value of 10 as 1.0
     void SetRange(std::int32_t min, std::int32_t max);
     void SetValue(std::int32_t value);
     std::int32_t GetValue() const;
-    void Update(); // call it once a frame
+    void Update(); // call this once a frame
     void SetEnableControl(bool enabled);
 
 private:

@@ -6,10 +6,10 @@
 
 namespace game {
 
-// A button of a list menu.
+// The data of a button in a list menu.
 struct UISystemMenuItemData {
     std::int32_t allIndex = 0; // index in the list
-    std::int32_t itemType = 0; // identifies the button; defined by the owner
+    std::int32_t itemType = 0; // ID of the button, defined by the menu
     std::string title;
     bool enable = true;
     bool selected = false;
@@ -18,7 +18,7 @@ struct UISystemMenuItemData {
 class UISystemMenuItem final : public LegacyUIMenuButton {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ItemWidth = 512, ItemHeight = 68; // distance between rows
+    static constexpr std::int32_t ItemWidth = 512, ItemHeight = 68; // includes the gap between rows
 
     UISystemMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

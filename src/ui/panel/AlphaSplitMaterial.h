@@ -11,7 +11,7 @@ class Texture;
 
 namespace game {
 
-// Manages materials that read a texture's transparency from a second texture. Equal requests share one material.
+// Manages materials for textures whose transparency is stored in a second texture. Identical requests share a material.
 class AlphaSplitMaterial {
 public:
     using MaterialPtr = std::shared_ptr<const engine::Material>;
@@ -20,7 +20,8 @@ public:
     static constexpr const char* ClipRectKeyward = "CLIP_RECT_ENABLED";
     static constexpr const char* AlphaSplitKeyword = "ALPHA_SPLIT_ENABLED";
 
-    // Adds a reference, which Remove() releases. Returns `baseMaterial` itself if there is no alpha texture.
+    // Returns the material, with a new reference that Remove() releases. Returns `baseMaterial` itself if there is no
+    // alpha texture.
     static MaterialPtr Add(const MaterialPtr& baseMaterial, const TexturePtr& alphaTexture, bool isClipRect);
     static bool Remove(const MaterialPtr& material); // returns whether it was the last reference
 

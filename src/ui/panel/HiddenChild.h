@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A child element that stays hidden until it is needed, even when its parent is shown.
+// A child element that stays hidden until it is needed, even if its parent is shown.
 template <class T>
 std::shared_ptr<T> AddHidden(UIBase& parent, std::shared_ptr<T> child) {
     child->setIndependentResumeFlag(true);

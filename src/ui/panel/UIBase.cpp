@@ -10,7 +10,8 @@
 
 namespace game {
 
-// Callbacks may add or remove children, so these loops use an index instead of iterators.
+// Functions that call `call` for each part or child. Loops over children use an index, because `call` can add or remove
+// children.
 
 template <class Call>
 void UIBase::forEachParts(Call call) {
@@ -22,14 +23,14 @@ void UIBase::forEachParts(Call call) {
 UIBase::~UIBase() {
     for (const auto& child : optionalUI)
         child->parentUI = nullptr;
-    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // in case it was never instantiated
+    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // if it was never instantiated
 }
 
 void UIBase::Instantiate() {
     const bool suspended = mode == BEFORE_INSTANTIATE_SUSPENDED;
     createObjects();
     objectsCreatedFlag = true;
-    if (destroyedFlag) // createObjects may decide that the element isn't needed
+    if (destroyedFlag) // createObjects can destroy the element if it isn't needed
         return UIGlobal::uiManager->deleteUI(*this);
     afterInstantiateOrResume(true);
     if (suspended)
@@ -143,7 +144,7 @@ void UIBase::setSuspendOrDestroy(bool suspendFlag, bool immediatelyFlag) {
     closeModeSuspendFlag = suspendFlag;
     closeTime = engine::Time::Get();
     mode = CLOSING;
-    for (std::size_t i = 0; i < optionalUI.size(); ++i) // children with a close animation play it, too
+    for (std::size_t i = 0; i < optionalUI.size(); ++i) // also close children that have a close animation
         if (optionalUI[i]->closeAnimation != NONE)
             optionalUI[i]->setSuspend();
 }
@@ -199,7 +200,7 @@ void UIBase::destroy() {
     afterCalledSetSuspendOrSetDestroy(false);
     destroyedFlag = true;
     destroyObjects();
-    for (const auto& child : std::exchange(optionalUI, {})) { // first, as their parts may be nested in these
+    for (const auto& child : std::exchange(optionalUI, {})) { // first, because their parts can be nested in ours
         child->parentUI = nullptr;
         child->destroy();
     }
@@ -301,7 +302,7 @@ void UIBase::deleteOptionalUI() {
         return;
     auto& siblings = std::exchange(parentUI, nullptr)->optionalUI;
     const auto found = std::ranges::find(siblings, this, &std::shared_ptr<UIBase>::get);
-    const std::shared_ptr<UIBase> self = std::move(*found); // keeps the element alive
+    const std::shared_ptr<UIBase> self = std::move(*found); // keep the element until this function returns
     siblings.erase(found);
 }
 

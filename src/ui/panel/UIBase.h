@@ -51,18 +51,18 @@ class UIBase {
 public:
     enum MODE : std::int32_t {
         BEFORE_INSTANTIATE = 0,
-        BEFORE_INSTANTIATE_SUSPENDED = 1, // hidden on instantiation
+        BEFORE_INSTANTIATE_SUSPENDED = 1, // the element is hidden when it is instantiated
         OPENING = 2,
         NORMAL = 3,
         CLOSING = 4,
-        SUSPENDED = 5, // hidden, and not updated
+        SUSPENDED = 5, // the element is hidden, and not updated
         RESERVED_DESTROY = 6,
     };
 
-    // Close animations are open animations played in reverse.
+    // Kinds of animations for opening an element. For closing, they are played in reverse.
     enum OPEN_CLOSE_ANIMATION : std::int32_t {
         NONE = 0,
-        DELAY = 1, // invisible, but takes time, as do the kinds below that only derived classes draw
+        DELAY = 1, // invisible, but takes time; so do kinds that only derived classes draw
         ZOOM = 2,
         ZOOM_POP = 3,
         FADE = 4,
@@ -90,7 +90,8 @@ public:
     virtual ~UIBase();
     UIBase(const UIBase&) = delete;
 
-    // Hiding and destroying wait for the close animation, except in the functions that end in "Immediately".
+    // Functions that show, hide or destroy the element. Hiding and destroying wait for the close animation, except in
+    // the functions that end in "Immediately".
     void setSuspend();
     void setSuspendImmediately();
     void setDestroy() { setSuspendOrDestroy(false, false); }
@@ -98,7 +99,7 @@ public:
     void resume();
     void setSuspendAndResume(); // plays the open animation again
     void resumeOrSuspend(bool show) { show ? resume() : setSuspend(); }
-    // A child hidden by this function stays hidden when its parent resumes.
+    // Shows or hides a child. If hidden by this function, it stays hidden when its parent resumes.
     void setShowFlag(bool show);
     void setIndependentResumeFlag(bool independent) { independentResumeFlag = independent; }
     void setIgnoreResumeFlag(bool ignore) { ignoreResumeFlag = ignore; }
@@ -107,22 +108,23 @@ public:
     bool getSuspendFlag() const { return getSuspendedFlagWithOutClosing() || mode == CLOSING; }
     bool getSuspendedFlagWithOutClosing() const { return mode == BEFORE_INSTANTIATE_SUSPENDED || mode == SUSPENDED; }
     bool getObjectCreatedFlag() const { return objectsCreatedFlag; }
-    std::int32_t getUpdateCount() const { return updateCount; } // since it was opened
-    float getPassedTime() const;                                // seconds since it was opened
+    std::int32_t getUpdateCount() const { return updateCount; } // number of updates since the element was opened
+    float getPassedTime() const;                                // seconds since the element was opened
     UICanvas& getCanvasManager() const { return *uiCanvas; }
 
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION kind) { setOpenCloseAnimation(kind, kind); }
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION open, OPEN_CLOSE_ANIMATION close);
     void setOpeningCloseingUpdateFlag(bool opening, bool closing); // whether updateNormal runs during these animations
     void setOpenCloseAnimationSpeedSlow() { setOpenCloseAnimationSpeedSlow(200); }
-    void setOpenCloseAnimationSpeedSlow(std::int32_t slowMul); // percent of the normal duration
+    void setOpenCloseAnimationSpeedSlow(std::int32_t slowMul); // duration in percent of the normal one
     void setOpenCloseAnimationtime(float seconds) { animationSpeed = seconds; }
     float getOpenCloseAnimationtime() const { return animationSpeed; }
 
-    // In virtual pixels, from the upper left of the screen to the element's centre.
+    // Functions for the position and size in virtual pixels. The position is that of the element's centre, from the
+    // upper left corner of the screen.
     virtual void setPosition(std::int32_t newX, std::int32_t newY);
     void setPositionLeftTop(std::int32_t left, std::int32_t top) { setPosition(left + width / 2, top + height / 2); }
-    void setX(std::int32_t newX) { x = newX; } // setX and setY move nothing until the next setPosition
+    void setX(std::int32_t newX) { x = newX; } // setX and setY take effect with the next setPosition
     void setY(std::int32_t newY) { y = newY; }
     virtual void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY);
     virtual void setSize(std::int32_t newWidth, std::int32_t newHeight);
@@ -141,17 +143,17 @@ public:
     POSY getAnchorY() const { return anchorPosY; }
     bool checkHitOtherUI(const UIBase& other) const;
 
-    // Also applies to the parts, and to all children that aren't independent.
+    // Functions for the colour and scale. They also apply to the parts, and to all children that aren't independent.
     virtual void setAlphaColor(float alpha);
     virtual void setColor(engine::Color newColor);
-    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // setNormalScaleFlag: for animations
+    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // whether this is the normal scale
     float getAlphaColor() const { return color.a; }
     float getNormalScaleX() const { return normalScaleX; }
     float getNormalScaleY() const { return normalScaleY; }
     void setIndependentColorFlag(bool independent) { independentColorFlag = independent; }
     void setIndependentScaleFlag(bool independent) { independentScaleFlag = independent; }
 
-    // Creates a child on the same layer. `arguments` are those of its constructor after the canvas.
+    // Creates a child on the same layer. `arguments` are passed to its constructor after the canvas.
     template <class T, class... Arguments>
     std::shared_ptr<T> addUI(Arguments&&... arguments) {
         return addOptionalUIAndInstantiate(std::make_shared<T>(*uiCanvas, std::forward<Arguments>(arguments)...));
@@ -161,8 +163,8 @@ public:
         instantiateChild(child);
         return child;
     }
-    void addOptionalUI(std::shared_ptr<UIBase> child); // for an instantiated child; removes it from its old parent
-    void deleteOptionalUI();                           // removes it from its parent
+    void addOptionalUI(std::shared_ptr<UIBase> child); // moves an instantiated element here from its old parent
+    void deleteOptionalUI();                           // removes this element from its parent
     // Creates a part on the element's layer.
     template <class T>
     T& addParts(UICanvas::PARTS_TYPE type = T::defaultType) {
@@ -172,27 +174,27 @@ public:
     }
     void addOptionalObj(CanvasPartsBase& part);
     void addOptionalfunction(std::unique_ptr<UIOptFuncBase> function);
-    void setParentObj(CanvasPartsBase& parent); // nests the element's parts in this one
+    void setParentObj(CanvasPartsBase& parent); // nests the element's parts in `parent`
     // Hides or shows the parts. Hiding also hides the children's parts, but showing doesn't restore them.
     void changeOptionalUIShowState(bool show);
 
     virtual bool IsControllable() const { return false; }
-    virtual void CalledChangedScreenSize() {} // update the layout: the screen was rotated or its safe area has changed
+    virtual void CalledChangedScreenSize() {} // called when the screen is rotated or its safe area changes
 
 protected:
     virtual void createObjects() {}
-    virtual void destroyObjects() {} // destroys everything except parts and children
+    virtual void destroyObjects() {} // called before the parts and children are destroyed
     virtual void updateNormal() {}
-    // Draws one step of an animation, from 0 (closed) to 100 (open).
+    // Draws a frame of an animation. `animationCount`: from 0 (closed) to 100 (open).
     virtual void updateAnimationEffect(OPEN_CLOSE_ANIMATION animationType, std::int32_t animationCount);
     virtual void resetParamtersAtSuspend() { setScale(normalScaleX, normalScaleY, false); }
-    virtual void afterInstantiateOrResume(bool instantiate); // overrides call the base function first
+    virtual void afterInstantiateOrResume(bool instantiate); // overrides must call this base function first
     virtual void afterCalledSetSuspendOrSetDestroy(bool /*suspend*/) {}
-    void checkOptionalObjResume(); // call this for parts created while the element resumes
+    void checkOptionalObjResume(); // call this after creating parts while the element resumes
 
     bool destroyedFlag = false;
     bool openingUpdateFlag = false, closingUpdateFlag = false;
-    bool flipSideFlag = false, flipVirticalFlag = false; // mirrors the parts
+    bool flipSideFlag = false, flipVirticalFlag = false; // whether to mirror the parts
     MODE mode = BEFORE_INSTANTIATE;
     POSX anchorPosX = defaultAnchorX;
     POSY anchorPosY = defaultAnchorY;
@@ -200,13 +202,13 @@ protected:
     std::int32_t x = 0, y = 0;
     std::int32_t animationOffsetX = 0, animationOffsetY = 0; // offset of the parts during an animation
     std::int32_t width = 0, height = 0;
-    float animationSpeed = DEFAULT_ANIMATION_SPEED; // seconds per animation
+    float animationSpeed = DEFAULT_ANIMATION_SPEED; // duration of an animation in seconds
     float normalScaleX = 1, normalScaleY = 1;
     engine::Color color;
     UICanvas* uiCanvas = nullptr;
     UIBase* parentUI = nullptr;
     std::vector<std::shared_ptr<UIBase>> optionalUI;
-    std::vector<engine::Ref<CanvasPartsBase>> optionalObj; // owned by the layer
+    std::vector<engine::Ref<CanvasPartsBase>> optionalObj; // parts, which the layer owns
 
 private:
     friend class UIManager;
@@ -227,9 +229,9 @@ private:
     bool independentColorFlag = false;
     bool independentScaleFlag = false;
     bool ignoreResumeFlag = false;
-    bool closeModeSuspendFlag = false; // the close animation ends in SUSPENDED instead of destruction
+    bool closeModeSuspendFlag = false; // whether to suspend the element after closing, instead of destroying it
     bool objectsCreatedFlag = false;
-    bool changeShowFlagByResumeFlag = false; // true while the children are resumed
+    bool changeShowFlagByResumeFlag = false; // true while resume() shows the children
     std::int32_t objectId = 0;
     std::int32_t updateCount = 0;
     float createdOrResumedTime = 0, closeTime = 0;

@@ -23,7 +23,7 @@ class LegacyUICreator;
 // A layer that panels are drawn on. Creates and owns the parts that panel elements consist of.
 class UICanvas {
 public:
-    static constexpr float SORT_OFFSET = 100; // depth between two layers; the upper one receives the touches
+    static constexpr float SORT_OFFSET = 100; // distance between two layers; the nearer one receives the touches
 
     enum PARTS_TYPE : std::int32_t {
         BUTTON = 0,           // CanvasPartsButton
@@ -43,13 +43,13 @@ public:
     // Destroys a part and its scene object immediately.
     void deleteParts(CanvasPartsBase& part);
     void deleteAll();
-    void destroy(); // also destroys its scene object
+    void destroy(); // also destroys the layer's scene object
 
     void update(std::int32_t milliseconds);
-    void setLandscapeOrPortlait(); // call this when the screen was resized or rotated
+    void setLandscapeOrPortlait(); // call this after the screen was resized or rotated
 
     const UICoordinateSystem& getCoords() const { return coords; }
-    std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since its creation
+    std::int32_t getElapsedTime() const { return elapsedTime; } // milliseconds since the layer was created
     engine::Camera& getWorldCamera() const;
     // Returns the world position of a point of the virtual screen, at the distance `depth` from the camera.
     engine::Vector3 getWorldPosition(std::int32_t x, std::int32_t y, float depth) const;

@@ -8,23 +8,23 @@
 
 namespace game {
 
-// Owns the layers that panels are drawn on. Creates each lazily:
+// Owns the layers that panels are drawn on, and creates them lazily:
 //
 //     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW);
 class UICanvasManager {
 public:
     static constexpr std::int32_t CANVAS_MAX = UICanvasList::UICANVAS_MAX;
 
-    // UIGlobal creates and destroys the instance. The layers are children of the main canvas.
+    // Functions that create and destroy the single instance, for UIGlobal. The layers are children of `mainCanvas`.
     static void createInstance(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator);
     static void destroyInstance() { instance.reset(); }
     static UICanvasManager& getInstance() { return *instance; }
 
     static UICanvas& getCanvas(std::int32_t layer);
-    void deleteCanvas(std::int32_t layer); // also destroys everything on it
+    void deleteCanvas(std::int32_t layer); // also destroys all elements on the layer
     void deleteAll();
 
-    void update(); // polls touches; call it once a frame, before the scenes are updated
+    void update(); // polls touches; call this once a frame, before updating the scenes
     void setLandscapeOrPortlait();
 
 private:

@@ -11,7 +11,7 @@ void UIControllable::forEachControllableChild(Call call) {
 
 void UIControllable::setEnableControl(bool enable) {
     enableControl = enable;
-    if (!destroyedFlag) // otherwise the owner of a UIControllableObserver, which is notified, may be destroyed
+    if (!destroyedFlag) // a UIControllableObserver must not notify its owner, which can be destroyed
         checkEnableControl();
 }
 
@@ -20,7 +20,7 @@ void UIControllable::setEnableControlWithChildren(bool enable) {
     forEachControllableChild([enable](UIControllable& child) { child.setEnableControlWithChildren(enable); });
 }
 
-// UIManager locks each element separately. Unlocking a modal element also unlocks its children.
+// UIManager locks each element individually. Unlocking a modal element also unlocks its children.
 void UIControllable::setLockByExclusiveControl(bool lock) {
     lockFlagByExclusiveControl = lock;
     checkEnableControl();

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Base class of elements that receive input. They do while they are enabled and not locked by a modal element.
+// Base class of elements that receive input. An element receives input while it is enabled and not locked by a modal
+// element.
 class UIControllable : public UIBase {
 public:
     using UIBase::UIBase;
@@ -14,12 +15,12 @@ public:
     bool getEnableControl() const { return enableControl; }
     bool getLockFlagByExclusiveControl() const { return lockFlagByExclusiveControl; }
     void checkEnableControl() { totalizedEnableStatedChanged(enableControl && !lockFlagByExclusiveControl); }
-    void setLockByExclusiveControl(bool lock); // only for UIManager and parents
+    void setLockByExclusiveControl(bool lock); // only called by UIManager and parent elements
 
     bool IsControllable() const override { return true; }
 
 protected:
-    virtual void totalizedEnableStatedChanged(bool /*enable*/) {} // enable: whether it receives input now
+    virtual void totalizedEnableStatedChanged(bool /*enable*/) {} // called when input is enabled or disabled
 
 private:
     template <class Call>

@@ -13,8 +13,8 @@ protected:
     ~UIControllableObserverListner() = default;
 };
 
-// Registers a menu that isn't a panel element with UIManager, so that modal panels lock it and it is notified when the
-// screen is rotated. The menu must call setDestroyImmediately() on it before it is destroyed itself.
+// Connects a menu that isn't a panel element to UIManager: modal panels lock the menu, and it is notified when the
+// screen is rotated. Before the menu is destroyed, it must call setDestroyImmediately() on this object.
 class UIControllableObserver final : public UIControllable {
 public:
     UIControllableObserver(UICanvas& canvas, UIControllableObserverListner& listener)

@@ -11,7 +11,8 @@ namespace {
 float ScreenWidth() { return static_cast<float>(engine::Screen::GetWidth()); }
 float ScreenHeight() { return static_cast<float>(engine::Screen::GetHeight()); }
 
-// Points beside the camera can be projected infinitely far off screen. The limit prevents overflow in later sums.
+// Converts to an integer. Points beside the camera can be projected infinitely far off screen, so the result is limited
+// to prevent overflow in later sums.
 std::int32_t ToVirtual(float value) {
     constexpr float farAway = 1e6f;
     return static_cast<std::int32_t>(std::fmin(std::fmax(value, -farAway), farAway));

@@ -4,9 +4,9 @@
 
 namespace game {
 
-// Converts between the virtual screen and the real one. The virtual screen has at least the base resolution, and is
-// extended along the longer side of the real screen. Its origin is the upper left corner, and y points down; real
-// pixels count from the lower left corner.
+// Converts between virtual and real screen coordinates. The virtual screen has at least the base resolution, and is
+// extended along the longer side of the real screen. Its origin is the upper left corner, and y points down. The origin
+// of real coordinates is the lower left corner.
 class UICoordinateSystem {
 public:
     static constexpr bool ReverseUpDownFlag = true; // y points down
@@ -18,7 +18,7 @@ public:
     std::int32_t getOffsetX() const { return offsetX; }
     std::int32_t getOffsetY() const { return offsetY; }
 
-    // The insets of the safe area, in virtual pixels.
+    // Functions that return the insets of the safe area in virtual pixels.
     float getLeftX() const;
     float getRightX() const;
     float getTopY() const;
@@ -30,12 +30,13 @@ public:
     std::int32_t convertFromActualScreenY(float y) const;
     std::int32_t convertToActualScreenWidth(std::int32_t w) const;
     std::int32_t convertToActualScreenHeight(std::int32_t h) const;
-    // Convert from viewport coordinates of a camera (0 to 1).
+    // Functions that convert from viewport coordinates of a camera, which range from 0 to 1.
     std::int32_t convertFromViewportX(float f) const;
     std::int32_t convertFromViewportY(float f) const;
 
 private:
-    // Virtual pixels per real pixel. Not cached, since the render resolution can change while the aspect ratio stays.
+    // Functions that return the number of virtual pixels per real pixel. They don't cache it, because the render
+    // resolution can change while the aspect ratio stays the same.
     float ratioWidth() const;
     float ratioHeight() const;
 

@@ -43,7 +43,7 @@ public:
     static constexpr float ALPHA_50 = 0.5f;
     static constexpr float ALPHA_25 = 0.25f;
 
-    // In virtual pixels.
+    // Common sizes in virtual pixels.
     static constexpr float MENU_HEADER_HEIGHT = 74;
     static constexpr float MENU_FOOTER_HEIGHT = 80;
     static constexpr float SCREEN_MARGIN = 16;

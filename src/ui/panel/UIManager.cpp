@@ -21,7 +21,7 @@ void UIManager::update() {
             if (!uiList[i]->destroyedFlag)
                 uiList[i]->CalledChangedScreenSize();
     }
-    for (std::size_t i = 0; i < uiList.size(); ++i) // includes elements that are added meanwhile
+    for (std::size_t i = 0; i < uiList.size(); ++i) // the loop includes elements that are added while it runs
         uiList[i]->Update();
     removeDestroyed();
 }
@@ -57,7 +57,7 @@ void UIManager::setExclusiveControl() {
 void UIManager::setExclusiveControl(UIControllable& element) {
     setExclusiveControl();
     element.setLockByExclusiveControl(false);
-    std::erase(listExclusiveControlLockingUI, &element); // the element may already be in the list when it resumes
+    std::erase(listExclusiveControlLockingUI, &element); // an element that resumes can already be in the list
     listExclusiveControlLockingUI.push_back(&element);
 }
 

@@ -24,19 +24,19 @@ public:
         add(element);
         return element;
     }
-    void deleteUI(UIBase& element); // called by the element once it is destroyed
+    void deleteUI(UIBase& element); // called by destroyed elements
     void update();
-    void calledChangedScreenSize() { changedScreenSizeFlag = true; } // the next update notifies all elements
-    std::int32_t BinarySearch(std::int32_t id) const;                // the index in uiList, or -1
+    void calledChangedScreenSize() { changedScreenSizeFlag = true; } // all elements will be notified in the next update
+    std::int32_t BinarySearch(std::int32_t id) const;                // returns the index in uiList, or -1
 
-    // A modal element takes exclusive control in afterInstantiateOrResume, and releases it in
+    // Functions for modal elements. They take exclusive control in afterInstantiateOrResume, and release it in
     // afterCalledSetSuspendOrSetDestroy.
-    void setExclusiveControl(); // locks all elements
+    void setExclusiveControl(); // locks all other elements
     void setExclusiveControl(UIControllable& element);
     void releaseExclusiveControl(UIControllable& element);
     bool isExclusiveControl() const { return isExclusiveControlFlag; }
 
-    // For shutdown: releases all elements without destroying them. They ignore all calls from then on.
+    // Releases all elements at shutdown, without destroying their parts. The elements ignore all later calls.
     void absoluteDeleteAll();
 
 private:
@@ -44,11 +44,11 @@ private:
     void removeDestroyed();
     void setLockOfAll(bool lock);
 
-    std::vector<std::shared_ptr<UIBase>> uiList; // by ascending id
-    std::vector<UIBase*> deleteList;             // uiList still holds them
+    std::vector<std::shared_ptr<UIBase>> uiList; // sorted by ID
+    std::vector<UIBase*> deleteList;             // destroyed elements that are still in uiList
     bool changedScreenSizeFlag = false;
     bool isExclusiveControlFlag = false;
-    std::vector<UIControllable*> listExclusiveControlLockingUI; // only the last one is unlocked
+    std::vector<UIControllable*> listExclusiveControlLockingUI; // modal elements; only the last one is unlocked
     std::int32_t objectId = 1;
 };
 

@@ -5,12 +5,12 @@
 
 namespace game {
 
-// Base class of modal elements: while visible, it alone receives touches and keys.
+// Base class of modal elements. While it is visible, only this element receives touches and key presses.
 class UIModal : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void allowInLessons() { listener.AllowInLessons(); } // allows its buttons to be targets of a tutorial
+    void allowInLessons() { listener.AllowInLessons(); } // tutorials can prompt the player to press its buttons
 
 protected:
     void afterInstantiateOrResume(bool instantiate) override;

@@ -4,7 +4,7 @@ namespace game {
 
 class UIBase;
 
-// Base class of behaviours that are attached to a panel element and updated with it. See UIBase::addOptionalfunction.
+// Base class of effects that are attached to a panel element by UIBase::addOptionalfunction, and updated with it.
 class UIOptFuncBase {
 public:
     explicit UIOptFuncBase(UIBase& element) : uiBase(element) {}

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Blinks: fades from the minimum alpha to the maximum and back in each period.
+// Makes the element blink: in each period, it fades from the minimum alpha to the maximum and back.
 class UIOptFuncAlphaAnime final : public UIOptFuncBase {
 public:
     using UIOptFuncBase::UIOptFuncBase;
@@ -18,7 +18,7 @@ public:
 private:
     float alphaMin = 0, alphaMax = 1;
     std::int32_t animationFrequencySpeed = 2000;
-    std::int32_t createdTime = 0; // in the layer's getElapsedTime()
+    std::int32_t createdTime = 0; // start time, as returned by the layer's getElapsedTime()
 };
 
 // Destroys the element after a given time.
@@ -32,7 +32,7 @@ public:
     void calledFromUpdate() override;
 
 private:
-    float lifeTime = -1; // below 0: unlimited
+    float lifeTime = -1; // in seconds; below 0: unlimited
     AFTERLIFETIME_MODE afterLifeTimeMode = SUSPEND;
 };
 
@@ -43,8 +43,8 @@ public:
 
     virtual void setDestinationPosition(std::int32_t x, std::int32_t y);
     bool getEndMovingFlag() const { return !movingToDestinationPositionFlag; }
-    void cancelMoving() { movingToDestinationPositionFlag = false; } // stays at its current position
-    // Repeats the movement indefinitely, each time from the position given to setAutoRepeatPosition.
+    void cancelMoving() { movingToDestinationPositionFlag = false; } // the element stays at its current position
+    // Repeats the movement indefinitely. Each repetition begins at the position set by setAutoRepeatPosition.
     void setAutoRepeat(bool repeat) { autoRepeatFlag = repeat; }
     void setAutoRepeatPosition(std::int32_t x, std::int32_t y) { repeatStartPositionX = x, repeatStartPositionY = y; }
     void calledFromUpdate() override;
@@ -52,14 +52,15 @@ public:
 protected:
     std::int32_t destinationX = 0, destinationY = 0;
     bool movingToDestinationPositionFlag = false;
-    float totalDistance = 0; // from the start, in virtual pixels
+    float totalDistance = 0; // distance from the start in virtual pixels
 
 private:
     bool autoRepeatFlag = false;
     std::int32_t repeatStartPositionX = 0, repeatStartPositionY = 0;
 };
 
-// Speeds are in virtual pixels per 60th of a second. If other code moves the element, it continues from there.
+// Moves the element at a speed in virtual pixels per 60th of a second. If other code moves the element, the movement
+// continues from there.
 class UIOptFuncMovableTimeBase : public UIOptFuncMovable {
 public:
     explicit UIOptFuncMovableTimeBase(UIBase& element);
@@ -68,7 +69,7 @@ public:
     void setMoveSpeedTimeBase(float speed) { startSpeed = currentSpeed = speed; }
     void setAccelerationTimeBase(float acceleration) { accelerationSpeed = acceleration; }
     void setMaxSpeed(float speed) { maxSpeed = speed; }
-    // Decelerates in the second half of the distance as it has accelerated in the first.
+    // If set, the element decelerates in the second half of the distance, as it has accelerated in the first half.
     void setBrakeFlag(bool brake) { breakFlag = brake; }
     bool getArrivedFlag() const { return getEndMovingFlag(); }
     void calledFromUpdate() override;
@@ -78,32 +79,32 @@ protected:
 
 private:
     void move();
-    float accelerate(float frames); // returns the speed in this update
+    float accelerate(float frames); // returns the speed for this update
 
     float accelerationSpeed = 0;
     float maxSpeed = -1;            // below 0: unlimited
-    float acceleratedDistance = -1; // distance needed to reach maxSpeed; below 0 until then
+    float acceleratedDistance = -1; // distance needed to reach maxSpeed; below 0 until it is reached
     float startSpeed = 0, currentSpeed = 0;
     bool breakFlag = false;
     float floatX, floatY;
-    std::int32_t backupX, backupY; // position after the last update
+    std::int32_t backupX, backupY; // the element's position after the last update
 };
 
-// Also fades out as it approaches its destination.
+// Moves the element, and fades it out as it approaches its destination.
 class UIOptFuncMovableTimeBaseAlpha final : public UIOptFuncMovableTimeBase {
 public:
     using UIOptFuncMovableTimeBase::UIOptFuncMovableTimeBase;
     void calledFromUpdate() override;
 };
 
-// Shakes the visible parts of the element. Its position doesn't change.
+// Shakes the visible parts of the element, without changing the element's position.
 class UIOptFuncVibration final : public UIOptFuncBase {
 public:
     using UIOptFuncBase::UIOptFuncBase;
 
     void startVibration(float seconds);
     void setVibrationStrength(std::int32_t strength) { vibrationStrength = strength; }
-    // Keeps the element at a constant offset instead of shaking it.
+    // If set, the element stays at a constant offset instead of shaking.
     void setFixedVibrationFlag(bool isFixed) { fixedVibrationFlag = isFixed; }
     void setFixedVibrationXY(std::int32_t x, std::int32_t y) { fixedVibrationX = x, fixedVibrationY = y; }
     bool getVibratingFlag() const { return vibratingFlag; }

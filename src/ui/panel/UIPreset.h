@@ -36,7 +36,7 @@ public:
     static engine::Color GetInvalidTextColor();
     static UIResource::NUM GetPopupButtonTexture();
     static UIResource::NUM GetTargetButtonTexture() { return GetPopupButtonTexture(); }
-    static void SetPopupButtonUV(LegacyUIRawImage& image); // for an image with GetPopupButtonTexture
+    static void SetPopupButtonUV(LegacyUIRawImage& image); // only for images with GetPopupButtonTexture
     static engine::Color GetButtonNormalColor();
     static engine::Color32 GetYesColor();
     static engine::Color32 GetNoColor();

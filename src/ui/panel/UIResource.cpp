@@ -24,11 +24,11 @@ constexpr std::string_view effectFolder = "effects/";
 struct UIResourceFile {
     std::string_view folder;
     const char* name;
-    bool localized = false;  // in the folder of the current language
-    bool isOrnament = false; // optional: menus continue if it fails to load
+    bool localized = false;  // the file is in the folder of the current language
+    bool isOrnament = false; // the file is optional: menus also work without it
 };
 
-// In order of their slots.
+// Files for the logo, in the order of their slots in UIResource.
 constexpr UIResourceFile logoFiles[] = {
     {"ui/", "001_torvanelogo", true}, // LOGO_COMPANY
     {"ui/", "bishamon"},              // LOGO_BISHAMON
@@ -121,7 +121,8 @@ std::shared_ptr<const engine::Texture> AsTexture(const UIResource::AssetPtr& ass
     return std::dynamic_pointer_cast<const engine::Texture>(asset);
 }
 
-// An entry whose texture was unloaded must not match an image without a texture.
+// Returns whether the entry is for this texture. If the entry's texture was unloaded, it must not match an image
+// without a texture.
 bool IsOf(const UIResource::AlphaSplitEntry& entry, const engine::Asset* texture, bool isClipRect) {
     return texture && entry.texture.lock().get() == texture && entry.isClipRect == isClipRect;
 }

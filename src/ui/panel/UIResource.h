@@ -19,9 +19,9 @@ class LegacyUICreator;
 class ResourceCache;
 class SaveData;
 
-// Loads the textures and effects that panels share, by slot. At its start, a scene loads the resources of its phase,
-// polls until they are loaded, and registers the pairs of colour and alpha textures that it uses. At its end, it
-// releases all:
+// Loads the textures and effects that panels share. Each has a slot. At its start, a scene loads the resources of its
+// phase, polls until they are loaded, and registers the pairs of colour and alpha textures that it uses. At its end, it
+// releases them:
 //
 //     UIResource::titleInit(saveData);
 //     if (UIResource::titleCheckLoadingFinished())
@@ -29,11 +29,11 @@ class SaveData;
 class UIResource {
 public:
     enum NUM : std::int32_t {
-        // Logo.
+        // Slots for the logo.
         LOGO_COMPANY = 0,
         LOGO_BISHAMON = 1,
 
-        // Title. Alerts that are shown before use the first eight.
+        // Slots for the title screen. Alerts before the title screen use the first eight.
         TITLE_COMMON_2 = 0,
         TITLE_COMMON_LOCALIZE_2 = 1,
         TITLE_COMMON_2_ALPHA = 2,
@@ -53,7 +53,7 @@ public:
         TITLE_RECOMMEND_GAME = 16,
         TITLE_DECO = 17,
 
-        // After the title.
+        // Slots for everything after the title screen.
         COMMON_2 = 0,
         COMMON_LOCALIZE_2 = 1,
         COMMON_2_ALPHA = 2,
@@ -96,7 +96,7 @@ public:
         TEXT_FIELD = 39,
         WORLD_MAP1 = 40,
 
-        // First and last slots of these ranges.
+        // First and last slots of the images for each phase.
         LOGO_IMAGE_START = 0,
         LOGO_RES_START = 0,
         LOGO_IMAGE_END = 2,
@@ -138,8 +138,8 @@ public:
     using AssetPtr = std::shared_ptr<const engine::Asset>;
     using MaterialPtr = std::shared_ptr<const engine::Material>;
     struct AlphaSplitEntry {
-        std::weak_ptr<const engine::Texture> texture; // the colour texture; kept alive by the images that show it
-        MaterialPtr baseMaterial, material;           // without and with the alpha texture; null: the canvas default
+        std::weak_ptr<const engine::Texture> texture; // the colour texture; only the images that show it keep it alive
+        MaterialPtr baseMaterial, material;           // materials without and with the alpha texture; null: the default
         bool isClipRect;
         std::int32_t refCount;
     };
@@ -147,7 +147,7 @@ public:
     static void logoInit(const SaveData& saveData);
     static void titleInit(const SaveData& saveData);
     static void alertInit(const SaveData& saveData);
-    // Loaded files stay in `cache` after the release.
+    // Loads the common resources. If `cache` is given, it keeps the files after release().
     static void commonInit(const SaveData& saveData, ResourceCache* cache = nullptr);
     static void fieldInit(const SaveData& saveData, ResourceCache* cache = nullptr);
     static void worldMapInit(ResourceCache* cache = nullptr);
@@ -155,18 +155,18 @@ public:
     static bool titleCheckLoadingFinished();
     static bool alertCheckLoadingFinished();
     static bool commonCheckLoadingFinished();
-    static bool commonNowLoadingCheckLoadingFinished(); // whether the loading screen's own textures are loaded
+    static bool commonNowLoadingCheckLoadingFinished(); // whether the textures of the loading screen are loaded
     static bool fieldCheckLoadingFinished();
     static bool worldMapCheckLoadingFinished();
     static void release();
 
-    static std::shared_ptr<engine::Asset> getResource(std::int32_t slot); // null if it isn't loaded
+    static std::shared_ptr<engine::Asset> getResource(std::int32_t slot); // null if the resource isn't loaded
     static std::shared_ptr<engine::Asset> getRareRankResource(std::int32_t rank);
-    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null: the item has only a type icon
+    static std::shared_ptr<engine::Asset> getItemPicture(std::int32_t itemId); // null if the item only has a type icon
 
-    // Registers a colour texture with its alpha texture. Each registration is one reference. Images in a clipped area
-    // (`isClipRect`) have separate materials.
-    static void addCommonAlphaSplitMaterials(const LegacyUICreator& creator); // for the common textures
+    // Functions that register a colour texture with its alpha texture. Each registration adds a reference.
+    // `isClipRect`: whether the material is for images in a clipped area.
+    static void addCommonAlphaSplitMaterials(const LegacyUICreator& creator); // registers the common textures
     static void addAlphaSplitMaterial(std::int32_t colorSlot, std::int32_t alphaSlot, const LegacyUICreator& creator);
     static void addAlphaSplitMaterial(const AssetPtr& colorImage, const AssetPtr& alphaImage,
                                       const LegacyUICreator& creator);
@@ -179,7 +179,7 @@ public:
     static const AlphaSplitEntry* tryGetAlphaSplitEntry(const engine::Asset* texture, bool isClipRect);
     static MaterialPtr getAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect);
     static MaterialPtr getDefaultMaterial(const engine::Asset* texture, bool isClipRect);
-    // These have no effect on textures without an alpha texture.
+    // Functions that have no effect if the texture has no alpha texture.
     static void setGraphicAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect, engine::Graphic& graphic);
     static void setGraphicDefaultMaterial(const engine::Asset* texture, bool isClipRect, engine::Graphic& graphic);
     static void setRendererAlphaSplitMaterial(const engine::Asset* texture, bool isClipRect,
@@ -189,7 +189,7 @@ private:
     static bool isReady(std::int32_t first, std::int32_t end);
 
     static std::vector<std::shared_ptr<IResource>> iResource;
-    static std::shared_ptr<IResource> itemPictures; // the bundle that getItemPicture reads
+    static std::shared_ptr<IResource> itemPictures; // bundle with the images for getItemPicture
     static std::vector<AlphaSplitEntry> asMaterialMap;
 };
 

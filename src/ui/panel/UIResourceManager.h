@@ -10,8 +10,8 @@ namespace game {
 
 class IResource;
 
-// Loads a menu's textures on demand (icons, portraits, banners), in a cache of fixed size. When it is full, the least
-// recently requested texture is released, so nothing may show that any more.
+// Loads a menu's textures (icons, portraits, banners) when they are requested, and keeps them in a cache of fixed size.
+// If the cache is full, the least recently requested texture is released, and must not be displayed any more.
 //
 //     UIResourceManager _icons{20};
 //     ...
@@ -24,7 +24,7 @@ public:
 
     // Loads a whole file, or a single image of a bundle if `imageName` is given. Returns null if the cache has size 0.
     std::shared_ptr<IResource> startLoading(std::string_view fileName, std::string_view imageName = {});
-    // Returns null if it isn't loaded.
+    // Returns null if the file isn't loaded.
     std::shared_ptr<IResource> getResource(std::string_view fileName, std::string_view imageName = {});
     void deleteAll();
 
@@ -32,7 +32,7 @@ private:
     struct ManagedFile {
         std::string fileName, imageName;
         std::shared_ptr<IResource> iResource;
-        std::int64_t lastUse; // value of useCount
+        std::int64_t lastUse; // value of useCount at the last request
     };
 
     std::vector<ManagedFile> managedFile;

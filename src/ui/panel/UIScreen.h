@@ -14,16 +14,16 @@ public:
 
     UIScreen() { calledChangedScreenSize(); }
 
-    // Measures the screen again, and notifies layers and panels.
+    // Updates the size of the virtual screen, and notifies layers and panels.
     void calledChangedScreenSize();
-    void setBaseResolution(std::int32_t w, std::int32_t h); // takes effect with the next measurement
+    void setBaseResolution(std::int32_t w, std::int32_t h); // takes effect with the next calledChangedScreenSize
 
     const UICoordinateSystem& getCoords() const { return coords; }
     std::int32_t getBaseResolutionWidth() const { return baseResolutionWidth; }
     std::int32_t getBaseResolutionHeight() const { return baseResolutionHeight; }
     std::int32_t getWidth() const { return coords.getWidth(); }
     std::int32_t getHeight() const { return coords.getHeight(); }
-    std::int32_t getWidthPlus() const { return getWidth() + 4; } // slightly wider, to cover the screen without gaps
+    std::int32_t getWidthPlus() const { return getWidth() + 4; } // width that covers the screen without gaps
     std::int32_t getHeightPlus() const { return getHeight() + 4; }
     std::int32_t getCenterX() const { return getWidth() / 2; }
     std::int32_t getCenterY() const { return getHeight() / 2; }

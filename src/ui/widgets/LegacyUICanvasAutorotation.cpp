@@ -38,8 +38,8 @@ void LegacyUICanvasAutorotation::Update() {
         return;
     }
     const engine::Vector2 reference = IsLandscape(screen) ? _resolution : engine::Vector2{_resolution.y, _resolution.x};
-    // A new scale changes the canvas size only in the next frame, so notify listeners then. Also notify them if only
-    // the scale has changed: the screen was resized with the same aspect ratio, and web pages use screen pixels.
+    // The canvas size only changes in the frame after the scale, so notify listeners then. Also notify them if only the
+    // scale has changed: the screen was resized with the same aspect ratio, and web pages use screen pixels.
     const engine::Vector2 size = GetCanvasSize();
     const float factor = std::min(screen.x / reference.x, screen.y / reference.y);
     const bool wasScaled = std::exchange(_isScaled, factor != _prevScaleFactor);

@@ -14,17 +14,17 @@ namespace game {
 // orientations. On screens with another aspect ratio, the canvas is extended along the long side.
 class LegacyUICanvasAutorotation {
 public:
-    Notification<LegacyUICanvasAutorotation&> didChangeNotification; // the canvas size or scale has changed
+    Notification<LegacyUICanvasAutorotation&> didChangeNotification; // sent when the canvas size or scale has changed
 
     void SetCanvas(engine::Canvas& canvas);
     engine::Canvas* GetCanvas() const;
     void SetResolution(engine::Vector2 resolution);
     engine::Vector2 GetResolution() const { return _resolution; }
-    engine::Vector2 GetCanvasSize() const; // one unit more than the canvas, in both directions
+    engine::Vector2 GetCanvasSize() const; // returns one unit more than the canvas, in both directions
     static bool IsLandscape(engine::Vector2 size) { return size.x >= size.y; }
     bool IsLandscape() const { return IsLandscape(_prevScreenSize); }
     void SetScaleFactor(float factor);
-    void Update(); // call it once a frame
+    void Update(); // call this once a frame
 
 private:
     void UpdateWorldCanvas(engine::Vector2 screen);

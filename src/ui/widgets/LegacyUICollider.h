@@ -21,10 +21,10 @@ public:
     void SetSize(float width, float height);
     void setBoxCollierOffSet(engine::Vector2 offset);
     void SetColliderEnabled(bool enabled);
-    void setEnablePush(bool enable); // whether it receives touches
+    void setEnablePush(bool enable); // whether the area receives touches
 
     void OnUpdate() override { updateTouch(); }
-    void OnDisable() override { clearPushedStatus(); } // it won't receive the release event
+    void OnDisable() override { clearPushedStatus(); } // a disabled area doesn't receive the release event
 
 private:
     engine::BoxCollider2D& GetBoxCollider();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Bit flags, since a control may have several states at once.
+// The state of a control. These are bit flags, because a control can have several states at once.
 enum class LegacyUIControlState { Normal = 0, Highlighted = 1, Disabled = 2, Selected = 4 };
 
 // Base class of views that can be pressed. Derived classes draw themselves depending on the state, and call the owner's
@@ -18,7 +18,7 @@ public:
     using PointerCallback = std::function<void(LegacyUIView& sender, engine::PointerEvent& event)>;
     PointerCallback pointerDown;
     PointerCallback pointerDragInside, pointerDragOutside; // the pointer moves inside or outside the control
-    PointerCallback pointerDragEnter, pointerDragExit;     // a pressed pointer enters or leaves it
+    PointerCallback pointerDragEnter, pointerDragExit;     // a pressed pointer enters or leaves the control
     PointerCallback pointerUpInside, pointerUpOutside;
 
     void SetEnabled(bool enabled) { Change(_enabled, enabled); }
@@ -51,12 +51,12 @@ private:
         NeedLayout();
     }
 
-    bool _highlightEnabled = false; // whether it looks different while pressed
-    bool _highlighted = false;      // pressed, with the pointer over it
+    bool _highlightEnabled = false; // whether its appearance changes while it is pressed
+    bool _highlighted = false;      // whether it is pressed with the pointer over it
     bool _enabled = true;
-    bool _focusEnabled = true;     // whether a press gives it the focus
-    bool _selected = false;        // selected in a group
-    bool _pointerSelected = false; // a press began on it
+    bool _focusEnabled = true;     // whether a press moves the focus to it
+    bool _selected = false;        // whether it is selected in a group
+    bool _pointerSelected = false; // whether the current press began on it
 };
 
 } // namespace game

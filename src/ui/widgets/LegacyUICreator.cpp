@@ -64,7 +64,7 @@ void AddSpriteGraphic(const char* name) {
 
 } // namespace
 
-// Registers the components of the widget templates under the names used there.
+// Registers the components that the widget templates use, under their names in the templates.
 LegacyUICreator::LegacyUICreator(const LegacyUICreatorResources& resources) : _uiCreatorResources(resources) {
     TemplateComponents::AddBuiltIn<NinePatchRawImage>(
         "NinePatchRawImage", [](NinePatchRawImage& image, FieldReader& read) { ReadGraphicFields(image, read); });
@@ -184,7 +184,7 @@ LegacyUIView& LegacyUICreator::CreateGestureView(engine::Transform& parent, Lega
     auto& view = object.AddComponent<LegacyUIGestureView>();
     view.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     view.SetSize({0, 0});
-    view.AddBoxCollider().size = {}; // until it is resized to cover its parent
+    view.AddBoxCollider().size = {}; // the size is set when the view covers its parent
     view.AddGestureRecognizer(gesture);
     view.SetDepth(400);
     view.SetUserInteractionEnabled(false);

@@ -28,13 +28,13 @@ class NumberRawImage;
 class TileRawImage;
 struct LegacyUICreatorResources;
 
-// Creates widgets from templates, which must be loaded: those of images and texts are available from startup, all
-// others from the title on. New widgets have no parent, and the caller owns them.
+// Creates widgets from templates. The templates must be loaded: those of images and texts are available from the start,
+// all others from the title screen on. New widgets have no parent, and the caller owns them.
 class LegacyUICreator {
 public:
     explicit LegacyUICreator(const LegacyUICreatorResources& resources);
 
-    // Use functions with "ClipRect" for content of scroll areas.
+    // The functions with "ClipRect" are for content of scroll areas.
     engine::RawImage& CreateRawImage() const;
     engine::RawImage& CreateClipRectRawImage() const;
     NinePatchRawImage& CreateNinePatchRawImage() const;
@@ -50,11 +50,12 @@ public:
     CanvasPartsButtonDraggableComponent& CreateDragButton() const;
 
     engine::SceneObject& CreateRawImageButton() const;      // for LegacyUIRawImageButton
-    engine::SceneObject& CreateTableView() const;           // with a LegacyUITableView
-    engine::SceneObject& CreateFreeScrollTableView() const; // with a LegacyUIFreeScrollTableView
-    engine::SceneObject& CreateRawImageSlider() const;      // with a LegacyUISliderRawImage
+    engine::SceneObject& CreateTableView() const;           // has a LegacyUITableView component
+    engine::SceneObject& CreateFreeScrollTableView() const; // has a LegacyUIFreeScrollTableView component
+    engine::SceneObject& CreateRawImageSlider() const;      // has a LegacyUISliderRawImage component
 
-    // Covers the parent, behind all other touch areas there. Receives no touches before SetUserInteractionEnabled.
+    // Creates a view for gestures that covers the parent, behind all other touch areas there. The view receives no
+    // touches until SetUserInteractionEnabled is called.
     LegacyUIView& CreateGestureView(engine::Transform& parent, LegacyUIGestureRecognizer& gesture) const;
 
     // Creates two small arrows as hidden children of the transform: up and down, or left and right.
@@ -63,7 +64,8 @@ public:
                                                                const std::shared_ptr<const engine::Asset>& texture,
                                                                std::string_view message) const;
 
-    // The materials of images outside and inside scroll areas. Null: the default material of the canvas.
+    // Functions that return the materials of images outside and inside scroll areas. Null means the default material of
+    // the canvas.
     std::shared_ptr<const engine::Material> GetRawImageMaterial() const;
     std::shared_ptr<const engine::Material> GetClipRectRawImageMaterial() const;
 

@@ -11,15 +11,15 @@ public:
     virtual void OnFocusChange(engine::Component& element, bool hasFocus) = 0;
 };
 
-// Manages the input focus. A widget that opens above others can take the focus temporarily.
+// Manages the input focus. A widget that opens above others can temporarily take the focus.
 class LegacyUIFocusManager {
 public:
     static void MoveFocus(engine::Component* element); // null: clears the focus
-    static void LostFocus(engine::Component* element); // has no effect if another widget has it
-    static void PushFocus(engine::Component* element); // remembers only the last widget that had it
+    static void LostFocus(engine::Component* element); // does nothing if another widget has the focus
+    static void PushFocus(engine::Component* element); // also remembers the previous widget, but only one
     static void PopFocus();
     static engine::Component* GetFocus() { return _element.Get(); }
-    static void Destroy(); // releases the widgets without notifying them
+    static void Destroy(); // releases all widgets without notifying them
 
 private:
     static engine::Ref<engine::Component> _element, _stackElement;

@@ -19,9 +19,9 @@ public:
     LegacyUIObjectBase(engine::RectTransform& parent, std::string_view name);
     virtual ~LegacyUIObjectBase() = default;
 
-    virtual void Destroy(); // immediately, including all children
+    virtual void Destroy(); // immediately destroys it, including all children
     virtual void SetActive(bool active);
-    bool IsActive() const; // its own state, even if the parent is inactive
+    bool IsActive() const; // the widget's own state, even if its parent is inactive
     virtual void SetEnableControl(bool /*enabled*/) {}
     virtual void SetPosition(float x, float y);
     engine::Vector2 GetPosition() const;

@@ -22,7 +22,8 @@
 namespace game {
 namespace {
 
-// With `loop`, a step from the first or last index wraps around. Longer steps stop there first.
+// Returns the index after a step. If `loop` is set, a step from the first or last index wraps around. Longer steps stop
+// there first.
 std::int32_t StepAlong(std::int32_t at, std::int32_t step, std::int32_t count, bool loop) {
     const std::int32_t next = at + step;
     if (next < 0)
@@ -159,8 +160,8 @@ std::int32_t LegacyUIUtil::GetItemIconByItemCategory(ItemCategory category) {
     }
 }
 
-// The icons from 49 on are gems in red, blue, yellow and green, each preceded by the tool for its colour, followed by
-// all pairs of gems.
+// Returns the icon of a core. The icons from 49 on are gems in red, blue, yellow and green, each preceded by the tool
+// for its colour, followed by all pairs of gems.
 std::int32_t LegacyUIUtil::GetEquipCoreItemIcon(const EquipCoreData& core) {
     const auto type = static_cast<std::int32_t>(core.coreType);
     if (core.coreType >= EquipCoreType::Red && core.coreType <= EquipCoreType::Green)
@@ -228,7 +229,7 @@ bool LegacyUIUtil::SetCostIcon(CostIconType type, LegacyUIRawImage& image) {
 }
 
 bool LegacyUIUtil::ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image) {
-    constexpr std::int32_t medal = 45; // index among the item icons
+    constexpr std::int32_t medal = 45; // index of the icon for medals among the item icons
     const bool isMedal = type == CostIconType::CasinoMedal;
     image.SetImage(UIResource::getResource(isMedal ? UIPreset::GetLocalizeTexture() : UIPreset::GetCommonTexture()));
     bool shown = true;
@@ -250,8 +251,8 @@ void LegacyUIUtil::SetItemLockedIcon(bool locked, LegacyUIRawImage& image) {
 
 void LegacyUIUtil::SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
                                LegacyUIRawImage& image) {
-    // The first texture cell for red, blue, yellow and green. The next cell shows an open slot, and the one after it a
-    // slot with a gem.
+    // The first texture cell of each colour: red, blue, yellow and green. The next cell shows an open slot, and the one
+    // after that a slot with a gem.
     constexpr std::int32_t firstCells[] = {0, 6, 3, 9};
     const bool isExtension = openToolType == ItemSlotExpandToolType::Extension && !opened;
     const bool isColor = type >= ItemSlotType::Red && type <= ItemSlotType::Green;

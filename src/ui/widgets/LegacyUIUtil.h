@@ -28,7 +28,7 @@ struct EquipCoreData;
 struct EquipSlotExpandToolData;
 struct ItemData;
 
-// Currencies of prices.
+// The currency of a price.
 enum class CostIconType : std::int32_t {
     None = 0,
     Gem = 1,
@@ -44,9 +44,9 @@ enum class CostIconType : std::int32_t {
 // Utility functions for menus created in code.
 class LegacyUIUtil {
 public:
-    // Icons. An item's icon is an index, or -1 for none. These functions select the region of the image's texture,
-    // which must already be set: the localized sheet for items, and the common one for others. They return whether the
-    // icon exists, and leave the image unchanged if not.
+    // Functions for icons. An item's icon is an index, or -1. The Set functions select the region of the image's
+    // texture, which must already be set: the localized texture for items, and the common one for others. If the icon
+    // doesn't exist, they return false and leave the image unchanged.
     static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has one
     static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
     static std::int32_t GetItemIconByItemCategory(ItemCategory category);
@@ -54,29 +54,28 @@ public:
     static std::int32_t GetEquipSlotExpandToolItemIcon(const EquipSlotExpandToolData& tool);
     static bool SetItemIcon(std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetItemIconByMaterialCategory(MaterialCategory category, LegacyUIRawImage& image);
-    // Shows the item's own image, or the icon of its type, and sets the matching texture. Hides the image if there is
-    // neither, or no item.
+    // Shows the image of an item, or the icon of its type, and sets the texture. If there is neither, hides the image.
     static bool ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
-    // Shows the large icon of a reward, and sets the matching texture. Hides the image if there is none.
+    // Shows the large icon of a currency, and sets the texture. If there is none, hides the image.
     static bool ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
     static void SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,
                             LegacyUIRawImage& image); // hides the image for an unknown type
 
-    // For both, `t` is from 0 to 1.
-    static float BlinkAnim(float t);   // from 1 down to about a third and back
-    static float BackOutAnim(float t); // from 0 to 1, overshooting the end
+    // Functions for animations. `t` ranges from 0 to 1.
+    static float BlinkAnim(float t);   // returns values from 1 down to about a third and back
+    static float BackOutAnim(float t); // returns values from 0 to 1, overshooting the end
 
     static void SetAlphaColor(engine::Graphic& graphic, float alpha);
-    static void SetRGBColor(engine::Graphic& graphic, engine::Color color); // keeps the alpha
+    static void SetRGBColor(engine::Graphic& graphic, engine::Color color); // doesn't change the alpha
 
     static std::unique_ptr<LegacyUIRawImageButton> CreateGeneralButton(
         const std::shared_ptr<const engine::Asset>& texture, const LegacyUICreator& uiCreator);
     static LegacyUIRawImage CreateBaseImage(LegacyUIRawImage::ImageType type,
                                             const std::shared_ptr<const engine::Asset>& texture,
-                                            const LegacyUICreator& uiCreator); // a dark, translucent panel
+                                            const LegacyUICreator& uiCreator); // creates a dark, translucent panel
     static CustomText& CreateImproveText(const LegacyUICreator& uiCreator, bool isClipRect = false);
 
     // Returns the scale that displays a text of size 22 at `fontSize`, or a smaller one if it would be wider than
@@ -85,22 +84,22 @@ public:
     static float GetSingleLineTextScale(std::string_view text, float width);
     static float GetMultiLineTextScale(std::string_view text, float width);
 
-    // Moves a cursor in a grid that is filled row by row. It starts at the first item, stops at the edges or wraps
-    // around, and never moves beyond the last item.
+    // Moves a cursor in a grid that is filled row by row, and returns its new index. Without a cursor, starts at the
+    // first item. The cursor stops at the edges or wraps around, and never moves beyond the last item.
     static std::int32_t CalcListInputMove(std::int32_t columns, std::int32_t count, std::int32_t index, std::int32_t lr,
                                           std::int32_t ud, bool xLoop, bool yLoop);
     static std::int32_t CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t index,
                                                   std::int32_t ud, bool yLoop) {
         return CalcListInputMove(columns, count, index, 0, ud, false, yLoop);
     }
-    // The same for a grid that is filled column by column.
+    // Moves a cursor in a grid that is filled column by column. Otherwise, works like CalcListInputMove.
     static std::int32_t CalcHorizontalListInputMove(std::int32_t rows, std::int32_t count, std::int32_t index,
                                                     std::int32_t lr, bool xLoop) {
         return CalcListInputMove(rows, count, index, 0, lr, false, xLoop);
     }
-    // Moves a cursor in a scrolling list. In a single column, left and right turn pages: the view, which shows
-    // `viewCount` rows from `viewTop` on, moves by `lr` rows together with the cursor. In a grid, they select the
-    // previous or next item.
+    // Moves a cursor in a scrolling list. In a grid, left and right select the previous or next item. In a single
+    // column, they turn pages: the view, which shows `viewCount` rows from `viewTop` on, moves by `lr` rows together
+    // with the cursor.
     static void CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t& index,
                                           std::int32_t lr, std::int32_t ud, bool xLoop, bool yLoop,
                                           std::int32_t& viewTop, std::int32_t viewCount);

@@ -23,7 +23,7 @@ public:
     void SetSize(engine::Vector2 size);
     engine::Vector2 GetSize() const;
     void SetAnchor(RectTransformAnchor anchor);
-    // Stored for the owner; doesn't move the view.
+    // Stores a position for the owner, without moving the view.
     void SetRootPosition(engine::Vector2 position) { _rootPosition = position; }
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
     void SetViewTag(std::int32_t tag) { _viewTag = tag; }
@@ -31,9 +31,9 @@ public:
 
     void SetUserInteractionEnabled(bool enabled);
     bool IsUserInteractionEnabled() const { return _userInteractionEnabled; }
-    engine::BoxCollider2D* GetBoxCollider(); // null if there is none
+    engine::BoxCollider2D* GetBoxCollider(); // null if the view has no collider
     engine::BoxCollider2D& AddBoxCollider();
-    // Without a collider, setters have no effect, and getters return (0, 0).
+    // Functions for the collider. Without one, setters have no effect, and getters return (0, 0).
     void SetColliderOffset(engine::Vector2 offset);
     engine::Vector2 GetColliderOffset();
     void SetBoxColliderSize(engine::Vector2 size);

@@ -25,8 +25,8 @@ struct FishingData : IdData {
     engine::Vector3 position;
     float rotationY = 0;
     std::int32_t fishingPointId = 0; // ID in MasterFishingPointData
-    engine::Vector3 waterPosition;   // where the line enters the water
-    engine::Vector3 encountPosition; // where an enemy on the hook is fought
+    engine::Vector3 waterPosition;   // where the fishing line enters the water
+    engine::Vector3 encountPosition; // where the battle with a hooked enemy takes place
     FishingWaterEffectType waterEffectType{};
     std::int32_t flags = 0; // FishingFlag
 };
@@ -67,11 +67,11 @@ enum class FishingDropCategory {
 struct FishingDropData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t groupId = 0; // the group of baits that attract it
-    std::int32_t timeMs = 0;  // time until it bites
+    std::int32_t groupId = 0; // the group of baits that attract this catch
+    std::int32_t timeMs = 0;  // time until this catch bites
     std::int32_t weight = 0;
     FishingDropCategory dropCategory{};
-    std::int32_t rewardId = 0; // ID in MasterFishingRewardData, or of the enemy
+    std::int32_t rewardId = 0; // ID in MasterFishingRewardData, or for Enemy the enemy's ID
 };
 
 class MasterFishingDropData : public MasterTable<FishingDropData> {
@@ -86,9 +86,9 @@ public:
 struct FishingBaitData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t hitTimeMsMin = 0; // time until a bite
+    std::int32_t hitTimeMsMin = 0; // shortest time until a bite
     std::int32_t hitTimeMsMax = 0;
-    std::int32_t groupId = 0; // FishingDropData::groupId
+    std::int32_t groupId = 0; // the group of baits, as in FishingDropData
 };
 
 class MasterFishingBaitData : public MasterTable<FishingBaitData> {

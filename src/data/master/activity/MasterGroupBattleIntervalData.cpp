@@ -27,7 +27,7 @@ void GroupBattleIntervalData::Serialize(TableFile& file, std::int32_t /*version*
         file.Byte(elem.dayOfWeekFlags);
         file.Utf8(elem.startTimeIntervalString);
         file.Utf8(elem.endTimeIntervalString);
-        // With an invalid time, the interval never starts, or ends before midnight, so that it is always closed.
+        // If a time is invalid, the interval never starts, or ends before midnight, so it is always closed.
         elem.startTimeTicks = ParseTimeSpan(elem.startTimeIntervalString).value_or(DateTime::MaxTicks);
         elem.endTimeTicks = ParseTimeSpan(elem.endTimeIntervalString).value_or(-1);
     });

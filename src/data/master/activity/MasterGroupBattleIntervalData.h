@@ -26,7 +26,7 @@ struct GroupBattleIntervalElemData {
     std::int32_t dayOfWeekFlags = 0; // GroupBattleDayOfWeekFlag
     std::string startTimeIntervalString;
     std::string endTimeIntervalString;
-    std::int64_t startTimeTicks = 0; // since midnight
+    std::int64_t startTimeTicks = 0; // ticks since midnight
     std::int64_t endTimeTicks = 0;
 };
 

@@ -10,13 +10,13 @@ enum class GroupFinderContentShowConditionType {
     QuestClear = 2,
 };
 
-// One of several alternative conditions for access.
+// A condition for access to a content. A content can have several, of which one has to be met.
 struct GroupFinderConditionElemData {
     GroupFinderContentShowConditionType showConditionType{};
-    std::int32_t showConditionQuestId = 0;       // must be taken or cleared, depending on the type
-    std::int32_t showConditionQuestSequence = 0; // the minimum sequence of a taken quest
-    std::int32_t clearQuestId = 0;               // required to enter; 0: none
-    std::int32_t minLevel = 0;                   // base levels, both included
+    std::int32_t showConditionQuestId = 0;       // quest to accept or complete, depending on the type
+    std::int32_t showConditionQuestSequence = 0; // minimum sequence of the accepted quest
+    std::int32_t clearQuestId = 0;               // quest that the player must have completed to enter, or 0
+    std::int32_t minLevel = 0;                   // lowest permitted base level
     std::int32_t maxLevel = 0;
 };
 

@@ -5,8 +5,8 @@
 namespace game {
 namespace {
 
-// The rows' lists are stored after the rows: all lists of one kind are joined in a pool, and links assign the pool's
-// values to their owner, a row.
+// Assigns values to a row. The file stores the lists of all rows after the rows: the lists of one kind are joined in a
+// pool, and each link contains the pool indices of the values that belong to a row, its owner.
 struct GroupFinderLink {
     std::int32_t owner = 0;
     std::vector<std::int32_t> values;
@@ -21,7 +21,8 @@ std::span<const Value> GetValues(const std::optional<Value>& value) {
     return value ? std::span(&*value, 1) : std::span<const Value>();
 }
 
-// Joins a field's values of all owners for writing. When reading, the owners are still empty, and so is the result.
+// Joins the values of all owners in a pool before writing. When reading, the owners have no values yet, so the pool is
+// empty.
 template <class Value, class Owner, class Field>
 std::vector<Value> MakePool(const std::vector<Owner>& owners, Field field) {
     std::vector<Value> pool;

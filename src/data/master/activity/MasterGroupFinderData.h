@@ -17,14 +17,14 @@ enum class GroupFinderContentCategory {
     Max = 5,
 };
 
-// The entry cost during a period, instead of the usual item.
+// The cost of entry during a period, which replaces the usual one.
 struct GroupFinderIntervalCostData {
     Period intervalData;
     std::int32_t costItemMstId = 0;
     std::int32_t costStack = 0;
 };
 
-// Quest rewards. Fields with "interval" in their name apply during the period.
+// Quest rewards. The members whose names start with "interval" apply during intervalData.
 struct GroupFinderExtraDropQuestRewardGroupData {
     std::int32_t questRewardMstId = 0;
     std::int32_t userCourseQuestRewardMstId = 0;
@@ -62,9 +62,9 @@ struct GroupFinderData : IdData {
 
     GroupFinderContentCategory contentCategory{};
     std::string contentName;
-    std::string bannerName; // only in old files
+    std::string bannerName; // only in old versions of the file
     std::int32_t bannerId = 0;
-    std::int32_t informationId = 0; // an explanatory page; 0: none
+    std::int32_t informationId = 0; // ID of an explanatory page, or 0
     std::int32_t conditionId = 0;
     std::int32_t intervalId = 0; // ID in MasterGroupFinderIntervalData and MasterGroupBattleIntervalData
     std::int32_t popId = 0;

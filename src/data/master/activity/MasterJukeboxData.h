@@ -30,10 +30,10 @@ struct JukeboxData : IdData {
     JukeboxCategory category{};
     std::int32_t sortOrder = 0;
     std::int32_t loopCount = 0;
-    std::int32_t intervalId = 0;  // when it can be selected; 0: always
-    std::int32_t placeNameId = 0; // where it is played; 0: see `usingScene`
+    std::int32_t intervalId = 0;  // interval in which the piece can be selected; 0: always
+    std::int32_t placeNameId = 0; // name of the place where the piece is played; 0: usingScene applies
     std::string usingScene;
-    std::string condition; // describes how it is unlocked
+    std::string condition; // explains how to unlock the piece
     std::string titleName;
 };
 

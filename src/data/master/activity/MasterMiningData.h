@@ -20,7 +20,7 @@ struct MiningData : IdData {
     std::int32_t miningId = 0;
     engine::Vector3 position;
     float rotationY = 0;
-    engine::Vector3 miningPos; // position of the deposit; the character stands beside it
+    engine::Vector3 miningPos; // position of the deposit, beside which the character stands
     std::int32_t flags = 0;    // MiningFlag
 };
 
@@ -36,7 +36,7 @@ enum class MiningDropCategory {
     GreatSuccess = 1,
 };
 
-// A possible find. The ID is MiningData::miningId.
+// An item that can be found by mining. The ID is MiningData::miningId.
 struct MiningDropData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -15,12 +15,12 @@ enum class AnimationBlendTreeType {
 
 // The parameter that controls a character's animation blending.
 enum class AnimationBlendParameterType {
-    MoveElapsedTime = 1, // seconds since it started moving
+    MoveElapsedTime = 1, // seconds since the character started moving
     Max = 2,
 };
 
 // An animation of a blend tree. Rows of one tree are adjacent, by ascending threshold.
-struct AnimationPlayableData : IdData { // ID of the tree
+struct AnimationPlayableData : IdData { // the ID is that of the blend tree
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Byte(blendTreeType);

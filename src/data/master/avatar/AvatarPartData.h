@@ -24,7 +24,7 @@ protected:
     explicit AvatarModelData(std::string_view folder) : _folder(folder) {}
     std::string GetPath(std::string_view name) const { return std::string(_folder).append(name); }
 
-    // Older versions lack one or both of these textures.
+    // The flags tell whether the file contains these textures, which older versions lack.
     void SerializeNames(TableFile& file, bool hasUtilityTexture, bool hasEmissiveTexture);
 
 private:
@@ -38,12 +38,12 @@ struct AvatarPartData : AvatarModelData {
     bool IsDyeing() const { return colorBit & 0b1110; }
 
     std::string physicsBoneName;
-    std::int32_t colorBit = 0; // bits 1 to 3 are the sub colours that can be dyed
+    std::int32_t colorBit = 0; // bits 1 to 3: sub colours that can be dyed
 
 protected:
     using AvatarModelData::AvatarModelData;
     void SerializePart(TableFile& file, bool hasUtilityTexture, bool hasEmissiveTexture);
-    // Older versions of the tables store a single ID instead of a list.
+    // Reads or writes the sub colours. Older versions of the tables store a single ID instead of a list.
     static void SerializeSubColorIds(TableFile& file, std::vector<std::int32_t>& subColorIds, bool isList);
 };
 

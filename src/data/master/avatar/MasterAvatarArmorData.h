@@ -18,7 +18,7 @@ struct AvatarArmorData : AvatarPartData {
     bool IsHairHelmFit() const { return flags & static_cast<int>(AvatarArmorFlag::HairHelmFit); }
 
     ArmorType armorType{};
-    float heightOffset = 0; // raises the body
+    float heightOffset = 0; // height by which the armour raises the body
     std::int32_t flags = 0; // AvatarArmorFlag
     std::vector<std::int32_t> subColorIds{0};
 };

@@ -15,7 +15,7 @@ enum class AvatarAttachmentEffectBoneType {
     EffectLocator = 2,
 };
 
-// Returns an empty name for the root, and for types that don't correspond to a single bone.
+// Returns the name of the bone, or "" for the root and for types that don't correspond to a single bone.
 std::string_view GetAvatarEffectBoneName(EquipmentBoneType boneType);
 std::string_view GetAvatarEffectBoneName(AvatarAttachmentEffectBoneType boneType);
 
@@ -55,7 +55,7 @@ public:
     MasterAvatarAttachmentEffectData();
 };
 
-// Version 1 of this table has the format of the other tables' version 2.
+// Version 1 of this table has the same format as version 2 of the other effect tables.
 class MasterAvatarEnemyEffectData : public MasterTable<AvatarEnemyEffectData> {
 public:
     MasterAvatarEnemyEffectData();

@@ -9,10 +9,10 @@ struct AvatarWeaponData : AvatarAttachmentData {
 
     bool CanEquipAsSubWeapon() const { return subSheatheId != 0; }
 
-    // Attachment points, as IDs in MasterAvatarEquipData.
+    // Attachment points of the sheathed and drawn weapon, as IDs in MasterAvatarEquipData.
     std::int32_t sheatheId = 0;
     std::int32_t drawId = 0;
-    std::int32_t subSheatheId = 0; // when sheathed as the second weapon; 0: it can't be one
+    std::int32_t subSheatheId = 0; // attachment point as a sheathed second weapon; 0: can't be a second weapon
 
     std::int32_t motionType = 0;
     std::string motionName;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Colours that older files lack stay undyed.
+// Reads or writes the sub colours. Colours that older versions of the file lack remain undyed.
 void SerializeSubColors(TableFile& file, std::int32_t version, AvatarSubColors& colors) {
     std::int32_t count = version >= 4 ? static_cast<std::int32_t>(colors.size()) : 1;
     if (version >= 4)

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Visibility and position of weapons.
+// Flags for the visibility and position of weapons.
 enum class CoordinateFlag {
     None = 0,
     FieldSheatheWeapon = 1,
@@ -22,10 +22,10 @@ struct CoordinateData : IdData {
 
     bool IsHuman() const { return modelPath.empty(); }
 
-    // For finished models.
+    // These paths are only set for finished models.
     std::string modelPath, texturePath, utilityTexturePath, emissiveTexturePath, physicsBonePath;
     std::string motionPath;
-    std::string skeletonPath; // for humans
+    std::string skeletonPath; // only for humans
     std::string animationGroupPath;
     HumanAvatarData humanAvatar;
     std::int32_t flags = 0;  // CoordinateFlag

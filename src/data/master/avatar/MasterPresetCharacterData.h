@@ -12,7 +12,7 @@ struct PresetCharacterData : IdData {
     HumanAvatarData humanAvatar;
 };
 
-// Only character creation needs this table, and loads it itself.
+// Only character creation needs this table, and loads it itself instead of using MasterDatas.
 class MasterPresetCharacterData : public MasterTable<PresetCharacterData> {
 public:
     MasterPresetCharacterData();

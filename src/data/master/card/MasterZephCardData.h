@@ -45,7 +45,7 @@ struct ZephCardData : IdData {
     std::int32_t imageId = 0;
     ZephCardRaceType race{};
     ZephCardElementalType elementalType{};
-    std::int32_t fire = 0, water = 0, earth = 0, wind = 0; // its power in each element
+    std::int32_t fire = 0, water = 0, earth = 0, wind = 0; // power of the card in each element
 };
 
 class MasterZephCardData : public MasterTable<ZephCardData> {
@@ -58,7 +58,7 @@ struct ZephCardAbilityEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    ZephCardElementalType targetElementalType{}; // the element whose value changes; All: the card's own
+    ZephCardElementalType targetElementalType{}; // the element whose power changes; All: the card's own element
     ZephCardAbilityEffectFormulaType formulaType{};
     std::int32_t formulaValue = 0;
 };

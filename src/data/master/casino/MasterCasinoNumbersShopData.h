@@ -10,16 +10,16 @@ enum class NumbersShopDigitPattern {
     Four = 4,
 };
 
-// A lottery that sells numbers. The price rises with each number bought.
+// A lottery in which players buy numbers. The price rises with each number that a player buys.
 struct CasinoNumbersShopData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
     NumbersShopDigitPattern digitPattern{};
-    std::int32_t residualNumber = 0; // the maximum that a player can hold
+    std::int32_t residualNumber = 0; // maximum quantity of numbers per player
     std::int32_t bannerId = 0;
     std::int32_t baseCostCasinoMedal = 0;
-    std::int32_t increaseCostCasinoMedal = 0; // price increase for each number already held
+    std::int32_t increaseCostCasinoMedal = 0; // increase of the price for each number that the player has
 };
 
 class MasterCasinoNumbersShopData : public MasterTable<CasinoNumbersShopData> {
@@ -27,7 +27,7 @@ public:
     MasterCasinoNumbersShopData();
 };
 
-// Number of matching digits.
+// The number of digits that match the winning number.
 enum class NumbersMatchDigitType {
     None = 0,
     One = 1,
@@ -60,7 +60,7 @@ struct CasinoNumbersBonusData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t numbersId = 0;       // ID in MasterCasinoNumbersShopData
-    std::int32_t amountCondition = 0; // the minimum amount
+    std::int32_t amountCondition = 0; // minimum total for this bonus
     NumbersBonusEffectType effectType{};
     std::int32_t value = 0;
 };

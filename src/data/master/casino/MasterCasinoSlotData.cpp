@@ -13,7 +13,7 @@ void CasinoSlotData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(infomationId);
 }
 
-// The file interleaves the reels: symbols at the same position are adjacent.
+// The file stores the reels interleaved: symbols at the same position are adjacent.
 void CasinoSlotWheelData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Int(id);
     file.Byte(patternNum);

@@ -12,7 +12,7 @@ struct CasinoSlotData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    std::string path;              // model path
+    std::string path;              // path of the model
     std::int32_t infomationId = 0; // ID of the explanatory page in the platform configuration
 };
 
@@ -25,7 +25,7 @@ public:
 struct CasinoSlotWheelData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t patternNum = 0; // positions on each reel
+    std::int32_t patternNum = 0; // number of positions on each reel
     std::array<std::vector<std::uint8_t>, 3> wheel;
 };
 
@@ -34,7 +34,7 @@ public:
     MasterCasinoSlotWheelData();
 };
 
-// Tuning values for slot machines. Keys with _De contain n for a chance of 1 in n; keys with _So contain a weight.
+// Settings of slot machines. Keys with _De contain n for a chance of 1 in n; keys with _So contain a weight.
 enum class CasinoSlotConfigKey {
     TypeA1_FakeNoticeInRarePattern_De = 1,
     TypeA1_FakeNoticeInRarePatternLateOrFakeTempai_De = 2,

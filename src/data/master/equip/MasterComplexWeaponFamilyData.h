@@ -14,7 +14,7 @@ struct ComplexWeaponFamilyData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
-    bool CanComplex(ItemCategory weaponItemCategory) const; // with at least one other weapon
+    bool CanComplex(ItemCategory weaponItemCategory) const; // whether it forms a family with another weapon
 
     std::vector<ComplexWeaponFamilyElemData> elems;
 };
@@ -26,7 +26,8 @@ public:
     bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory mainWeaponItemCategory,
                            ItemCategory subWeaponItemCategory) const;
 
-    // `IsValid` checks whether two weapons form any family, `CanComplex` whether a weapon forms one with any other.
+    // `IsValid` returns whether the two weapons form a family, `CanComplex` whether the weapon forms one with any other
+    // weapon.
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
     bool CanComplex(ItemCategory weaponItemCategory) const;
 };

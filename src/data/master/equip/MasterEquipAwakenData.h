@@ -9,16 +9,16 @@ enum class EquipAwakenVariationType {
     Derivation = 2,
 };
 
-// One way to awaken equipment, which turns it into another item.
+// A way to awaken an equipment item, which turns it into another item.
 struct EquipAwakenNeedData {
     EquipAwakenVariationType variationType = EquipAwakenVariationType::Awaken;
-    std::int32_t awakenId = 0; // identifies this way to the server
+    std::int32_t awakenId = 0; // ID of this way in requests to the server
     std::int32_t needBuildup = 0;
     std::int32_t needLimitBreak = 0;
-    std::int32_t awakenItemMstId = 0; // the resulting item
+    std::int32_t awakenItemMstId = 0; // ID of the resulting item
     std::int32_t costZell = 0;        // gold
     std::vector<std::int32_t> costItemMstIds;
-    std::vector<std::int32_t> costItemBuildups; // required level of each item
+    std::vector<std::int32_t> costItemBuildups; // required build-up value of each item
     std::vector<std::int32_t> costItemNumbers;
 };
 

@@ -34,7 +34,7 @@ struct EquipCoreStatusLevelData {
     std::int32_t abilityId = 0;
 };
 
-// A core: an item that is inserted into equipment slots.
+// A core (jewel), which is inserted into the slots of equipment items.
 struct EquipCoreData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -46,8 +46,8 @@ struct EquipCoreData : IdData {
         });
     }
 
-    std::vector<ItemSlotType> GetSlotTypeList() const; // the adjacent slots that it occupies
-    ItemSlotType GetSlotType() const;                  // the first of these slots
+    std::vector<ItemSlotType> GetSlotTypeList() const; // types of the adjacent slots that the core occupies
+    ItemSlotType GetSlotType() const;                  // type of the first slot that the core occupies
     std::int32_t GetSlotConsumption() const;
 
     EquipCoreType coreType{};

@@ -10,7 +10,7 @@ struct EquipCoreSlotInitData {
     std::int32_t rateId = 0;
 };
 
-// Initial slots of equipment. Equipment without a row here can't get any slots.
+// The slots that an equipment item has initially. Items without a row here can't have any slots.
 struct EquipCoreSlotData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -28,7 +28,7 @@ public:
     MasterEquipCoreSlotData();
 };
 
-// A tool that adds a slot to equipment.
+// A tool that adds a slot to an equipment item.
 struct EquipSlotExpandToolData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -48,11 +48,11 @@ struct EquipSlotExpandToolData : IdData {
     ItemSlotExpandToolType openToolType = ItemSlotExpandToolType::Basic;
     ItemSlotType slotType{};
     std::int32_t slotRateId = 0;
-    std::int32_t targetTypeId = 0; // compatible equipment, a group in MasterTargetTypeGroupData; 0: all
+    std::int32_t targetTypeId = 0; // group of compatible equipment in MasterTargetTypeGroupData; 0: all equipment
     std::int32_t rate = 0;
     std::int32_t gold = 0;
-    std::int32_t level = 0;      // the equipment's maximum level
-    std::int32_t limitBreak = 0; // the equipment's maximum number of limit breaks
+    std::int32_t level = 0;      // maximum level of compatible equipment
+    std::int32_t limitBreak = 0; // maximum limit-break count of compatible equipment
 };
 
 class MasterEquipSlotExpandToolData : public MasterTable<EquipSlotExpandToolData> {

@@ -9,7 +9,7 @@ namespace game {
 struct EquipLimitBreakData : IdData {
     std::int32_t limitBreak = 0;          // number of limit breaks so far
     CharacterStatusEquipParameter status; // added to the equipment's base status
-    std::int32_t abilityId = 0;           // replaces the equipment's ability; 0: no change
+    std::int32_t abilityId = 0;           // ability that replaces the equipment's own; 0: no change
 };
 
 class MasterEquipLimitBreakData : public MasterTable<EquipLimitBreakData> {

@@ -9,7 +9,7 @@ struct EquipLimitBreakToolCategoryData {
     ItemCategory itemCategory{};
 };
 
-// The equipment categories that a tool can break the limit of.
+// The categories of equipment whose limit a tool can break.
 struct EquipLimitBreakToolData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Status of equipment at an enhancement level. The ID is ItemData::equipMaxstateId.
+// The status of an equipment item at an enhancement level. The ID is ItemData::equipMaxstateId.
 struct EquipMaxStateData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

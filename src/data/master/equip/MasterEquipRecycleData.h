@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Number of recycle abilities that equipment can have. The ID is that of the equipment.
+// The number of recycle abilities that an equipment item can have. The ID is that of the item.
 struct EquipRecycleAbilityBaseData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -15,7 +15,7 @@ struct EquipRecycleAbilityBaseData : IdData {
         file.Int(abilityMaxNum);
     }
 
-    std::int32_t abilityBaseNum = 0; // without exceeding the limit
+    std::int32_t abilityBaseNum = 0; // number of abilities that can always be added
     std::int32_t abilityMaxNum = 0;
 };
 
@@ -69,7 +69,7 @@ struct EquipRecycleCustomItemCategoryData {
     std::int32_t abilityTableId = 0;
 };
 
-// The equipment categories that a material can add an ability to. The ID is that of the material.
+// The categories of equipment that a material can add an ability to. The ID is that of the material.
 struct EquipRecycleCustomItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -91,14 +91,14 @@ public:
     MasterEquipRecycleCustomItemData();
 };
 
-// Success rate, in percent, for an ability beyond the base number.
+// The success rate, in percent, of adding an ability to equipment that already has its base number of abilities.
 struct EquipRecycleOverlimitBaseData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Byte(overlimitCount);
         file.Byte(rate);
     }
 
-    std::int32_t overlimitCount = 0; // 1 for the first
+    std::int32_t overlimitCount = 0; // number of abilities above the base number, including the new one
     std::int32_t rate = 0;
 };
 
@@ -111,7 +111,7 @@ public:
     }
 };
 
-// A material's bonus to the success rate beyond the base number. The ID is that of the material.
+// A material's bonus to the success rate above the base number of abilities. The ID is that of the material.
 struct EquipRecycleOverlimitItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

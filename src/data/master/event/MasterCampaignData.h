@@ -30,7 +30,7 @@ struct CampaignData : IdData {
     }
 
     CampaignCategory category{};
-    std::int32_t transitionArgs1 = 0; // ZellDungeonDropUp: quest event ID; DailyRewardUp: mission achievement ID
+    std::int32_t transitionArgs1 = 0; // quest event ID for ZellDungeonDropUp, mission achievement ID for DailyRewardUp
     std::int32_t transitionArgs2 = 0;
     std::int32_t iconId = 0;
     std::int32_t sortId = 0;

@@ -7,7 +7,8 @@
 
 namespace game {
 
-// The action of a choice. The first of its values is the ID of the choices or shop to open.
+// The effect of choosing an option: opens another list of options, or a shop. The first of the option's values is its
+// ID.
 enum class ScriptChoiceCategory {
     None = 0,
     ScriptChoiceId = 1,
@@ -20,9 +21,9 @@ struct ChoiceData : IdData, Period {
 
     std::string name;
     std::string description;
-    std::string buttonName;           // empty: no button
-    std::int32_t tag = 0;             // value returned to the script
-    std::int32_t requireProgress = 0; // story progress needed for the option to appear
+    std::string buttonName;           // text of the button; empty: no button
+    std::int32_t tag = 0;             // returned to the script
+    std::int32_t requireProgress = 0; // story progress that the player needs to see the option
     ScriptChoiceCategory category{};
     std::vector<std::int32_t> values;
     std::string titleName; // title of the whole list, only set in its first option

@@ -20,16 +20,16 @@ enum class CutsceneCategory {
 
 enum class CutsceneFlag {
     None = 0,
-    PlayVoiceCurrentLanguage = 1, // the language chosen by the player
+    PlayVoiceCurrentLanguage = 1, // play voices in the player's language
 };
 
 struct CutsceneData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     CutsceneCategory category{};
-    std::int32_t categoryID = 0; // album category, such as the quest; 0: not in the album
-    // When it appears in the album. For a quest, the step of its main sequence that follows the cutscene; for a map,
-    // the global progress flag that unlocks it.
+    std::int32_t categoryID = 0; // category in the album, such as the quest's ID; 0: not in the album
+    // The progress that adds the cutscene to the album. For a quest, the step of its main sequence that follows the
+    // cutscene; for a map, a global progress flag.
     std::int32_t globalFlag = 0;
     std::int32_t flags = 0; // CutsceneFlag
     std::string scriptName;

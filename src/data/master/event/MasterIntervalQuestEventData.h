@@ -12,7 +12,7 @@ struct IntervalQuestEventData : IdData, Period {
         Period::Serialize(file);
     }
 
-    bool IsInnerIntervalByDate(DateTime date) const { // ignores the time of day
+    bool IsInnerIntervalByDate(DateTime date) const { // only compares the days
         return GetStartDateTime().GetDate().ticks <= date.ticks && date.GetDate().ticks <= GetEndTime();
     }
 };
@@ -23,11 +23,11 @@ class MasterIntervalQuestEventData : public MasterTable<IntervalQuestEventData> 
 public:
     MasterIntervalQuestEventData();
 
-    const IntervalQuestEventData* GetActiveInterval(std::int32_t id, std::int64_t ticks) const; // null when closed
+    const IntervalQuestEventData* GetActiveInterval(std::int32_t id, std::int64_t ticks) const; // null if closed
     bool IsStartIntervalAny(std::int32_t id, std::int64_t currentTicks) const; // whether any period has started
     bool IsEndIntervalAny(std::int32_t id, std::int64_t currentTicks) const;   // whether any period has ended
 
-    // These treat interval 0 as always open.
+    // Functions that treat interval 0 as always open.
     bool IsInnerIntervalByDate(std::int32_t id, DateTime now) const;
     // Returns whether `now` is in one of the periods and between the times of day at which that period starts and ends.
     // `start` and `end` are then these times on the day of `now`, otherwise both are 0.

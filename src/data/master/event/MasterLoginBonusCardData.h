@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A stamp card for daily logins. Positions are in pixels.
+// A card that shows a stamp for each daily login. Positions are in pixels.
 struct LoginBonusCardData : IdData {
     void Serialize(TableFile& file, std::int32_t version) {
         file.Int(id);
@@ -20,13 +20,13 @@ struct LoginBonusCardData : IdData {
     }
 
     std::string FileName;                                                             // texture file
-    std::int32_t image_baseX = 0, image_baseY = 0, iamge_Width = 0, image_Height = 0; // the card's area in the texture
+    std::int32_t image_baseX = 0, image_baseY = 0, iamge_Width = 0, image_Height = 0; // area of the card in the texture
     std::int32_t screen_baseX = 0, screen_baseY = 0;                                  // position of the first stamp
-    std::int32_t screen_moveX = 0, screen_moveY = 0;                                  // offset between stamps
+    std::int32_t screen_moveX = 0, screen_moveY = 0;                                  // distance between two stamps
     std::int32_t columns = 5;
     std::int32_t max = 10; // number of stamps
     std::int32_t nextCard = 1, prevCard = 1;
-    std::int32_t yobi = 1; // the card whose stamp positions this one uses
+    std::int32_t yobi = 1; // ID of the card whose stamp positions this card uses
 };
 
 class MasterLoginBonusCardData : public MasterTable<LoginBonusCardData> {

@@ -12,7 +12,7 @@ enum class RandomEventMissionCategory {
     Collect = 2,
 };
 
-// A small hunt that can be offered to a player in the field.
+// A task to defeat some enemies, which is offered to players at random.
 struct RandomEventData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -24,12 +24,12 @@ struct RandomEventData : IdData {
     }
 
     RandomEventMissionCategory missionCategory{};
-    std::int32_t occurrenceRatio = 0;  // percent
-    std::int32_t occurrenceMinite = 0; // minutes until the next can be offered
+    std::int32_t occurrenceRatio = 0;  // probability in percent
+    std::int32_t occurrenceMinite = 0; // minutes until the next event can be offered
     std::int32_t questRewardId = 0;
     std::int32_t startCutsceneId = 0;
     std::int32_t clearCutsceneId = 0;
-    std::string serverMessage; // the server's announcement
+    std::string serverMessage; // announcement sent by the server
 };
 
 class MasterRandomEventData : public MasterTable<RandomEventData> {
@@ -46,7 +46,7 @@ struct RandomEventEnemyData : IdData {
 
     std::int32_t enemyId = 0;
     std::int32_t weight = 0;
-    std::int32_t minKillNum = 0, maxKillNum = 0; // both included
+    std::int32_t minKillNum = 0, maxKillNum = 0; // range of the number of enemies to defeat
 };
 
 class MasterRandomEventEnemyData : public MasterTable<RandomEventEnemyData> {

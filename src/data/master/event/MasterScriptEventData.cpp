@@ -3,7 +3,7 @@
 namespace game {
 namespace {
 
-// Up to version 2, the file stored the commands of all scripts in a single list.
+// A command with its script and timing. Up to version 2, the file stored the commands of all scripts in a single list.
 struct LooseScriptCommand {
     std::int32_t script = 0;
     ScriptEventTiming timing{};

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A condition, an action that runs if the conditions so far hold, or both.
+// A command of a script: a condition, an action that runs if the preceding conditions hold, or both.
 struct ScriptEventTimingCommandData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -14,7 +14,7 @@ struct ScriptEventTimingCommandData {
     ScriptEventConditionType conditionType{};
     std::int32_t conditionArg1 = 0, conditionArg2 = 0;
     ScriptEventComparisonOperator compOperator{};
-    std::int32_t compValue = 0; // the right operand of the comparison
+    std::int32_t compValue = 0; // right operand of compOperator
     ScriptEventExecuteType executeType{};
     std::int32_t executeValue1 = 0, executeValue2 = 0, executeValue3 = 0, executeValue4 = 0, executeValue5 = 0;
 };
@@ -24,9 +24,9 @@ struct ScriptEventTimingData {
     std::vector<ScriptEventTimingCommandData> commands;
 };
 
-// The scripts of a quest, a map or an NPC, one for each trigger timing.
+// The scripts of a quest, a map or an NPC. Each script has its own trigger timing.
 struct ScriptEventData : IdData {
-    const ScriptEventTimingData* GetByTiming(ScriptEventTiming timing) const { // null if there is no script for it
+    const ScriptEventTimingData* GetByTiming(ScriptEventTiming timing) const { // null if there is no such script
         return FindRow(timings, &ScriptEventTimingData::id, timing);
     }
 

@@ -7,15 +7,15 @@
 namespace game {
 namespace {
 
-// A section of the file, with one table.
+// A section of the file, which contains one table.
 struct BondHideoutChunk {
-    std::int32_t type = 0; // the table's number, from 1
+    std::int32_t type = 0; // number of the table, from 1
     std::vector<std::uint8_t> body;
 };
 
-constexpr std::size_t kFileHeaderSize = 4; // absent in sections
+constexpr std::size_t kFileHeaderSize = 4; // size in bytes; the sections lack this header
 
-// Returns the highest level whose requirement is met.
+// Returns the highest level that requires at most `level`, or null.
 template <class Level, class Need>
 const Level* FindReached(const std::vector<Level>& levels, Need need, std::int32_t level) {
     const auto reversed = levels | std::views::reverse;
@@ -124,7 +124,7 @@ std::array<MasterTableBase*, 4> MasterBondHideoutData::GetTables() {
 
 void MasterBondHideoutData::Unload() {
     for (MasterTableBase* table : GetTables())
-        table->LoadBinary({}); // loaded, but empty
+        table->LoadBinary({}); // marks the table as loaded, and empties it
 }
 
 void MasterBondHideoutData::SerializeBody(TableFile& file, std::int32_t /*version*/) {

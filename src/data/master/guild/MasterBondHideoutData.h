@@ -32,12 +32,12 @@ struct BondHideoutSupportLevelData {
 
 // A buff that is bought with hideout points, for the whole guild or for the buyer.
 struct BondHideoutSupportData : IdData {
-    const BondHideoutSupportLevelData* GetByLevel(std::int32_t level) const; // hideout level; null if none applies
+    const BondHideoutSupportLevelData* GetByLevel(std::int32_t level) const; // by hideout level; null if too low
 
     BondHideoutSupportType type{};
     std::int32_t sortId = 0;
     std::int32_t costHideoutPointGroup = 0, costHideoutPointPersonal = 0;
-    std::int32_t buffTime = 0, buffMaxTime = 0; // minutes: per purchase, and the maximum if extended
+    std::int32_t buffTime = 0, buffMaxTime = 0; // minutes per purchase, and maximum after extensions
     std::vector<BondHideoutSupportLevelData> levels;
 };
 
@@ -82,7 +82,7 @@ struct BondHideoutMissionLevelData {
 };
 
 struct BondHideoutMissionData : IdData {
-    const BondHideoutMissionLevelData* GetByLevel(std::int32_t level) const; // guild level; null if none applies
+    const BondHideoutMissionLevelData* GetByLevel(std::int32_t level) const; // by guild level; null if too low
 
     BondHideoutMissionType type{};
     BondHideoutMissionGroupType groupType{};
@@ -108,7 +108,7 @@ struct BondHideoutPointExchangeData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     BondHideoutPointExchangeType type{};
-    std::int32_t intervalId = 0; // limits its availability; 0: always available
+    std::int32_t intervalId = 0; // interval in which the exchange is available; 0: always
     std::int32_t rewardId = 0;
     std::int32_t rewardBondContribution = 0;
     std::int32_t rewardBondHideoutExp = 0;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A guild level.
+// The requirements for a guild's next level.
 struct BondLevelupData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -19,14 +19,14 @@ public:
     MasterBondLevelupData();
 };
 
-// A guild rank, reached by points.
+// A rank of guilds, which depends on their points.
 struct BondPointData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Int(needPoint);
     }
 
-    std::int32_t needPoint = 0; // points needed from the previous rank
+    std::int32_t needPoint = 0; // points required to advance from the previous rank
 };
 
 class MasterBondPointData : public MasterTable<BondPointData> {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A grade or piece of music that a room can have. The ID is that of the grade or the music.
+// A room grade or piece of music that players can select for a room. The ID is that of the grade or music.
 struct HousingNpcuiChoiceData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -34,7 +34,7 @@ struct HousingNpcuiExpandData : IdData {
 
     std::int32_t retainNum = 0; // maximum number of rooms
     std::int32_t floorNum = 0;
-    std::int32_t roomNum = 0;  // rooms per floor
+    std::int32_t roomNum = 0;  // number of rooms per floor
     std::int32_t unlockId = 0; // ID in MasterHousingRoomUnlockData
 };
 

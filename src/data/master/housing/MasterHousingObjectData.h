@@ -39,13 +39,13 @@ struct HousingObjectData : IdData {
         return (flags & static_cast<int>(flag)) == static_cast<int>(flag);
     }
 
-    std::int32_t itemMstId = 0; // the corresponding item in the bag
+    std::int32_t itemMstId = 0; // ID of the corresponding item in the bag
     HousingObjectCategory category{};
     std::string modelName;
     HousingBlockCollider colliderType{};
-    std::int32_t adjustLimitX = 0, adjustLimitY = 0, adjustLimitZ = 0; // maximum offset within its cells
+    std::int32_t adjustLimitX = 0, adjustLimitY = 0, adjustLimitZ = 0; // maximum offset of the object within its cells
     std::int32_t flags = 0;                                            // HousingObjectFlag
-    std::int32_t point = 0;                                            // added to the room's score
+    std::int32_t point = 0;                                            // value that the object adds to the room's score
     std::int32_t gimmickId = 0, triggerId = 0, ambientId = 0;          // IDs in the lists of the housing map; 0: none
     HousingObjectShapeData shapeData;
 };

@@ -12,7 +12,7 @@ struct HousingRoomBlueprintElem {
     std::string filename;
 };
 
-// A template of a furnished room, with one file per room size.
+// A template for furnishing a room, with one file per room size.
 struct HousingRoomBlueprintData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -30,8 +30,8 @@ void MasterHousingRoomData::Serialize(TableFile& file, std::int32_t version, std
     MasterTable::Serialize(file, version, rows);
     if (version >= 2)
         return;
-    // Each row contains one model. Consecutive rows with the same ID belong to one room; the last one contains its
-    // name.
+    // Each row of the file contains one model. Consecutive rows with the same ID belong to one room, whose name is in
+    // the last of them.
     std::vector<HousingRoomData> rooms;
     for (HousingRoomData& row : rows) {
         if (rooms.empty() || rooms.back().id != row.id) {

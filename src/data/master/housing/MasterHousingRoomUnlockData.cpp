@@ -26,7 +26,7 @@ void MasterHousingRoomUnlockData::Serialize(TableFile& file, std::int32_t versio
     if (!file.IsReading())
         return;
     recordLists = {};
-    for (HousingRoomUnlockData& row : rows) // the pointers stay valid: the table takes over the rows' memory
+    for (HousingRoomUnlockData& row : rows) // pointers to rows remain valid: the table takes over their memory
         for (HousingRoomUnlockElem& elem : row.unlockElems) {
             elem.unlockData = &row;
             recordLists[static_cast<std::size_t>(elem.category)].push_back(elem);

@@ -25,15 +25,15 @@ struct HousingRoomUnlockData;
 
 struct HousingRoomUnlockElem {
     HousingUnlockCategory category{};
-    std::int32_t unlockDataValue = 0;                  // such as the floor, grade or music, depending on the category
-    const HousingRoomUnlockData* unlockData = nullptr; // the purchase that includes it
+    std::int32_t unlockDataValue = 0; // the floor, grade, music or another value, depending on the category
+    const HousingRoomUnlockData* unlockData = nullptr; // the purchase that includes this feature
 };
 
 // Room features that are bought together.
 struct HousingRoomUnlockData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t unlockCost = 0; // number of items; 0 or less: free, and always unlocked
+    std::int32_t unlockCost = 0; // number of items to pay; 0 or less: always unlocked
     std::vector<HousingRoomUnlockElem> unlockElems;
 };
 
@@ -47,7 +47,7 @@ public:
         return FindRow(recordLists[static_cast<std::size_t>(category)], &HousingRoomUnlockElem::unlockDataValue, id);
     }
 
-    // All elements of each HousingUnlockCategory, by ascending value.
+    // The features of each HousingUnlockCategory, by ascending unlockDataValue.
     std::array<std::vector<HousingRoomUnlockElem>, static_cast<std::size_t>(HousingUnlockCategory::Max)> recordLists;
 
 private:

@@ -39,7 +39,7 @@ void ItemHelpChunk::Serialize(TableFile& file) {
                 file.Int(entry.number);
         });
     else
-        for (std::int32_t i = headSize; i < size; ++i) // skips data added by later versions
+        for (std::int32_t i = headSize; i < size; ++i) // skip data added by later versions
             file.SkipByte();
 }
 

@@ -6,18 +6,18 @@ namespace game {
 
 enum class ItemHelpChunkType {
     None = 0,
-    HarvestPlace = 1, // maps
+    HarvestPlace = 1, // this and the next values: map IDs
     TreasurePlace = 2,
     FishingPlace = 3,
     MiningPlace = 4,
-    DropPlace = 5, // maps, each with an enemy ID
+    DropPlace = 5, // map IDs, each with an enemy ID
     RideHarvestPlace = 6,
-    TreasureHuntOwnPlace = 7, // treasure maps, which are items
+    TreasureHuntOwnPlace = 7, // IDs of treasure maps, which are items
     TreasureHuntOtherPlace = 8,
     HousingRoomBlueprintInfo = 9,
-    AlchemyMethod = 10,      // recipes that produce it
-    AlchemyDestination = 11, // recipes that need it
-    NpcShopPlace = 12,       // maps, each with the display name ID of the seller
+    AlchemyMethod = 10,      // recipes that produce the item
+    AlchemyDestination = 11, // recipes that need the item
+    NpcShopPlace = 12,       // map IDs, each with the display name ID of the seller
 };
 
 // One kind of help about an item: a list of IDs, some with an additional number.
@@ -26,9 +26,9 @@ struct ItemHelpChunk {
         std::int32_t id = 0;
         std::int32_t number = 0;
     };
-    struct Blueprint { // a room template that contains the item, with the number of each object in it
+    struct Blueprint { // a room template that contains the item
         std::int32_t id = 0;
-        std::int32_t roomSizeFlag = 0; // 1, 2 or 4, in ascending order
+        std::int32_t roomSizeFlag = 0; // 1, 2 or 4; the entries are in ascending order
         std::vector<Entry> objectItems;
     };
 
@@ -45,7 +45,7 @@ private:
 // Sources and uses of an item. The ID is that of the item.
 struct ItemHelpData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/);
-    const ItemHelpChunk* FindChunk(ItemHelpChunkType type) const; // the last one of that type, or null
+    const ItemHelpChunk* FindChunk(ItemHelpChunkType type) const; // returns the last chunk of this type, or null
 
     std::vector<ItemHelpChunk> chunks;
 };

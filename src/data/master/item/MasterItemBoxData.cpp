@@ -15,8 +15,8 @@ void ItemBoxData::Serialize(TableFile& file, std::int32_t /*version*/) {
 }
 
 const ItemBoxData* MasterItemBoxData::Lottery(std::int32_t itemBoxId, RandomEngine& engine) const {
-    // Each run of equal group IDs counts as one group, so a group that isn't contiguous counts several times. Rows of
-    // group 0 at the beginning don't count.
+    // Consecutive rows with the same group ID count as one group. So a group whose rows aren't contiguous counts
+    // several times. Rows of group 0 at the beginning don't count.
     std::vector<std::int32_t> groups;
     std::int32_t previous = 0;
     for (const ItemBoxData& row : GetListByItemBoxId(itemBoxId))
@@ -24,7 +24,7 @@ const ItemBoxData* MasterItemBoxData::Lottery(std::int32_t itemBoxId, RandomEngi
             groups.push_back(row.groupId);
     if (groups.empty())
         return LotteryByGroupId(itemBoxId, 0, engine);
-    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // the server draws in percent
+    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // like the server, draw a percentage
     const std::int32_t drawn = UniformIntDistribution().Next(engine, 0, last);
     return LotteryByGroupId(itemBoxId, groups[static_cast<std::size_t>(drawn / 100)], engine);
 }

@@ -22,7 +22,7 @@ public:
 
     std::span<const ItemBoxData> GetListByItemBoxId(std::int32_t itemBoxId) const { return GetListById(itemBoxId); }
 
-    // Each group is equally likely; within a group, the weights decide. Returns null for an empty box.
+    // Draws a group, each with the same probability, then one of its rows by weight. Returns null if the box is empty.
     const ItemBoxData* Lottery(std::int32_t itemBoxId, RandomEngine& engine) const;
     const ItemBoxData* LotteryByGroupId(std::int32_t itemBoxId, std::int32_t groupId, RandomEngine& engine) const;
 };

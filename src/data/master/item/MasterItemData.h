@@ -15,7 +15,7 @@ enum class BazarPriceCategoryParameter;
 enum class EquipsIndex;
 enum class GenderType;
 
-// The values other than None have no names.
+// The master data contains further values, which have no names in the code.
 enum class ItemFamily {
     None = 0,
 };
@@ -78,7 +78,7 @@ enum class ItemAwakenType {
 struct ItemEffectInfo {
     SelectType selectType{};
     CommandEffectType type{};
-    std::int32_t value1 = 0; // depends on the type, such as the ID of what the item gives
+    std::int32_t value1 = 0; // meaning depends on the type, such as the ID of a gained item
     std::int32_t value2 = 0;
 };
 
@@ -106,8 +106,8 @@ struct ItemData : IdData {
     bool IsSubWeapon() const { return equipFlags == 144; }      // Weapon, LeftArm
     bool IsTwoHandWeapon() const { return equipFlags == 176; }  // Weapon, both arms
     bool IsGauntlet() const { return equipFlags == 112; }       // Armor, both arms
-    bool IsConflictParts(const ItemData& itemData) const;       // whether both occupy the same part of the body
-    bool IsConflictPartsByIndex(std::int32_t partsIndex) const; // right arm, left arm, head, top, bottom
+    bool IsConflictParts(const ItemData& itemData) const;       // whether both items occupy the same body part
+    bool IsConflictPartsByIndex(std::int32_t partsIndex) const; // index of the right arm, left arm, head, top or bottom
     EquipsIndex GetEquipIndex() const;
 
     bool IsUse() const { return Has(ItemFlag::UseEnabled); }
@@ -129,27 +129,27 @@ struct ItemData : IdData {
     ItemCategory itemCategory{};
     ItemFamily itemFamily{};
     MaterialCategory materialCategory{};
-    std::int32_t equipFlags = 0; // ItemEquipFlag: the body parts that it occupies
+    std::int32_t equipFlags = 0; // ItemEquipFlag: the parts of the body that the item occupies
     std::int32_t flags = 0;      // ItemFlag
     std::int32_t rareRank = 0;
     std::int32_t favorability = 0;
-    std::int32_t maxStack = 0; // the maximum that a player can own; 0 or less: no limit
+    std::int32_t maxStack = 0; // maximum quantity that a player can own; 0 or less: no limit
     std::int32_t itemGroupId = 0;
     BazarPriceCategoryParameter bazarCurrency{};
     bool banTradeInBazar = false;
-    std::int32_t bagSlotConsumption = 1; // slots per stack; 0 or less: none
+    std::int32_t bagSlotConsumption = 1; // bag slots that each stack occupies
     ItemAwakenType awakenType{};
     ElementalType elementalType{};
     CharacterStatusEquipParameter status;
     std::int32_t abilityId = 0;
-    std::int32_t maleEquipDisplayId = 0; // model IDs
+    std::int32_t maleEquipDisplayId = 0; // model ID for male characters
     std::int32_t femaleEquipDisplayId = 0;
     std::int32_t equipLevelupId = 0;     // ID in MasterEquipLevelupData
     std::int32_t equipMaxstateId = 0;    // ID in MasterEquipMaxStateData and MasterEquipLimitBreakData
-    std::int32_t noteIntervalMsTime = 0; // note interval of the battle's control panel while this is the main weapon
+    std::int32_t noteIntervalMsTime = 0; // note interval of the battle's control panel with this main weapon
     std::int32_t noteAnimationMsTime = 0;
     std::array<ItemEffectInfo, 1> itemEffects;
-    std::int32_t gainExp = 0; // experience given as enhancement material; 0 or less: not usable as material
+    std::int32_t gainExp = 0; // experience that equipment gains from this material; 0 or less: not a material
 
 private:
     bool Has(ItemFlag flag) const { return flags & static_cast<int>(flag); }

@@ -13,7 +13,7 @@ struct ItemInformationInLoadingData : IdData {
         version == 1 ? file.Utf8(bannerFile) : file.Int(bannerId);
     }
 
-    std::string bannerFile; // only in old files
+    std::string bannerFile; // only in old versions of the file
     std::int32_t bannerId = 0;
 };
 

@@ -19,7 +19,7 @@ struct RarityBaseData : IdData {
 
     std::int32_t GetItemLevelMax(std::int32_t overLimit) const { return maxBuildLevel + overLimit * LimitBreakUpLevel; }
 
-    std::int32_t maxBuildLevel = 0; // before the first limit break
+    std::int32_t maxBuildLevel = 0; // maximum level before the first limit break
     std::int32_t BuildCost = 0;
     std::int32_t LimitBreakCost = 0;
     std::int32_t LimitBreakCount = 0;   // maximum number of limit breaks

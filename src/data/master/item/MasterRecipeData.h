@@ -14,8 +14,8 @@ struct RecipeData : IdData {
     std::int32_t finishedItemId = 0;
     std::int32_t finishedItemNum = 0;
     std::int32_t timeMinute = 0;
-    std::vector<std::int32_t> materialItemIds;  // 0: none
-    std::vector<std::int32_t> materialItemNums; // of the same length
+    std::vector<std::int32_t> materialItemIds;  // 0 for unused entries
+    std::vector<std::int32_t> materialItemNums; // quantity of each material
     std::int32_t materialItemNum = 0;           // number of different materials
 };
 

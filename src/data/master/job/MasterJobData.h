@@ -18,7 +18,7 @@ struct JobData : IdData {
     std::string jobQuestExplanation;
     std::int32_t levelFreeRevive = 0; // up to this base level, reviving in battle is free
     std::int32_t rank = 0;
-    std::int32_t weaponLimit = 0; // ID in MasterWeaponFamilyRelationData; 0: all
+    std::int32_t weaponLimit = 0; // family of usable weapons in MasterWeaponFamilyRelationData; 0: all weapons
 };
 
 class MasterJobData : public MasterTable<JobData> {

@@ -22,7 +22,7 @@ struct JobStatusData : IdData {
         });
     }
 
-    std::vector<JobStatusLevelData> levels; // ascending
+    std::vector<JobStatusLevelData> levels; // in ascending order
 };
 
 class MasterJobStatusData : public MasterTable<JobStatusData> {

@@ -4,9 +4,9 @@
 
 namespace game {
 
-// Objects placed in maps, with one table per kind. MapData says where to find a map's objects of each kind: by an ID in
-// the table for all maps, or in a separate file, which is loaded as a MapObjectList. Both have the same rows; the ID is
-// that of the map, or 0 in a list.
+// A table of one kind of objects in maps. MapData determines where a map's objects of each kind are stored: in the
+// table for all maps, or in a separate file, which is loaded as a MapObjectList. The row type is the same. A row's ID
+// is that of the map, or 0 in a MapObjectList.
 template <class Row>
 class MapObjectTable : public MasterTable<Row> {
 public:
@@ -24,7 +24,7 @@ private:
     }
 };
 
-// The objects of a single map, found by their number in that map.
+// The objects of a single map. `Key` is the member that contains the object's number in that map.
 template <class Row, std::int32_t Row::*Key>
 class MapObjectList : public MasterTable<Row> {
 public:

@@ -20,7 +20,7 @@ struct MapActionEventData : IdData {
     std::int32_t startMotionId = 0, loopMotionId = 0, endMotionId = 0;
     engine::Vector3 actionPosition;
     engine::Vector3 endPosition;
-    ActionEventControlPoint controlPoint{}; // the part of the body that the positions refer to
+    ActionEventControlPoint controlPoint{}; // part of the body that is placed at the positions
     bool actionGravityFlag = false;
     bool notifyOtherUser = false;
     bool actionPhysicsBoneFlag = false;

@@ -19,7 +19,7 @@ void MapAmbientData::Serialize(TableFile& file, std::int32_t version) {
     file.Byte(dayNightCycleFlags);
 }
 
-// In version 1, all sounds were directional cones.
+// In version 1 of the file, all sounds were directional cones.
 void MapAmbientData::SerializeFirstVersion(TableFile& file) {
     engine::Vector3 direction;
     file.Int(ambientId);

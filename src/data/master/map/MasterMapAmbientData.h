@@ -23,12 +23,12 @@ struct MapAmbientData : IdData {
     engine::Vector3 rotation; // Euler angles
     std::int32_t cueId = 0;
     AmbientEmitterShapeType shapeType{};
-    engine::Vector3 minExtent, maxExtent; // within the first, the sound has full volume
+    engine::Vector3 minExtent, maxExtent; // full volume within minExtent, silence beyond maxExtent
     float outsideVolume = 0;
     float dopplerFactor = 0;
     Sound3dRolloffMode rolloffMode{};
     Sound3dEmitterFlag flags{};
-    std::int32_t dayNightCycleFlags = -1; // MapDayNightCycleFlag: when it is audible
+    std::int32_t dayNightCycleFlags = -1; // MapDayNightCycleFlag: times of day when the sound is played
 
 private:
     void SerializeFirstVersion(TableFile& file);

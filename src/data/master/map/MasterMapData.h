@@ -25,7 +25,7 @@ struct MapSettingData {
     bool operator==(const MapSettingData&) const = default;
 
     std::string filename;    // scene file
-    std::string minimapName; // empty: no mini map
+    std::string minimapName; // empty if there is no minimap
     std::string waypointName;
     engine::Vector3 collisionMin, collisionMax;
     std::int32_t minimapPaddingX = 0, minimapPaddingY = 0;
@@ -40,18 +40,18 @@ struct MapData : IdData {
 
     std::int32_t placeId = 0; // ID in MasterWorldMapData
     std::int32_t nameId = 0;
-    std::int32_t warpMapPosId = 0; // destination of a dungeon's exit; 0: not a dungeon
+    std::int32_t warpMapPosId = 0; // destination when leaving a dungeon; 0: not a dungeon
     std::int32_t floor = 0;
     std::int32_t distance = 0; // progress through the dungeon, in percent
     std::int32_t scriptId = 0;
     MapSettingData mapSettingData;
-    // Where the map's objects are stored: names of separate files, or IDs in the tables for all maps.
+    // Locations of the map's objects: names of separate files, or IDs in the tables for all maps.
     std::string gimmickName, actionEventName, npcName, triggerName, dynamicsName, ambientName;
     std::int32_t mapGimmickId = 0, mapActionEventId = 0, mapNpcId = 0, mapTriggerId = 0, mapDynamicsId = 0,
                  mapAmbientId = 0;
     std::int32_t fieldBGMId = 0;
     std::int32_t battleBGMId = 0;
-    std::int32_t intervalId = 0; // when it is open; 0: always
+    std::int32_t intervalId = 0; // interval in which the map is open; 0: always
 };
 
 class MasterMapData : public MasterTable<MapData> {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Wind. A map's first entry applies everywhere, the others around their positions.
+// Wind on a map. A map's first row applies everywhere, the others only around their positions.
 struct MapDynamicsData : IdData {
     static constexpr std::int32_t NewestVersion = 1;
     void Serialize(TableFile& file, std::int32_t /*version*/) {

@@ -28,7 +28,7 @@ enum class MapGimmickTriggerType {
     Approach = 2,
 };
 
-// An interactive or animated object, such as a door.
+// An interactive or animated object on a map, such as a door.
 struct MapGimmickData : IdData {
     static constexpr std::int32_t NewestVersion = 2;
     void Serialize(TableFile& file, std::int32_t version);
@@ -36,7 +36,7 @@ struct MapGimmickData : IdData {
     bool HasFlag(MapGimmickFlag flag) const { return (flags & static_cast<int>(flag)) == static_cast<int>(flag); }
 
     std::int32_t gimmickId = 0;
-    std::string modelPath; // can be empty
+    std::string modelPath; // path of the model; can be empty
     ModelCategory modelCategory{};
     std::int32_t nameId = 0;
     engine::Vector3 position, rotation;

@@ -11,7 +11,7 @@ enum class MapNpcFlag {
     None = 0,
     Visible = 1,
     DisplayName = 2,
-    NpcPc = 4, // looks like a player's character, if the settings allow it
+    NpcPc = 4, // an NPC that can have the appearance of a player's character
     LocalShop = 8,
     Reserve2 = 16,
 };
@@ -29,9 +29,9 @@ struct MapNpcData : IdData {
     std::int32_t scale = 100; // percent
     std::int32_t flags = 0;   // MapNpcFlag
     MiniMapIconType iconType{};
-    float nameplateViewPosY = 0; // height of the name plate; 0: above the head
-    std::int32_t npcPcIndex = 0; // index of the player-like appearance
-    std::int32_t fieldAIId = 0;  // movement pattern; 0: doesn't move
+    float nameplateViewPosY = 0; // height of the nameplate; 0: above the head
+    std::int32_t npcPcIndex = 0; // index of the player's appearance, for NpcPc
+    std::int32_t fieldAIId = 0;  // movement pattern; 0: the NPC is static
     std::string scriptName;
     std::int32_t scriptId = 0;
 };

@@ -13,7 +13,7 @@ struct MapPosData : IdData {
         file.Short(warpRotationY);
     }
 
-    std::int32_t warpMapId = 0; // field ID; its low 16 bits are the ID in MasterMapData
+    std::int32_t warpMapId = 0; // map ID of the field, whose low 16 bits are the ID in MasterMapData
     engine::Vector3 warpPosition;
     float warpRotationY = 0;
 };
@@ -31,8 +31,8 @@ struct WarpData : IdData {
         file.Int(fare);
     }
 
-    std::int32_t warpMapPosId = 0; // destination
-    std::int32_t fare = 0;         // gold
+    std::int32_t warpMapPosId = 0; // ID of the arrival position
+    std::int32_t fare = 0;         // price in gold
 };
 
 class MasterWarpData : public MasterTable<WarpData> {

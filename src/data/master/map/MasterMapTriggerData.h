@@ -48,7 +48,7 @@ struct MapTriggerData : IdData {
 
     std::int32_t triggerId = 0;
     TriggerVolumeType volumeType{};
-    engine::Vector3 position; // centre
+    engine::Vector3 position; // centre of the area
     engine::Vector3 radius;
     float rotationY = 0;
     MapTriggerType triggerType{};
@@ -59,7 +59,7 @@ struct MapTriggerData : IdData {
     engine::Vector3 warpPosition;
     float warpRotationY = 0;
     std::int32_t questId = 0;
-    std::int32_t actorId = 0;                             // or the action triggered by approaching
+    std::int32_t actorId = 0;                             // actor ID, or action ID for CharacterActionEvent
     std::int32_t leaderActionId = 0, partnerActionId = 0; // MapActionEventData::actionEventId
 };
 

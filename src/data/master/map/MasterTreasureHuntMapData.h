@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A position of the treasure of a treasure map.
+// A possible position of the treasure that a treasure map leads to.
 struct TreasureHuntMapData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -15,7 +15,7 @@ struct TreasureHuntMapData : IdData {
         file.Float(rotationY);
     }
 
-    std::int32_t lotteryGroup = 0; // one position of the group is drawn at random
+    std::int32_t lotteryGroup = 0; // one position of each group is drawn at random
     std::int32_t mapImageId = 0;
     std::int32_t mapId = 0;
     engine::Vector3 position;

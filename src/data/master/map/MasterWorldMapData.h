@@ -20,9 +20,9 @@ struct WorldMapData : IdData {
     }
 
     std::int32_t nameId = 0;
-    engine::Vector2 uv;         // position on the map image, in pixels
-    std::int32_t baseMapId = 0; // destination of a warp to this location; 0: use the warps that the current map offers
-    std::vector<std::int32_t> nextMapIds; // connected locations, up to the first 0
+    engine::Vector2 uv;                   // position on the map image, in pixels
+    std::int32_t baseMapId = 0;           // map to warp to; 0: use the warps that the current map offers
+    std::vector<std::int32_t> nextMapIds; // connected locations; a 0 ends the list
 };
 
 class MasterWorldMapData : public MasterTable<WorldMapData> {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// An answer that the player can give to a partner, who can quote it later.
+// An answer that the player can give to a partner. The partner can quote it later.
 struct AnswerData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -64,10 +64,10 @@ struct PartnerActionData : IdData {
     bool IsSave() const { return flags & static_cast<int>(ActionDataFlag::Save); }
 
     PartnerActionTrigger trigger{};
-    std::int32_t actionType = 0;  // 1: a line, 2: a conversation, 3: a comment on a poll
-    std::int32_t actionId = 0;    // ID in PartnerSpeakData, a conversation's actionId, or a poll comment's groupId
-    std::int32_t flags = 0;       // ActionDataFlag
-    std::int32_t probability = 0; // in 1/1000
+    std::int32_t actionType = 0; // 1: a line, 2: a conversation, 3: a comment on a poll
+    std::int32_t actionId = 0; // by actionType: ID in PartnerSpeakData, actionId of the talk, or groupId of the comment
+    std::int32_t flags = 0;    // ActionDataFlag
+    std::int32_t probability = 0; // probability in 1/1000
     std::array<std::int32_t, ConditionMax> conditions{}, values{};
 };
 

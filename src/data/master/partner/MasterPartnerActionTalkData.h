@@ -12,14 +12,14 @@ struct PartnerActionTalkData : IdData {
     struct ChoiceData {
         std::string choice;
         std::int32_t nextSequenceId = 0;
-        std::int32_t action = 0, value = 0; // the effect of choosing it
+        std::int32_t action = 0, value = 0; // effect of choosing this answer
         std::int32_t speakId = 0;           // the partner's reply
     };
 
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t actionId = 0;   // identifies the conversation
-    std::int32_t sequenceId = 0; // identifies the step
+    std::int32_t actionId = 0;   // ID of the conversation
+    std::int32_t sequenceId = 0; // ID of the step
     std::int32_t speakId = 0;    // ID in PartnerSpeakData
     std::vector<ChoiceData> choices;
 };
@@ -37,10 +37,10 @@ public:
 struct PartnerSpeakData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::string maleMsg, femaleMsg;                        // by the partner's gender
-    std::int32_t msgReplaceType1 = 0, msgReplaceType2 = 0; // values for {0} and {1}; 0: none
+    std::string maleMsg, femaleMsg;                        // the line of a male or female partner
+    std::int32_t msgReplaceType1 = 0, msgReplaceType2 = 0; // types of the values that replace {0} and {1}; 0: no value
     std::string voiceName;
-    std::int32_t emotionId = 0; // 0: none
+    std::int32_t emotionId = 0; // emote that the partner plays, or 0
 };
 
 class MasterPartnerSpeakData : public MasterTable<PartnerSpeakData> {

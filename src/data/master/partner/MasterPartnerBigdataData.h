@@ -10,7 +10,7 @@ struct PartnerBigdataData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t groupId = 0;
-    std::vector<std::int32_t> questionIds, answers; // parallel lists
+    std::vector<std::int32_t> questionIds, answers; // one answer for each question
 };
 
 class MasterPartnerBigdataData : public MasterTable<PartnerBigdataData> {
@@ -19,7 +19,8 @@ public:
 
     MasterPartnerBigdataData();
 
-    // Returns the polls whose results to request: all polls of some consecutive groups, at most RandomGroupIdNum.
+    // Returns the polls whose results the client requests: all polls of some consecutive groups, at most
+    // RandomGroupIdNum.
     std::vector<std::int32_t> GetRandomIds() const;
 };
 
@@ -27,10 +28,10 @@ public:
 struct PartnerActionBigdataData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t groupId = 0;    // see PartnerActionData::actionId
+    std::int32_t groupId = 0;    // PartnerActionData::actionId of the remark
     std::int32_t tallyId = 0;    // ID in PartnerBigdataData
-    std::int32_t lt = 0, gt = 0; // the range of ranks in the results that it applies to, from 1
-    bool my = false;             // only applies to the player's own answer
+    std::int32_t lt = 0, gt = 0; // the comment applies to this range of ranks in the results, from 1
+    bool my = false;             // whether the comment only applies to the player's own answer
     std::int32_t speakId = 0;    // ID in PartnerSpeakData
 };
 

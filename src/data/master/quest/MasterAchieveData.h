@@ -59,24 +59,24 @@ struct AchieveData : IdData {
     static constexpr std::int32_t RewardItemNum = 3;
 
     struct RewardItemData {
-        std::int32_t Id = 0; // 0: none
+        std::int32_t Id = 0; // ID of the item, or 0
         std::int32_t Count = 0;
     };
 
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t DispConditionID = 0;
-    std::string BeforeTitle, AfterTitle; // before and after completion
+    std::string BeforeTitle, AfterTitle; // titles before and after the achievement's completion
     std::string BeforeDescription, AfterDescription;
     AchievementCategory ReferParam{};
     std::int32_t iconId = 0;
     std::int32_t sortId = 0;
-    std::array<std::int32_t, ConditionIDNum> ConditionIDAry{}; // map, enemy, quest or item IDs, by category
-    std::int32_t ConditionCount = 0;                           // the target count
+    std::array<std::int32_t, ConditionIDNum> ConditionIDAry{}; // IDs of maps, enemies, quests or items, by category
+    std::int32_t ConditionCount = 0;                           // number of actions required
     std::int32_t rewardZell = 0;
     std::int32_t rewardGem = 0;
     std::int32_t rewardKariGold = 0;
-    std::int32_t rewardTitleID = 0; // 0: none
+    std::int32_t rewardTitleID = 0; // ID of the title, or 0
     std::array<RewardItemData, RewardItemNum> rewardItemDataAry;
 };
 

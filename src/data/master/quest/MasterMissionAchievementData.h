@@ -55,10 +55,10 @@ struct MissionAchievementData : IdData {
     std::string explanation;
     std::int32_t occurrenceRatio = 0; // chance of being selected, in percent
     std::int32_t targetCount = 0;
-    std::int32_t optionValue = 0;   // KillByEnemyId: enemy ID; 0: any
+    std::int32_t optionValue = 0;   // enemy ID for KillByEnemyId; 0: any enemy
     std::int32_t questRewardId = 0; // ID in MasterQuestRewardData
     std::vector<MissionAchievementIntervalRewardData> intervalRewards;
-    std::int32_t intervalId = 0;     // when it can be selected; 0: always
+    std::int32_t intervalId = 0;     // interval in which the mission can be selected; 0: always
     std::int32_t flags = 0;          // MissionAchievementFlag
     std::int32_t dayOfWeekFlags = 0; // one bit per weekday on which a daily mission can be selected
 };

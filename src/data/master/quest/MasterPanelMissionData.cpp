@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Unlike in Period, an invalid date leaves its end of the period open.
+// Reads or writes the start or end of a period. An invalid date leaves that end open, unlike in Period.
 void SerializePanelTime(TableFile& file, DateTime& time, DateTime open) {
     std::string text = time == open ? "" : time.ToText();
     file.Utf8(text);

@@ -10,9 +10,9 @@ namespace game {
 
 struct UniqueItemData;
 
-// A mission panel. Times are by the server's clock.
+// A panel of missions. Times are by the server's clock.
 struct PanelMissionData : IdData {
-    static constexpr std::int32_t ReceiveOnlyTag = 255; // tab of the panels that now only give out their rewards
+    static constexpr std::int32_t ReceiveOnlyTag = 255; // tab of ended panels with unclaimed rewards
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
@@ -20,8 +20,8 @@ struct PanelMissionData : IdData {
     DateTime startTime;
     DateTime endTime{DateTime::MaxTicks};
     DateTime receiveTime{DateTime::MaxTicks}; // deadline for claiming rewards
-    std::int32_t needCompletePanelId = 0;     // the panel that must be completed first; 0: none
-    std::int32_t rewardId = 0;                // for completing the whole panel
+    std::int32_t needCompletePanelId = 0;     // panel that the player must complete first, or 0
+    std::int32_t rewardId = 0;                // reward for completing the whole panel
     std::int32_t bannerId = 0;
 };
 

@@ -35,17 +35,17 @@ struct QuestData : IdData {
     bool IsRepeat() const { return flags & static_cast<int>(QuestFlag::Repeat); }
     bool IsKeyQuest() const { return flags & static_cast<int>(QuestFlag::KeyQuest); }
 
-    std::string messageName; // the quest's own message table; can be empty
+    std::string messageName; // name of the quest's own message table; can be empty
     QuestCategory questCategory{};
     std::string questTitleName;
     std::string questDescription;
-    std::int32_t clearBitNum = 0; // index for SaveData::IsQuestComplete
-    std::int32_t scenarioId = 0;  // sort order in lists
+    std::int32_t clearBitNum = 0; // index of the quest for SaveData::IsQuestComplete
+    std::int32_t scenarioId = 0;  // determines the order in lists
     std::int32_t flags = 0;       // QuestFlag
-    std::int32_t intervalId = 0;  // when it can be accepted; 0: always
+    std::int32_t intervalId = 0;  // interval in which the quest can be accepted; 0: always
     std::vector<std::int32_t> needClearQuestIds;
-    std::vector<QuestLogicalOperator> needClearQuestLogicalOperators; // of the same length
-    std::int32_t needGlobalFlagBitNum = 0;                            // 0 or less: none
+    std::vector<QuestLogicalOperator> needClearQuestLogicalOperators; // one operator for each required quest
+    std::int32_t needGlobalFlagBitNum = 0; // global progress flag required to accept the quest; 0 or less: none
     std::int32_t questRewardId = 0;
 
 private:

@@ -35,7 +35,7 @@ struct QuestEventIntervalRewardData {
     std::int32_t hollinRewardId = 0;
 };
 
-// A time-limited dungeon in which a given number of enemies must be defeated.
+// A time-limited dungeon in which the player must defeat a certain number of enemies.
 struct QuestEventData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -48,15 +48,15 @@ struct QuestEventData : IdData {
     std::string name;
     std::string explanation;
     std::int32_t mapId = 0;
-    engine::Vector3 position; // arrival position
+    engine::Vector3 position; // where the player arrives
     float rotationY = 0;
     std::int32_t targetEnemyId = 0;
     std::int32_t targetCount = 0;
     std::int32_t hollinRewardId = 0; // ID in MasterQuestRewardData
     std::vector<QuestEventIntervalRewardData> intervalRewards;
-    std::int32_t limitTime = 0;      // seconds
-    std::int32_t intervalMstId = 0;  // when it is open; 0: always
-    std::int32_t dayOfWeekFlags = 0; // one bit per weekday on which it is open; 0: every day
+    std::int32_t limitTime = 0;      // time limit in seconds
+    std::int32_t intervalMstId = 0;  // interval in which the dungeon is open; 0: always
+    std::int32_t dayOfWeekFlags = 0; // one bit per weekday on which the dungeon is open; 0: every day
 };
 
 class MasterQuestEventData : public MasterTable<QuestEventData> {

@@ -39,10 +39,10 @@ struct QuestProgressKeyItemData {
 struct QuestProgressData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t sequence = 0; // the quest's sequence at which the step applies; -1: not accepted yet
+    std::int32_t sequence = 0; // the quest's sequence during this step; -1: the quest isn't accepted yet
     std::string journal;
     std::vector<QuestProgressSubCountData> subCountDatas;
-    std::vector<QuestProgressItemData> itemDatas; // items to collect
+    std::vector<QuestProgressItemData> itemDatas; // items that the player must collect
     std::vector<QuestProgressKeyItemData> keyItemDatas;
     std::int32_t mapGoalId = 0;
     QuestProgressGoalType goalType{};

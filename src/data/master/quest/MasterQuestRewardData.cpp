@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// From version 6 on, a tag before each value in the file.
+// The type of a value in the file. Since version 6, it precedes each value.
 enum class QuestRewardValueType {
     Unknown = 0,
     RewardGold = 1,
@@ -112,7 +112,7 @@ void QuestRewardData::Serialize(TableFile& file, std::int32_t version) {
     if (version == 1 || version >= 7)
         file.SkipByte();
     if (version >= 7) {
-        std::string limitTime; // unused
+        std::string limitTime; // not used by the client
         file.Byte(chargeType);
         file.UShort(maxCharge);
         file.Utf8(limitTime);
@@ -152,7 +152,7 @@ void QuestRewardData::SerializeItems(TableFile& file, std::int32_t version) {
 }
 
 void QuestRewardData::SerializeCostItems(TableFile& file, std::int32_t version) {
-    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // unused
+    std::vector<std::int32_t> limitBreaks(costItemIds.size()); // not used by the client
     SerializeRewardItems(file, version, false, costItemIds, costItemLevels, limitBreaks, costItemNums);
 }
 
@@ -160,8 +160,8 @@ void MasterQuestRewardData::Serialize(TableFile& file, std::int32_t version, std
     MasterTable::Serialize(file, version, rows);
     if (version < 6)
         return;
-    // The rows are followed by platform-specific replacements for some of them. None are written, because the rows in
-    // memory are already those of this platform.
+    // After the rows, the file can contain platform-specific replacements for some of them. When writing, there are
+    // none, because the rows in memory are already those of this platform.
     std::vector<std::int32_t> places;
     file.IntList(places, [&](std::int32_t& place) {
         file.Int(place);

@@ -7,14 +7,14 @@ namespace game {
 
 enum class QuestRewardChargeType;
 
-// A reward and its cost, used by quests, missions, shop products and others. Lists of item properties are parallel,
-// with one entry per item.
+// A reward and its cost, for quests, missions, shop products and others. The lists of item properties contain one entry
+// per item.
 struct QuestRewardData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
     void SerializeValues(TableFile& file, std::int32_t version);
 
-    QuestRewardChargeType chargeType{}; // when the exchange count is reset
-    std::int32_t maxCharge = 0;         // the maximum number of exchanges until the reset; 0: no limit
+    QuestRewardChargeType chargeType{}; // when the number of exchanges is reset
+    std::int32_t maxCharge = 0;         // maximum number of exchanges until the reset; 0: no limit
 
     std::int32_t rewardGold = 0, rewardGem = 0, rewardExp = 0, rewardLike = 0, rewardKariGold = 0,
                  rewardCasinoMedal = 0, rewardPaidPlatformPoint = 0, rewardFreePlatformPoint = 0;
@@ -33,7 +33,7 @@ private:
 
 class MasterQuestRewardData : public MasterTable<QuestRewardData> {
 public:
-    // Some rows differ by platform.
+    // Some rows depend on the platform.
     explicit MasterQuestRewardData(PlatformType platformType = GameConstant::Platform)
         : MasterTable(7), _platformType(platformType) {}
 

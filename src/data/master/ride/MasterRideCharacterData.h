@@ -8,7 +8,7 @@ namespace game {
 
 enum class RideCharacterFlag {
     None = 0,
-    RideListForceShowEnabled = 1, // listed even for players who neither own it nor can obtain it
+    RideListForceShowEnabled = 1, // list the mount even if the player neither owns it nor can obtain it
 };
 
 // A mount.
@@ -20,12 +20,12 @@ struct RideCharacterData : IdData {
     std::string name;
     std::string explanation;
     std::string detailExplanation;
-    std::int32_t openLookId = 0;     // the initial appearance
+    std::int32_t openLookId = 0;     // ID of the initial appearance
     std::int32_t levelupTableId = 0; // ID in MasterRideLevelUpData
     std::int32_t passiveTableId = 0; // ID in MasterRidePassiveBuffData
     std::int32_t rarity = 0;
     std::int32_t maxLimitBreak = 0;
-    std::int32_t itemId = 0, itemCount = 0; // price
+    std::int32_t itemId = 0, itemCount = 0; // cost of unlocking the mount
     std::int32_t flags = 0;                 // RideCharacterFlag
 };
 
@@ -41,11 +41,11 @@ private:
 struct RideOpenLookData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t rideMasterId = 0; // the mount
+    std::int32_t rideMasterId = 0; // ID of the mount
     std::int32_t avatarLookId = 0; // ID in MasterAvatarRideData
     std::string name;
     std::string explanation;
-    std::int32_t itemId = 0, itemCount = 0; // price
+    std::int32_t itemId = 0, itemCount = 0; // cost of unlocking the appearance
 };
 
 class MasterRideOpenLookData : public MasterTable<RideOpenLookData> {

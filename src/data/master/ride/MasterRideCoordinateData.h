@@ -14,19 +14,19 @@ enum class RideSeatControlPoint {
     Hips = 2,
 };
 
-// A rider's seat on a mount, and the riding pose.
+// A rider's seat on a mount, with the riding pose.
 struct RideSeatData : AvatarPlacementData {
     void Serialize(TableFile& file);
 
     std::string_view GetBoneName() const;
 
     std::int32_t animBlendTreeId = 0;
-    std::string boneName; // empty: the default bone of the type
+    std::string boneName; // name of the mount's bone; empty: the default bone of the type
     EquipmentBoneType boneType{};
-    RideSeatControlPoint controlPoint{}; // the part of the rider's body that is placed there
+    RideSeatControlPoint controlPoint{}; // part of the rider's body that is placed on the seat
 };
 
-// Movement of a mount, and its seats.
+// The movement of a mount, and its seats.
 struct RideCoordinateData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

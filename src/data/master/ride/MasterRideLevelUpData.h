@@ -16,7 +16,7 @@ struct RideLevelUpData : IdData {
         return FindRow(levels, &RideLevelUpLevelData::level, level);
     }
 
-    std::vector<RideLevelUpLevelData> levels; // starting with level 1
+    std::vector<RideLevelUpLevelData> levels; // one per level, from level 1
 };
 
 class MasterRideLevelUpData : public MasterTable<RideLevelUpData> {
@@ -35,7 +35,7 @@ struct RideLimitBreakLevelData {
     std::vector<RideLimitBreakItemCostData> itemCosts;
 };
 
-// Costs of a mount's limit breaks. The ID is that of the mount.
+// The costs of a mount's limit breaks. The ID is that of the mount.
 struct RideLimitBreakData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -11,8 +11,8 @@ struct RuneData : IdData {
 
     std::string name;
     std::string explanation;
-    std::int32_t displayJobId = 0;   // the job whose icon is shown
-    std::int32_t jobFamilyId = 0;    // compatible with skills that have this jobLimit
+    std::int32_t displayJobId = 0;   // ID of the job whose icon the rune shows
+    std::int32_t jobFamilyId = 0;    // the rune supports skills whose jobLimit is this job family
     std::int32_t levelupTableId = 0; // ID in MasterRuneLevelUpData
     std::int32_t passiveTableId = 0; // ID in MasterRunePassiveBuffData
 };

@@ -10,7 +10,7 @@ struct RuneLimitBreakMaterialLevelData {
     std::vector<RuneItemCostData> itemCosts;
 };
 
-// Costs of a rune's limit breaks. The ID is that of the rune.
+// The costs of a rune's limit breaks. The ID is that of the rune.
 struct RuneLimitBreakMaterialData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -20,7 +20,7 @@ enum class BoxGachaItemFlag {
     ResetReward = 1,
 };
 
-// A box gacha: a fixed set of prizes, drawn until the box is empty.
+// A box gacha, whose prizes are drawn until the box is empty.
 struct BoxGachaData : Period {
     bool IsResetGachaBox() const { return flags & static_cast<int>(BoxGachaFlag::ResetGachaBox); }
     // Unlike other periods, this one is closed if either date is missing.
@@ -37,7 +37,7 @@ struct BoxGachaData : Period {
     std::int32_t flags = 0;                                                       // BoxGachaFlag
 };
 
-// A sequence of boxes.
+// A group of box gachas, which players empty in sequence.
 struct BoxGachaGroupData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -52,10 +52,10 @@ public:
 struct BoxGachaItemData {
     bool IsResetReward() const { return flags & static_cast<int>(BoxGachaItemFlag::ResetReward); }
 
-    std::int32_t uniqueId = 0; // unique within its box
+    std::int32_t uniqueId = 0; // ID of the prize, only unique within its box
     std::int32_t zell = 0;
     std::int32_t itemId = 0, itemLevel = 0, itemNum = 0;
-    std::int32_t maxBuyNum = 0; // number of copies in the box
+    std::int32_t maxBuyNum = 0; // number of copies of the prize in the box
     std::int32_t weight = 0;
     std::int32_t flags = 0; // BoxGachaItemFlag
 };

@@ -30,14 +30,14 @@ struct EtherStoneShopData : IdData, Period {
 
     std::string name;
     std::string explain;
-    std::int32_t num = 0; // a number shown with the product
+    std::int32_t num = 0; // a number that is displayed with the product
     std::int32_t price = 0;
     std::int32_t iconId = 0;
-    std::int32_t informationId = 0; // 0: none
+    std::int32_t informationId = 0; // ID of an explanatory page, or 0
     EtherStoneShopMoneyCategory moneyCategory{};
     std::int32_t sortId = 0;
     std::int32_t flags = 0;  // EtherStoneShopFlag
-    std::int32_t maxNum = 0; // limit per player; 0 or less: no limit
+    std::int32_t maxNum = 0; // maximum quantity per player; 0 or less: no limit
     std::vector<EtherStoneShopItemData> items;
 };
 

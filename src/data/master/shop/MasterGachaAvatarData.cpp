@@ -13,7 +13,8 @@ void SerializePreview(TableFile& file, std::int32_t version, GachaAvatarPreviewD
         file.Int(preview.iconId);
 }
 
-// Up to version 2, each outfit stored the ID of its lineup, and outfits of one lineup weren't necessarily adjacent.
+// Reads the outfits of old files. Up to version 2, each outfit contains the ID of its lineup, and the outfits of a
+// lineup aren't always adjacent.
 void ReadGachaAvatars(TableFile& file, std::int32_t version, std::vector<GachaAvatarLineupData>& rows) {
     std::vector<GachaAvatarData> avatars;
     file.IntList(avatars, [&](GachaAvatarData& avatar) {

@@ -10,23 +10,23 @@ namespace game {
 struct GachaAvatarPreviewData {
     bool operator==(const GachaAvatarPreviewData&) const = default;
 
-    std::int32_t GetIconId() const; // the item whose icon represents the outfit
+    std::int32_t GetIconId() const; // ID of the item whose icon represents the outfit
 
-    std::string name; // if name or desc is empty, that of the icon's item is used
+    std::string name; // if name or desc is empty, that of the item with the icon is used
     std::string desc;
-    std::int32_t right = 0; // hands
+    std::int32_t right = 0; // items in the right and left hand
     std::int32_t left = 0;
     std::int32_t head = 0;
     std::int32_t top = 0;
     std::int32_t bottom = 0;
-    std::int32_t ac1 = 0; // accessories
+    std::int32_t ac1 = 0; // worn accessories
     std::int32_t ac2 = 0;
     std::int32_t iconId = 0;
 };
 
 struct GachaAvatarData {
     std::int32_t uniqueId = 0;
-    std::int32_t viewIndex = 0; // sort order
+    std::int32_t viewIndex = 0; // determines the order in the list
     GachaAvatarPreviewData previewData;
 };
 

@@ -12,8 +12,7 @@ enum class GoodsShopFlag {
     NewIcon = 1,
 };
 
-// Overrides and additions for a product in the shop's list. The ID is that of the product. Empty strings and 0 override
-// nothing.
+// Changes how the shop's list displays a product. The ID is that of the product. Empty strings and 0 change nothing.
 struct GoodsShopData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -22,7 +21,7 @@ struct GoodsShopData : IdData, Period {
     std::string name;
     std::string explanation;
     std::int32_t iconId = 0;
-    std::int32_t informationId = 0; // explanatory page
+    std::int32_t informationId = 0; // ID of an explanatory page, or 0
     std::int32_t sortId = 0;
     std::int32_t flags = 0; // GoodsShopFlag
 };

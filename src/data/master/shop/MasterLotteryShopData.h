@@ -12,12 +12,12 @@ enum class LotteryShopDigitPattern {
     TwoGroupAndTwoSetsOfTwoSets = 2,
 };
 
-// A number lottery, with the sales period of its tickets.
+// A lottery, with the sales period of its tickets.
 struct LotteryShopData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::string name;
-    std::string resultAnnounceTimeString; // displayed as is
+    std::string resultAnnounceTimeString; // when the results are announced, displayed unchanged
     LotteryShopDigitPattern digitPattern{};
     std::int32_t residualNumber = 0;
     std::int32_t bannerId = 0;
@@ -41,7 +41,7 @@ enum class ZephLotteryRankType {
     ParticipationAward = 101,
 };
 
-// Number of matching digits required.
+// The digits that must match for a prize.
 enum class ZephLotteryMatchDigitType {
     One = 1,
     Two = 2,

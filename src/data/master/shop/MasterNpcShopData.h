@@ -19,8 +19,8 @@ struct NpcShopData : IdData, Period {
     bool HasFlag(NpcShopFlag flag) const { return (flags & static_cast<int>(flag)) == static_cast<int>(flag); }
 
     std::int32_t shopId = 0;
-    std::string name;              // empty: the name of the item
-    std::int32_t quest_reward = 0; // ID in MasterQuestRewardData: contents and price
+    std::string name;              // if empty, the name of the item is used
+    std::int32_t quest_reward = 0; // contents and price, as an ID in MasterQuestRewardData
     std::int32_t flags = 0;        // NpcShopFlag
 };
 

@@ -25,8 +25,8 @@ struct ShopBannerData : IdData, Period {
     }
 
     ShopBannerCategory bannerCategory{};
-    std::int32_t viewId = 0;   // the product that the page shows first
-    std::int32_t bannerId = 0; // image ID
+    std::int32_t viewId = 0;   // ID of the product that the page shows first
+    std::int32_t bannerId = 0; // ID of the image
 };
 
 class MasterShopBannerData : public MasterTable<ShopBannerData> {

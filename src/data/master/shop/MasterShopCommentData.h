@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A line of the web shop's clerk. The ID is a category, whose lines are shown in rotation.
+// A line spoken by the clerk of the web shop. The ID is that of a category, whose lines are shown in rotation.
 struct ShopCommentData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

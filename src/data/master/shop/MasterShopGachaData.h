@@ -15,7 +15,7 @@ enum class ShopGachaFlag {
     NewIcon = 8,
 };
 
-// Overrides and additions for a gacha in the shop's list. The ID is that of the gacha.
+// Changes how the shop's list displays a gacha. The ID is that of the gacha.
 struct ShopGachaData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t version);
 
@@ -24,7 +24,7 @@ struct ShopGachaData : IdData, Period {
 
     std::string name;
     std::int32_t bannerId = 0;
-    std::int32_t informationId = 0; // explanatory page
+    std::int32_t informationId = 0; // ID of an explanatory page, or 0
     std::int32_t sortId = 0;
     std::int32_t flags = 0; // ShopGachaFlag
 };
@@ -51,10 +51,10 @@ struct TicketGachaData : IdData, Period {
     std::string name;
     std::int32_t num = 0; // number of tickets
     std::int32_t gacha_icon_id = 0;
-    std::int32_t informationId = 0; // explanatory page; 0: the one at `url`
+    std::int32_t informationId = 0; // ID of an explanatory page; 0: the page is at `url`
     std::int32_t sortId = 0;
     std::int32_t flags = 0; // TicketGachaFlag
-    std::string url;        // only in older tables
+    std::string url;        // only in old versions of the file
 };
 
 class MasterTicketGachaData : public MasterTable<TicketGachaData> {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Battle skills of characters.
+// The battle skills of characters, which are displayed as cards.
 class MasterCardData : public MasterTable<SkillData> {
 public:
     MasterCardData();

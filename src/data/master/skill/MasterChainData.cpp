@@ -3,7 +3,7 @@
 namespace game {
 namespace {
 
-// In version 1, each count stores the ID of its chain.
+// Reads or writes one count of a chain. In version 1 of the file, each count contains the ID of its chain.
 void SerializeChainCount(TableFile& file, std::int32_t version, ChainCountData& count, std::int32_t& chain) {
     file.Int(count.chainId);
     file.Int(count.chainCount);

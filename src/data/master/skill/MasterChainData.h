@@ -24,7 +24,7 @@ enum class ChainEffectInvokeTriggerMethod {
     ChainStop = 1,
 };
 
-// One count of a skill chain: its effect, and the conditions that increase or stop the chain at this count.
+// One count of a skill chain: its effect, and the conditions under which the chain continues or ends at this count.
 struct ChainCountData {
     std::int32_t chainId = 0;
     std::int32_t chainCount = 0;
@@ -42,7 +42,7 @@ struct ChainCountData {
 
     ChainEffectInvokeTriggerMethod invokeTrigger{};
     std::int32_t chainEffectId = 0;
-    std::int32_t cardId = 0; // the card displayed for the effect
+    std::int32_t cardId = 0; // ID of the card that displays the effect
     std::string explanation;
 };
 
@@ -50,7 +50,7 @@ struct ChainCountData {
 struct ChainData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::vector<ChainCountData> chainCounts; // the last one is the maximum
+    std::vector<ChainCountData> chainCounts; // one for each count up to the maximum
 };
 
 class MasterChainData : public MasterTable<ChainData> {

@@ -28,7 +28,7 @@ public:
     MasterSkillActionData();
 
     std::span<const SkillActionData> GetListBySkillId(std::int32_t skillId) const { return GetListById(skillId); }
-    const SkillActionData* Lottery(std::int32_t skillId, SkillActionTrigger trigger) const; // null if there is none
+    const SkillActionData* Lottery(std::int32_t skillId, SkillActionTrigger trigger) const; // null if none exists
 };
 
 } // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The cost of a skill level. The ID is SkillData::levelupId, with one row per level; the last row is the maximum level.
+// The cost of reaching a skill level. The ID is SkillData::levelupId, with one row per level up to the maximum.
 struct SkillLevelUpData : IdData {
     static constexpr std::int32_t MaterialItemMax = 3;
 

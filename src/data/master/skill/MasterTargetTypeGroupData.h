@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Assigns a kind of equipment to a group. The file has no IDs, so rows can't be looked up by ID.
+// Assigns a kind of equipment to a group. The file doesn't contain IDs, so don't look up rows by ID.
 struct TargetTypeGroupData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(groupId);

@@ -22,11 +22,11 @@ public:
     std::span<const WeaponFamilyRelationData> GetListByWeaponFamilyId(std::int32_t weaponFamilyId) const {
         return GetListById(weaponFamilyId);
     }
-    bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory itemCategory) const { // family 0 takes all
+    bool CheckUsableWeapon(std::int32_t weaponFamilyId, ItemCategory itemCategory) const { // family 0: all weapons
         return weaponFamilyId == 0 ||
                FindRow(GetListById(weaponFamilyId), &WeaponFamilyRelationData::itemCategory, itemCategory);
     }
-    // Returns the first family that contains the category, or false with `result` set to 0.
+    // Finds the first family that contains the category. If there is none, returns false and sets `result` to 0.
     bool TryGetWeaponFamily(ItemCategory itemCategory, std::int32_t& result) const {
         const auto* row = FindRow(records, &WeaponFamilyRelationData::itemCategory, itemCategory);
         result = row ? row->id : 0;

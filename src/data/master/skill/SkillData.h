@@ -36,7 +36,7 @@ enum class ActiveSkillType {
     Escape = 7,
 };
 
-// The place where a passive skill must be to take effect.
+// Where a passive skill must be equipped to take effect.
 enum class EffectPassiveType {
     None = 0,
     Deck = 1,
@@ -45,12 +45,13 @@ enum class EffectPassiveType {
     Equip = 4,
 };
 
-// A battle card, or a passive skill of a job, a rune or a mount. Each table only fills the fields that it has.
+// A battle card, or a passive skill of a job, a rune or a mount. Each table only fills the members that its file
+// contains.
 struct SkillData : IdData {
     enum class SkillDataType {
         NONE = 0,
         CARD = 1,
-        JOB_SKILL_PASSIVE = 2, // also of runes and mounts
+        JOB_SKILL_PASSIVE = 2, // passive skill of a job, rune or mount
     };
 
     bool IsAutoRepeat() const { return false; }
@@ -70,8 +71,8 @@ struct SkillData : IdData {
     std::string explanation;
     std::string detailExplanation;
     std::int32_t rareRank = 0;
-    std::int32_t jobLimit = 0;    // job family that can use it; 0: all
-    std::int32_t weaponLimit = 0; // ID in MasterWeaponFamilyRelationData; 0: all
+    std::int32_t jobLimit = 0;    // job family that can use the skill; 0: all jobs
+    std::int32_t weaponLimit = 0; // weapon family in MasterWeaponFamilyRelationData; 0: all weapons
     SkillFlag flags{};
     std::int32_t readyMsTime = 0;
     std::int32_t castMsTime = 0;
@@ -90,10 +91,10 @@ struct SkillData : IdData {
     std::int32_t matchComboDerive = 0;
     std::vector<std::int32_t> matchComboTrigger;
     std::int32_t activeEffect = 0;
-    std::int32_t passiveAbilityEffectId = 0; // card: ID in MasterAbilityEffect
-    std::int32_t passiveBuffId = 0;          // passive skill: ID in MasterAbilityEffect
-    std::int32_t jobId = 0;                  // the job that the passive skill belongs to
-    std::int32_t levelupId = 0;              // ID in MasterSkillLevelUpData; 0: no levels
+    std::int32_t passiveAbilityEffectId = 0; // for cards: ID in MasterAbilityEffect
+    std::int32_t passiveBuffId = 0;          // for passive skills: ID in MasterAbilityEffect
+    std::int32_t jobId = 0;                  // ID of the job that has the passive skill
+    std::int32_t levelupId = 0;              // ID in MasterSkillLevelUpData; 0: the skill has no levels
     SkillDataType type{};
 };
 

@@ -18,18 +18,18 @@ struct EmotionData : IdData {
     std::string emotionName;
     std::string iconFileName;
     std::int32_t animGroupId = 0;
-    std::string command;   // chat command that plays it
-    bool lockFlag = false; // must be unlocked; old servers report that by the progress flag `bitNum`
+    std::string command;   // chat command that plays the emote
+    bool lockFlag = false; // whether the emote must be unlocked; old servers report that by flag `bitNum`
     std::int32_t bitNum = 0;
     std::int32_t emotionScriptId = 0;          // ID in MasterEmotionScriptData
-    std::vector<EmotionPlaylistData> playlist; // alternatives, one of which is played instead
+    std::vector<EmotionPlaylistData> playlist; // if not empty, one of these emotes is played instead
 };
 
 class MasterEmotionData : public MasterTable<EmotionData> {
 public:
     MasterEmotionData();
 
-    // Returns the emotion to play: `emotion` itself, or a random one of its playlist.
+    // Returns the emote to play: `emotion` itself, or a random one of its playlist.
     const EmotionData& Lottery(const EmotionData& emotion) const;
     const EmotionData* LotteryById(std::int32_t id) const; // null if not found
 };

@@ -21,7 +21,7 @@ EmotionScriptExecuteArgType GetArgumentType(const Argument& argument) {
     return kTypes[argument.index()];
 }
 
-// Returns the current value, or when reading, a new one to be filled.
+// Returns the value to write, or when reading, a new value to be filled in.
 template <class Value>
 Value& GetArgument(TableFile& file, Argument& argument) {
     return file.IsReading() ? argument.emplace<Value>() : std::get<Value>(argument);
@@ -42,7 +42,7 @@ void SerializeArgument(TableFile& file, Argument& argument) {
         case EmotionScriptExecuteArgType::String:
             return file.Utf8(GetArgument<std::string>(file, argument));
         default:
-            return; // no value
+            return; // None has no value
     }
 }
 

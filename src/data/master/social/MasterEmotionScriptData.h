@@ -23,11 +23,11 @@ struct EmotionScriptExecuteData {
     std::vector<Argument> args;
 };
 
-// Effects, sounds and duration of an emotion's animation.
+// Effects, sounds and duration of an emote's animation.
 struct EmotionScriptData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    // Gets the argument at `index`, or 0 or an empty string if it doesn't exist or has another type.
+    // Reads the argument at `index`. Sets 0 or an empty string if there is no such argument, or if it has another type.
     static void FromStack(const EmotionScriptExecuteData& execute, float& value, std::int32_t index);
     static void FromStack(const EmotionScriptExecuteData& execute, std::int32_t& value, std::int32_t index);
     static void FromStack(const EmotionScriptExecuteData& execute, std::string& value, std::int32_t index);

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// Visibility of the author's name in notices.
+// Visibility of the author's name in posts.
 enum class NameDispSetting {
     NoDisp = 0,
     ForceDisp = 1,
-    Select = 2, // the author decides
+    Select = 2, // the author can show or hide it
 };
 
-// A notice board in the field that players can post on.
+// A notice board on a map, where players can post messages.
 struct NoticeBoardData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -27,10 +27,10 @@ struct NoticeBoardData : IdData {
     }
 
     std::string Title;
-    std::int32_t LogMax = 0; // maximum number of notices
+    std::int32_t LogMax = 0; // maximum number of posts
     NameDispSetting NameDisp{};
     bool IsWrite = true;
-    std::int32_t NpcID = 0; // the NPC that it belongs to
+    std::int32_t NpcID = 0; // ID of the NPC that represents the board
 };
 
 class MasterNoticeBoardData : public MasterTable<NoticeBoardData> {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A sticker for the chat.
+// A stamp: a sticker for the chat.
 struct StampData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
@@ -18,8 +18,8 @@ struct StampData : IdData {
 
     std::int32_t category = 0;
     std::string fileName;
-    std::string command;   // chat command that sends it
-    bool lockFlag = false; // must be unlocked
+    std::string command;   // chat command that sends the stamp
+    bool lockFlag = false; // whether the stamp must be unlocked
 };
 
 class MasterStampData : public MasterTable<StampData> {

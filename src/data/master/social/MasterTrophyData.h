@@ -20,9 +20,9 @@ struct TrophyData : IdData {
 
     std::int32_t rareRank = 0;
     std::int32_t sortOrder = 0;
-    std::int32_t achieveId = 0; // the achievement that unlocks it, in MasterAchieveData
+    std::int32_t achieveId = 0; // ID in MasterAchieveData of the achievement that unlocks the title
     std::string name;
-    std::string rewardRoute; // describes how to obtain it
+    std::string rewardRoute; // explains how to obtain the title
 };
 
 class MasterTrophyData : public MasterTable<TrophyData> {

@@ -10,7 +10,7 @@ namespace game {
 
 struct BondHideoutEvent;
 
-// Number of completed missions with unclaimed rewards, and when that number expires.
+// The number of completed missions with unclaimed rewards, and when to reset it.
 class BondQuestNotice {
 public:
     void SetNotice(std::int32_t achievedNum, const DateTime& noticeLimitTime) {
@@ -31,18 +31,18 @@ private:
 struct ActiveBondData {
     void FromPacket(const BondGetActiveEvent& packet);
     void SetBondQuestNotice(const BondHideoutEvent& packet);
-    void Update(const DateTime& now); // updates the notices
+    void Update(const DateTime& now); // resets expired notices
     void Leave() { *this = {}; }
 
     bool IsActiveBond() const { return activeBondID != 0; }
     bool IsLeader() const { return IsActiveBond() && activeBondRole == BondRoleCategory::BOND_LEADER; }
     bool HasPermission(BondPermissionType type) const;
 
-    std::int32_t activeBondID = 0; // 0: none
+    std::int32_t activeBondID = 0; // ID of the guild, or 0
     std::string activeBondName;    // empty until the guild list has been received
-    std::int32_t unReadMsg = 0;    // unread messages
+    std::int32_t unReadMsg = 0;    // number of unread messages
     BondRoleCategory activeBondRole = BondRoleCategory::BOND_MEMBER;
-    std::int32_t permissionFlags = 0; // for ordinary members
+    std::int32_t permissionFlags = 0; // permissions of a member who isn't a leader
     BondQuestNotice bondQuestGroupNotice;
     BondQuestNotice bondQuestPersonalNotice;
 };

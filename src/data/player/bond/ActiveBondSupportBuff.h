@@ -9,14 +9,14 @@ struct BondHideoutSupportParameter;
 
 struct ActiveBondSupportBuffInfo : TimedBuff {
     std::int32_t supportId = 0;
-    std::int32_t bondBuffId = 0; // its effect
+    std::int32_t bondBuffId = 0; // ID of the support's buff
 };
 
 class ActiveBondSupportBuffList {
 public:
     void SetFromPacket(const BondHideoutSupportParameter& param, const DateTime& now);
-    void UpdateFromPacket(const BondHideoutSupportParameter& param, const DateTime& now); // keeps the order
-    void AddSupportBondBuff(const ActiveBondSupportBuffInfo& buff);                       // replaces the same support
+    void UpdateFromPacket(const BondHideoutSupportParameter& param, const DateTime& now); // keeps the order of the list
+    void AddSupportBondBuff(const ActiveBondSupportBuffInfo& buff); // replaces a buff of the same support
     bool UpdateBondSupportBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveBondSupportBuffInfo> buffList;

@@ -28,7 +28,7 @@ struct BondHideoutStatus {
     std::int32_t personalPoint = 0;
     std::int32_t maxPersonalPoint = 0;
     std::int32_t exp = 0;
-    std::int32_t needExp = 0; // for the next level
+    std::int32_t needExp = 0; // experience required for the next level
 };
 
 struct BondMemberData {
@@ -42,7 +42,7 @@ struct BondMemberData {
     static std::int32_t GetPermissionFlags(const std::vector<BondPermissionParameter>& permissions);
 
     std::int32_t playerID = 0;
-    std::int32_t displayId = 0; // the ID shown to players
+    std::int32_t displayId = 0; // ID shown to players
     std::string name;
     std::int32_t logOutMinute = 0; // minutes since logout
     BondRoleCategory role{};
@@ -53,7 +53,7 @@ struct BondMemberData {
 // The player's guild, as shown in the guild menu.
 struct BondData {
     void FromPacket(const BondParameter& param);
-    void FromPacket(const BondDetailEvent& packet); // the members
+    void FromPacket(const BondDetailEvent& packet); // reads the members
     void FromPacket(const BondContributionInfoEvent& packet);
     void Clear() { *this = {}; }
 
@@ -70,10 +70,10 @@ struct BondData {
     std::int32_t maxBondLevel = 0;
     std::int64_t totalContribution = 0;
     std::int64_t totalPoint = 0;
-    std::int32_t needNextZell = 0;  // gold for the next level
-    std::int32_t needNextPoint = 0; // guild points for the next level
+    std::int32_t needNextZell = 0;  // gold required for the next level
+    std::int32_t needNextPoint = 0; // guild points required for the next level
     std::vector<BondMemberData> bondMembers;
-    std::int32_t myMemberId = 0; // the player's playerID
+    std::int32_t myMemberId = 0; // playerID of the player
     BondHideoutStatus hideoutStatus;
 };
 

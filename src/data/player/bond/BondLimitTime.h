@@ -18,7 +18,7 @@ struct BondLimitTime {
     bool HasLimitTime() const { return limitTime != DateTime(); }
     bool IsExpiredLimitTime(const DateTime& now) const { return HasLimitTime() && now.ticks > limitTime.ticks; }
 
-    DateTime limitTime; // DateTime's minimum if there is no time limit
+    DateTime limitTime; // DateTime's minimum: no time limit
 };
 
 } // namespace game

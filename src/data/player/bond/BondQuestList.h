@@ -24,7 +24,7 @@ struct BondQuestProgressInfo : BondLimitTime {
     std::int32_t bondQuestId;
     std::int32_t receivedBondLevel;
     std::int32_t currentCount;
-    std::int32_t conditionCount; // the target of currentCount
+    std::int32_t conditionCount; // required value of currentCount
     std::int32_t questRewardId;
     BondQuestProgressState state;
 };
@@ -32,14 +32,14 @@ struct BondQuestProgressInfo : BondLimitTime {
 struct BondQuestProgressList {
     void FromPacket(const BondHideoutEvent& packet);
     void Clear() { questList.clear(); }
-    bool IsExpiredLimitTime(const DateTime& now) const; // whether any has expired
+    bool IsExpiredLimitTime(const DateTime& now) const; // whether any mission has expired
 
     BondHideoutMissionType questType;
     std::vector<BondQuestProgressInfo> questList;
 };
 
-// The hideout missions for the whole guild and for the player alone, as shown in the guild menu. Each response updates
-// the list that was requested.
+// The hideout missions for the whole guild and for the player alone, as shown in the guild menu. Each response from the
+// server only updates the list that was requested.
 class BondQuestList {
 public:
     BondQuestList();

@@ -25,12 +25,12 @@ struct BondSupportBuffList {
     bool IsFailed() const { return isFailed; }
     std::int32_t GetActiveCount() const { return static_cast<std::int32_t>(supports.size()); }
     std::int32_t GetMaxActiveCount() const { return maxActiveCount; }
-    const BondSupportInfo* GetById(std::int32_t supportId) const; // null if not active
-    bool IsExpiredLimitTime(const DateTime& now) const;           // whether any has expired
+    const BondSupportInfo* GetById(std::int32_t supportId) const; // null if the support isn't active
+    bool IsExpiredLimitTime(const DateTime& now) const;           // whether any support has expired
 
     BondHideoutSupportType supportType;
     std::vector<BondSupportInfo> supports;
-    std::int32_t maxActiveCount = 0; // how many can be active
+    std::int32_t maxActiveCount = 0; // maximum number of active supports
     bool isFailed = false;
 };
 

@@ -11,8 +11,8 @@ namespace game {
 class BondTalkParamData {
 public:
     void AddData(BondTalkParam param);
-    std::optional<BondTalkParam> PopData();     // the oldest
-    const BondTalkParam* GetLastParam() const { // the newest, or null
+    std::optional<BondTalkParam> PopData();     // removes and returns the oldest message
+    const BondTalkParam* GetLastParam() const { // returns the newest message, or null
         return bondTalkParamList.empty() ? nullptr : &bondTalkParamList.back();
     }
     void ClearParamList() { bondTalkParamList.clear(); }

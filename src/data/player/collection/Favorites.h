@@ -14,14 +14,14 @@ struct FavoriteData {
 using StampFavoriteData = FavoriteData;
 using EmotionFavoriteData = FavoriteData;
 
-// The player's favourites in the chat.
+// The player's favourite stamps or emotes in the chat.
 struct FavoriteList {
     static constexpr std::int32_t FavoriteMax = 16;
 
     void FromPacket(const SortIdEvent& packet);
-    const FavoriteData* GetById(std::int32_t id) const; // null if not a favourite
+    const FavoriteData* GetById(std::int32_t id) const; // null if it isn't a favourite
 
-    std::vector<FavoriteData> favoriteList; // without gaps
+    std::vector<FavoriteData> favoriteList; // sorted by sortIndex, without gaps
 };
 struct StampFavorite : FavoriteList {};
 struct EmotionFavorite : FavoriteList {};

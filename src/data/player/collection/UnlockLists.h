@@ -18,8 +18,8 @@ struct HousingRoomUnlockData;
 struct HousingRoomUnlockElem;
 struct StampData;
 
-// Base class of the lists of unlocked content, one per kind. The server sends the IDs after login; using or buying
-// something adds to them.
+// Base class of the lists of unlocked content. Each kind of content has its own list. The server sends the IDs after
+// the login. When the player unlocks something, its ID is added.
 class UnlockList {
 public:
     bool IsContain(std::int32_t id) const;
@@ -28,11 +28,11 @@ protected:
     std::vector<std::int32_t> _usableList;
 };
 
-// For content that is only locked if its master table says so.
+// A list for content that is unlocked by default, unless its master table says that it must be unlocked.
 template <class Row, class Table>
 class LockedRowList : public UnlockList {
 protected:
-    bool IsUnlock(const Row* row) const; // false for null
+    bool IsUnlock(const Row* row) const; // false if `row` is null
     bool IsUnlock(std::int32_t id, const Table& table) const;
 };
 
@@ -44,8 +44,8 @@ public:
     bool IsStampUnlock(std::int32_t id, const MasterStampData& table) const { return IsUnlock(id, table); }
 };
 
-// Old servers don't send IDs for this content, but bits in the progress flags. The functions with "ForFlag" choose the
-// right source: the bits, unless `storyProgressSeparation` is set.
+// A list for content that old servers don't send by ID, but as bits in the progress flags. The functions with "ForFlag"
+// use the bits, unless `storyProgressSeparation` is set.
 template <class Row, class Table>
 class FlaggedRowList : public LockedRowList<Row, Table> {
 protected:
@@ -80,7 +80,7 @@ public:
     }
 };
 
-// An ID represents the faces of both genders.
+// Unlocked faces. An ID unlocks the face for both genders.
 class UsableFaceDataList : public FlaggedRowList<FaceData, MasterFaceData> {
 public:
     void SetUsableFaceIds(std::vector<std::int32_t> ids, bool storyProgressSeparation) {
@@ -100,7 +100,7 @@ public:
     }
 };
 
-// Hair styles, or parts of them. An ID represents those of both genders.
+// Unlocked hairstyles, or parts of them. An ID unlocks the hairstyle for both genders.
 class UsableHairDataList : public FlaggedRowList<HairData, MasterHairData> {
 public:
     void SetUsableHairIds(std::vector<std::int32_t> ids, bool storyProgressSeparation) {
@@ -144,9 +144,9 @@ public:
     void AddUsableTrophyId(std::int32_t id) { _usableList.push_back(id); }
     bool IsUsable(std::int32_t id) const { return IsContain(id); }
     void Clear() { *this = {}; }
-    bool NeedsUpdate() const { return _needUpdate; } // until the list has been received
+    bool NeedsUpdate() const { return _needUpdate; } // true until the list has been received
 
-    std::int32_t playerTrophyId = 0; // the title shown with the player's name; 0: none
+    std::int32_t playerTrophyId = 0; // the title shown with the player's name, or 0
 
 private:
     bool _needUpdate = true;

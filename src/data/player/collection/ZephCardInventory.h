@@ -18,7 +18,7 @@ public:
     void FromPacket(const ZephCardBattleDeckParameter& param);
     void UpdateDeckData(const ZephCardDeck& deck) { *this = deck; }
 
-    bool Add(std::int32_t cardId); // false if it is already in the deck, or the deck is full
+    bool Add(std::int32_t cardId); // false if the deck is full or already contains the card
     bool Remove(std::int32_t cardId);
     bool Contains(std::int32_t cardId) const;
     bool IsEqual(const ZephCardDeck& deck) const { return deckName == deck.deckName && cardIds == deck.cardIds; }
@@ -27,7 +27,7 @@ public:
     std::int32_t GetTotalCost(const MasterZephCardData& masterTable) const;
 
     std::string deckName;
-    std::array<std::int32_t, 5> cardIds{}; // 0: empty slot
+    std::array<std::int32_t, 5> cardIds{}; // 0 for empty slots
 };
 
 // The player's cards and decks for the card game.
@@ -44,7 +44,7 @@ public:
     bool IsExistDeck(std::int32_t deckIndex) const;
     bool IsSetByIndex(std::int32_t cardId, std::int32_t deckIndex) const;
 
-    std::vector<std::int32_t> haveCardID; // in order of arrival
+    std::vector<std::int32_t> haveCardID; // in the order in which the player got them
     std::vector<ZephCardDeck> Decks;      // empty until received from the server
 };
 

@@ -30,7 +30,7 @@ void CharacterInventory::AddTemporaryDresser(const UniqueItemDatas& items, const
 }
 
 void CharacterInventory::AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item) {
-    // Keep only one object per item, so that changes are visible everywhere.
+    // Keep only one object per item, so that all its users see changes.
     if (!GetDresserItem(item->uniqueId, slot) && !GetTemporaryDresser(item->uniqueId, slot))
         GetDresser(slot).temporary.items.push_back(std::move(item));
 }

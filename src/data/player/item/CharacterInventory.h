@@ -10,20 +10,20 @@ namespace game {
 enum class EquipsIndex;
 struct EquipData;
 
-// A character's wardrobe: items that are worn for their appearance only. There is one list per equipment slot, and one
-// for all accessories. Menus download the lists on demand. The worn items are received earlier, and kept as "temporary"
-// items.
+// The contents of a character's dresser: items that are worn for their appearance only. There is one list per equipment
+// slot, and one for all accessories. Menus download the lists when needed. The worn items are received before that, and
+// stored as "temporary" items.
 class CharacterInventory {
 public:
-    static EquipsIndex GetEquipIndex(EquipsIndex slot); // the slot whose wardrobe it shares
+    static EquipsIndex GetEquipIndex(EquipsIndex slot); // accessory slots share one list
 
     void ClearTemporaryDresser();
-    void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // the worn items
+    void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // adds the worn items
     void AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item);
     std::shared_ptr<UniqueItemData> GetTemporaryDresser(std::int64_t uniqueId, EquipsIndex slot) const;
 
     void SetDresserItemList(EquipsIndex slot, UniqueItemDatas items);
-    const ItemList* GetDresserItemList(EquipsIndex slot) const; // null before the first download
+    const ItemList* GetDresserItemList(EquipsIndex slot) const; // null until downloaded
     std::shared_ptr<UniqueItemData> GetDresserItem(std::int64_t uniqueId, EquipsIndex slot) const;
 
     bool GetDresserUpdateFlag(EquipsIndex slot) const; // whether the downloaded list is up to date

@@ -9,7 +9,7 @@ void ComposeSlot::FromPacket(const ComposeSlotPacket& packet) {
     finishedItemId = packet.finishedItemId;
     remainingTime = static_cast<float>(packet.remainingTimeMinute) * 60;
     if (recipeId != 0)
-        remainingTime += 1 / 60.f; // so that an item that is already finished is reported in the next frame
+        remainingTime += 1 / 60.f; // report items that are already finished in the next frame
 }
 
 void ComposeSlotList::FromPacket(const ComposeListEvent& packet) {

@@ -8,13 +8,13 @@ namespace game {
 struct ComposeListEvent;
 struct ComposeSlotPacket;
 
-// A crafting slot, which produces one item at a time.
+// A synthesis slot, which produces one item at a time.
 struct ComposeSlot {
     void FromPacket(const ComposeSlotPacket& packet);
 
-    std::int32_t recipeId = 0;       // 0: idle
+    std::int32_t recipeId = 0;       // 0 if the slot is free
     float remainingTime = 0;         // seconds
-    std::int32_t finishedItemId = 0; // the resulting item
+    std::int32_t finishedItemId = 0; // ID of the product
 };
 
 class ComposeSlotList {
@@ -23,7 +23,7 @@ public:
     bool Update(float frameTime); // `frameTime` in seconds; returns true once when an item is finished
 
     std::vector<ComposeSlot> composeSlotList;
-    std::int32_t composeSlotNum = 0; // owned slots; increases before the list grows
+    std::int32_t composeSlotNum = 0; // number of available slots; updated before composeSlotList after a purchase
     std::int32_t composeSlotMax = 0; // maximum number of slots
 };
 

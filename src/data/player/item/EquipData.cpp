@@ -9,7 +9,7 @@
 namespace game {
 
 std::int64_t EquipData::GetItemUniqueId(EquipsIndex slot) const {
-    const auto index = static_cast<std::size_t>(slot); // None is out of range
+    const auto index = static_cast<std::size_t>(slot); // None gives an index that is out of range
     return index < itemUniqueIds.size() ? itemUniqueIds[index] : 0;
 }
 

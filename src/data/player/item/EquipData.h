@@ -23,8 +23,8 @@ struct EquipData {
     void ChangeEquip(EquipsIndex slot, std::int64_t uniqueId);
     bool IsEquipped(std::int64_t uniqueId) const;
 
-    // Returns the item in a slot, from the bag or the warehouse, or null if it is empty. Appearance slots can also
-    // contain items from the character's wardrobe.
+    // Returns the item in a slot, or null if the slot is empty. The item can be in the bag or the warehouse, or for
+    // appearance slots in the character's dresser.
     std::shared_ptr<UniqueItemData> GetItemUniqueData(EquipsIndex slot, const Inventory& inventory) const;
     std::shared_ptr<UniqueItemData> GetItemUniqueData(EquipsIndex slot, const Inventory& inventory,
                                                       const CharacterInventory& characterInventory) const;
@@ -32,7 +32,7 @@ struct EquipData {
     const ItemData* GetItemData(EquipsIndex slot, const Inventory& inventory,
                                 const CharacterInventory& characterInventory, const MasterDatas& masterDatas) const;
 
-    std::vector<std::int64_t> itemUniqueIds; // by EquipsIndex; 0: empty slot
+    std::vector<std::int64_t> itemUniqueIds; // indexed by EquipsIndex; 0 for empty slots
 };
 
 } // namespace game

@@ -15,7 +15,7 @@ struct UniqueItemData;
 struct EquippedData {
     std::shared_ptr<UniqueItemData> uniqueData; // null if the slot is empty
     const ItemData* itemData = nullptr;
-    const ItemData* prevItemData = nullptr; // before a change, maintained by equipment menus
+    const ItemData* prevItemData = nullptr; // the item before a change, set by equipment menus
 };
 using EquippedDatas = std::array<EquippedData, static_cast<std::size_t>(EquipsIndex::Max)>;
 

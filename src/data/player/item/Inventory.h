@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The player's balance of a currency, from 0 to the maximum of its type.
+// The player's balance of a currency, which has a maximum.
 struct Wallet {
     std::int32_t money = 0;
 
@@ -23,10 +23,10 @@ struct Wallet {
 // All possessions of the player.
 struct Inventory {
     ItemBag bag;
-    ItemBag warehouse; // the whole warehouse; ItemWarehouse contains the displayed page
+    ItemBag warehouse; // the whole warehouse, unlike ItemWarehouse, which contains the displayed page
     Wallet gold;
     Wallet gem, freeGem, paidGem;
-    bool gemSeparationFlag = false; // whether freeGem and paidGem are in sync with `gem`
+    bool gemSeparationFlag = false; // whether freeGem and paidGem are up to date
     Wallet kariGold;                // ether stones
     Wallet gachaTicket, likePoint, casinoMedal;
     Wallet paidPlatformPoint, freePlatformPoint;

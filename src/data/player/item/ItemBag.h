@@ -14,36 +14,36 @@ class ItemBag : public ItemList {
 public:
     void FromPacket(const ItemBagPacketParameter& packet);
     void AddItem(const ItemDataPacketParameter& packet);
-    bool AddItem(std::shared_ptr<UniqueItemData> item); // false if the number of items has reached the number of slots
+    bool AddItem(std::shared_ptr<UniqueItemData> item); // false if the bag is full
 
-    // These return false if the item isn't found.
+    // Functions that return false if the bag doesn't contain the item.
     bool ChangeItem(const ItemDataPacketParameter& packet);
     bool RemoveItem(std::int64_t uniqueId);
     bool RemoveItemWithStack(std::int64_t uniqueId, std::int32_t count);
 
-    std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>> ToDictionary() const; // by unique ID
+    std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>> ToDictionary() const; // keys are unique IDs
 
-    // Returns the number of pieces over all stacks, or the sum of `count` over the stacks.
+    // Returns the quantity of an item in all stacks, or with `count` the sum of its results.
     std::int32_t CheckExistCountByMstId(std::int32_t itemId) const;
     std::int32_t CheckExistCountByMstId(std::int32_t itemId,
                                         const std::function<std::int32_t(const UniqueItemData&)>& count) const;
     std::int32_t CheckExistCountByGroupId(std::int32_t itemGroupId, const MasterDatas& masterDatas) const;
-    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // the highest value of all such items
+    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // highest limit-break count of these items
 
     bool IsEmpty() const { return items.empty(); }
     bool IsFull(const MasterDatas& masterDatas) const { return GetBlankSlotNum(masterDatas) <= 0; }
     std::int32_t GetSlotConsumption(const MasterDatas& masterDatas) const;
-    std::int32_t GetBlankSlotNum(const MasterDatas& masterDatas) const; // negative if the server exceeded the capacity
+    std::int32_t GetBlankSlotNum(const MasterDatas& masterDatas) const; // negative if the capacity is exceeded
     std::int32_t GetUIItemNum(const MasterDatas& masterDatas) const;    // occupied slots, excluding recipes
 
-    std::uint32_t GetRevision() const { return _revision; } // changes with every modification
+    std::uint32_t GetRevision() const { return _revision; } // changes whenever the bag is modified
 
     std::int32_t maxNum = 0; // capacity in slots
 
 private:
     std::uint32_t _revision = 1;
     mutable std::int32_t _slotTotal = 0;
-    mutable std::uint32_t _slotRevision = 0; // the revision that _slotTotal belongs to
+    mutable std::uint32_t _slotRevision = 0; // value of _revision for which _slotTotal was calculated
 };
 
 } // namespace game

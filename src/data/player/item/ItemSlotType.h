@@ -4,7 +4,7 @@ namespace game {
 
 // The colour of an equipment slot for cores.
 enum class ItemSlotType {
-    All = -1, // only for filters
+    All = -1, // only used by filters
     Random = 0,
     Red = 1,
     Blue = 2,

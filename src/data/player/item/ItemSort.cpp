@@ -22,7 +22,7 @@ std::int32_t GetItemPower(const UniqueItemData& item, const MasterDatas& masterD
     return CharacterStatusUtil::GetEquipLevelupState(item, masterDatas).GetTotalPower();
 }
 
-// Returns the value of the player's sort criterion, regardless of the direction.
+// Returns the value to sort by, for both the ascending and the descending order.
 std::int64_t GetChosenKey(ItemSortType type, const UniqueItemData& item, const ItemData& itemData,
                           const MasterDatas& masterDatas, const ItemBag& bag, const GameConfigData& gameConfigData) {
     const auto getState = [&] { return CharacterStatusUtil::GetEquipLevelupState(item, masterDatas); };

@@ -101,7 +101,7 @@ void ItemWarehouse::SetItem(std::int32_t index, const ItemDataPacketParameter& p
         Resize(index + 1);
     UniqueItemData& item = *items[static_cast<std::size_t>(index)];
     if (item.uniqueId != packet.itemUniqueId)
-        item = {}; // don't keep optional properties of another item
+        item = {}; // remove the properties of the previous item
     item.FromPacket(packet);
 }
 

@@ -12,16 +12,16 @@ namespace game {
 enum class ItemSortType : std::int32_t;
 struct SortFilterTypeData;
 
-// The page of the warehouse that the server sent last, with the total counts, the capacity, and the server's sort and
-// filter settings. The whole warehouse can be larger than the client ever requests at once.
+// The last page of the warehouse that the server has sent, with the total number of items, the capacity, and the
+// server's sort and filter settings. The client never requests the whole warehouse, which can be large.
 class ItemWarehouse : public ItemList {
 public:
-    // One InventoryFilterMask bit mask per InventoryFilterType, in that order.
+    // A bit mask of InventoryFilterMask values for each InventoryFilterType.
     using FilterMasks = std::array<std::uint16_t, 7>;
 
-    void Resize(std::int32_t size);                                          // resizes the page
-    void SetItem(std::int32_t index, const ItemDataPacketParameter& packet); // the page grows as needed
-    ItemBag ToItemBag() const;                                               // the page, for menus that show a bag
+    void Resize(std::int32_t size);                                          // sets the number of items on the page
+    void SetItem(std::int32_t index, const ItemDataPacketParameter& packet); // enlarges the page if necessary
+    ItemBag ToItemBag() const; // returns the page in the form that bag menus need
 
     void SetSortType(ItemSortType type);
     void SetSortType(SortItemPresentBoxParameter type) { _sortType = type; }
@@ -29,7 +29,7 @@ public:
 
     // Sets the filters selected by the player, as ItemFilterType values. An empty list disables filtering.
     void SetFilterType(std::span<const SortFilterTypeData> list) { _filterMasks = FilterListToFilterMask(list); }
-    // For older servers, which only support these masks.
+    // Masks for older servers, which don't support the other filters.
     std::uint16_t GetFilterAlchemyMaterial() const { return _filterMasks[1]; }
     std::uint16_t GetFilterWeapon() const { return _filterMasks[2]; }
     std::uint16_t GetFilterProtectors() const { return _filterMasks[3]; }
@@ -44,7 +44,7 @@ public:
     }
 
     std::int32_t allItemCount = 0;
-    std::int32_t itemCount = 0; // items that match the filter, over all pages
+    std::int32_t itemCount = 0; // number of items on all pages that match the filter
     std::int32_t capacity = 0;
     std::int32_t freeCapacity = 0;
     std::int32_t paidCapacity = 0;

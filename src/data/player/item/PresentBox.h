@@ -7,18 +7,18 @@
 
 namespace game {
 
-// Unclaimed presents: the page that the server sent last, and the total counts.
+// The last page of unclaimed presents that the server has sent, and their total number.
 class PresentBox {
 public:
     void FromPacket(const ReferenceDeliveryBoxEvent& packet);
     void FromPacket(const NumberDeliveryBoxEvent& packet) { _maxNum = packet.Number; }
-    void RemoveItem(std::int64_t boxId); // after it was claimed
+    void RemoveItem(std::int64_t boxId); // removes a present that was claimed
 
-    const LoginBonusParameter* GetByIndex(std::int32_t index) const; // null beyond the page
+    const LoginBonusParameter* GetByIndex(std::int32_t index) const; // null if the index is out of range
     const LoginBonusParameter* GetById(std::int64_t boxId) const;
-    std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); } // on the page
+    std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); } // number on this page
     std::int32_t GetMaxItemCount() const { return _maxNum; }
-    std::int32_t GetFilterdMaxItemCount() const { return _filterdItemNum; } // over all pages
+    std::int32_t GetFilterdMaxItemCount() const { return _filterdItemNum; } // number on all pages
 
 private:
     std::vector<LoginBonusParameter> _items;

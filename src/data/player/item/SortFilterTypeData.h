@@ -12,8 +12,8 @@ enum class ItemSortType : std::int32_t;
 
 // An option for sorting or filtering a list.
 struct SortFilterTypeData {
-    std::int32_t type = 0;  // a value of the list's own enumeration, such as ItemFilterType
-    std::int32_t group = 0; // for filters: options in the same group are alternatives
+    std::int32_t type = 0;  // a value of the list's enumeration, such as ItemFilterType
+    std::int32_t group = 0; // for filters: an item must match one selected option per group
     std::string text;
 };
 

@@ -14,7 +14,7 @@ enum class TemporaryRewardBoxNotificationType {
     AddRewardBoxIsFailure = 3,
 };
 
-// Unclaimed rewards: their number, and the pending notification about the newest one.
+// The number of unclaimed rewards, and a notification to show about the newest one.
 class TemporaryRewardBox {
 public:
     void FromPacket(const TemporaryRewardBoxParameter& packet);

@@ -7,7 +7,8 @@
 
 namespace game {
 
-// One side of a reward, price or trade. Items created from a list or a master table have no unique IDs.
+// The items, money and other values that a player gains or pays. Items created from a list or a master table have no
+// unique IDs.
 struct TradeData {
     void FromPacket(const TradePacketParameter& packet);
     void AddItem(std::int32_t itemId, std::int32_t count);
@@ -21,7 +22,7 @@ struct TradeData {
 
     std::int32_t marketExhibitQuota = 0, bagQuota = 0, composeQuota = 0, bondQuota = 0, itemStorageQuota = 0;
 
-    std::int32_t bondHideoutPoint = 0, bondHideoutSoloPoint = 0; // for the guild and for the member
+    std::int32_t bondHideoutPoint = 0, bondHideoutSoloPoint = 0; // for the guild and the player
     std::int32_t bondContribution = 0, bondHideoutExp = 0;
 };
 

@@ -8,8 +8,8 @@ namespace game {
 //
 //     const TradeData total = TradeDataMerge().MergeTradeData(price, 3).MergeTradeData(fee).GetTradeData();
 //
-// Equal items are combined into one stack, and unlocks are listed once. Both are sorted. Only gains count: negative
-// numbers are ignored.
+// Equal items are combined into one stack, and each unlocked ID is listed once. Both lists are sorted. Negative numbers
+// are ignored.
 class TradeDataMerge {
 public:
     TradeDataMerge& MergeTradeData(const TradeData& data, std::int32_t quantity = 1);

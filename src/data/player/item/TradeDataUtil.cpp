@@ -60,7 +60,7 @@ void SetTradeValues(TradeData& data, const std::vector<TradeIntParameter>& param
         SetTradeValue(data, parameter);
 }
 
-// Creates one item per index of the three parallel lists.
+// Creates one item for each index. The lists have the same length.
 UniqueItemDatas CreateItems(const std::vector<std::int32_t>& ids, const std::vector<std::int32_t>& levels,
                             const std::vector<std::int32_t>& nums) {
     UniqueItemDatas items;

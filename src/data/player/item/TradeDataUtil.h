@@ -27,7 +27,7 @@ public:
     static void SetTradeData(TradeData& data, const LoginBonusCatalogParameter& packet);
     static void SetTradeData(TradeData& data, const TemporaryRewardBoxContentParameter& packet);
     static void SetTradeData(TradeData& data, const AchieveData& achievement);
-    static void SetTradeData(TradeData& data, const BondHideoutSupportData& support); // its cost
+    static void SetTradeData(TradeData& data, const BondHideoutSupportData& support); // sets the cost of the support
     static void SetTradeData(TradeData& data, const BondHideoutMissionLevelData& mission);
     static void SetTradeDataForReward(TradeData& data, const BondHideoutPointExchangeData& exchange);
     static void SetTradeDataForCost(TradeData& data, const BondHideoutPointExchangeData& exchange);
@@ -39,10 +39,10 @@ public:
         SetTradeDataForCost(loss, row);
     }
 
-    // Adds `more` to `data` the given number of times.
+    // Adds `more` to `data` repeatedly: the given number of times.
     static void Merge(TradeData& data, const TradeData& more, std::int32_t times = 1);
 
-    // Only sets currencies and quotas, not items and unlocks.
+    // Only sets currencies and capacities, not items and unlocked IDs.
     static void SetTradeWalletAndQuota(TradeData& data, const TradePacketParameter& packet);
 };
 

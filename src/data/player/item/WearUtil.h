@@ -19,7 +19,7 @@ public:
 
     static bool CanWear(const ItemData& item, ItemEquipType type, EquipsIndex slot, const Hands& hands,
                         const MasterDatas& masterDatas);
-    // The appearance of a weapon can only be replaced by that of a weapon of the same kind.
+    // Returns whether `look` can replace the appearance of `weapon`: only if both are the same kind of weapon.
     static bool CanCover(const ItemData& look, const ItemData* weapon);
 };
 

@@ -19,12 +19,12 @@ public:
     struct Applicant {
         const SaveData& saveData;
         std::int32_t level = 0;
-        std::function<std::int32_t(std::int32_t questId)> getSequence; // sequence of an accepted quest
-        std::function<std::int32_t(std::int32_t itemId)> countItem;    // number of pieces in the bag
+        std::function<std::int32_t(std::int32_t questId)> getSequence; // returns the sequence of an accepted quest
+        std::function<std::int32_t(std::int32_t itemId)> countItem;    // returns the quantity in the bag
     };
 
-    // Check whether one of the alternative conditions allows the player to see or to enter the content. They return
-    // ChangeWaitMatching if it does, or else the reason.
+    // Check whether a condition allows the player to see or to enter the content. They return ChangeWaitMatching if it
+    // does, else the reason.
     static GroupFinderMatchResult CheckShow(const GroupFinderConditionElemData& way, const Applicant& applicant,
                                             const MasterDatas& masterDatas);
     static GroupFinderMatchResult CheckEntry(const GroupFinderConditionElemData& way, const Applicant& applicant,
@@ -34,8 +34,8 @@ public:
     static bool IsInnerBattleInterval(const GroupFinderData& content, DateTime serverTime,
                                       const MasterDatas& masterDatas); // always true except for group battles
 
-    // Checks all of the above. If the result is false, `result` contains the reason, or ChangeWaitMatching if the
-    // content is closed to everyone.
+    // Checks everything that the functions above check. If it returns false, `result` contains the reason, or
+    // ChangeWaitMatching if the content is closed to everyone.
     static bool CanEnter(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant,
                          const MasterDatas& masterDatas, GroupFinderMatchResult& result);
 };

@@ -10,10 +10,10 @@ namespace game {
 // A quest's persistent variables. OfferQuest defines the layout.
 using QuestWork = std::array<std::uint8_t, StoryProgressConstant::QuestDataSize>;
 
-// A slot for an accepted quest.
+// An accepted quest, or a free slot for one.
 struct OfferQuestData {
-    std::int32_t questId = 0; // 0: free slot
-    std::int32_t version = 0; // version on the server
+    std::int32_t questId = 0; // 0 if the slot is free
+    std::int32_t version = 0; // the quest's version on the server
     QuestWork data{};
 };
 

@@ -12,7 +12,7 @@ class SaveData;
 struct QuestEventData;
 
 struct OfferQuestEvent {
-    std::int32_t id = 0; // ID of QuestEventData
+    std::int32_t id = 0; // ID in MasterQuestEventData
     std::int32_t clearCount = 0;
 };
 
@@ -25,12 +25,12 @@ public:
     void Save(SaveData& saveData) const;
     void Update(DateTime now); // removes entries of earlier days
     void SetComplete(const QuestEventData& questEvent, DateTime now, SaveData& saveData);
-    const OfferQuestEvent* GetOfferQuestEvent(std::int32_t id) const; // null if not cleared
-    bool CheckOffer(const QuestEventData& questEvent) const;          // whether it can be entered
+    const OfferQuestEvent* GetOfferQuestEvent(std::int32_t id) const; // null if not completed today
+    bool CheckOffer(const QuestEventData& questEvent) const;          // whether the player can enter
 
 private:
     std::vector<OfferQuestEvent> _list;
-    DateTime _lastUpdateTime; // date of the entries
+    DateTime _lastUpdateTime; // date on which the dungeons were completed
 };
 
 } // namespace game

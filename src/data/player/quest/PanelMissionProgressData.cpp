@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Returns null if not found. The result is const if the rows are.
+// Returns the first row whose field has the given value, or null. The pointer is const if the rows are const.
 template <class Rows, class Field>
 auto* FindPanelMission(Rows& rows, Field field, std::int32_t id) {
     const auto found = std::ranges::find(rows, id, field);

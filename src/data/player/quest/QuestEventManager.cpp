@@ -25,7 +25,7 @@ QuestEventManagerData ReadQuestEvent(ByteArrayInputStream stream) {
     stream.ReadVector3(data.previousPosition);
     data.previousRotationY = stream.ReadFloat();
     const std::int32_t year = stream.ReadShort();
-    std::int8_t fields[5]; // month to second
+    std::int8_t fields[5]; // month, day, hour, minute, second
     for (std::int8_t& field : fields)
         field = stream.ReadSByte();
     data.previousDepertureTimeDate =

@@ -10,19 +10,19 @@ namespace game {
 class MasterDatas;
 struct EnterFieldEvent;
 
-// The player's current run through a dungeon of MasterQuestEventData, and where to return afterwards.
+// The state of the player's run through a time-limited dungeon, and where the player returns afterwards.
 struct QuestEventManagerData {
     bool isQuestEvent = false; // whether a run is in progress
     std::int32_t questEventId = 0;
-    std::int32_t previousMapId = 0; // the map to return to
+    std::int32_t previousMapId = 0; // ID of the map to return to
     engine::Vector3 previousPosition;
     float previousRotationY = 0;
-    DateTime previousDepertureTimeDate;      // by the server's clock
+    DateTime previousDepertureTimeDate;      // start of the run, by the server's clock
     std::int32_t questEventRemainOfTime = 0; // -1 until the time has expired
-    std::int32_t subduedEnemyCount = 0;      // only enemies that count towards the goal
+    std::int32_t subduedEnemyCount = 0;      // number of defeated enemies that count towards the goal
     bool hasReceivedReward = false;
-    const QuestEventData* masterData = nullptr; // row of questEventId, or null
-    std::int32_t clearDropId = 0;               // from the last won battle
+    const QuestEventData* masterData = nullptr; // row in MasterQuestEventData, or null
+    std::int32_t clearDropId = 0;               // ID of the chest dropped in the last battle that was won
 };
 
 // Tracks runs through time-limited dungeons. The state is stored in the progress flags, so that a run continues after a
@@ -33,19 +33,19 @@ public:
     void Save(SaveData& saveData) const;
 
     void SetSelectedQuestEventId(std::int32_t id) { EventData.questEventId = id; }
-    // Starts a run of the selected dungeon, and saves. The player's current position is stored as the return position.
+    // Starts a run of the selected dungeon, and calls Save(). The parameters are the position to return to.
     void SetQuestEventDatasBeforeDeperture(std::int32_t mapId, engine::Vector3 position, float rotationY, DateTime now,
                                            const MasterDatas& masterDatas, SaveData& saveData);
     void InitilizeQuestEventData() { EventData = {}; }          // ends the run
-    std::int32_t GetQuestEventRemainOfTime(DateTime now) const; // seconds
+    std::int32_t GetQuestEventRemainOfTime(DateTime now) const; // remaining time in seconds
     std::string GetDungeonNameByQuestEventId(const MasterDatas& masterDatas) const;
 
     void OnRecvEnterFieldEvent(const EnterFieldEvent& event);
-    // The server's rules for the current map.
+    // Rules that the server has set for the current map.
     bool IsReplaceDungeonForbidden() const { return forbiddenReplaceDungeon; }
-    bool IsJobChangeAllowed() const { return allowsJobChange; } // anywhere, not only at the NPCs for it
+    bool IsJobChangeAllowed() const { return allowsJobChange; } // whether the player can change jobs without an NPC
 
-    // Returns an ID in MasterQuestRewardData.
+    // Returns the dungeon's reward at the given time, as an ID in MasterQuestRewardData.
     static std::int32_t GetRewardId(const QuestEventData& questEvent, DateTime now, const MasterDatas& masterDatas);
 
     QuestEventManagerData EventData;

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// Removes IDs that the table doesn't contain.
+// Returns the banners with these IDs, and removes IDs that the table doesn't contain.
 std::vector<WebTopicInfo> FindTopics(std::vector<std::int32_t>& ids, const MasterInGameAdvertisingData& table) {
     std::erase_if(ids, [&](std::int32_t id) { return !table.GetById(id); });
     std::vector<WebTopicInfo> topics;

@@ -10,7 +10,7 @@ namespace game {
 class MasterInGameAdvertisingData;
 struct InGameAdvertisingEvent;
 
-// A banner to be shown.
+// A banner about news or a campaign.
 struct WebTopicInfo {
     enum class TransitionCategory {
         Gacha = 0,
@@ -24,29 +24,29 @@ struct WebTopicInfo {
     std::int32_t topicId = 0;
     std::int32_t bannerId = 0;
     TransitionCategory transitionCategory = TransitionCategory::Gacha;
-    std::string transitionPage; // the target page or link
+    std::string transitionPage; // the page or URL that the banner opens
 };
 
-// Banners for news and campaigns. `topicList` is empty (nullopt) until fetched; an empty vector means that nothing is
+// The list of banners to show. `topicList` is nullopt until the list has been fetched, and empty if there is nothing
 // left to show.
 class WebTopicList {
 public:
-    void Init() { needsRequest = true; } // call at login
+    void Init() { needsRequest = true; } // call this at each login
     void ClearCache();
     void SetRequested() { needsRequest = false; }
     bool NeedsRequest() const { return needsRequest; }
     bool NeedsShowTopic() const { return !topicList || !topicList->empty(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // true for all until the list has been fetched
+    bool IsShowableTopic(std::int32_t topicId) const; // true for all banners until the list has been fetched
     void RemoveTopic(std::int32_t topicId);
 
     std::optional<std::vector<WebTopicInfo>> topicList;
     bool needsRequest = false;
 };
 
-// Banners that welcome a player back after a long absence. The server decides who gets them, and sends the topic.
+// Banners that welcome a player back after a long absence. The server sends the banner's ID to these players.
 class ComebackTopicList : private WebTopicList {
 public:
-    void Init(); // call at login
+    void Init(); // call this at each login
     void ClearCache();
     void SetTargetInfo(bool target, std::int32_t topicId, std::int32_t days);
     std::int32_t GetElapsedDays() const { return elapsedDays; }
@@ -54,15 +54,15 @@ public:
     using WebTopicList::SetRequested;
     bool NeedsRequest() const { return comebackTarget && needsRequest; }
     bool NeedsShowTopic() const { return comebackTarget && WebTopicList::NeedsShowTopic(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // only the server's topic, until the list has been fetched
+    bool IsShowableTopic(std::int32_t topicId) const; // without a fetched list, only true for the server's banner
 
     using WebTopicList::topicList;
     bool comebackTarget = false;
     std::int32_t comebackTopicId = 0;
-    std::int32_t elapsedDays = 0; // since the last login
+    std::int32_t elapsedDays = 0; // days since the last login
 };
 
-// The page that opens after an advertisement.
+// The kind of page that an advertisement opens.
 enum class AdvertisingResultType {
     NONE = 0,
     GACHA = 1,
@@ -75,7 +75,8 @@ enum class AdvertisingResultType {
     COURSE_MENU = 8,
 };
 
-// Advertisements requested by the game server. Some are reserved for a popup that opens a page afterwards.
+// Advertisements that the game server wants the client to show. Some are reserved for a popup that opens a page
+// afterwards.
 class InGameTopicList {
 public:
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& packet);
@@ -90,10 +91,10 @@ public:
     AdvertisingResultType GetReservedResultType() const { return reservedResultType; }
     // Returns the banners. IDs that the table doesn't contain are removed from the list.
     std::vector<WebTopicInfo> GetTopicList(const MasterInGameAdvertisingData& table);
-    // Returns nullopt if nothing is reserved.
+    // Returns the banners of the reserved advertisements, or nullopt if there are none.
     std::optional<std::vector<WebTopicInfo>> GetReservedTopicList(const MasterInGameAdvertisingData& table);
 
-    std::vector<std::int32_t> topicList; // IDs
+    std::vector<std::int32_t> topicList; // IDs of the advertisements
     std::vector<std::int32_t> reservedTopicList;
     AdvertisingResultType reservedResultType = AdvertisingResultType::NONE;
 };

@@ -83,7 +83,7 @@ void FriendListData::UpdateUnreadMsgNum(std::int32_t friendId, std::int32_t unre
 }
 
 std::int32_t FriendListData::GetTotalUnreadMsgNum() const {
-    std::uint32_t sum = 0; // unsigned, so that it can't overflow whatever the server sends
+    std::uint32_t sum = 0; // unsigned, because the server's numbers could overflow a signed sum
     for (const FriendListDataElement& element : friendList)
         if (element.Param.BaseParam.State == FriendState::Friend) // only friends can exchange messages
             sum += static_cast<std::uint32_t>(element.UnReadNum);

@@ -14,27 +14,27 @@ struct FriendListDataElement {
     explicit FriendListDataElement(const FriendParameter& param) : Param(param), UnReadNum(param.UnreadNumber) {}
 
     FriendParameter Param;
-    std::int32_t UnReadNum; // unread messages, counted by the client; later parameters don't change it
+    std::int32_t UnReadNum; // number of unread messages, which only the client counts after the first parameter
 };
 
 // Friends and followed players, and after a request also followers. Friends who have been away for some time can be
 // sent a comeback mail.
 class FriendListData {
 public:
-    static constexpr std::int32_t InvalidComebackSpanTotalDays = -1; // no comeback campaign
+    static constexpr std::int32_t InvalidComebackSpanTotalDays = -1; // there is no comeback campaign
 
     void FromPacket(const FriendCollectionEvent& packet);
     void FromPacketForGetFollowerList(const FriendCollectionEvent& packet);
     void FromPacketForSendComebackMail(const CommunityContactBlockEvent& packet);
 
-    // Players are identified by their FriendId.
+    // Functions that find players by their FriendId.
     void UpdateFriendList(const std::vector<FriendParameter>& friends);
     void AddFriendData(const FriendParameter& param) { friendList.emplace_back(param); }
     void UpdateFriendData(const FriendParameter& param);
     void RemoveFriend(const FriendParameter& param);
     bool IsContains(const FriendParameter& param) const;
 
-    // These return null if not found.
+    // Functions that return null if the player isn't found.
     FriendListDataElement* GetFriendData(std::int32_t friendId);
     FriendListDataElement* GetFriendDataByCharacterID(std::int32_t characterId);
     bool IsFriend(std::int32_t characterId) const; // also true for followers and followed players
@@ -52,13 +52,13 @@ public:
     std::int32_t GetComebackSpanTotalDays() const { return comebackSpanTotalDays; }
     bool IsComebackCampaign() const { return comebackSpanTotalDays != InvalidComebackSpanTotalDays; }
     bool IsComebackCampaignTarget(const FriendListDataElement& element, const DateTime& serverTime) const;
-    bool IsNoticeComebackCampaign(const DateTime& serverTime) const; // whether a mail can be sent, and none has been
+    bool IsNoticeComebackCampaign(const DateTime& serverTime) const; // whether mails can be sent, but none has been
     // Returns the time since the friend's last login or logout, in ticks.
     static std::int64_t GetSpanFromLastInOutTime(const FriendListDataElement& element, const DateTime& serverTime);
 
     std::vector<FriendListDataElement> friendList;
     std::int32_t friendUpperLimit = 0;
-    std::int32_t comebackSpanTotalDays = InvalidComebackSpanTotalDays; // minimum absence
+    std::int32_t comebackSpanTotalDays = InvalidComebackSpanTotalDays; // minimum absence in days
     bool recvFollowerList = false;
 };
 

@@ -13,8 +13,8 @@ namespace game {
 class FriendTalkParamData {
 public:
     void AddData(std::int32_t friendId, FriendTalkParam talk);
-    std::optional<FriendTalkParam> PopData(std::int32_t friendId);    // the oldest
-    const FriendTalkParam* GetLastParam(std::int32_t friendId) const; // the newest, or null
+    std::optional<FriendTalkParam> PopData(std::int32_t friendId);    // removes and returns the oldest message
+    const FriendTalkParam* GetLastParam(std::int32_t friendId) const; // returns the newest message, or null
     bool IsContains(std::int32_t friendId) const { return FriendTalkParamDic.contains(friendId); }
 
     std::map<std::int32_t, std::deque<FriendTalkParam>> FriendTalkParamDic; // by friend ID, oldest first

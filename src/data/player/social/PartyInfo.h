@@ -14,7 +14,7 @@ struct PartyInfo {
     bool IsJoined() const { return currentPartyId != 0; }
     bool IsLeader() const;
 
-    std::int32_t currentPartyId = 0; // 0: not in a party
+    std::int32_t currentPartyId = 0; // ID of the party, or 0
     PartyRoleType currentRoleType{};
 };
 

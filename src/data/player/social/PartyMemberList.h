@@ -22,7 +22,7 @@ struct PartyMemberInfo {
     PartyRoleType roleType{};
 };
 
-// The party, as shown in the party menu.
+// The members of the party, as shown in the party menu.
 class PartyMemberList {
 public:
     void FromPacket(const PartyListEvent& packet);

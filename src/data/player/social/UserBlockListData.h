@@ -17,7 +17,7 @@ struct BlockListDataElement {
 // Players blocked by this player.
 class UserBlockListData {
 public:
-    void FromPacket(const CommunityContactBlockEvent& packet); // the whole list
+    void FromPacket(const CommunityContactBlockEvent& packet); // replaces the whole list
     void AddBlockData(const CommunityContactBlockParameter& param);
     void AddBlockData(BlockListDataElement element);
     void RemoveBlockData(std::int32_t partnerId);

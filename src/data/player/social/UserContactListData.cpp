@@ -73,7 +73,7 @@ bool UserContactListData::LoadBinary(std::span<const std::uint8_t> data) {
     if (data.empty())
         return false;
     ByteArrayInputStream stream(data);
-    stream.ReadInt(); // signature
+    stream.ReadInt(); // skip the signature
     if (stream.ReadInt() != Version)
         return false;
     while (!stream.Eof()) {

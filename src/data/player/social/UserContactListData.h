@@ -20,7 +20,7 @@ enum class ContactType : std::uint8_t {
     GroupBattle = 3,
     Duel = 4,
     Trade = 5,
-    LikeFrom = 6, // a like received from the other player
+    LikeFrom = 6, // the other player has liked this player
     LikeTo = 7,
     Num = 8,
 };
@@ -32,23 +32,23 @@ struct ContactListDataElement {
     DateTime lastPlayTime; // UTC
 };
 
-// Recently met players, the latest last. Each account has its own file, which doesn't contain names.
+// Recently met players; the last entry is the newest. Each account has its own file, which doesn't contain names.
 class UserContactListData {
 public:
     static constexpr std::int32_t Version = 1;
-    static constexpr std::int32_t Signature = 1953394531; // "cont"
+    static constexpr std::int32_t Signature = 1953394531; // "cont" in ASCII
     static constexpr std::int32_t ContactUpperLimit = 50;
 
-    void AddContact(ContactListDataElement data); // replaces the player's previous entry
+    void AddContact(ContactListDataElement data); // replaces any previous entry of the same player
     bool IsContains(std::int32_t partnerId) const;
     void RemoveContact(std::int32_t partnerId);
     void RemoveContactByIndex(std::int32_t index);
     bool IsReady() const;                                                    // whether all names are known
     void UpdateContactName(std::int32_t partnerId, const std::string& name); // removes the player if the name is empty
     void ValidateContactData();
-    void FromPacket(const CommunityContactBlockEvent& packet); // contains the requested names
+    void FromPacket(const CommunityContactBlockEvent& packet); // reads the names that the client has requested
 
-    // Clears the list first. Returns false if the data is empty or has an unknown version.
+    // Replaces the list by the data. Returns false, with an empty list, if the data is empty or has an unknown version.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
     bool HasChanged() const { return _changed; }

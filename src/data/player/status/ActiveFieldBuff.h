@@ -19,7 +19,7 @@ class ActiveFieldBuff {
 public:
     void FromPacket(const FieldBuffListEvent& packet, const DateTime& now);
     void FromPacket(const FieldBuffStartEvent& packet, const DateTime& now);
-    void AddFieldBuff(const ActiveFieldBuffData& buff); // if the buff is already active, updates its time
+    void AddFieldBuff(const ActiveFieldBuffData& buff); // updates the time if the buff is already active
     bool UpdateFieldBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveFieldBuffData> buffList;

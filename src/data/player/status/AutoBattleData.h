@@ -9,7 +9,8 @@ class SceneObject;
 
 namespace game {
 
-// State of automatic battles in the field, which periodically search for an enemy and then follow it.
+// The state of automatic battles. While they are enabled, the leader periodically searches for an enemy on the map, and
+// follows it.
 class AutoBattleData {
 public:
     static constexpr double SearchIntervalSeconds = 5;

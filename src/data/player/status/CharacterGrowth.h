@@ -20,7 +20,7 @@ public:
 
     std::int32_t baseLevel = 0;
     std::int32_t baseExp = 0;     // never negative
-    std::int32_t baseNextExp = 0; // needed for the next level
+    std::int32_t baseNextExp = 0; // experience required for the next level
     std::int32_t jobId = 0;
 };
 

@@ -13,16 +13,16 @@ struct CharacterJobStatus {
     std::int32_t jobExp = 0;
 };
 
-// A character's jobs. They are requested from the server when a menu needs them.
+// The jobs that a character has learned. The client requests them from the server when a menu needs them.
 class CharacterJob {
 public:
     void FromPacket(const JobListEvent& packet);
 
-    const CharacterJobStatus* GetJobStatus(std::int32_t jobId) const; // null if it doesn't have the job
+    const CharacterJobStatus* GetJobStatus(std::int32_t jobId) const; // null if the character doesn't have the job
     bool HasJob(std::int32_t jobId) const { return GetJobStatus(jobId); }
 
     std::vector<CharacterJobStatus> jobList;
-    bool updateJobList = true; // the list must be requested again
+    bool updateJobList = true; // whether the list must be requested again
 };
 
 } // namespace game

@@ -14,8 +14,8 @@ struct EnterFieldEvent;
 
 enum class CharacterRidingState {
     None = 0,
-    Active = 1, // provides its passive skills
-    Riding = 2, // also carries the player
+    Active = 1, // the mount provides its passive skills
+    Riding = 2, // the mount also carries the player
 };
 
 // A mount's effects on a character, as IDs in MasterAbilityEffect.
@@ -34,7 +34,7 @@ struct CharacterRideStatus {
     bool IsRiding() const { return state == CharacterRidingState::Riding; }
     bool HasAvatarLook(std::int32_t lookId) const;
     bool HasSkill(std::int32_t abilityId) const;
-    // Adds experience, until the server sends the new level and experience.
+    // Adds experience that the player has gained. The server sends the new level and experience later.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);
 
     std::int32_t rideMasterId = 0;
@@ -42,19 +42,19 @@ struct CharacterRideStatus {
     std::int32_t exp = 0;
     std::int32_t limitBreakCount = 0;
     std::int32_t nowLookId = 0;
-    std::vector<std::int32_t> avatarLookIds; // available appearances
+    std::vector<std::int32_t> avatarLookIds; // IDs of the unlocked appearances
     std::vector<std::int32_t> havePassiveSkills;
     CharacterRidingState state{};
 };
 
-// The player's mounts, at most one of which is active. Before a menu requests a change, it reserves the mount, since
-// the response doesn't identify it.
+// The player's mounts, at most one of which is active. Menus call ReserveRide before requesting a change, because the
+// server's response doesn't contain the mount's ID.
 class CharacterRideList {
 public:
     void Clear() { *this = {}; }
     void FromPacket(const CharacterRideEvent& packet);
 
-    // Null if the player doesn't own the mount.
+    // Returns null if the player doesn't own the mount.
     const CharacterRideStatus* TryGetRideStatus(std::int32_t rideMasterId) const;
     CharacterRideStatus* TryGetRideStatus(std::int32_t rideMasterId) {
         return const_cast<CharacterRideStatus*>(std::as_const(*this).TryGetRideStatus(rideMasterId));
@@ -63,23 +63,23 @@ public:
     bool IsSyncRequired() const { return requireSync; }
     bool IsRidingAllowed() const { return allowRiding; }
 
-    void ReserveRide(std::int32_t rideMasterId) { reservedRideMasterId = rideMasterId; } // 0: none
-    void ApplyRideActive(); // the server activated the reserved mount, or none if none is reserved
-    void ApplyRiding();     // the player mounted the reserved one, or dismounted if none is reserved
+    void ReserveRide(std::int32_t rideMasterId) { reservedRideMasterId = rideMasterId; } // 0: no mount
+    void ApplyRideActive(); // makes the reserved mount active, or none if none is reserved
+    void ApplyRiding();     // the player rides the reserved mount, or dismounts if none is reserved
     void OnRecvEnterFieldEvent(const EnterFieldEvent& packet);
 
-    void GetRidePassive(RidePassiveList& ridePassive) const; // of the active mount
+    void GetRidePassive(RidePassiveList& ridePassive) const; // returns the effects of the active mount
     bool IsRideActive() const { return activeRideStatus && activeRideStatus->IsRideActive(); }
     bool IsRiding() const { return activeRideStatus && activeRideStatus->IsRiding(); }
     bool IsRiding(std::int32_t rideMasterId) const {
         return IsRiding() && activeRideStatus->rideMasterId == rideMasterId;
     }
 
-    std::deque<CharacterRideStatus> rideList; // a deque, so that pointers stay valid when it grows
+    std::deque<CharacterRideStatus> rideList; // a deque, because pointers must stay valid when the list grows
     CharacterRideStatus* activeRideStatus = nullptr;
     std::int32_t reservedRideMasterId = 0;
-    bool requireSync = true; // the list must be requested from the server
-    bool allowRiding = true; // on this map
+    bool requireSync = true; // whether the list must be requested from the server
+    bool allowRiding = true; // whether riding is allowed on this map
 
 private:
     void ActivateReserved(CharacterRidingState state);

@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-// Indexes in _equipEffects.
+// Indices in _equipEffects.
 constexpr std::size_t kMainWeapon = 0, kSubWeapon = 1, kHead = 2, kTop = 3, kBottom = 4, kAccessories = 5;
 
 void SetEquips(EquipData& equips, const std::vector<std::int64_t>& uniqueIds) {
@@ -37,7 +37,7 @@ struct WornItem {
     std::size_t slot;
     std::shared_ptr<UniqueItemData> item;
     const ItemData& itemData;
-    const ItemBag& bag; // contains the item
+    const ItemBag& bag; // bag that contains the item
 };
 
 std::vector<WornItem> GetWornItems(const EquipData& equips, const Inventory& inventory,
@@ -63,8 +63,8 @@ bool IsOfFamily(const ItemData* weapon, std::int32_t weaponFamilyId, const Maste
            masterDatas.masterWeaponFamilyRelationData->CheckUsableWeapon(weaponFamilyId, weapon->itemCategory);
 }
 
-// Returns whether one of the weapons belongs to the family. Two weapons that form a combined family only belong to that
-// one.
+// Returns whether one of the equipped weapons belongs to the family. Two weapons that form a combined family don't
+// belong to any other family.
 bool IsPairOfFamily(const ItemData* main, const ItemData* sub, bool isDual, std::int32_t weaponFamilyId,
                     const MasterDatas& masterDatas) {
     if (isDual && main && sub) {
@@ -90,7 +90,7 @@ bool ValidInequalitySign(AbilityEffectInequalitySign sign, std::int32_t value, s
     }
 }
 
-// Returns the weapon family in the effect's condition, or 0 if the condition isn't about one.
+// Returns the weapon family that the effect's condition requires, or 0 if it doesn't require one.
 std::int32_t GetConditionFamily(const AbilityEffectData& effect) {
     switch (effect.abilityPeriod) {
         case AbilityEffectCondition::EquippedWeaponFamily:
@@ -130,7 +130,7 @@ struct CharacterStatus::Sources {
     const MasterDatas& masterDatas;
     const Inventory& inventory;
     const GameConfigData& gameConfigData;
-    const CharacterStatus* partner; // some effects depend on the partner's totals
+    const CharacterStatus* partner; // the partner's totals are the input of some effects
 };
 
 void CharacterStatus::FromPacket(const PlayerStatusPacket& packet) {
@@ -169,7 +169,7 @@ void CharacterStatus::SetNation(NationType nationType, std::string_view name) {
 void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, const SaveData& saveData,
                                             const Inventory& inventory, const GameConfigData& gameConfigData) {
     const Sources sources{masterDatas, inventory, gameConfigData, saveData.GetPartner().status.get()};
-    // The order matters: effects can depend on the results of earlier ones, or on the previous calculation.
+    // The order matters: effects can depend on the results of earlier steps, or on the previous calculation.
     CalculateParameterByEquip(sources);
     CalculateEquippedWeaponFamilyEffect(sources);
     _buildAfterBaseParameter = baseParameter;
@@ -179,8 +179,8 @@ void CharacterStatus::CalculateParameterAll(const MasterDatas& masterDatas, cons
 
     _passiveBonus.Clear();
     AddOwnPassives(sources, false);
-    // Some slots of decks and sub-equipment can be granted by worn items, which are received later than the status
-    // after login. So don't remove any slots until all worn items are known.
+    // Worn items can add slots to decks and sub-equipment. After a login, the client receives the items later than the
+    // status. So don't remove any slots until all worn items are known.
     const auto hasCome = [&](std::int64_t id) { return id == 0 || CharacterStatusUtil::GetEquipItem(id, inventory); };
     const bool canShorten = std::ranges::all_of(equipData.itemUniqueIds, hasCome) &&
                             std::ranges::all_of(subEquipData.itemUniqueIds, hasCome);
@@ -253,8 +253,8 @@ void CharacterStatus::CalculateParameterBySubEquip(const Sources& sources) {
     }
 }
 
-// Returns an item's contribution as sub-equipment: half of its value as main equipment. Only attack and defence of a
-// weapon for the character's job count in full.
+// Returns an item's contribution as sub-equipment: half of its value as main equipment. Only the attack and defence of
+// a weapon for the character's job count in full.
 CharacterStatusEquipParameter CharacterStatus::GetSubEquipState(const UniqueItemData& item, const ItemData& itemData,
                                                                 const MasterDatas& masterDatas) const {
     const CharacterStatusEquipParameter whole = CharacterStatusUtil::GetEquipLevelupState(item, masterDatas);
@@ -354,7 +354,7 @@ void CharacterStatus::AddPassive(const AbilityEffectData& effect, const Sources&
 
 bool CharacterStatus::IsEffective(const AbilityEffectData& effect, const Sources& sources, bool isAfterEquip) const {
     const MasterDatas& masterDatas = sources.masterDatas;
-    const std::int32_t argument = effect.ConditionArg1; // usually a weapon family
+    const std::int32_t argument = effect.ConditionArg1; // a weapon family for most conditions
     const ItemData* main = GetMainWeapon(masterDatas);
     const ItemData* sub = _equipItemDatas[kSubWeapon];
     const auto isOfFamily = [&](const ItemData* weapon) { return IsOfFamily(weapon, argument, masterDatas); };
@@ -381,7 +381,7 @@ bool CharacterStatus::IsEffective(const AbilityEffectData& effect, const Sources
         case AbilityEffectCondition::EquippedWeaponFamilyCountGreaterOrLess:
             return ValidInequalitySign(effect.inequalitySign2, CountWeapons(argument, masterDatas),
                                        effect.ConditionArg2);
-        default: // conditions that only apply in battle
+        default: // conditions that only apply during battles
             return false;
     }
 }
@@ -393,7 +393,7 @@ std::int32_t CharacterStatus::CountWeapons(std::int32_t weaponFamilyId, const Ma
     return static_cast<std::int32_t>(count) + (isOfFamily(GetMainWeapon(masterDatas)) ? 1 : 0);
 }
 
-// Returns the status that the effect is a percentage of, or nullopt if it belongs to the other pass.
+// Returns the status that the effect's percentage refers to, or nullopt if the effect belongs to the other pass.
 std::optional<CharacterStatusEquipParameter> CharacterStatus::GetReference(CharacterBuffTargetExpression target,
                                                                            bool isAfterEquip) const {
     if (isAfterEquip != (target == CharacterBuffTargetExpression::AfterEquipped))
@@ -427,7 +427,7 @@ std::int32_t CharacterStatus::GetBaseParameter(AbilityEffectParameter target,
                                                const CharacterStatusEquipParameter& reference,
                                                std::int32_t weaponFamilyId, const CharacterStatus* partner) const {
     using enum AbilityEffectParameter;
-    // The enumeration lists the parameters in the order of the records' fields.
+    // The enumeration and the fields of the records are in the same order.
     const auto getNumber = [&](const auto& record, AbilityEffectParameter first) {
         return ToNumbers(record)[static_cast<std::size_t>(target) - static_cast<std::size_t>(first)];
     };

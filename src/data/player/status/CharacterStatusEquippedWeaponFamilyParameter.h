@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Number and total parameters of a character's equipped weapons of one family.
+// The number and total parameters of the equipped weapons that belong to a family.
 struct CharacterStatusWeaponFamilyParameter {
     std::int32_t weaponFamilyId = 0; // ID in MasterWeaponFamilyRelationData
     CharacterStatusEquipParameter paramTotal;
@@ -16,8 +16,8 @@ struct CharacterStatusWeaponFamilyParameter {
 
 struct CharacterStatusEquippedWeaponFamilyParameter {
     void Clear() { weaponFamilyParams.clear(); }
-    const CharacterStatusWeaponFamilyParameter* TryGetParameter(std::int32_t weaponFamilyId) const; // null if none
-    void Add(std::int32_t weaponFamilyId, const CharacterStatusEquipParameter& parameter);          // adds a weapon
+    const CharacterStatusWeaponFamilyParameter* TryGetParameter(std::int32_t weaponFamilyId) const; // null if not found
+    void Add(std::int32_t weaponFamilyId, const CharacterStatusEquipParameter& parameter); // adds a weapon's values
 
     std::vector<CharacterStatusWeaponFamilyParameter> weaponFamilyParams;
 };

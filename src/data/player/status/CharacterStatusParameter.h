@@ -7,12 +7,12 @@ namespace game {
 class TableFile;
 struct CharacterStatusBasePacket;
 
-// For arithmetic on these records, see StatusNumbers.h.
+// The strength of each element. For arithmetic on the records of this file, see StatusNumbers.h.
 struct ElementalData {
     void Serialize(TableFile& file);
     bool operator==(const ElementalData&) const = default;
 
-    void Clamp(); // to 0 or more
+    void Clamp(); // raises negative values to 0
     std::int32_t GetTotalPower() const;
 
     std::int32_t fire = 0, water = 0, earth = 0, wind = 0, ether = 0, primaMateria = 0;
@@ -20,7 +20,7 @@ struct ElementalData {
 
 // A character's base parameters.
 struct CharacterStatusBaseParameter {
-    void FromPacket(const CharacterStatusBasePacket& packet); // the packet contains no elements, which stay unchanged
+    void FromPacket(const CharacterStatusBasePacket& packet); // the elements aren't in the packet, and stay unchanged
     void Serialize(TableFile& file);
     bool operator==(const CharacterStatusBaseParameter&) const = default;
 
@@ -36,7 +36,7 @@ struct CharacterStatusEquipParameter {
     void Serialize(TableFile& file);
     bool operator==(const CharacterStatusEquipParameter&) const = default;
 
-    void Clamp(); // to the valid range for characters
+    void Clamp(); // limits the values to the valid range for characters
     void ClampElement();
     std::int32_t GetTotalPower() const;
 

@@ -51,7 +51,7 @@ std::int32_t CountAbilities(const CharacterStatus& status) {
                                      status.subEquipRecycleAbilityIds.size());
 }
 
-// The factors are the elements' multipliers for attack and defence.
+// Returns the power rating. The factors multiply the elements of attack and defence.
 std::int32_t GetTotalPower(const CharacterStatusEquipParameter& parameter, double attackFactor, double defenseFactor,
                            std::int32_t abilityNum) {
     const double power = attackFactor * (double{} + parameter.attack + parameter.magicAttack) + parameter.maxHitPoint +
@@ -98,8 +98,8 @@ CharacterStatusEquipParameter CharacterStatusUtil::GetEquipLevelupState(const It
     if (itemData.equipMaxstateId == 0)
         return status;
 
-    // The table only contains some levels. Interpolate linearly between them. Outside their range, the item's own
-    // status applies.
+    // The table only contains some levels. Interpolate linearly between them. Outside the range of these levels, use
+    // the item's own status.
     const EquipMaxStateData *lower = nullptr, *upper = nullptr;
     for (const EquipMaxStateData& row :
          masterDatas.masterEquipMaxStateData->GetListByGrowthId(itemData.equipMaxstateId)) {

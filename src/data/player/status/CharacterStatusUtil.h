@@ -32,7 +32,7 @@ enum class EquipInventoryType {
     Dresser = 3,
 };
 
-// The effects of several abilities, as spans of master table rows.
+// The effects of several abilities. Each span contains the rows of one ability in MasterAbilityEffect.
 using AbilityEffectLists = std::vector<std::span<const AbilityEffectData>>;
 
 // Calculates the status and effects of equipment, and power ratings.
@@ -40,13 +40,13 @@ class CharacterStatusUtil {
 public:
     static std::int32_t PercentageCeil(std::int32_t percent, std::int32_t value); // 100 must be divisible by `percent`
 
-    // Returns the bonuses of equipment at the given level and number of limit breaks.
+    // Returns the bonuses of equipment with the given level and limit-break count.
     static CharacterStatusEquipParameter GetEquipLevelupState(const ItemData& itemData, std::int32_t buildup,
                                                               std::int32_t overLimit, const MasterDatas& masterDatas);
     static CharacterStatusEquipParameter GetEquipLevelupState(const UniqueItemData& item,
                                                               const MasterDatas& masterDatas);
 
-    // These return IDs in MasterAbilityEffect, or 0.
+    // Functions that return an ID in MasterAbilityEffect, or 0.
     static std::int32_t GetAbilityId(const ItemData& itemData, std::int32_t overLimit, const MasterDatas& masterDatas);
     static std::int32_t GetAbilityId(const UniqueItemData& item, const ItemData& itemData,
                                      const MasterDatas& masterDatas);
@@ -55,7 +55,7 @@ public:
     static std::int32_t GetCoreAbilityId(const UniqueItemData& core, const ItemData& coreData,
                                          const MasterDatas& masterDatas);
 
-    // These append the effects of the item itself, of its cores, and of abilities added to it.
+    // Functions that append the effects of an item, of its cores, and of abilities added to it.
     static void AddAbilityByEquip(const UniqueItemData& item, const ItemData& itemData, const MasterDatas& masterDatas,
                                   AbilityEffectLists& abilities);
     static void AddAbilityByEquipCore(const UniqueItemData& item, const ItemBag& bag, const MasterDatas& masterDatas,
@@ -65,8 +65,9 @@ public:
     static void AddAbilityByRecycleAbility(const UniqueItemData& item, const MasterDatas& masterDatas,
                                            const GameConfigData& gameConfigData, AbilityEffectLists& abilities);
 
-    // Power rating: a single number for overall strength. From protocol version 37 on, use the functions with Version3,
-    // from 16 on those with Version2, and before that GetTotalPower of the parameters. `bag` contains the cores.
+    // Functions that calculate the power rating, a single number for overall strength. Since protocol version 37, use
+    // the functions with Version3, since version 16 those with Version2, and before that GetTotalPower of the
+    // parameters. `bag` contains the inserted cores.
     static std::int32_t GetTotalPowerForItemVersion2(const ItemData& itemData, std::int32_t buildup,
                                                      std::int32_t overLimit, std::span<const ItemSlotData> slots,
                                                      const MasterDatas& masterDatas, const ItemBag& bag);
@@ -87,8 +88,8 @@ public:
     static std::int32_t AddExp(const CharacterGrowth& growth, std::int32_t gainedExp, const MasterDatas& masterDatas,
                                const JobStatusLevelData*& level);
 
-    // Finds a worn item in the bag, or else in the warehouse. If a slot is given, the character's wardrobe is searched
-    // first. Returns null and Unknown if it isn't found.
+    // Functions that find a worn item in the bag or the warehouse. If a slot is given, they search the character's
+    // dresser first. If the item isn't found, they return null and Unknown.
     static const ItemBag& GetEquipItemBag(EquipInventoryType type, const Inventory& inventory);
     static std::shared_ptr<UniqueItemData> GetEquipItem(std::int64_t uniqueId, const Inventory& inventory,
                                                         EquipInventoryType* type = nullptr);

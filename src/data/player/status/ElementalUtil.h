@@ -6,7 +6,7 @@ namespace game {
 
 class ElementalUtil {
 public:
-    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // returns which one is stronger
+    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // returns the stronger element
 };
 
 } // namespace game

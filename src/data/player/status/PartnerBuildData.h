@@ -8,14 +8,14 @@ namespace game {
 
 struct PartnerBuildStateEvent;
 
-// The partner's enhancements by the player.
+// Enhancements that the player has given to the partner.
 struct PartnerBuildData {
     void FromPacket(const PartnerBuildStateEvent& packet);
 
-    std::int32_t buildValue = 0; // enhancements used
+    std::int32_t buildValue = 0; // number of enhancements so far
     std::int32_t buildLimit = 0; // maximum number of enhancements
     std::int32_t limitBreak = 0, maxLimitBreakCnt = 0;
-    CharacterStatusBaseParameter buildState; // the partner gains 10 percent of these points
+    CharacterStatusBaseParameter buildState; // total effect of the enhancements, of which the partner gains 10 percent
 };
 
 } // namespace game

@@ -8,10 +8,10 @@ namespace game {
 
 struct ItemData;
 
-// Rules for enhancing partners with items, for the menu and the server.
+// Rules for enhancing partners with items. The menu and the server share them.
 class PartnerBuildUtil {
 public:
-    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count); // for `count` pieces
+    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count); // for `count` items
 };
 
 } // namespace game

@@ -17,10 +17,10 @@ struct PassiveNumbers {
     std::int32_t damageLimit = 0;
     std::int32_t autoAttackHeal = 0;
     std::int32_t subEquipSlot = 0;
-    std::int32_t deckNum = 0; // additional slots of a skill deck
+    std::int32_t deckNum = 0; // number of additional slots in a skill deck
     std::int32_t castMsTime = 0, coolDownMsTime = 0, criticalCheckMsTime = 0;
     std::int32_t equipBuildupExpBonus = 0;
-    std::int32_t battleMoney = 0, battleExp = 0; // bonuses to battle rewards
+    std::int32_t battleMoney = 0, battleExp = 0; // bonuses to the rewards of battles
 };
 
 // All values of a character that abilities can change.
@@ -28,7 +28,7 @@ struct PassiveData : PassiveNumbers {
     bool operator==(const PassiveData&) const = default;
 
     bool stun = false;
-    bool dualWeaponEnabled = false; // can wield a weapon in each hand
+    bool dualWeaponEnabled = false; // whether the character can wield a weapon in each hand
 };
 
 // Bonuses of a character from abilities: absolute values (`add`) and percentages (`mul`).
@@ -39,7 +39,7 @@ struct PassiveBonus {
     PassiveData add, mul;
 };
 
-// A character's final parameters. equipParam.maxHitPoint is the maximum HP.
+// A character's final parameters. The maximum hit points are in equipParam.maxHitPoint.
 struct CharacterParameter : PassiveData {};
 
 } // namespace game

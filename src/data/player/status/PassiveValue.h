@@ -19,7 +19,7 @@ struct PassiveValue {
 
     void SetFormula(const AbilityEffectData& effect); // copies the kind of effect, without its value
     void Add(const AbilityEffectData& effect);
-    bool IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const; // whether its value can be added
+    bool IsFormulaEqual(bool isPartner, const AbilityEffectData& effect) const; // whether the values can be added
 
     AbilityEffectCondition condition{};
     std::int32_t conditionArg1 = 0;

@@ -10,14 +10,14 @@
 
 namespace game {
 
-// A record that consists of 32-bit numbers only. Arithmetic is done field by field: sums wrap around, percentages
+// A record that only consists of 32-bit numbers. Arithmetic operates on each field: sums wrap around, percentages
 // saturate.
 template <class T>
 concept StatusNumbers = std::same_as<T, ElementalData> || std::same_as<T, CharacterStatusBaseParameter> ||
     std::same_as<T, CharacterStatusEquipParameter> || std::same_as<T, PassiveNumbers>;
 
 template <StatusNumbers Record>
-auto ToNumbers(const Record& record) { // in field order
+auto ToNumbers(const Record& record) { // returns the fields as an array, in order
     return std::bit_cast<std::array<std::int32_t, sizeof(Record) / sizeof(std::int32_t)>>(record);
 }
 
@@ -50,7 +50,7 @@ Record operator-(const Record& lhs, const Record& rhs) {
     return ComputeNumbers([](std::int32_t a, std::int32_t b) { return AddWrapping(a, AddWrapping(~b, 1)); }, lhs, rhs);
 }
 
-// lhs + rhs * percentage / denominator
+// Returns lhs + rhs * percentage / denominator for each field.
 template <StatusNumbers Record>
 Record AddPercentage2(const Record& lhs, std::int32_t percentage, const Record& rhs, std::int32_t denominator) {
     return ComputeNumbers(
@@ -70,7 +70,7 @@ Record AddEachPercentage2(const Record& lhs, const Record& percentages, const Re
         lhs, percentages, rhs);
 }
 
-// Both types have the same fields in the same order.
+// Converts the record. Both types have the same fields in the same order.
 inline CharacterStatusEquipParameter ToEquipParameter(const CharacterStatusBaseParameter& parameter) {
     return std::bit_cast<CharacterStatusEquipParameter>(parameter);
 }

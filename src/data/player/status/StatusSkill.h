@@ -16,7 +16,7 @@ struct SkillData;
 enum class LearnSkillResult {
     Failed = 0,
     Success = 1,
-    CompletedSkill = 2, // already learned
+    CompletedSkill = 2, // the character has already learned the skill
 };
 
 // A skill that a character has learned.
@@ -38,7 +38,7 @@ public:
     bool SkillLevelUp(std::int32_t skillId, std::int32_t addLevel);
     void RemoveAllHaveSkills() { haveSkills.clear(); }
 
-    const SkillDeck* GetCurrentSkillDeck() const; // null when there is none
+    const SkillDeck* GetCurrentSkillDeck() const; // null if there is no deck
     SkillDeck* GetCurrentSkillDeck() { return const_cast<SkillDeck*>(std::as_const(*this).GetCurrentSkillDeck()); }
 
     std::vector<UniqueSkillData> haveSkills;

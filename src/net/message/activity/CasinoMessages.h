@@ -10,7 +10,8 @@
 
 namespace game {
 
-// Casino games, played for medals. The server calculates all results, and the client displays them.
+// Messages of the casino games, which are played for medals. The server calculates all results, and the client displays
+// them.
 
 enum class CasinoBlackjackOperationCode {
     Enter = 1,
@@ -139,8 +140,8 @@ struct CasinoBlackjackReq : RequestPacket<RequestCode::CasinoBlackjack> {
     PacketMembers GetMembers() const override;
 
     CasinoBlackjackOperationCode Operation{};
-    std::int32_t CostMedal = 0;             // Play: the bet
-    CasinoBlackjackActionType ActionType{}; // Hit and Stand: the player or the dealer
+    std::int32_t CostMedal = 0;             // the player's bet, for Play
+    CasinoBlackjackActionType ActionType{}; // for Hit and Stand: whose turn it is
 };
 
 struct CasinoCardParameter : ParameterPacketBase {
@@ -165,7 +166,7 @@ struct CasinoRouletteBetPointParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     BettingRule rule{};
-    std::uint8_t index = 0; // position within that rule, from 0
+    std::uint8_t index = 0; // index among the bets of the same rule, from 0
     std::int32_t betMedal = 0;
 };
 
@@ -182,8 +183,8 @@ struct CasinoRouletteRoomParameter : ParameterPacketBase {
 
     std::int32_t roomId = 0;
     CasinoRouletteRoomState roomState{};
-    DateTimePacket endTime;                  // of the state
-    std::uint8_t rouletteResultNumber = 0;   // the number that wins
+    DateTimePacket endTime;                  // end of the current state
+    std::uint8_t rouletteResultNumber = 0;   // the winning number
     std::uint8_t rouletteBetTimeSeconds = 0; // duration of the betting phase
 };
 
@@ -203,7 +204,7 @@ struct CasinoRouletteEvent : EventPacket<EventCode::CasinoRoulette> {
     CasinoRouletteOperationCode Operation{};
     CasinoRouletteResult Result{};
     CasinoRouletteRoomParameter RoomInfo;
-    std::optional<std::vector<CasinoRoulettePlayerParameter>> PlayerData; // everyone at the table; absent: unchanged
+    std::optional<std::vector<CasinoRoulettePlayerParameter>> PlayerData; // all players at the table; absent: unchanged
 };
 
 // A session at a slot machine.
@@ -211,7 +212,7 @@ struct CasinoSlotEnterParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::uint8_t seatId = 0;
-    std::int32_t slotId = 0; // the machine; 0 in requests
+    std::int32_t slotId = 0; // ID of the machine; 0 in requests
 };
 
 struct CasinoSlotWheelConditionParameter : ParameterPacketBase {
@@ -238,8 +239,8 @@ struct CasinoSlotExpandParameter : ParameterPacketBase {
 struct CasinoSlotParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::uint8_t mode = 0; // of the machine after this spin
-    std::uint8_t type = 0; // the pattern drawn
+    std::uint8_t mode = 0; // the machine's mode after this spin
+    std::uint8_t type = 0; // the resulting pattern
     std::vector<CasinoSlotExpandParameter> expandParam;
 };
 
@@ -248,7 +249,7 @@ struct CasinoSlotEvent : EventPacket<EventCode::CasinoSlot> {
 
     CasinoSlotOperationCode Operation{};
     CasinoSlotResult Result{};
-    std::int32_t TotalMedal = 0; // medals that the player has now
+    std::int32_t TotalMedal = 0; // the player's medals after the operation
     CasinoSlotParameter slotParam;
     CasinoSlotEnterParameter enterParam;
 };
@@ -258,15 +259,15 @@ struct CasinoNumbersReq : RequestPacket<RequestCode::CasinoNumbers> {
 
     CasinoNumbersOperationCode Operation{};
     std::int32_t NumbersId = 0;                              // ID of the lottery
-    std::optional<std::vector<std::uint8_t>> SelectedNumber; // a digit in each byte; absent for the lists
-    std::int32_t HeldTimes = 0;                              // ID of the drawing; 0 for the lists
+    std::optional<std::vector<std::uint8_t>> SelectedNumber; // one digit per byte; absent when requesting lists
+    std::int32_t HeldTimes = 0;                              // ID of the draw; 0 when requesting lists
 };
 
 struct CasinoNumbersParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::uint8_t> number; // a digit in each byte
-    bool isExchange = false;          // the prize has been claimed
+    std::vector<std::uint8_t> number; // one digit per byte
+    bool isExchange = false;          // whether the prize has been claimed
 };
 
 struct CasinoNumbersEvent : EventPacket<EventCode::CasinoNumbers> {
@@ -274,11 +275,11 @@ struct CasinoNumbersEvent : EventPacket<EventCode::CasinoNumbers> {
 
     CasinoNumbersOperationCode Operation{};
     CasinoNumbersResult Result{};
-    std::vector<CasinoNumbersParameter> NumberList; // the player's; after BuyNumber, the one just bought comes first
-    DateTimePacket BuyTime;                         // end of the sale
-    std::vector<std::uint8_t> ResultNumber;         // the number drawn, a digit in each byte
-    std::int32_t SumCount = 0;                      // total of the drawing, which decides on bonuses
-    std::int32_t HeldTimes = 0;                     // which drawing
+    std::vector<CasinoNumbersParameter> NumberList; // the player's tickets; after BuyNumber, the new one comes first
+    DateTimePacket BuyTime;                         // when the sale of tickets ends
+    std::vector<std::uint8_t> ResultNumber;         // the drawn number, one digit per byte
+    std::int32_t SumCount = 0;                      // total that determines the draw's bonuses
+    std::int32_t HeldTimes = 0;                     // ID of the draw
     DateTimePacket ExchangeTime;                    // when prizes can be claimed
 };
 

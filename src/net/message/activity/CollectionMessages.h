@@ -47,7 +47,7 @@ struct FishingListEvent : EventPacket<EventCode::FishingList> {
     std::vector<FishingDiaryParam> fishingList;
 };
 
-// A fish that is the first of its kind or a record.
+// The player has caught a fish of a new kind, or a record fish.
 struct FishingDiaryInfoEvent : EventPacket<EventCode::FishingDiaryInfo> {
     PacketMembers GetMembers() const override;
 
@@ -80,11 +80,11 @@ struct CouponAllGetEvent : EventPacket<EventCode::CouponAllGet> {
     std::int32_t likeRemainCount = 0;
 };
 
-// What the player has collected.
+// Stamps, songs and other content that the player has unlocked.
 struct CollectedStampEvent : EventPacket<EventCode::CollectedStamp> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> StampIdList; // for the chat
+    std::vector<std::int32_t> StampIdList; // stamps for the chat
     std::vector<std::int32_t> FrontHairIdList;
     std::vector<std::int32_t> BackHairIdList;
     std::vector<std::int32_t> AddHairIdList;
@@ -109,7 +109,7 @@ struct InGameAdvertisingEvent : EventPacket<EventCode::InGameAdvertising> {
     InGameAdvertisingOperationCode Operation{};
 };
 
-// The response is a SurpriseItemPresentInfoEvent.
+// Requests a surprise present. The response is a SurpriseItemPresentInfoEvent.
 struct GetSurpriseItemPresentReq : RequestPacket<RequestCode::GetSurpriseItemPresent> {
     PacketMembers GetMembers() const override;
 };

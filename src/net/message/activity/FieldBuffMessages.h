@@ -20,7 +20,7 @@ enum class FieldBuffStartResult {
 struct FieldBuffStartReq : RequestPacket<RequestCode::FieldBuffStart> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t uniqueItemId = 0; // 0 with TargetItems
+    std::int64_t uniqueItemId = 0; // the item; 0 if TargetItems is used
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> TargetItems;
 };
 

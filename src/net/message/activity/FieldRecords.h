@@ -15,7 +15,7 @@ struct ActiveFieldBuffParameter : ParameterPacketBase {
     std::int32_t RemainingTimeSec = 0;
 };
 
-// A character by id and name.
+// ID and name of a character.
 struct CharacterSimpleParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

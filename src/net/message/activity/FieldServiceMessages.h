@@ -70,7 +70,7 @@ struct SetHomePointEvent : EventPacket<EventCode::SetHomePoint> {
 struct TryEnterHouseRoomReq : RequestPacket<RequestCode::TryEnterHouseRoom> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t CharacterId = 0; // the owner
+    std::int32_t CharacterId = 0; // ID of the room's owner
     std::int32_t RoomId = 0;
     std::int32_t PortalId = 0; // the portal through which the player enters
 };
@@ -92,16 +92,16 @@ struct SearchRoomListReq : RequestPacket<RequestCode::SearchRoomList> {
 struct SearchRoomListEvent : EventPacket<EventCode::SearchRoomList> {
     PacketMembers GetMembers() const override;
 
-    std::vector<CharacterSimpleParameter> CharacterDatas; // the owners
+    std::vector<CharacterSimpleParameter> CharacterDatas; // the rooms' owners
 };
 
 struct TryFishingReq : RequestPacket<RequestCode::TryFishing> {
     PacketMembers GetMembers() const override;
 
     std::int64_t FishingBaitUID = 0;
-    std::int32_t CatchID = 0;                  // reward of the fish; if the bait is only used up, this and Size are 0
-    std::int32_t Size = 0;                     // millimetres
-    std::optional<IntegerParameter> FishingID; // the fishing spot; this and FishingDropID since version 131
+    std::int32_t CatchID = 0;                  // ID of the reward; 0 if the bait was used up without a catch
+    std::int32_t Size = 0;                     // size of the fish in millimetres, or 0
+    std::optional<IntegerParameter> FishingID; // ID of the fishing spot; this and FishingDropID since version 131
     std::optional<IntegerParameter> FishingDropID;
 };
 
@@ -109,7 +109,7 @@ struct TryMiningReq : RequestPacket<RequestCode::TryMining> {
     PacketMembers GetMembers() const override;
 
     std::int64_t MiningToolUID = 0;
-    std::int32_t CatchID = 0;                 // reward
+    std::int32_t CatchID = 0;                 // ID of the reward
     std::optional<IntegerParameter> Quantity; // since version 135
 };
 
@@ -126,11 +126,11 @@ struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     PacketMembers GetMembers() const override;
 
     TrophyOperationCode Operation{};
-    std::int32_t TargetCharacterId = 0; // this and TrophyId are for SetTrophyId, else 0
+    std::int32_t TargetCharacterId = 0; // like TrophyId, only set for SetTrophyId
     std::int32_t TrophyId = 0;
 };
 
-// Response to TrophyReq. InfoTrophyIdChange notifies of another character's new trophy.
+// Response to TrophyReq. With the operation InfoTrophyIdChange, a notification of another character's new trophy.
 struct TrophyEvent : EventPacket<EventCode::Trophy> {
     PacketMembers GetMembers() const override;
 
@@ -138,10 +138,11 @@ struct TrophyEvent : EventPacket<EventCode::Trophy> {
     TrophyResult Result{};
     std::int32_t CharacterId = 0;
     std::int32_t TrophyId = 0;
-    std::vector<std::int32_t> TrophyIdList; // RequestTrophyList
+    std::vector<std::int32_t> TrophyIdList; // for RequestTrophyList
 };
 
-// Reports when the application showed its logo and its title, in UTC ticks; 0 if not since the last report.
+// Reports when the application last showed its logo and its title, in UTC ticks, or 0 if it hasn't shown them since the
+// previous report.
 struct KPIAppStartStatesReq : RequestPacket<RequestCode::KPIStartStates> {
     PacketMembers GetMembers() const override;
 

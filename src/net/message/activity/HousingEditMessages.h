@@ -9,8 +9,8 @@
 
 namespace game {
 
-// Saves changes of a room. If there are more than DataNumPerPacket removals and objects together, they are split into
-// several requests. Each is sent after WaitNextPacket has been received.
+// Saves changes of a room. If there are more than DataNumPerPacket removals and objects in total, they are split into
+// several requests. The client sends the next one after receiving WaitNextPacket.
 struct HousingFixEditRoomReq : RequestPacket<RequestCode::HousingFixEditRoom> {
     static constexpr std::int32_t DataNumPerPacket = 100;
     PacketMembers GetMembers() const override;
@@ -37,7 +37,7 @@ struct HousingItemListEvent : EventPacket<EventCode::HousingItemList> {
     std::vector<ItemMstIdWithStackParameter> HousingItemList;
 };
 
-// Unlocks a room size or the like.
+// Unlocks a housing feature, such as a room size.
 struct HousingFlagUnLockReq : RequestPacket<RequestCode::HousingFlagUnLock> {
     PacketMembers GetMembers() const override;
 
@@ -53,7 +53,7 @@ struct HousingFlagUnLockEvent : EventPacket<EventCode::HousingFlagUnLock> {
 struct HousingFlagListEvent : EventPacket<EventCode::HousingFlagList> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> MstIdList; // everything that is unlocked
+    std::vector<std::int32_t> MstIdList; // IDs of all unlocked features
 };
 
 } // namespace game

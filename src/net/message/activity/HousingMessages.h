@@ -35,21 +35,21 @@ struct HousingEditRoomParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
     void FitVersion(const GameConfigData& gameConfigData); // removes members that older servers don't support
 
-    std::int32_t RoomId = 0; // 0 for one to be built
+    std::int32_t RoomId = 0; // 0 for a new room
     std::string RoomName;
     std::uint8_t Floor = 0;
-    std::uint8_t Number = 0; // position on the floor
+    std::uint8_t Number = 0; // index of the room on its floor
     HousingRoomGrade RoomGrade{};
-    std::int32_t BgmId = 0;    // music
-    bool EntranceRoom = false; // whether visitors arrive here
+    std::int32_t BgmId = 0;    // background music
+    bool EntranceRoom = false; // whether visitors arrive in this room
     std::int32_t CeilingTypeId = 0;
     std::int32_t FloorTypeId = 0;
     std::int32_t WallTypeId = 0;
-    std::int32_t LandscapeTypeId = 0; // the view from the windows
+    std::int32_t LandscapeTypeId = 0; // the landscape outside the windows
     std::int32_t RoomPoint = 0;       // score
-    // From version 33 on. The bit of HousingRoomSizeFlag that matches the grade.
+    // Since version 33: the HousingRoomSizeFlag bit of the room's size.
     std::optional<std::uint8_t> UnlockRoomSizeFlag = 0;
-    // Also since version 33. HousingEnterFlag bits: access rights.
+    // Since version 33: access rights, as HousingEnterFlag bits.
     std::optional<std::int32_t> EnterFlag = 0;
 };
 
@@ -58,9 +58,9 @@ struct HousingEditObjectParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t ObjectMstId = 0;
-    std::int32_t ObjPosNumber = 0;        // its cell in the grid
-    std::uint8_t RotY = 0;                // quarter turns
-    std::vector<std::uint8_t> AdjustList; // x, y and z, each plus 128
+    std::int32_t ObjPosNumber = 0;        // the object's cell in the room's grid
+    std::uint8_t RotY = 0;                // rotation in quarter turns
+    std::vector<std::uint8_t> AdjustList; // x, y and z offset, each plus 128
     bool EnableFallOff = false;
 };
 
@@ -74,7 +74,7 @@ struct HousingRoomsDataEvent : EventPacket<EventCode::RoomsData> {
     std::vector<HousingEditRoomParameter> roomParameter;
 };
 
-// Builds a room, or changes the settings of one that has an id.
+// Builds a room, or changes the settings of an existing one.
 struct HousingCreateRoomReq : RequestPacket<RequestCode::HousingCreateRoom> {
     PacketMembers GetMembers() const override;
 
@@ -93,7 +93,7 @@ struct HousingCreateRoomEvent : EventPacket<EventCode::HousingCreateRoom> {
     PacketMembers GetMembers() const override;
 
     HousingEditResult Result{};
-    std::int32_t UpdateRoomId = 0; // the room that was built or changed
+    std::int32_t UpdateRoomId = 0; // ID of the new or changed room
 };
 
 struct HousingDeleteRoomReq : RequestPacket<RequestCode::HousingDeleteRoom> {
@@ -128,7 +128,7 @@ struct HousingFavoriteReq : RequestPacket<RequestCode::HousingFavorite> {
     PacketMembers GetMembers() const override;
 
     std::int32_t CharacterId = 0; // owner of the house
-    bool IsFavorite = false;      // false removes the favourite
+    bool IsFavorite = false;      // true to add the house to the favourites, false to remove it
 };
 
 struct HousingFavoriteEvent : EventPacket<EventCode::HousingFavorite> {
@@ -150,8 +150,8 @@ struct EnterRoomEvent : EventPacket<EventCode::EnterRoom> {
 
     bool Entered = false;
     HousingEditRoomParameter RoomData;
-    std::int32_t PortalObjectId = 0;     // where the player arrives
-    std::vector<std::int32_t> NextRooms; // behind the portals in the east, west, south and north; 0 for none
+    std::int32_t PortalObjectId = 0;     // the portal at which the player arrives
+    std::vector<std::int32_t> NextRooms; // IDs of the rooms to the east, west, south and north, or 0
     std::int32_t RoomPacketNum = 0;      // number of HousingRoomDividedTransEvent that follow
     bool IsFavorited = false;
     std::int32_t CreatorId = 0; // owner of the house

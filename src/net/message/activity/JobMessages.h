@@ -64,7 +64,7 @@ struct JobListEvent : EventPacket<EventCode::JobList> {
     std::vector<JobListParameter> JobList;
 };
 
-// The response is a LevelUpEvent.
+// Changes the character's job. The response is a LevelUpEvent.
 struct JobChangeReq : RequestPacket<RequestCode::JobChange> {
     PacketMembers GetMembers() const override;
 
@@ -92,7 +92,7 @@ struct JobChangeParameter : ParameterPacketBase {
     std::int32_t jobId = 0;
     std::int32_t jobLevel = 0;
     std::int32_t jobExp = 0;
-    std::int32_t nextExp = 0; // needed for the next level
+    std::int32_t nextExp = 0; // experience required for the next job level
     CharacterStatusBasePacket baseParameter;
 };
 
@@ -107,7 +107,7 @@ struct JobQuestParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t QuestId = 0;
-    std::int32_t JobId = 0; // the job that it unlocks
+    std::int32_t JobId = 0; // the job that the quest unlocks
     JobQuestOfferType offerType{};
 };
 
@@ -122,7 +122,7 @@ struct JobWeaponAbilityParameter : ParameterPacketBase {
 
     std::int32_t abilityGroupId = 0;
     std::int32_t abilityEffectId = 0;
-    std::int32_t abilityCategoryId = 0; // of the job weapon passive table
+    std::int32_t abilityCategoryId = 0; // category in the master data of the job weapon passives
 };
 
 struct JobWeaponParameter : ParameterPacketBase {
@@ -136,25 +136,25 @@ struct JobWeaponReq : RequestPacket<RequestCode::JobWeapon> {
     PacketMembers GetMembers() const override;
 
     JobWeaponOperationCode Operation{};
-    std::int32_t ItemMstId = 0;    // Receive: the weapon; else 0
-    std::int32_t AbilityIndex = 0; // index of the ability to reselect; else 0
-    // The weapon. For Build and ReSelectionStart it has one ability, of which only the group is set, and for
-    // ReSelectionAbilityConfirm one with the effect accepted.
+    std::int32_t ItemMstId = 0;    // the weapon, for Receive; otherwise 0
+    std::int32_t AbilityIndex = 0; // index of the ability to replace, or 0
+    // The weapon. For Build and ReSelectionStart, it contains one ability, of which only the group is set. For
+    // ReSelectionAbilityConfirm, it contains one ability with the accepted effect.
     std::optional<JobWeaponParameter> TargetWeapon;
-    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // Build, Discard and ReSelectionStart
+    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // for Build, Discard and ReSelectionStart
 };
 
-// Response to JobWeaponReq. SendAbilityInfo is a notification with all abilities of the listed weapons. JobWeaponQuest
-// is never received: the client creates it from the response to a quest operation.
+// Response to JobWeaponReq, except for SendAbilityInfo, which is a notification with all abilities of the listed
+// weapons. The client never receives JobWeaponQuest, but creates such an event from the response to a quest operation.
 struct JobWeaponEvent : EventPacket<EventCode::JobWeapon> {
     PacketMembers GetMembers() const override;
 
     JobWeaponOperationCode Operation{};
     JobWeaponResult Result{};
-    // Build: index of the ability, or at level 4 the ID of the unique ability. ReselectionStart: index of the ability
-    // to reselect.
+    // For Build: index of the new ability, or at level 4 the ID of the unique ability. For ReselectionStart: index of
+    // the ability to replace.
     std::int32_t AbilityIndex = 0;
-    std::vector<JobWeaponParameter> TargetWeapons; // ReSelectionStart: the first one's first ability is the candidate
+    std::vector<JobWeaponParameter> TargetWeapons; // ReSelectionStart: the first weapon's first ability is new
 };
 
 } // namespace game

@@ -69,14 +69,14 @@ enum class PanelMissionRewardState {
     Received = 3,
 };
 
-// Receive also stores the progress of an accepted quest.
+// Performs an operation on a quest. Receive accepts a quest, or stores the progress of an accepted one.
 struct QuestOperationReq : RequestPacket<RequestCode::QuestOperation> {
     PacketMembers GetMembers() const override;
 
     QuestCategory Category{};
     std::int32_t QuestId = 0;
     QuestOperation OpCode{};
-    std::vector<std::uint8_t> WayPassage; // the quest's work when its progress is stored
+    std::vector<std::uint8_t> WayPassage; // the accepted quest's progress
 };
 
 struct QuestOperationEvent : EventPacket<EventCode::QuestOperation> {
@@ -89,7 +89,7 @@ struct QuestOperationEvent : EventPacket<EventCode::QuestOperation> {
     std::vector<std::uint8_t> WayPassage;
 };
 
-// Skips a quest for a price.
+// Completes a quest for a price, without playing it.
 struct QuestSkipReq : RequestPacket<RequestCode::QuestSkip> {
     PacketMembers GetMembers() const override;
 
@@ -109,7 +109,7 @@ struct StoryProgressPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<std::uint8_t> flags;
-    std::vector<std::uint8_t> offerQuests; // 44 bytes each: id and version of the quest, and 36 bytes of its work
+    std::vector<std::uint8_t> offerQuests; // for each quest 44 bytes: ID, version, and 36 bytes of progress
 };
 
 struct StoryProgressUpdateReq : RequestPacket<RequestCode::StoryProgressUpdate> {
@@ -129,8 +129,8 @@ struct StoryProgressEvent : EventPacket<EventCode::StoryProgress> {
 struct ScenarioInputReq : RequestPacket<RequestCode::ScenarioInput> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t scenarioId = 0; // the character's id
-    std::string inputString;     // the name
+    std::int32_t scenarioId = 0; // the character's ID
+    std::string inputString;     // the character's new name
 };
 
 struct ScenarioInputEvent : EventPacket<EventCode::ScenarioInput> {
@@ -149,12 +149,12 @@ struct PanelMissionBlockParameter : ParameterPacketBase {
     std::int32_t maxCount = 0;
 };
 
-// A board of missions.
+// A board of missions with rewards.
 struct PanelMissionParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t panelMissionId = 0;
-    PanelMissionRewardState completeRewardState{}; // of the reward for the whole board
+    PanelMissionRewardState completeRewardState{}; // state of the reward for completing the board
     std::optional<std::vector<PanelMissionBlockParameter>> panelBlockList;
 };
 
@@ -162,11 +162,11 @@ struct PanelMissionReq : RequestPacket<RequestCode::PanelMission> {
     PacketMembers GetMembers() const override;
 
     PanelMissionOperationCode Operation{};
-    PanelMissionParameter PanelMissionParam; // the board's id, and the block's if the operation is about one
+    PanelMissionParameter PanelMissionParam; // the board, with a block if the operation is about one
 };
 
-// PanelMissionBlockAchieved reports the progress of some boards, SendPanelMissionInfo the state of all. Events with
-// other operations are responses.
+// Response to PanelMissionReq, except for two notifications: PanelMissionBlockAchieved reports the progress of some
+// boards, and SendPanelMissionInfo the state of all boards.
 struct PanelMissionEvent : EventPacket<EventCode::PanelMission> {
     PacketMembers GetMembers() const override;
 

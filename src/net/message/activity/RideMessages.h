@@ -44,44 +44,44 @@ struct CharacterRideReq : RequestPacket<RequestCode::CharacterRide> {
     PacketMembers GetMembers() const override;
 
     CharacterRideOperationCode Operation{};
-    std::int32_t RideCharacter = 0; // ride (mount) master id; 0 when the operation names none
-    // The items spent: one for OpenRideCharacter and OpenLookRideCharacter, some for LimitBreak, at most one for
-    // GetHarvestItem. Absent for the other operations.
+    std::int32_t RideCharacter = 0; // ID of the ride, or 0
+    // Unique IDs of the consumed items: one for OpenRideCharacter and OpenLookRideCharacter, several for LimitBreak, at
+    // most one for GetHarvestItem. Absent for other operations.
     std::optional<std::vector<std::int64_t>> ItemUniqueId;
-    std::int32_t RideCharacterLookId = 0; // look id for OpenLookRideCharacter and SetLookRideCharacter, else 0
+    std::int32_t RideCharacterLookId = 0; // appearance for OpenLookRideCharacter and SetLookRideCharacter, or 0
 };
 
-// One owned ride.
+// A ride that the player owns.
 struct CharacterRideParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MountId = 0; // ride master id
+    std::int32_t MountId = 0; // ID of the ride in the master data
     std::int32_t Level = 0;
     std::int32_t Exp = 0;
-    std::uint8_t LimitBreak = 0;                 // limit-break count
-    std::vector<std::int32_t> OpenLookIds;       // looks unlocked for this ride
-    std::vector<std::int32_t> HavePassiveSkills; // passive skills the ride grants
-    std::int32_t NowLookId = 0;                  // look in use
-    bool IsRiding = false;                       // the player is mounted on it
-    bool IsActive = false;                       // it is the active ride
+    std::uint8_t LimitBreak = 0;
+    std::vector<std::int32_t> OpenLookIds; // unlocked appearances
+    std::vector<std::int32_t> HavePassiveSkills;
+    std::int32_t NowLookId = 0; // current appearance
+    bool IsRiding = false;      // whether the player is riding it now
+    bool IsActive = false;      // whether this is the selected ride
 };
 
 struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
     PacketMembers GetMembers() const override;
 
-    CharacterRideOperationCode Operation{}; // of the request, or of a notification
+    CharacterRideOperationCode Operation{}; // the request's operation, or a notification
     CharacterRideOperationResult Result{};
-    std::vector<CharacterRideParameter> RideCharacters; // the rides concerned (all of them for GetCharacterList)
+    std::vector<CharacterRideParameter> RideCharacters; // the changed rides, or all of them for GetCharacterList
     std::vector<ItemDataPacketParameter> RideHarvestRewardItems;
-    ItemDataPacketParameter RideHarvestCostItems; // the one item that collecting the harvest costs
-    DateTimePacket RideHarvestTimeLimit;          // the harvest can be collected until this time
-    std::int32_t RideCharacterObjectId = 0;       // object id of the ride character on the field
+    ItemDataPacketParameter RideHarvestCostItems; // the item that collecting the harvest costs
+    DateTimePacket RideHarvestTimeLimit;          // deadline for collecting the harvest
+    std::int32_t RideCharacterObjectId = 0;       // the ride's object ID on the map
 };
 
 struct AvatarReq : RequestPacket<RequestCode::Avatar> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t scenarioId = 0; // the id of the character whose look is set
+    std::int32_t scenarioId = 0; // the character's ID
     EntrantAvatarType avatarType = EntrantAvatarType::Human;
     std::int32_t presetAvatarId = 0; // always 0
     HumanAvatarPacket humanAvatar;

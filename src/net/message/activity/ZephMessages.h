@@ -14,7 +14,7 @@ namespace game {
 
 enum class ZephCardElementalType;
 
-// Card game against other players or NPCs.
+// Messages of the card game, which is played against other players or NPCs.
 
 enum class ZephCardBattleOperationCode {
     SendBattleInvite = 1,
@@ -57,7 +57,7 @@ enum class ZephCardBattleRule {
     Num = 7, // number of values
 };
 
-// A player's side.
+// The colour that identifies a player's cards.
 enum class ZephCardBattleColor : std::int8_t {
     None = -1,
     Blue = 0,
@@ -80,7 +80,7 @@ enum class ZephLotteryResult {
 struct ZephCardBattleInviteParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t targetCharacterId = 0; // the invited player, or the sender of the invitation
+    std::int32_t targetCharacterId = 0; // the invited player, or the invitation's sender
     ZephCardBattleRule gameRule{};
     bool isNpc = false;
     bool isAccept = false; // response to an invitation or a rematch
@@ -91,8 +91,8 @@ struct ZephCardBattleReq : RequestPacket<RequestCode::ZephCardBattle> {
 
     ZephCardBattleOperationCode Operation{};
     std::optional<ZephCardBattleInviteParameter> InviteParam{std::in_place}; // absent only for SendBattleInviteCancel
-    std::uint8_t CardDeckNumber = 0;                                         // DeckSelection and UpdateCardDeck; else 0
-    std::optional<std::vector<std::int32_t>> CardId; // CardSelection: the card played; UpdateCardDeck: the deck's cards
+    std::uint8_t CardDeckNumber = 0;                 // for DeckSelection and UpdateCardDeck; otherwise 0
+    std::optional<std::vector<std::int32_t>> CardId; // CardSelection: played card; UpdateCardDeck: the deck
 };
 
 struct ZephCardBattleActionEffectParameter : ParameterPacketBase {
@@ -108,10 +108,10 @@ struct ZephCardBattleActionParameter : ParameterPacketBase {
     std::int32_t characterId = 0;
     std::uint8_t victoriesCount = 0;
     std::vector<ZephCardBattleActionEffectParameter> effect;
-    std::vector<std::int32_t> fieldBuffIds; // active buffs
+    std::vector<std::int32_t> fieldBuffIds;
 };
 
-// A deck of the player.
+// A deck of cards.
 struct ZephCardBattleDeckParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -126,8 +126,8 @@ struct ZephCardBattleEvent : EventPacket<EventCode::ZephCardBattle> {
     ZephCardBattleOperationCode Operation{};
     ZephCardBattleResult Result{};
     ZephCardBattleInviteParameter InviteParam;
-    ZephCardBattleColor BattleColor{};                      // of this player
-    std::vector<ZephCardBattleActionParameter> ActionParam; // of each player, for the turn judged
+    ZephCardBattleColor BattleColor{};                      // the receiving player's colour
+    std::vector<ZephCardBattleActionParameter> ActionParam; // each player's result of this turn
     ItemMstIdWithStackParameter Reward;
     std::vector<std::int32_t> CardIds; // cards that the player owns
     std::vector<ZephCardBattleDeckParameter> Decks;
@@ -140,7 +140,7 @@ struct ZephLotteryReq : RequestPacket<RequestCode::ZephLottery> {
 
     ZephLotteryOperationCode OperationBinary{};
     std::int32_t ZephLotteryId = 0;
-    std::optional<IntegerParameter> OrderCount; // since version 125: number of draws
+    std::optional<IntegerParameter> OrderCount; // number of tickets; since version 125
 };
 
 // A number drawn in a lottery.

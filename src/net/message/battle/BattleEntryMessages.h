@@ -9,18 +9,18 @@ namespace game {
 
 enum class ObjectType;
 
-// The battle that starts after an encounter.
+// The player enters a battle.
 struct EnterBattleEvent : EventPacket<EventCode::EnterBattle> {
     PacketMembers GetMembers() const override;
 
     std::int32_t enemyPartyId = 0;
-    std::int32_t layoutId = 0;              // positions of the characters
+    std::int32_t layoutId = 0;              // ID of the characters' positions
     std::vector<std::int32_t> characterIds; // participants; empty if the battle has been cancelled
     std::vector<std::int32_t> skillIds;
     std::int32_t autoAttackId = 0;
     std::int32_t battleRegulation = 0;     // BattleRegulationFlag bits
-    std::int32_t preBattleDirectionId = 0; // intro sequence; 0 for none
-    std::int32_t UsedSkillNum = 0;         // skills used already, which count on
+    std::int32_t preBattleDirectionId = 0; // intro sequence, or 0
+    std::int32_t UsedSkillNum = 0;         // number of skills used in previous battles of the series
 };
 
 struct EnterBattleAckReq : RequestPacket<RequestCode::EnterBattleAck> {

@@ -58,14 +58,14 @@ struct AssistantApplicationEvent : EventPacket<EventCode::AssistantApplication> 
 struct AssistantMatchingEvent : EventPacket<EventCode::AssistantMatching> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MapGameId = 0; // location of the battle
-    Vector3Parameter Position;  // of the player who requested help
-    float Rotation = 0;         // about the vertical axis
+    std::int32_t MapGameId = 0; // ID of the battle's map
+    Vector3Parameter Position;  // position of the player who requested help
+    float Rotation = 0;         // rotation of that player about the vertical axis
     std::string BossName;
     std::string RecruiterName;
 };
 
-// The battle that the player was going to join has ended.
+// The battle that the player was about to join has ended.
 struct AssistantTargetBattleFinishedEvent : EventPacket<EventCode::AssistantTargetBattleFinished> {
     PacketMembers GetMembers() const override;
 };
@@ -74,7 +74,7 @@ struct AssistantTargetBattleFinishedEvent : EventPacket<EventCode::AssistantTarg
 struct ApplyPvPBattleEvent : EventPacket<EventCode::ApplyPvPBattle> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t ChallengerId = 0; // character id
+    std::int32_t ChallengerId = 0; // ID of the other player's character
 };
 
 // Response to ApplyPvPBattleEvent.

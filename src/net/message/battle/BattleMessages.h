@@ -15,7 +15,7 @@ namespace game {
 
 enum class ActionResponse;
 
-// How an action continues a combo.
+// Condition under which an action continues a combo.
 enum class SkillConditionalType {
     None = 0,
     ElementalOr = 1,
@@ -25,22 +25,22 @@ enum class SkillConditionalType {
     All = 255,
 };
 
-// How a battle ended. Unkinown counts as a defeat.
+// Result of a battle. Unkinown counts as a defeat.
 enum class BattleFinishedDisplayReason {
     Unkinown = 0,
     Win = 1,
     NextWave = 2,
     Escape = 3,
     Lose = 4,
-    WatchFinish = 5, // of another party's battle
+    WatchFinish = 5, // the watched battle of another party has ended
 };
 
-// Selects the next action of the player character or the partner. Ids of characters are object ids.
+// Selects the next action of the player's character or partner. Character IDs are object IDs.
 struct BattleSelectReq : RequestPacket<RequestCode::BattleSelect> {
     PacketMembers GetMembers() const override;
 
     std::int32_t characterId = 0;
-    std::int32_t actionId = 0; // a skill, as in the other messages
+    std::int32_t actionId = 0; // ID of the skill
     std::int32_t comboId = 0;
     bool critical = false;
     std::int32_t targetId = 0;
@@ -65,7 +65,7 @@ struct ActionResultPacket : ParameterPacketBase {
     std::int32_t chainCount = 0;
 };
 
-// A skill that temporarily replaces another one in the palette.
+// A skill that temporarily replaces another one in the skill palette.
 struct ActionReplaceSkillPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -74,20 +74,20 @@ struct ActionReplaceSkillPacket : ParameterPacketBase {
     std::optional<IntegerParameter> UsedSkillCoolDownTimeMs;
 };
 
-// An action that took place.
+// A character has performed an action.
 struct ActionEvent : EventPacket<EventCode::Action> {
     PacketMembers GetMembers() const override;
 
     std::int32_t attackerId = 0;
-    std::int32_t subAttackerId = 0;                // second participant, or 0
-    std::int64_t itemUniqueId = 0;                 // the item used, or 0
-    std::vector<ActionResultPacket> actionResults; // one for each character affected
+    std::int32_t subAttackerId = 0;                // object ID of a second attacker, or 0
+    std::int64_t itemUniqueId = 0;                 // the used item, or 0
+    std::vector<ActionResultPacket> actionResults; // one for each affected character
     ActionResponse actionResponse{};
     std::int32_t actionId = 0;
     std::int32_t targetId = 0;                           // the selected target
-    std::vector<ActionReplaceSkillPacket> replaceSkills; // in the attacker's palette
+    std::vector<ActionReplaceSkillPacket> replaceSkills; // replaced skills in the attacker's palette
     SkillConditionalType comboType{};
-    std::int32_t attackCount = 0; // hits of the combo
+    std::int32_t attackCount = 0; // number of hits in the combo
 };
 
 struct ActionFinishedRewardParameter : ParameterPacketBase {
@@ -97,44 +97,44 @@ struct ActionFinishedRewardParameter : ParameterPacketBase {
     std::optional<InventoryDiffPacketParameter> BagDiff;
 };
 
-// The battle is over.
+// The battle has ended.
 struct ActionFinishedEvent : EventPacket<EventCode::ActionFinished> {
     PacketMembers GetMembers() const override;
 
     BattleFinishedDisplayReason Message{};
-    std::int32_t GoldBonus = 0; // percent on top of gold
-    std::int32_t ExpBonus = 0;  // percent on top of baseExp
+    std::int32_t GoldBonus = 0; // bonus in percent of gold
+    std::int32_t ExpBonus = 0;  // bonus in percent of baseExp
     std::optional<IntegerParameter> BattleElapsedTime;
-    std::vector<TradeIntParameter> PlatformPoints; // points gained, paid and free
+    std::vector<TradeIntParameter> PlatformPoints; // gained points, paid and free
     ActionFinishedRewardParameter RewardParam;
     std::int32_t EnemyPartyId = 0;
-    std::vector<std::int32_t> enemyIds; // the enemies defeated
+    std::vector<std::int32_t> enemyIds; // the defeated enemies
     std::int32_t baseExp = 0;
     std::int32_t gold = 0;
-    std::int32_t dropChestId = 0; // 0 for none
+    std::int32_t dropChestId = 0; // ID of a dropped chest, or 0
     std::int32_t jobExp = 0;
-    bool NextBattle = false; // the next battle starts immediately
+    bool NextBattle = false; // whether another battle follows immediately
     bool ShowResult = false;
-    std::int32_t CutSceneId = 0;        // to play afterwards, or 0
-    std::int32_t AfterBattleDamage = 0; // damage that remains after the battle
+    std::int32_t CutSceneId = 0;        // cutscene after the battle, or 0
+    std::int32_t AfterBattleDamage = 0; // the player's damage after the battle
 };
 
-// A character joins the battle.
+// A character has joined the battle.
 struct BattleEntrantEvent : EventPacket<EventCode::BattleEntrant> {
     PacketMembers GetMembers() const override;
 
-    bool GmFlg = false;              // played by a game master
-    std::int32_t ParentObjectId = 0; // owner of a pet or partner, or 0
+    bool GmFlg = false;              // whether a game master plays this character
+    std::int32_t ParentObjectId = 0; // ID of a pet's or partner's owner, or 0
     std::int32_t objectId = 0;
     ObjectType objectType{};
-    std::int32_t enemyIndex = 0; // of an enemy within its party
+    std::int32_t enemyIndex = 0; // index of an enemy within its party
     std::string name;
     std::int32_t hitPoint = 0;
     std::int32_t maxHitPoint = 0;
     AvatarLookPacket avatarLook;
 };
 
-// A character leaves the battle.
+// A character has left the battle.
 struct BattleLeavingEvent : EventPacket<EventCode::BattleLeaving> {
     PacketMembers GetMembers() const override;
 
@@ -142,7 +142,7 @@ struct BattleLeavingEvent : EventPacket<EventCode::BattleLeaving> {
     ObjectType objectType{};
 };
 
-// Whether a character on the field can be fought now.
+// The player can, or no longer can, start a battle with a character on the map.
 struct AbleToEnterBattleEvent : EventPacket<EventCode::AbleToEnterBattle> {
     PacketMembers GetMembers() const override;
 

@@ -24,7 +24,7 @@ enum class ReviveResponseCode {
     GemShortage = 3,
 };
 
-// Which other players are visible on the field. Cancel is only used by a menu, and never sent.
+// Determines which other players are visible on the map. Cancel is only used by a menu, and never sent.
 enum class SoloMode {
     Multi = 0,
     Solo = 1,
@@ -45,7 +45,7 @@ struct TrySymbolBattleReq : RequestPacket<RequestCode::TrySymbolBattle> {
 struct TryQuestBattleReq : RequestPacket<RequestCode::TryQuestBattle> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t enemyPartyId = 0; // of the event battle
+    std::int32_t enemyPartyId = 0; // enemies of the scripted battle
     bool soloMode = false;
 };
 
@@ -76,7 +76,7 @@ struct RespawnEvent : EventPacket<EventCode::Respawn> {
     ReviveResponseCode reason{};
 };
 
-// The defeated party can revive on the spot, or no longer can.
+// The defeated party can revive where it is, or no longer can.
 struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
     PacketMembers GetMembers() const override;
 
@@ -85,7 +85,7 @@ struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
         DialogReviveOrNot = 1,
     };
 
-    ChoiceMode Choice{}; // Stay: the time limit has expired
+    ChoiceMode Choice{}; // Stay means that the time limit has expired
     std::int32_t RemainingTimeSec = 0;
     std::int32_t needGem = 0;
 };
@@ -120,8 +120,8 @@ struct ResurrectionChoicesReplyEvent : EventPacket<EventCode::ResurrectionChoice
         FailureItemShortage = 8,
     };
 
-    ResultEnum Result{};       // WebApiFail: renew the access token
-    std::int32_t AfterGem = 0; // gems left; valid since version 8
+    ResultEnum Result{};       // after WebApiFail, the client renews its access token
+    std::int32_t AfterGem = 0; // remaining gems; valid since version 8
 };
 
 struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {
@@ -130,7 +130,7 @@ struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {
     SoloMode soloMode{};
 };
 
-// The new mode.
+// Response to SoloModeReq.
 struct SoloModeEvent : EventPacket<EventCode::SoloMode> {
     PacketMembers GetMembers() const override;
 
@@ -145,12 +145,12 @@ struct ParameterEffectInfoPacket : ParameterPacketBase {
     std::int32_t GetGroupId1() const { return groupId1 ? groupId1 : type >> 16 & 0xFF; }
     std::int32_t GetGroupId2() const { return groupId2 ? groupId2 : type >> 24 & 0xFF; }
 
-    std::int32_t type = 0; // the effect's type; above its 16 bits, group ids for when groupId1 and groupId2 are 0
+    std::int32_t type = 0; // effect type in the lower 16 bits; above, group IDs if groupId1 and groupId2 are 0
     std::int32_t index = 0;
     std::int32_t value1 = 0;
     std::int32_t value2 = 0;
     std::optional<IntegerParameter> Value3;
-    std::uint8_t critical = 0; // a flag, as is `weak`
+    std::uint8_t critical = 0; // 0 or 1, like `weak`
     std::uint8_t weak = 0;
     std::int32_t groupId1 = 0;
     std::int32_t groupId2 = 0;

@@ -75,7 +75,7 @@ enum class GroupFinderState {
     WaitFixPartyMember = 8,
 };
 
-// Group battle: groups compete for points within a time limit.
+// Requests information about a group battle, in which groups compete for points within a time limit.
 struct GroupBattleReq : RequestPacket<RequestCode::GroupBattle> {
     PacketMembers GetMembers() const override;
 
@@ -88,32 +88,32 @@ struct GroupBattleRankingParameter : ParameterPacketBase {
     std::int32_t PlayerId = 0;
     std::int32_t TotalPoint = 0;
     std::string PlayerName;
-    bool IsPlayerGroup = false; // of the player's own group
+    bool IsPlayerGroup = false; // whether this player belongs to the receiver's group
 };
 
-// GroupBattleStartTimeInfo is a notification.
+// Response to GroupBattleReq, except for GroupBattleStartTimeInfo, which is a notification.
 struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     PacketMembers GetMembers() const override;
 
     GroupBattleOperationCode Operation{};
-    std::int32_t PlayerTotalPoint = 0; // of the player's group
-    std::int32_t OwnTotalPoint = 0;    // the player's own
+    std::int32_t PlayerTotalPoint = 0; // points of the player's group
+    std::int32_t OwnTotalPoint = 0;    // points of the player alone
     std::int32_t EnemyTotalPoint = 0;
     DateTimePacket StartTime;
     DateTimePacket EndTime;
-    std::optional<std::vector<GroupBattleRankingParameter>> Ranking; // GetRanking
+    std::optional<std::vector<GroupBattleRankingParameter>> Ranking; // for GetRanking
     std::optional<TradePacketParameter> Reward;
 };
 
-// Group finder: matches players for group content.
+// Performs an operation of the group finder, which matches players for group content.
 struct GroupFinderReq : RequestPacket<RequestCode::GroupFinderMatching> {
     PacketMembers GetMembers() const override;
 
     GroupFinderOperationCode Operation{};
-    std::int32_t MstGroupFinderId = 0; // the content; 0 for GetReceivedRewardId
+    std::int32_t MstGroupFinderId = 0; // ID of the group content; 0 for GetReceivedRewardId
 };
 
-// GroupStateInfo, InfoRewardItem and InfoPartyEntry are notifications.
+// Response to GroupFinderReq, except for GroupStateInfo, InfoRewardItem and InfoPartyEntry, which are notifications.
 struct GroupFinderEvent : EventPacket<EventCode::GroupFinderMatching> {
     PacketMembers GetMembers() const override;
 
@@ -127,7 +127,7 @@ struct GroupFinderEvent : EventPacket<EventCode::GroupFinderMatching> {
     DateTimePacket MatchingLimit; // end of the search for members
     std::vector<std::int32_t> ReceivedRewardId;
     TradePacketParameter GetItems;
-    std::optional<ByteParameter> CanJoinStop; // not 0 when the search for more members can be stopped
+    std::optional<ByteParameter> CanJoinStop; // whether the player can stop the search for more members
 };
 
 } // namespace game

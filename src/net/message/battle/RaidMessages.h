@@ -22,13 +22,13 @@ struct RaidListCountEvent : EventPacket<EventCode::RaidListCountReq> {
     std::int32_t ListCount = 0;
 };
 
-// Requests a page of these raids.
+// Requests a page of the list of raids with rewards for the player.
 struct RaidRankingReq : RequestPacket<RequestCode::RaidRankingReq> {
     PacketMembers GetMembers() const override;
 
     std::int32_t StartIndex = 0;
     std::int32_t ReqCount = 0;
-    std::int32_t ReqFilter = 0; // bits; 0x8000 for all
+    std::int32_t ReqFilter = 0; // filter bits; 0x8000 for all raids
     std::int32_t ReqSort = 0;
 };
 
@@ -62,10 +62,10 @@ struct RaidRankingParameter : ParameterPacketBase {
     std::int64_t RaidId = 0;
     std::vector<RaidRewardParameter> RewardStatus;
     DateTimePacket CreatedAt;
-    std::int32_t JoinCount = 0;        // players who took part
-    std::uint8_t IsDestroy = 0;        // a flag: the boss was defeated
-    std::string FirstName;             // of a player
-    std::int32_t MonsterDisplayId = 0; // the boss
+    std::int32_t JoinCount = 0;        // number of participants
+    std::uint8_t IsDestroy = 0;        // 1 if the boss was defeated, else 0
+    std::string FirstName;             // name of a player
+    std::int32_t MonsterDisplayId = 0; // ID of the boss
 };
 
 struct RaidRankingEvent : EventPacket<EventCode::RaidRankingReq> {
@@ -77,11 +77,11 @@ struct RaidRankingEvent : EventPacket<EventCode::RaidRankingReq> {
     };
 
     RequestSuccess Response{};
-    std::optional<IntegerParameter> filterTotalCount; // raids that pass the filter, in place of the ListCount
+    std::optional<IntegerParameter> filterTotalCount; // number of raids that pass the filter; replaces ListCount
     std::vector<RaidRankingParameter> RaidList;
 };
 
-// Takes all rewards of a raid.
+// Claims all rewards of a raid.
 struct RaidRewardReq : RequestPacket<RequestCode::RaidRewardReq> {
     PacketMembers GetMembers() const override;
 
@@ -108,14 +108,14 @@ struct RaidAnnounceEvent : EventPacket<EventCode::RaidAnnounceEvent> {
     std::int64_t RaidId = 0;
 };
 
-// The current raid battle.
+// The status of the current raid battle.
 struct RaidInformationEvent : EventPacket<EventCode::RaidInfomation> {
     PacketMembers GetMembers() const override;
 
     DateTimePacket LimitedAt; // time limit
     std::int32_t FieldId = 0;
-    std::int32_t HP = 0;        // the boss's
-    std::int32_t JoinCount = 0; // players taking part; valid since version 27
+    std::int32_t HP = 0;        // hit points of the boss
+    std::int32_t JoinCount = 0; // number of participants; valid since version 27
 };
 
 } // namespace game

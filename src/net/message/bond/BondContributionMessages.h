@@ -12,18 +12,18 @@
 
 namespace game {
 
-// Requests the guild's buffs in force.
+// Requests the guild's active buffs.
 struct BondBuffListReq : RequestPacket<RequestCode::BondBuffList> {
     PacketMembers GetMembers() const override;
 };
 
-// A buff that a guild's members share.
+// An active buff for all members of a guild.
 struct ActiveBondBuffParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t BondBuffId = 0;
-    std::int32_t BondPoint = 0; // guild points that it took
-    DateTimePacket LimitedAt;   // when it ends
+    std::int32_t BondPoint = 0; // cost of the buff in guild points
+    DateTimePacket LimitedAt;   // when the buff ends
 };
 
 struct BondBuffListEvent : EventPacket<EventCode::BondBuffList> {
@@ -94,11 +94,11 @@ struct BondContributionEvent : EventPacket<EventCode::BondContribution> {
     BondParameter nextBond;
 };
 
-// Increases the number of guilds that the player can join, for gems.
+// Pays gems to increase the number of guilds that the player can join.
 struct BondExtendReq : RequestPacket<RequestCode::BondExtend> {
     PacketMembers GetMembers() const override;
 
-    std::string identifier; // the access token
+    std::string identifier; // the account's access token
 };
 
 struct BondExtendEvent : EventPacket<EventCode::BondExtend> {
@@ -106,8 +106,8 @@ struct BondExtendEvent : EventPacket<EventCode::BondExtend> {
 
     WebApiResponse Result{};
     std::int32_t prevBondMax = 0;
-    std::int32_t BondMax = 0;    // how many guilds the player may belong to
-    std::int32_t AnotherGem = 0; // gems left
+    std::int32_t BondMax = 0;    // number of guilds that the player can join
+    std::int32_t AnotherGem = 0; // remaining gems
 };
 
 } // namespace game

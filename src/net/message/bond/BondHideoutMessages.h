@@ -11,7 +11,8 @@
 
 namespace game {
 
-// Guild hall: supports, missions and exchange shops, each for the guild and for the player alone (Solo).
+// Messages of the guild hall: supports, missions and exchange shops, each for the whole guild and for the player alone
+// (Solo).
 
 enum class BondHideoutOperationCode {
     SupportListInfo = 1,
@@ -29,8 +30,8 @@ enum class BondHideoutOperationCode {
     UseBondHideoutExchangeShop = 13,
     UseBondHideoutSoloExchangeShop = 14,
     GetFurnitureList = 15,
-    CreateFurnitureCost = 16,    // pays a part of the cost: the first target is the furniture, the second what is paid
-    CreateHideoutFurniture = 17, // makes the furniture, once all of its cost is paid
+    CreateFurnitureCost = 16,    // pays part of the cost; the targets are the furniture and the payment
+    CreateHideoutFurniture = 17, // creates the furniture after its whole cost has been paid
     StartHideoutRemodel = 18,
 };
 
@@ -57,8 +58,8 @@ struct BondHideoutReq : RequestPacket<RequestCode::BondHideout> {
     PacketMembers GetMembers() const override;
 
     BondHideoutOperationCode Operation{};
-    // The supports to set, the missions to reward, the goods to exchange or the furniture; absent for the other
-    // operations.
+    // The supports to activate, the missions whose rewards are claimed, the goods to exchange, or the furniture. Absent
+    // for other operations.
     std::optional<std::vector<MstIdWithStackParameter>> TargetParams;
 };
 
@@ -79,23 +80,24 @@ struct BondHideoutSupportParameter : ParameterPacketBase {
     };
 
     BondHideoutSupportType Type{};
-    std::vector<BondHideoutSupportBuffParameter> SupportIds; // in force
-    std::optional<IntegerParameter> MaxSupportCount;         // how many can be in force
+    std::vector<BondHideoutSupportBuffParameter> SupportIds; // active supports
+    std::optional<IntegerParameter> MaxSupportCount;         // maximum number of active supports
 };
 
-// A mission; or, for operations about furniture, a part of what a piece of it costs: an item or gold.
+// The progress of a mission. For operations about furniture, the progress of paying one part of its cost: an item or
+// gold.
 struct BondHideoutMissionParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     using BondHideoutMissionType = BondHideoutSupportParameter::BondHideoutSupportType;
 
     BondHideoutMissionType Type{};
-    std::int32_t MissionId = 0; // or the furniture's item id
+    std::int32_t MissionId = 0; // ID of the mission or furniture
     std::int32_t NowCount = 0;
-    std::int32_t ConditionCount = 0; // what NowCount has to reach
-    std::int32_t RewardId = 0;       // or the id of the item that is paid; 0 for gold
+    std::int32_t ConditionCount = 0; // required value of NowCount
+    std::int32_t RewardId = 0;       // ID of the reward, or of the item to pay; 0 for gold
     std::optional<DateTimePacket> LimitTime;
-    bool IsReceived = false; // its reward was taken, or the furniture was made
+    bool IsReceived = false; // whether the reward was claimed, or the furniture created
     std::int32_t ReceivedBondLevel = 0;
 };
 
@@ -107,9 +109,9 @@ struct BondHideoutEvent : EventPacket<EventCode::BondHideout> {
     BondHideoutResult Result{};
     std::vector<BondHideoutSupportParameter> SupportParamList;
     std::vector<BondHideoutMissionParameter> MissionParamList;
-    std::vector<RewardWithChargeParameter> RewardParamList;    // of the exchange shop
-    std::optional<ByteParameter> BondMissionClearRewardCount;  // rewards taken so far
-    std::optional<DateTimePacket> BondMissionClearRewardLimit; // when the count is reset
+    std::vector<RewardWithChargeParameter> RewardParamList;    // goods of the exchange shop
+    std::optional<ByteParameter> BondMissionClearRewardCount;  // number of claimed mission rewards
+    std::optional<DateTimePacket> BondMissionClearRewardLimit; // when the number of claimed rewards is reset
     std::optional<ByteParameter> SoloBondMissionClearRewardCount;
     std::optional<DateTimePacket> SoloBondMissionClearRewardLimit;
     std::optional<BondHideoutStatusParameter> BondHideoutStatus;

@@ -21,7 +21,7 @@ enum class BondPermissionType {
     HideoutRemodel = 3,
 };
 
-// Flags.
+// Bits of a member's permissions.
 enum class BondPermissionBit {
     Init = 0,
     HideoutSupport = 1,
@@ -82,20 +82,19 @@ struct BondMyListReq : RequestPacket<RequestCode::BondMyList> {
     PacketMembers GetMembers() const override;
 };
 
-// The level of a guild hall, and the player's contributions.
+// The level of a guild hall, and the points of the guild and the player, which pay for supports and exchanges.
 struct BondHideoutStatusParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t Level = 0;
-    std::int32_t Point = 0; // the guild's
+    std::int32_t Point = 0; // points of the guild
     std::int32_t MaxPoint = 0;
-    std::int32_t SoloPoint = 0; // the player's
+    std::int32_t SoloPoint = 0; // points of the player
     std::int32_t MaxSoloPoint = 0;
     std::int32_t Exp = 0;
-    std::int32_t NeedExp = 0; // for the next level
+    std::int32_t NeedExp = 0; // required for the next level
 };
 
-// A guild.
 struct BondParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -103,7 +102,7 @@ struct BondParameter : ParameterPacketBase {
     std::string Name;
     std::int32_t MemberCount = 0;
     std::int32_t MemberMax = 0;
-    bool ActiveBond = false; // the player's active guild
+    bool ActiveBond = false; // whether this is the player's active guild
     std::int32_t BondLevel = 0;
     std::int32_t MaxBondLevel = 0;
     std::int64_t TotalContribution = 0;
@@ -115,7 +114,7 @@ struct BondMyListEvent : EventPacket<EventCode::BondMyList> {
     PacketMembers GetMembers() const override;
 
     BondMyListResult result{};
-    std::int32_t MaxBondAffiliation = 0; // how many guilds the player may belong to
+    std::int32_t MaxBondAffiliation = 0; // number of guilds that the player can join
     std::vector<BondParameter> BondList;
 };
 
@@ -133,18 +132,17 @@ struct BondPermissionParameter : ParameterPacketBase {
     bool HasPermission = false;
 };
 
-// A member of a guild.
 struct BondMemberParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t PlayerID = 0; // character id
+    std::int32_t PlayerID = 0; // character ID
     std::string Name;
     std::int32_t LogOutMinute = 0; // minutes since the last logout
     BondRoleCategory Role{};
     std::string Introduction;
-    std::int32_t DisplayId = 0;                       // the id that players see
-    std::uint8_t Permission = 0;                      // BondPermissionBit
-    std::vector<BondPermissionParameter> Permissions; // the same, one by one
+    std::int32_t DisplayId = 0;                       // ID shown to players
+    std::uint8_t Permission = 0;                      // BondPermissionBit values
+    std::vector<BondPermissionParameter> Permissions; // the same permissions as a list
 };
 
 struct BondDetailEvent : EventPacket<EventCode::BondDetail> {
@@ -159,18 +157,18 @@ struct BondDetailEvent : EventPacket<EventCode::BondDetail> {
 
     BondDetailResult Result{};
     std::vector<BondMemberParameter> MemberList;
-    std::int32_t MyMemberID = 0; // PlayerID of the player
+    std::int32_t MyMemberID = 0; // PlayerID of the receiving player
 };
 
-// The player's active guild. Also sent when it changes.
+// The player's active guild, sent at the login and whenever it changes.
 struct BondGetActiveEvent : EventPacket<EventCode::BondGetActive> {
     PacketMembers GetMembers() const override;
 
     std::int32_t BondID = 0;
     BondRoleCategory Role{};
-    std::int32_t unrenadNum = 0;                      // notes not read yet
-    std::uint8_t Permission = 0;                      // BondPermissionBit
-    std::vector<BondPermissionParameter> Permissions; // the same, one by one
+    std::int32_t unrenadNum = 0;                      // number of unread notes
+    std::uint8_t Permission = 0;                      // the player's BondPermissionBit values
+    std::vector<BondPermissionParameter> Permissions; // the same permissions as a list
 };
 
 // Changes the player's active guild.
@@ -192,11 +190,11 @@ struct BondChangeActiveEvent : EventPacket<EventCode::BondChangeActive> {
 struct BondInviteReq : RequestPacket<RequestCode::BondInvite> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t TargetID = 0; // character id
+    std::int32_t TargetID = 0; // character ID
     std::int32_t BondID = 0;
 };
 
-// The result of an invitation, for its sender.
+// Notifies the sender of an invitation of the result.
 struct BondInviteResponseEvent : EventPacket<EventCode::BondInviteResponse> {
     PacketMembers GetMembers() const override;
 
@@ -272,7 +270,7 @@ struct BondLeaveEvent : EventPacket<EventCode::BondLeave> {
 struct BondExpulsionReq : RequestPacket<RequestCode::BondExpulsion> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t TargetID = 0; // character id
+    std::int32_t TargetID = 0; // character ID
     std::int32_t BondID = 0;
 };
 
@@ -293,12 +291,13 @@ struct BondExplusionEvent : EventPacket<EventCode::BondExpulsion> {
     BondExpulsionResult result{};
 };
 
-// Grants or revokes permissions. Without any, promotes a member to leader, or reverts that.
+// Grants or revokes permissions of a member. Without TargetPermissions, promotes the member to leader, or reverts the
+// promotion.
 struct BondModifyRoleReq : RequestPacket<RequestCode::BondModifyRole> {
     PacketMembers GetMembers() const override;
 
     std::int32_t BondID = 0;
-    std::int32_t TargetID = 0; // character id
+    std::int32_t TargetID = 0; // character ID
     std::optional<std::vector<BondPermissionParameter>> TargetPermissions;
 };
 
@@ -330,16 +329,16 @@ struct BondTalkReq : RequestPacket<RequestCode::BondTalk> {
     std::string Message;
 };
 
-// A chat message or note of a member, or a notice about a member.
+// A chat message or note by a member, or a notice about a member.
 struct BondTalkParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t CharacterId = 0; // the author, or the subject of a notice
-    std::string Message;          // of a member; the texts of notices are in the message table
+    std::int32_t CharacterId = 0; // the author, or the member that the notice is about
+    std::string Message;          // empty for notices: the client has its own texts for these
     DateTimePacket TalkTime;
-    bool GmFlg = false; // posted by a game master
+    bool GmFlg = false; // whether a game master wrote the message
     std::string CharacterName;
-    BondNotifyType NotifyType{}; // CHAT_ONLY for what a member wrote
+    BondNotifyType NotifyType{}; // CHAT_ONLY for messages by members
     std::vector<BondPermissionParameter> Permissions;
     std::int64_t BTalkId = 0;
 };
@@ -355,7 +354,7 @@ struct BondTalkEvent : EventPacket<EventCode::BondTalk> {
 struct BondNoteMessageListReq : RequestPacket<RequestCode::BondNoteMessageList> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t NoticeBoardID = 0; // the guild's id
+    std::int32_t NoticeBoardID = 0; // ID of the guild
 };
 
 struct BondNoteMessageListEvent : EventPacket<EventCode::BondNoteMessageList> {

@@ -67,10 +67,10 @@ struct BondRecruitmentEvent : EventPacket<EventCode::BondRecruitment> {
 
     BondRecruitmentResult Result{};
     std::vector<BondRecruitmentParameter> Params;
-    bool AutoInviteOn = false; // applications are accepted automatically
+    bool AutoInviteOn = false; // whether the guild accepts applications automatically
 };
 
-// The same, sent under another code.
+// A BondRecruitmentEvent with another event code.
 struct BondRecruitmentEvent2 : BondRecruitmentEvent {
     static constexpr EventCode Code = EventCode::BondRecruitment2;
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(Code); }
@@ -149,7 +149,7 @@ struct AutoBondModeChangeReq : RequestPacket<RequestCode::AutoBondModeChange> {
     AutoBondModeChangeType ChangeType{};
 };
 
-// Applies to any guild that accepts applications automatically.
+// Searches for a guild that accepts applications automatically.
 struct AutoBondApplicationReq : RequestPacket<RequestCode::AutoBondApplication> {
     PacketMembers GetMembers() const override;
 };
@@ -158,7 +158,7 @@ struct AutoBondInviteEvent : EventPacket<EventCode::AutoBondInvite> {
     PacketMembers GetMembers() const override;
 
     BondApplicationResult Result{};
-    std::vector<BondRecruitmentParameter> Params; // the guilds found
+    std::vector<BondRecruitmentParameter> Params; // the matching guilds
 };
 
 } // namespace game

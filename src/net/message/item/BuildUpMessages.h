@@ -18,12 +18,12 @@ enum class BuildupResult {
     ItemLocked = 12,
 };
 
-// Enhances an equipment item with materials, which are specified in one of two ways.
+// Enhances an equipment item with materials, which are specified by materialIds or buildUpMaterialItems.
 struct BuildUpReq : RequestPacket<RequestCode::BuildUp> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t selectId = 0;                            // unique id of the equipment
-    std::optional<std::vector<std::int64_t>> materialIds; // unique ids, for one of each
+    std::int64_t selectId = 0;                            // unique ID of the equipment item
+    std::optional<std::vector<std::int64_t>> materialIds; // unique IDs; uses one of each
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> buildUpMaterialItems;
 };
 

@@ -18,7 +18,7 @@ enum class ComposeResponseCode {
     NotEnoughMaterial = 6,
 };
 
-// Requests the synthesis slots. Each can produce one item at a time.
+// Requests the synthesis slots. Each slot can produce one item at a time.
 struct ComposeListReq : RequestPacket<RequestCode::ComposeList> {
     PacketMembers GetMembers() const override;
 };
@@ -26,9 +26,9 @@ struct ComposeListReq : RequestPacket<RequestCode::ComposeList> {
 struct ComposeSlotPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t recipeId = 0; // 0 for a free slot
+    std::int32_t recipeId = 0; // 0 if the slot is free
     std::int32_t remainingTimeMinute = 0;
-    std::int32_t finishedItemId = 0; // item id of the product
+    std::int32_t finishedItemId = 0; // ID of the product
 };
 
 struct ComposeListEvent : EventPacket<EventCode::ComposeList> {
@@ -38,7 +38,7 @@ struct ComposeListEvent : EventPacket<EventCode::ComposeList> {
     std::int32_t slotMax = 0; // number of available slots
 };
 
-// Starts to synthesise an item. Servers since version 43 expect the second form.
+// Starts to synthesise an item. Since version 43, ComposeStartReq2 replaces this request.
 struct ComposeStartReq : RequestPacket<RequestCode::ComposeStart> {
     PacketMembers GetMembers() const override;
 
@@ -49,7 +49,7 @@ struct ComposeStartReq : RequestPacket<RequestCode::ComposeStart> {
 struct ComposeStartParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t stack = 0; // how many at once
+    std::int32_t stack = 0; // quantity
 };
 
 struct ComposeStartReq2 : RequestPacket<RequestCode::ComposeStart2> {
@@ -79,7 +79,7 @@ struct ComposeCancelEvent : EventPacket<EventCode::ComposeCancel> {
     ComposeResponseCode result{};
 };
 
-// Pays to finish immediately.
+// Pays to finish a synthesis immediately.
 struct ComposeShorteningReq : RequestPacket<RequestCode::ComposeShortening> {
     PacketMembers GetMembers() const override;
 

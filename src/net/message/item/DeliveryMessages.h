@@ -74,63 +74,63 @@ enum class SortItemPresentBoxParameter {
     DescendTotalPower = 19,
 };
 
-// Lists the delivery box.
+// Requests the contents of the delivery box.
 struct ReferenceDeliveryBoxReq : RequestPacket<RequestCode::ReferenceStoreBox> {
     PacketMembers GetMembers() const override;
 };
 
-// The contents of an entry.
+// The contents of a delivery box entry or login bonus.
 struct LoginBonusCatalogParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::string Title;            // title text
-    std::string Message;          // message text
-    std::int32_t ItemMstId = 0;   // item given (0 for none)
-    std::int32_t ItemStack = 0;   // how many of the item
-    std::int32_t BuildUp = 0;     // build-up value of the item given
-    std::int32_t LimitBreak = 0;  // limit break of the item given
-    std::int32_t DaysCount = 0;   // login day that the bonus stands for
-    std::int32_t Gold = 0;        // gold given
-    std::int32_t Gem = 0;         // gems given
-    std::int32_t KariGold = 0;    // kariGold given
-    std::int32_t CasinoMedal = 0; // casino medals given
-    TradeIntParameter IntData;    // one further amount by IntParamName
+    std::string Title;
+    std::string Message;
+    std::int32_t ItemMstId = 0;  // ID of the item, or 0
+    std::int32_t ItemStack = 0;  // quantity of the item
+    std::int32_t BuildUp = 0;    // build-up value of the item
+    std::int32_t LimitBreak = 0; // limit-break count of the item
+    std::int32_t DaysCount = 0;  // login day that gives this bonus
+    std::int32_t Gold = 0;
+    std::int32_t Gem = 0;
+    std::int32_t KariGold = 0;
+    std::int32_t CasinoMedal = 0;
+    TradeIntParameter IntData; // another kind of reward
 };
 
-// One delivery box entry or login bonus.
+// An entry of the delivery box, or a login bonus.
 struct LoginBonusParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t BoxId = 0; // box id of the entry
+    std::int64_t BoxId = 0;
     LoginBonusType BonusType{};
-    std::int32_t CardID = -1;            // -1 for none
-    LoginBonusCatalogParameter Contents; // what the entry gives
+    std::int32_t CardID = -1; // -1 if there is no card
+    LoginBonusCatalogParameter Contents;
 };
 
-// What the delivery box holds.
+// The contents of the delivery box.
 struct ReferenceDeliveryBoxEvent : EventPacket<EventCode::DeliveryBox> {
     PacketMembers GetMembers() const override;
 
     std::vector<LoginBonusParameter> BonusItems;
-    std::int32_t FilterdDeliveryBoxNum = 0; // number of entries that pass the menu's filter
+    std::int32_t FilterdDeliveryBoxNum = 0; // number of entries that pass the filter
 };
 
 struct NumberDeliveryBoxEvent : EventPacket<EventCode::NumberDeliveryBox> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t Number = 0; // number of entries waiting
+    std::int32_t Number = 0; // number of entries in the box
 };
 
-// Takes an entry into the bag.
+// Moves an entry from the delivery box into the bag.
 struct RecieveDeliveryReq : RequestPacket<RequestCode::RecieveDelivery> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t BoxId = 0;       // the entry's box id
-    std::int32_t Quantity = 0;    // how many of the entry to take
-    bool ConvertKariGold = false; // true to convert the entry into the KariGold currency instead (with Quantity 1)
+    std::int64_t BoxId = 0;
+    std::int32_t Quantity = 0;    // quantity to move
+    bool ConvertKariGold = false; // true to receive the currency KariGold instead of the item; Quantity is 1
 };
 
-// No message of this client carries it.
+// Unused by this client.
 struct RecieveDeliveryBoxParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -143,44 +143,44 @@ struct TemporaryRewardBoxPageParameter : ParameterPacketBase {
     static constexpr std::int32_t MaxCount = 100;
     PacketMembers GetMembers() const override;
 
-    std::int32_t StartIndex = 0; // first index
-    std::int32_t EndIndex = 0;   // last index
+    std::int32_t StartIndex = 0;
+    std::int32_t EndIndex = 0;
     SortItemPresentBoxParameter SortCategory{};
-    std::optional<std::vector<InventoryFilterParameter>> InventoryFilters; // filters chosen
+    std::optional<std::vector<InventoryFilterParameter>> InventoryFilters;
 };
 
-// One reward kept in the box.
+// A reward in the temporary reward box.
 struct TemporaryRewardBoxContentParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t Id = 0;                                 // content id
-    TemporaryRewardBoxType Type{};                       // where the reward came from
-    std::optional<std::vector<std::int32_t>> TypeValues; // values that go with the source type
-    std::optional<DateTimePacket> DestroyedTime;         // when the source was defeated
+    std::int32_t Id = 0;
+    TemporaryRewardBoxType Type{};                       // source of the reward
+    std::optional<std::vector<std::int32_t>> TypeValues; // further data about the source
+    std::optional<DateTimePacket> DestroyedTime;         // when the enemy that gave the reward was defeated
     std::optional<ItemEnhancedParameter> Item;
-    std::optional<TradeIntParameter> IntData;     // an amount by IntParamName
-    std::optional<DateTimePacket> ExpirationTime; // when the content expires
+    std::optional<TradeIntParameter> IntData;     // a reward other than an item
+    std::optional<DateTimePacket> ExpirationTime; // when the reward expires
 };
 
-// Counts of the box.
+// The number of rewards in the temporary reward box.
 struct TemporaryRewardBoxNumberParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t MaxNumber = 0;                     // capacity of the box
-    std::int32_t Number = 0;                        // contents held
-    std::optional<IntegerParameter> FilteredNumber; // contents that pass the current filter
+    std::int32_t Number = 0;                        // number of rewards in the box
+    std::optional<IntegerParameter> FilteredNumber; // number of rewards that pass the filter
 };
 
-// The temporary reward box's part of a SortIdReq or SortIdEvent.
+// The part of a SortIdReq or SortIdEvent that is about the temporary reward box.
 struct TemporaryRewardBoxParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     TemporaryRewardBoxOperationCode Operation{};
-    TemporaryRewardBoxResult Result{};                                       // the client writes 0
-    std::optional<TemporaryRewardBoxPageParameter> RequestPage;              // operation 1: the page wanted
-    std::optional<std::vector<std::int32_t>> RequestIds;                     // operation 2: ids of the contents to take
-    std::optional<std::vector<TemporaryRewardBoxContentParameter>> Contents; // the page's contents
-    std::optional<TemporaryRewardBoxNumberParameter> NumberParam;            // counts of the box
+    TemporaryRewardBoxResult Result{};                          // 0 in requests
+    std::optional<TemporaryRewardBoxPageParameter> RequestPage; // for operation 1
+    std::optional<std::vector<std::int32_t>> RequestIds;        // for operation 2: IDs of the rewards to claim
+    std::optional<std::vector<TemporaryRewardBoxContentParameter>> Contents; // rewards on the requested page
+    std::optional<TemporaryRewardBoxNumberParameter> NumberParam;
 };
 
 } // namespace game

@@ -38,7 +38,7 @@ struct ItemDresserMoveEvent : EventPacket<EventCode::ItemDresserMove> {
     std::vector<ItemDresserMoveResultParameter> resultList;
 };
 
-// Requests the dresser's items for one slot of a character.
+// Requests the items in the dresser that fit one equipment slot of a character.
 struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 
@@ -46,7 +46,7 @@ struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> 
     EquipsIndex equipIndex{};
 };
 
-// Announces the list.
+// Announces the list of items in the dresser.
 struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 
@@ -56,7 +56,7 @@ struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
 struct ItemDresserDividedTransParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    // Next: send the same request again for the next part
+    // Next means that the client has to send its request again to get the next part.
     ItemDividedTransParameter::ItemDividedTransResult result{};
 };
 

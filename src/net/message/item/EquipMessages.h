@@ -10,8 +10,8 @@
 
 namespace game {
 
-// Sets a character's equipment of one kind: main equipment, sub-equipment, or cosmetic items. IDs are indexed by
-// EquipsIndex; 0 is an empty slot.
+// Sets a character's equipment of one kind: main equipment, sub-equipment, or cosmetic items. The item IDs are indexed
+// by EquipsIndex, and 0 for empty slots.
 struct EquipReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -19,7 +19,7 @@ struct EquipReq : RequestPacketBase {
     std::vector<std::int64_t> itemUniqueIds;
 };
 
-// Servers since version 43 also require the account's token, in the requests with a 2.
+// Since version 43, the requests whose names end in 2 are used. They also contain the account's token.
 struct EquipReq2 : EquipReq {
     PacketMembers GetMembers() const override;
 
@@ -33,7 +33,7 @@ struct EquipSubReq2 : RequestPacket<RequestCode::SubEquip2, EquipReq2> {};
 struct EquipAvatarReq : RequestPacket<RequestCode::AvatarEquip, EquipReq> {};
 struct EquipAvatarReq2 : RequestPacket<RequestCode::AvatarEquip2, EquipReq2> {};
 
-// All three kinds at once.
+// Sets a character's equipment of all three kinds.
 struct EquipAllReq : RequestPacket<RequestCode::EquipAll> {
     PacketMembers GetMembers() const override;
 
@@ -49,7 +49,7 @@ struct EquipAllReq2 : RequestPacket<RequestCode::EquipAll2, EquipAllReq> {
     std::string Identifier;
 };
 
-// Sets colours and placement of worn items.
+// Sets colours and positions of worn items.
 struct CustomizeReq : RequestPacket<RequestCode::Customize> {
     PacketMembers GetMembers() const override;
 
@@ -60,8 +60,8 @@ struct DeckChoiceReq : RequestPacket<RequestCode::DeckChoice> {
     PacketMembers GetMembers() const override;
 
     std::int32_t characterId = 0;
-    std::int32_t selectedDeckIndex = 0; // the deck in use
-    std::int32_t updateDeckIndex = 0;   // the deck in this request
+    std::int32_t selectedDeckIndex = 0; // index of the active deck
+    std::int32_t updateDeckIndex = 0;   // index of the deck that skillDeck replaces
     SkillDeckPacket skillDeck;
 };
 

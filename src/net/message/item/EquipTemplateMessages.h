@@ -45,24 +45,24 @@ struct EquipTemplateReq : RequestPacket<RequestCode::EquipTemplate> {
     PacketMembers GetMembers() const override;
 
     EquipTemplateOperationCode Operation{};
-    std::uint8_t TemplatePosition = 0;         // in the list
-    std::uint8_t TemplateNewPosition = 0;      // UpdatePosition
-    std::string TemplateName;                  // SaveTemplate, UpdateName
-    EquipTemplateSaveSource SaveFrom{};        // ExecuteTemplate, SaveTemplate, ApplyTemplate: whose equipment
-    std::optional<ByteParameter> TemplateType; // EquipTemplateType
-    std::optional<IntegerParameter> JobId;     // ApplyTemplate: the job whose skill deck comes with it
+    std::uint8_t TemplatePosition = 0;         // index in the list of templates
+    std::uint8_t TemplateNewPosition = 0;      // new index, for UpdatePosition
+    std::string TemplateName;                  // for SaveTemplate and UpdateName
+    EquipTemplateSaveSource SaveFrom{};        // whose equipment, for ExecuteTemplate, SaveTemplate and ApplyTemplate
+    std::optional<ByteParameter> TemplateType; // an EquipTemplateType
+    std::optional<IntegerParameter> JobId;     // for ApplyTemplate, the job whose skill deck is also applied
 };
 
-// The content of one slot.
+// The item in one equipment slot of a template.
 struct EquipTemplate2Parameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t itemUniqueId = 0; // 0 for nothing
+    std::int64_t itemUniqueId = 0; // 0 if the slot is empty
     InventoryType inventType{};
     ItemDataPacketParameter itemData;
 };
 
-// Equipment by EquipsIndex, up to version 44 as unique ids alone.
+// A template for equipment. The lists are indexed by EquipsIndex. Up to version 44, the lists of unique IDs are used.
 struct EquipTemplate : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -77,21 +77,22 @@ struct EquipTemplate : ParameterPacketBase {
     std::optional<std::vector<std::int32_t>> SkillDeck;
 };
 
-// The list comes in pages: GetTemplateSummaryListPageNum announces them, each is a GetTemplateSummaryList.
+// Response to EquipTemplateReq. The list of templates is sent in pages: GetTemplateSummaryListPageNum announces their
+// number, and each page is a GetTemplateSummaryList.
 struct EquipTemplateEvent : EventPacket<EventCode::EquipTemplate> {
     PacketMembers GetMembers() const override;
 
     EquipTemplateOperationCode Operation{};
     EquipTemplateResult Result{};
     std::optional<EquipTemplate> Template;
-    std::vector<std::string> Summaries;              // names, in the order of the list
-    std::uint8_t TemplateCpacity = 0;                // how many can be saved
-    std::optional<ByteParameter> TemplateType;       // EquipTemplateType
-    std::vector<std::int32_t> jobIds;                // one for each name, or none
-    std::vector<SkillDeckPacket> skillDecks;         // one for each name, or none
-    std::vector<ItemDataPacketParameter> ChangeItem; // items that applying a set has changed
-    std::optional<JobChangeParameter> ChangeJob;     // a job that applying it has changed
-    std::optional<ByteParameter> PageNum;            // how many pages follow
+    std::vector<std::string> Summaries;              // names of the templates, in order
+    std::uint8_t TemplateCpacity = 0;                // maximum number of templates
+    std::optional<ByteParameter> TemplateType;       // an EquipTemplateType
+    std::vector<std::int32_t> jobIds;                // for each name, or empty
+    std::vector<SkillDeckPacket> skillDecks;         // for each name, or empty
+    std::vector<ItemDataPacketParameter> ChangeItem; // items changed by applying the template
+    std::optional<JobChangeParameter> ChangeJob;     // job changed by applying the template
+    std::optional<ByteParameter> PageNum;            // number of pages that follow
 };
 
 } // namespace game

@@ -75,10 +75,10 @@ struct ItemBagPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<ItemDataPacketParameter> itemDatas;
-    std::int32_t bagMax = 0; // capacity
+    std::int32_t bagMax = 0; // capacity of the bag
 };
 
-// The whole bag and the wallets.
+// The contents of the bag, and the player's money and points.
 struct InventoryAllGetEvent : EventPacket<EventCode::InventoryAllGet> {
     PacketMembers GetMembers() const override;
 
@@ -88,7 +88,7 @@ struct InventoryAllGetEvent : EventPacket<EventCode::InventoryAllGet> {
     std::int32_t gem = 0;
     std::int32_t likePoint = 0;
     std::int32_t casinoMedal = 0;
-    std::vector<TradeIntParameter> PlatformPoints; // paid and free ones, by name
+    std::vector<TradeIntParameter> PlatformPoints; // paid and free points
 };
 
 // Announces an inventory that is sent in parts. Contains the members of InventoryAllGetEvent except for the items.
@@ -96,7 +96,7 @@ struct InventoryDividedTransEvent : EventPacket<EventCode::InventoryDividedTrans
     PacketMembers GetMembers() const override;
 
     std::uint8_t bagPacketNum = 0; // number of ItemBagDividedTransEvent that follow
-    std::int32_t bagMax = 0;       // capacity
+    std::int32_t bagMax = 0;       // capacity of the bag
     std::int32_t gold = 0;
     std::int32_t kariGold = 0;
     std::int32_t gem = 0;
@@ -112,17 +112,17 @@ struct ItemBagDividedTransEvent : EventPacket<EventCode::ItemBagDividedTrans> {
     std::vector<ItemDataPacketParameter> itemDatas; // at most PacketLimit, in the order of the bag
 };
 
-// Uses, gives, collects, buys or sells items. Unused numbers are 0.
+// Uses, gives, collects, buys or sells items. Unused members are 0.
 struct InventoryUpdateReq : RequestPacket<RequestCode::InventoryUpdate> {
     PacketMembers GetMembers() const override;
 
     TradeType tradeType{};
-    // ItemUse: where it is used, one of NetworkCommandBuffer::InventoryFor…; Compose…: the slot. Otherwise the id of
-    // the harvest, drop, reward, skill, treasure or shop.
+    // For ItemUse: one of NetworkCommandBuffer::InventoryFor…; for Compose…: the slot. Otherwise the ID of the harvest,
+    // drop, reward, skill, treasure or shop.
     std::int32_t tradeId = 0;
-    std::int32_t tradeSubId = 0;   // the character that it is for; ShopItemBuy: the master id of the item
-    std::int32_t tradeNum = 0;     // how many
-    std::int64_t itemUniqueId = 0; // ItemUse, ItemPresent, ShopItemSell: the item
+    std::int32_t tradeSubId = 0;   // ID of the target character; for ShopItemBuy, the item's master ID
+    std::int32_t tradeNum = 0;     // quantity
+    std::int64_t itemUniqueId = 0; // the item, for ItemUse, ItemPresent and ShopItemSell
 };
 
 // The changes of the inventory caused by an InventoryUpdateReq or another operation. Only applied if the result is
@@ -132,12 +132,12 @@ struct InventoryUpdateEvent : EventPacket<EventCode::InventoryUpdate> {
 
     InventoryUpdateResponseCode responseCode{};
     TradeType tradeType{};
-    std::int32_t tradeId = 0;    // as in the request
-    std::int32_t tradeSubId = 0; // as in the request
+    std::int32_t tradeId = 0;    // copied from the request
+    std::int32_t tradeSubId = 0; // copied from the request
     TradePacketParameter inventoryGet;
-    TradePacketParameter inventoryLose;                  // items by unique id
-    TradePacketParameter inventoryChange;                // replace the items with the same unique IDs
-    std::optional<InventoryDiffPacketParameter> Storage; // what changes in the warehouse
+    TradePacketParameter inventoryLose;                  // items to remove, by unique ID
+    TradePacketParameter inventoryChange;                // new data of existing items
+    std::optional<InventoryDiffPacketParameter> Storage; // changes of the warehouse
 };
 
 // Locks and unlocks items.

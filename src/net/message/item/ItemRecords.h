@@ -9,7 +9,7 @@
 
 namespace game {
 
-// A bone that a worn item is placed by.
+// The bone that a worn item is attached to.
 enum class ItemCustomizeStandardPositionType {
     None = 0,
     Head = 1,
@@ -54,7 +54,7 @@ enum class InventoryFilterType {
     Elemental = 7,
 };
 
-// Filters for items. The meaning of each bit depends on the filter type.
+// Bits of the item filters. The meaning of each bit depends on the filter type.
 struct InventoryFilterMask {
     enum CurrencyBits : std::uint16_t {
         Zell = 1,
@@ -131,10 +131,10 @@ struct InventoryFilterMask {
         WindElemental = 8,
         NoneElemental = 16,
     };
-    static constexpr std::uint16_t All = 32768; // of every type
+    static constexpr std::uint16_t All = 32768; // selects all items, for every filter type
 };
 
-// What a TradeIntParameter counts.
+// The kind of amount in a TradeIntParameter.
 enum class IntParamName {
     Invalid = 0,
     Gold = 1,
@@ -227,7 +227,7 @@ enum class TradeType {
     ExtraDrop = 1012,
 };
 
-// Where a player keeps items.
+// A player's storage for items.
 enum class InventoryType {
     Bag = 0,
     Storage = 1,
@@ -243,60 +243,60 @@ struct ItemCustomizeStandardPositionParameter : ParameterPacketBase {
 struct ItemCustomBase : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::uint8_t> SubColor; // dye colours, four bytes per colour in the order red, green, blue, alpha
-    Vector3Parameter Position;          // placement offset of the accessory or weapon
-    Vector3Parameter Rotation;          // placement rotation
-    Vector3Parameter Scale;             // placement scale
-    bool Mirror = false;                // mirrored placement
-    // The bone the offsets are relative to; Absent means None.
+    std::vector<std::uint8_t> SubColor; // dye colours, each as four bytes: red, green, blue, alpha
+    Vector3Parameter Position;          // offset from the bone
+    Vector3Parameter Rotation;          // rotation relative to the bone
+    Vector3Parameter Scale;
+    bool Mirror = false;
+    // The bone that the item is attached to. Absent means None.
     std::optional<ItemCustomizeStandardPositionParameter> ItemCustomizeStandardPosition;
 };
 
-// One jewel slot of an equipment item.
+// A slot for jewels in an equipment item.
 struct ItemSlotBase : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t JewelUID = 0; // unique id of the jewel set in the slot, 0 when empty
-    std::uint8_t SlotType = 0; // slot colour, ItemSlotType: Random 0, Red 1, Blue 2, Yellow 3, Green 4, White 5
-    bool OpenFlg = false;      // the slot is open
-    // Tool the slot was opened with, ItemSlotExpandToolType: Basic 1, Extension 2.
+    std::int64_t JewelUID = 0; // unique ID of the jewel, or 0
+    std::uint8_t SlotType = 0; // colour of the slot: Random 0, Red 1, Blue 2, Yellow 3, Green 4, White 5
+    bool OpenFlg = false;      // whether the slot is open
+    // The kind of tool that opened the slot: Basic 1, Extension 2.
     std::optional<ByteParameter> SlotOpenType;
 };
 
 struct EquipRecycleAbilityParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t abilityId = 0; // id of a recycled ability
+    std::int32_t abilityId = 0;
 };
 
-// One owned item.
+// An item that the player owns.
 struct ItemDataPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t itemUniqueId = 0; // the item's unique id (identity in bag, warehouse and dresser)
+    std::int64_t itemUniqueId = 0; // remains the same in the bag, warehouse and dresser
     std::int32_t itemId = 0;
     std::int32_t buildup = 0;                                   // build-up value (smithing level)
-    std::int32_t itemStack = 0;                                 // stack count
+    std::int32_t itemStack = 0;                                 // quantity
     std::vector<float> accessoryValues;                         // unused by the client
-    std::vector<ItemCustomBase> Custom;                         // look customisation
-    std::optional<std::vector<ItemSlotBase>> Slot;              // jewel slots in slot order
-    std::optional<ByteParameter> MaxSlotNum;                    // the item's total slot count
-    std::vector<EquipRecycleAbilityParameter> recycleAbilities; // abilities given by equipment recycling
-    std::int32_t Exp = 0;                                       // item experience
-    std::int32_t LimitBreak = 0;                                // limit-break count
-    bool Locked = false;         // lock set by the player (see ItemUniqueIdWithPropertyParameter)
-    DateTimePacket obtainedTime; // when the item was obtained
-    DateTimePacket usedTime;     // when the item was last used
+    std::vector<ItemCustomBase> Custom;                         // dye colours and position when worn
+    std::optional<std::vector<ItemSlotBase>> Slot;              // jewel slots
+    std::optional<ByteParameter> MaxSlotNum;                    // number of jewel slots
+    std::vector<EquipRecycleAbilityParameter> recycleAbilities; // abilities gained by equipment recycling
+    std::int32_t Exp = 0;
+    std::int32_t LimitBreak = 0;
+    bool Locked = false; // whether the player has locked the item
+    DateTimePacket obtainedTime;
+    DateTimePacket usedTime;
 };
 
 struct ItemCustom : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t ItemUniqueId = 0; // the customised item
-    ItemCustomBase BaseData;       // its customisation
+    std::int64_t ItemUniqueId = 0;
+    ItemCustomBase BaseData;
 };
 
-// An item described by master id with its enhancement.
+// An item of the master data, with quantity and enhancement.
 struct ItemEnhancedParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -316,8 +316,8 @@ struct ItemMstIdWithStackParameter : ParameterPacketBase {
 struct ItemUniqueIdWithStackParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t ItemUniqueId = 0; // an owned item
-    std::int32_t Stack = 0;        // how many of its stack are meant (cost, transfer or target count)
+    std::int64_t ItemUniqueId = 0; // unique ID
+    std::int32_t Stack = 0;        // quantity, which may be only a part of the item's stack
 };
 
 struct ItemUniqueIdWithPropertyParameter : ParameterPacketBase {
@@ -328,14 +328,14 @@ struct ItemUniqueIdWithPropertyParameter : ParameterPacketBase {
     };
 
     std::int64_t ItemUniqueId = 0;
-    std::uint8_t Property = 0; // the lock state to set: 1 (ItemProperty.Locked) locks, 0 unlocks
+    std::uint8_t Property = 0; // 1 to lock the item, 0 to unlock it
 };
 
 struct InventoryFilterParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     InventoryFilterType filterType{};
-    std::uint16_t filterValue = 0; // mask of the InventoryFilterMask bits of that filter type
+    std::uint16_t filterValue = 0; // InventoryFilterMask bits of this filter type
 };
 
 struct ItemDividedTransParameter : ParameterPacketBase {
@@ -346,11 +346,10 @@ struct ItemDividedTransParameter : ParameterPacketBase {
         Next = 1,
     };
 
-    InventoryType inventoryType{}; // equipTemplate2Parameter.InventoryType: which inventory the part belongs to
-    // The items of this part; the client's request leaves it out.
+    InventoryType inventoryType{}; // the inventory that the items belong to
+    // The items of this part; absent in requests.
     std::optional<std::vector<ItemDataPacketParameter>> items;
-    // ItemDividedTransParameter.ItemDividedTransResult: Next means more parts follow and the client asks again with the
-    // same inventoryType.
+    // Next means that more parts follow, and that the client has to send its request again to get the next one.
     ItemDividedTransResult result{};
 };
 
@@ -361,52 +360,52 @@ struct TradeIntParameter : ParameterPacketBase {
     std::int32_t Value = 0;
 };
 
-// Everything one side of a trade gains or loses.
+// Items, money and other values that a player gains or loses.
 struct TradePacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<ItemDataPacketParameter> itemDatas;
     std::int32_t gold = 0;
-    std::int32_t kariGold = 0; // the second gold currency
+    std::int32_t kariGold = 0; // ether stones
     std::int32_t gem = 0;
-    std::int32_t baseExp = 0;            // base experience
-    std::int32_t bazarQuota = 0;         // market exhibit quota
-    std::vector<std::int32_t> recipeIds; // synthesis recipes
+    std::int32_t baseExp = 0;
+    std::int32_t bazarQuota = 0;         // maximum number of market offers
+    std::vector<std::int32_t> recipeIds; // recipes for synthesis
     std::vector<std::int32_t> skillIds;
-    std::int32_t composeQuota = 0; // synthesis slot quota
-    std::int32_t bagQuota = 0;     // bag capacity
+    std::int32_t composeQuota = 0; // number of synthesis slots
+    std::int32_t bagQuota = 0;     // capacity of the bag
     std::int32_t likePoint = 0;
-    std::int32_t bondQuota = 0;        // guild quota
-    std::int32_t itemStorageQuota = 0; // warehouse capacity
+    std::int32_t bondQuota = 0;        // number of guilds that the player can join
+    std::int32_t itemStorageQuota = 0; // capacity of the warehouse
     std::int32_t casinoMedal = 0;
-    std::vector<std::int32_t> TrophyId;      // trophies
-    std::vector<TradeIntParameter> IntDatas; // further amounts by name
+    std::vector<std::int32_t> TrophyId;
+    std::vector<TradeIntParameter> IntDatas; // further amounts
 };
 
-// Gains and losses shown in a confirmation.
+// Gains and losses that the player has to confirm.
 struct TradeDisplayPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    TradePacketParameter ItemGet;  // what the player gains
-    TradePacketParameter ItemLose; // what the player loses
+    TradePacketParameter ItemGet;
+    TradePacketParameter ItemLose;
 };
 
-// A change applied to the bag or the warehouse.
+// Changes of the bag or warehouse.
 struct InventoryDiffPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    TradePacketParameter ItemGet;    // items added (whole records) and wallets, experience, recipes and trophies gained
-    TradePacketParameter ItemLose;   // items removed (by unique id) and amounts lost
-    TradePacketParameter ItemChange; // items whose new state replaces the held item of the same unique id
+    TradePacketParameter ItemGet;    // added items, and gained money, experience, recipes and trophies
+    TradePacketParameter ItemLose;   // removed items, by unique ID, and lost amounts
+    TradePacketParameter ItemChange; // new data of existing items, by unique ID
 };
 
-// The same change for items alone.
+// Changes of the bag or warehouse that only concern items.
 struct InventoryDiffItemParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::vector<ItemDataPacketParameter> InventoryGet;    // items added
-    std::vector<ItemDataPacketParameter> InventoryLose;   // items removed by unique id
-    std::vector<ItemDataPacketParameter> InventoryChange; // items replaced by unique id
+    std::vector<ItemDataPacketParameter> InventoryGet;
+    std::vector<ItemDataPacketParameter> InventoryLose;   // by unique ID
+    std::vector<ItemDataPacketParameter> InventoryChange; // new data of existing items, by unique ID
 };
 
 // A character's base parameters.
@@ -420,7 +419,7 @@ struct CharacterStatusBasePacket : ParameterPacketBase {
     std::int32_t magicVitality = 0;
 };
 
-// One skill a character has.
+// A skill that a character has learned.
 struct HaveSkillPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -431,20 +430,20 @@ struct HaveSkillPacket : ParameterPacketBase {
 struct GetPartyRecruitParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t StartIndex = 0; // first entry of the requested page of party recruitments
-    std::int32_t EndIndex = 0;   // last entry of the page
+    std::int32_t StartIndex = 0; // index of the first entry on the requested page
+    std::int32_t EndIndex = 0;   // index of the last entry on the requested page
     PartyRecruitListSortId SortId{};
 };
 
 struct QuotaParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t freeNum = 0;      // given free
-    std::int32_t paidNum = 0;      // bought
-    std::int32_t paidLimitNum = 0; // the most that may be bought
+    std::int32_t freeNum = 0;      // slots that the player has without paying
+    std::int32_t paidNum = 0;      // slots that the player has bought
+    std::int32_t paidLimitNum = 0; // maximum number of slots that can be bought
 };
 
-// Capacities, each a QuotaParameter.
+// Limits for the player, such as the number of guilds to join or the size of the warehouse.
 struct FreeAndPaidQuotaParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

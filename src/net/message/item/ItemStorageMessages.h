@@ -21,14 +21,14 @@ struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
     PacketMembers GetMembers() const override;
 
     std::int32_t NowStorageNum = 0;
-    std::int32_t MaxStorageNum = 0; // since version 23, MaxFreeStorageNum + MaxPaidStorageNum counts instead
+    std::int32_t MaxStorageNum = 0; // since version 23 unused; MaxFreeStorageNum + MaxPaidStorageNum replaces it
     std::int32_t MaxFreeStorageNum = 0;
     std::int32_t MaxPaidStorageNum = 0;
-    std::int32_t PaidStorageLimit = 0;         // the most that can be bought
-    std::optional<ByteParameter> ResultBinary; // not 0 when the request has failed
+    std::int32_t PaidStorageLimit = 0;         // maximum number of slots that can be bought
+    std::optional<ByteParameter> ResultBinary; // not 0 if the request has failed
 };
 
-// Warehouse and present box have the same sort options.
+// The warehouse and present box have the same sort options.
 using SortItemStorageParameter = SortItemPresentBoxParameter;
 
 // Requests a page of the warehouse or present box, sorted and filtered by the server.
@@ -36,9 +36,9 @@ struct ItemPageReq : RequestPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t startIndex = 0;
-    std::int32_t endIndex = 0; // the last one
+    std::int32_t endIndex = 0; // index of the last entry on the page
     SortItemPresentBoxParameter sortCategory{};
-    // InventoryFilterMask bits, for older servers.
+    // InventoryFilterMask bits, for protocol versions without inventoryFilter.
     std::uint16_t filterAlchemyMaterial = 0;
     std::uint16_t filterWeapon = 0;
     std::uint16_t filterProtectors = 0;
@@ -49,7 +49,7 @@ struct ItemPageReq : RequestPacketBase {
 
 struct ItemStorageListPageReq : RequestPacket<RequestCode::ItemStorageListPage, ItemPageReq> {};
 
-// The response is a ReferenceDeliveryBoxEvent.
+// Requests a page of the present box. The response is a ReferenceDeliveryBoxEvent.
 struct ItemPresentBoxPageReq : RequestPacket<RequestCode::ItemPresentBoxListPage, ItemPageReq> {
     static constexpr std::int32_t MaxCount = 110;
 };
@@ -58,16 +58,16 @@ struct ItemStorageListPageEvent : EventPacket<EventCode::ItemStorageListPage> {
     PacketMembers GetMembers() const override;
 
     std::vector<ItemDataPacketParameter> ItemData;
-    std::int32_t FilterdStorageNum = 0;        // how many pass the filter
-    std::optional<ByteParameter> ResultBinary; // not 0 when it has failed
+    std::int32_t FilterdStorageNum = 0;        // number of items that pass the filter
+    std::optional<ByteParameter> ResultBinary; // not 0 if the request has failed
 };
 
-// The response is an InventoryUpdateEvent.
+// Moves items between the bag and the warehouse. The response is an InventoryUpdateEvent.
 struct ItemStorageMoveReq : RequestPacket<RequestCode::ItemStorageMove> {
     PacketMembers GetMembers() const override;
 
-    std::vector<ItemUniqueIdWithStackParameter> azuke; // from the bag into the warehouse
-    std::vector<ItemUniqueIdWithStackParameter> ireru; // from the warehouse into the bag
+    std::vector<ItemUniqueIdWithStackParameter> azuke; // items to move from the bag into the warehouse
+    std::vector<ItemUniqueIdWithStackParameter> ireru; // items to move from the warehouse into the bag
 };
 
 // Ignored by this client.

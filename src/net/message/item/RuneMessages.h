@@ -36,9 +36,9 @@ struct RuneReq : RequestPacket<RequestCode::Rune> {
     PacketMembers GetMembers() const override;
 
     RuneOperationCode Operation{};
-    std::int32_t RuneId = 0;      // operations 1, 2, 4 and 5: the rune; else 0
-    std::int32_t CharacterId = 0; // operations 2 and 5: the character that equips or takes off the rune
-    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // operations 1 and 4: the items paid
+    std::int32_t RuneId = 0;      // for operations 1, 2, 4 and 5
+    std::int32_t CharacterId = 0; // for operations 2 and 5: the character that equips or removes the rune
+    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // for operations 1 and 4
 };
 
 struct RuneParameter : ParameterPacketBase {
@@ -46,10 +46,10 @@ struct RuneParameter : ParameterPacketBase {
 
     std::int32_t RuneId = 0;
     std::int32_t Level = 0;
-    std::int32_t Exp = 0;                    // experience
-    std::uint8_t LimitBreak = 0;             // limit breaks done
-    std::vector<std::int32_t> LearnSkillIds; // passive skills the rune has taught
-    std::int32_t EquippedCharacterId = 0;    // character wearing the rune
+    std::int32_t Exp = 0;
+    std::uint8_t LimitBreak = 0;             // limit-break count
+    std::vector<std::int32_t> LearnSkillIds; // passive skills that the rune has taught
+    std::int32_t EquippedCharacterId = 0;    // ID of the character that has equipped the rune
 };
 
 // Response to RuneReq.
@@ -57,17 +57,17 @@ struct RuneEvent : EventPacket<EventCode::Rune> {
     PacketMembers GetMembers() const override;
 
     RuneOperationCode Operation{};
-    RuneResult Result{};              // for operation 6 the rune menu may be used exactly when the result is 0
-    std::vector<RuneParameter> Runes; // runes opened, changed or listed
+    RuneResult Result{};              // for operation 6, Success means that the rune menu can be used
+    std::vector<RuneParameter> Runes; // unlocked, changed or listed runes
 };
 
 // Opens a jewel slot of an equipment item with a tool.
 struct OpenJewelAttachmentReq : RequestPacket<RequestCode::OpenJewelAttachment> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t EquipUID = 0;      // unique id of the equipment
-    std::int64_t ToolUID = 0;       // unique id of the tool item
-    std::int32_t TargetSlotNum = 0; // slot number
+    std::int64_t EquipUID = 0; // unique ID of the equipment item
+    std::int64_t ToolUID = 0;  // unique ID of the tool
+    std::int32_t TargetSlotNum = 0;
 };
 
 struct OpenJewelAttachmentEvent : EventPacket<EventCode::OpenJewelAttachment> {
@@ -84,16 +84,16 @@ struct OpenJewelAttachmentEvent : EventPacket<EventCode::OpenJewelAttachment> {
     };
 
     OpenJewelAttachmentResult Result{};
-    std::optional<ByteParameter> OpenSlotType; // on success, the type of the slot opened; absent is taken as -1
+    std::optional<ByteParameter> OpenSlotType; // type of the opened slot, or -1 if absent
 };
 
-// Sets a jewel into a slot.
+// Puts a jewel into a slot of an equipment item.
 struct SetJewelReq : RequestPacket<RequestCode::SetJewel> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t EquipUID = 0;      // unique id of the equipment
-    std::int64_t JewelUID = 0;      // unique id of the jewel
-    std::int32_t TargetSlotNum = 0; // slot number
+    std::int64_t EquipUID = 0; // unique ID of the equipment item
+    std::int64_t JewelUID = 0; // unique ID of the jewel
+    std::int32_t TargetSlotNum = 0;
 };
 
 struct SetJewelEvent : EventPacket<EventCode::SetJewel> {
@@ -107,21 +107,21 @@ struct SetJewelEvent : EventPacket<EventCode::SetJewel> {
     SetJewelResult Result{};
 };
 
-// Refines a jewel with a material jewel.
+// Refines a jewel, consuming another one.
 struct RefiningJewelReq : RequestPacket<RequestCode::RefiningJewel> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t BaseJewelUID = 0;            // jewel refined
-    std::int64_t MaterialUID = 0;             // jewel consumed
-    std::optional<IntegerParameter> Quantity; // how many refinements at once
+    std::int64_t BaseJewelUID = 0;            // unique ID of the jewel to refine
+    std::int64_t MaterialUID = 0;             // unique ID of the jewel to consume
+    std::optional<IntegerParameter> Quantity; // number of refinements
 };
 
 struct RefiningJewelSuccessRateParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t ItemMstId = 0;                     // jewel item id
-    std::int32_t ItemLevel = 0;                     // jewel level
-    std::optional<IntegerParameter> ItemLevelParam; // jewel level as a full int; when present it replaces ItemLevel
+    std::int32_t ItemMstId = 0; // ID of the jewel
+    std::int32_t ItemLevel = 0;
+    std::optional<IntegerParameter> ItemLevelParam; // replaces ItemLevel if present, because that is only a byte
     float AddRate = 0;                              // success rate in percent
 };
 
@@ -137,21 +137,21 @@ struct RefiningJewelEvent : EventPacket<EventCode::RefiningJewel> {
     };
 
     RefiningJewelResult Result{};
-    RefiningJewelSuccessRateParameter SuccessRateData; // the success rate for the jewel's next refinement
+    RefiningJewelSuccessRateParameter SuccessRateData; // success rate of the jewel's next refinement
 };
 
-// Requests success rates.
+// Requests success rates for refining jewels.
 struct RefiningJewelSuccessRateReq : RequestPacket<RequestCode::RefiningJewelSuccessRate> {
     PacketMembers GetMembers() const override;
 
-    std::optional<IntegerParameter> ItemMstId; // jewel item id
-    std::optional<IntegerParameter> Level;     // jewel level
+    std::optional<IntegerParameter> ItemMstId; // ID of the jewel
+    std::optional<IntegerParameter> Level;
 };
 
 struct RefiningJewelSuccessRateEvent : EventPacket<EventCode::RefiningJewelSuccessRate> {
     PacketMembers GetMembers() const override;
 
-    std::vector<RefiningJewelSuccessRateParameter> RateList; // one entry per jewel and level
+    std::vector<RefiningJewelSuccessRateParameter> RateList; // one for each jewel and level
 };
 
 struct RecipeListReq : RequestPacket<RequestCode::RecipeList> {
@@ -162,34 +162,34 @@ struct RecipePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t recipeId = 0;
-    TradePacketParameter tradeGet;  // what the synthesis yields
-    TradePacketParameter tradeLose; // what it costs
-    std::int32_t timeMinute = 0;    // synthesis time in minutes
+    TradePacketParameter tradeGet;  // the product
+    TradePacketParameter tradeLose; // the cost
+    std::int32_t timeMinute = 0;    // duration of the synthesis in minutes
 };
 
-// Recipes the player can use.
+// Recipes that the player can use.
 struct RecipeListEvent : EventPacket<EventCode::RecipeList> {
     PacketMembers GetMembers() const override;
 
-    std::optional<std::vector<std::int32_t>> recipeIDs; // recipe ids; when present they are the list
-    std::vector<RecipePacket> recipes;                  // if recipeIDs is absent, the recipeId of each entry counts
+    std::optional<std::vector<std::int32_t>> recipeIDs; // replaces `recipes` if present
+    std::vector<RecipePacket> recipes;                  // only the IDs are used
 };
 
-// One recipe's details. Not sent by the client.
+// Requests the details of a recipe. Not sent by this client.
 struct RecipeReq : RequestPacket<RequestCode::Recipe> {
     PacketMembers GetMembers() const override;
 
     std::int32_t recipeId = 0;
 };
 
-// No handler in the client; same members as RecipePacket.
+// The details of a recipe. Not handled by this client.
 struct RecipeEvent : EventPacket<EventCode::Recipe> {
     PacketMembers GetMembers() const override;
 
     std::int32_t recipeId = 0;
-    TradePacketParameter tradeGet;  // yield
-    TradePacketParameter tradeLose; // cost
-    std::int32_t timeMinute = 0;    // synthesis time in minutes
+    TradePacketParameter tradeGet;  // the product
+    TradePacketParameter tradeLose; // the cost
+    std::int32_t timeMinute = 0;    // duration of the synthesis in minutes
 };
 
 } // namespace game

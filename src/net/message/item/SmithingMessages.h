@@ -59,12 +59,12 @@ struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
     PacketMembers GetMembers() const override;
 
     std::int64_t TargetItemUniqueId = 0;
-    std::int32_t AwakenId = 0; // travels as a byte
+    std::int32_t AwakenId = 0; // serialized as a byte
     std::vector<ItemUniqueIdWithStackParameter> CostItems;
-    std::optional<ByteParameter> VariationType; // EquipAwakenVariationType, since version 129
+    std::optional<ByteParameter> VariationType; // an EquipAwakenVariationType; since version 129
 };
 
-// Changes of the inventory are sent as an InventoryUpdateEvent.
+// Response to EquipAwakenReq. The changes of the inventory are sent as an InventoryUpdateEvent.
 struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
     PacketMembers GetMembers() const override;
 
@@ -76,8 +76,8 @@ struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
 struct EquipLevelLimitBreakReq : RequestPacket<RequestCode::EquipLevelLimitBreak> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t selectUId = 0;   // the item
-    std::int64_t materialUId = 0; // used up
+    std::int64_t selectUId = 0;   // unique ID of the item
+    std::int64_t materialUId = 0; // unique ID of the consumed item
 };
 
 struct EquipLevelLimitBreakEvent : EventPacket<EventCode::EquipLevelLimitBreak> {
@@ -98,10 +98,10 @@ struct EquipRecycleReq : RequestPacket<RequestCode::EquipRecycle> {
     PacketMembers GetMembers() const override;
 
     EquipRecycleOperationCode Operation{};
-    std::int32_t AbilityIndex = 0; // AbilityCustom and Reselection…: which of its abilities
-    // The weapon, absent for Convert. For ReselectionConfirm it comes with the ability that was chosen.
+    std::int32_t AbilityIndex = 0; // index of the weapon's ability, for AbilityCustom and Reselection…
+    // The weapon; absent for Convert. For ReselectionConfirm, it contains the selected ability.
     std::optional<EquipRecycleParameter> TargetWeapon;
-    // The item that it costs. For Convert, all items to convert; for ReselectionConfirm, none.
+    // The consumed item; for Convert, all items to convert; for ReselectionConfirm, none.
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems;
 };
 
@@ -111,7 +111,7 @@ struct EquipRecycleEvent : EventPacket<EventCode::EquipRecycle> {
     EquipRecycleOperationCode Operation{};
     EquipRecycleResult Result{};
     std::int32_t AbilityIndex = 0;
-    // The weapon: after AbilityCustom with all its abilities, after ReselectionStart with the one that is offered.
+    // The weapon. For AbilityCustom, it contains all its abilities; for ReselectionStart, only the offered one.
     std::vector<EquipRecycleParameter> TargetWeapons;
 };
 

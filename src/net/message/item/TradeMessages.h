@@ -30,7 +30,7 @@ enum class TradeEventResponseCode {
     NotFoundShopId = 85,
 };
 
-// When the number of exchanges is reset to 0.
+// The period after which the number of exchanges is reset to 0.
 enum class QuestRewardChargeType {
     Free = 0,
     NoCharge = 1,
@@ -67,11 +67,11 @@ struct TradeReq : RequestPacket<RequestCode::Trade> {
     PacketMembers GetMembers() const override;
 
     TradeType tradeType{};
-    std::int32_t tradeId = 0;    // what is traded; the type says what the id names
-    std::int32_t tradeSubId = 0; // SkillLevelUp: the character; else 0
+    std::int32_t tradeId = 0;    // ID of the traded content, which depends on the type
+    std::int32_t tradeSubId = 0; // the character, for SkillLevelUp; otherwise 0
 };
 
-// Response to TradeReq, with its type and ids.
+// Response to TradeReq, with the same type and IDs.
 struct TradeEvent : EventPacket<EventCode::Trade> {
     PacketMembers GetMembers() const override;
 
@@ -90,24 +90,24 @@ struct NpcShopChargeReq : RequestPacket<RequestCode::NpcShopCharge> {
     std::int32_t ShopID = 0;
 };
 
-// Limits the number of exchanges for a reward. If MaxCharge is below 1, there is no limit.
+// The limit of exchanges for a reward. There is no limit if MaxCharge is below 1.
 struct RewardWithChargeParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t QuestRewardID = 0;
-    std::int32_t NowCharge = 0; // exchanges made in this period
+    std::int32_t NowCharge = 0; // number of exchanges in this period
     std::int32_t MaxCharge = 0;
-    DateTimePacket TimeLimit; // when the next period starts; 0 for never
+    DateTimePacket TimeLimit; // when the next period starts, or 0
     QuestRewardChargeType ChargeType{};
 };
 
 struct NpcShopChargeEvent : EventPacket<EventCode::NpcShopCharge> {
     PacketMembers GetMembers() const override;
 
-    std::vector<RewardWithChargeParameter> ShowCase; // goods without a limit aren't listed
+    std::vector<RewardWithChargeParameter> ShowCase; // goods with limited exchanges
 };
 
-// Requests the products of the shop for the third currency.
+// Requests the products of the shop that sells for the third currency.
 struct ReferenceThirdCurrencyShopReq : RequestPacket<RequestCode::ReferenceThirdCurrencyShop> {
     PacketMembers GetMembers() const override;
 };
@@ -115,8 +115,8 @@ struct ReferenceThirdCurrencyShopReq : RequestPacket<RequestCode::ReferenceThird
 struct ThirdCurrencyShopRowParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MstId = 0; // the product
-    std::int32_t Count = 0; // bought so far
+    std::int32_t MstId = 0; // ID of the product
+    std::int32_t Count = 0; // quantity that the player has bought so far
     std::int32_t MaxNum = 0;
 };
 
@@ -124,16 +124,16 @@ struct ReferenceThirdCurrencyShopEvent : EventPacket<EventCode::ReferenceThirdCu
     PacketMembers GetMembers() const override;
 
     std::vector<std::int32_t> ProductIds;
-    std::vector<ThirdCurrencyShopRowParameter> ProductIdWithCountArray; // a product that isn't listed was never bought
+    std::vector<ThirdCurrencyShopRowParameter> ProductIdWithCountArray; // products that the player has bought
 };
 
-// Places a treasure on a field by using a map, or collects it.
+// Places a treasure on a field by using a treasure map, or collects a treasure.
 struct TreasureHuntReq : RequestPacket<RequestCode::TreasureHunt> {
     PacketMembers GetMembers() const override;
 
     TreasureHuntOperationCode Operation{};
-    std::int64_t CheckItemUniqueId = 0;  // operations 3 and 4: the treasure map to read; else 0
-    std::int64_t RemoveItemUniqueId = 0; // operations 1, 2 and 4: the item spent; else 0
+    std::int64_t CheckItemUniqueId = 0;  // treasure map to read, for operations 3 and 4
+    std::int64_t RemoveItemUniqueId = 0; // consumed item, for operations 1, 2 and 4
 };
 
 // Response to TreasureHuntReq, or a notification about the party's maps.
@@ -143,9 +143,9 @@ struct TreasureHuntEvent : EventPacket<EventCode::TreasureHunt> {
     TreasureHuntOperationCode Operation{};
     TreasureHuntOperationResult Result{};
     std::int32_t TreasureMapId = 0;
-    std::optional<TradePacketParameter> RewardTradeParam; // this and CostTradeParam are for operations 1 and 2
+    std::optional<TradePacketParameter> RewardTradeParam; // like CostTradeParam, for operations 1 and 2
     std::optional<TradePacketParameter> CostTradeParam;
-    std::int32_t SettingMapItemId = 0; // operation 6: the map that the player has set
+    std::int32_t SettingMapItemId = 0; // the treasure map that the player has used, for operation 6
 };
 
 // The player receives a present because of another player's action.
@@ -155,15 +155,15 @@ struct SurpriseItemPresentInfoEvent : EventPacket<EventCode::SurpriseItemPresent
     SurpriseItemPresentReason Reason{};
     std::int32_t ItemMstId = 0;
     std::int32_t Stack = 0;
-    std::string UserCharacterName;                       // the other player
-    std::int32_t UseItemMstId = 0;                       // the item that the other player used
-    std::optional<TradePacketParameter> rewardParameter; // the whole present
+    std::string UserCharacterName;                       // name of the other player
+    std::int32_t UseItemMstId = 0;                       // item that the other player has used
+    std::optional<TradePacketParameter> rewardParameter; // the player's present
 };
 
 struct MstIdWithStackParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MstId = 0; // of an item, a guild hideout's support or mission, or goods
+    std::int32_t MstId = 0; // ID of an item, product, or guild hall support or mission
     std::int32_t Stack = 0;
 };
 

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// Player market. Transactions take two steps: the server's response to the first request contains the cost and result.
-// If the player confirms, the Fix request performs the transaction. Remaining times are in minutes.
+// Messages of the player market. Transactions take two steps: the server's response to the first request contains the
+// cost and result. If the player confirms, the Fix request performs the transaction. Remaining times are in minutes.
 
 enum class BazarPriceCategoryParameter {
     Gold = 0,
@@ -51,9 +51,9 @@ struct BazarAccessEvent : EventPacket<EventCode::BazarAccess> {
 
     BazarResultCode result{};
     BazarPriceCategoryParameter PriceCategory{}; // the currency of this market
-    std::int32_t FeesTicketItemMstId = 0;        // the item that pays for exhibiting
-    std::int32_t FeesTicketNumber = 0;           // how many of it
-    std::int32_t FeesKariGold = 0;               // or what it costs in KariGold
+    std::int32_t FeesTicketItemMstId = 0;        // kind of ticket that pays the fee for exhibiting an item
+    std::int32_t FeesTicketNumber = 0;           // fee in tickets
+    std::int32_t FeesKariGold = 0;               // fee in KariGold, for players without tickets
 };
 
 // Requests the player's own offers.
@@ -68,7 +68,7 @@ struct BazarExhibitParameter : ParameterPacketBase {
     std::int64_t ExhibitId = 0;
     std::int32_t ItemMstId = 0;
     std::int32_t ItemNum = 0;
-    std::int32_t Price = 0;      // for all of them
+    std::int32_t Price = 0;      // total price
     std::int32_t BazarPrice = 0; // market value, calculated by the server
     std::int32_t RemainingTime = 0;
     ExhibitStateCodeParameter State{};
@@ -88,11 +88,11 @@ struct BazarSearchItemReq : RequestPacket<RequestCode::BazarSearchItem> {
 
     std::int32_t ItemMasterID = 0;
     SortCategoryParameter Sort{};
-    std::int32_t StartNum = 0; // the page, from 0 on
-    std::int32_t MaxNum = 0;   // on a page
+    std::int32_t StartNum = 0; // index of the page, from 0
+    std::int32_t MaxNum = 0;   // maximum number of offers on the page
 };
 
-// An offer of any player.
+// An offer by any player.
 struct BazarItemParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -108,7 +108,7 @@ struct BazarSearchItemEvent : EventPacket<EventCode::BazaeSearchItem> {
     std::int32_t ItemMstId = 0;
     BazarPriceCategoryParameter PriceCategory{};
     std::vector<BazarItemParameter> Items;
-    std::int32_t TotalCount = 0; // on all pages
+    std::int32_t TotalCount = 0; // number of offers on all pages
 };
 
 // Requests the market's purchase prices for items.
@@ -123,9 +123,9 @@ struct BazarTradeInPriceParameter : ParameterPacketBase {
 
     std::int32_t ItemMstId = 0;
     BazarPriceCategoryParameter Currency{};
-    bool BanExhibit = false;       // the item can't be exhibited
+    bool BanExhibit = false;       // whether the item can't be exhibited
     std::int32_t BazarPrice = 0;   // market value, calculated by the server
-    std::int32_t TradeInPrice = 0; // for one
+    std::int32_t TradeInPrice = 0; // price for one item
 };
 
 struct BazarTradeInPriceEvent : EventPacket<EventCode::BazarTradeInPrice> {
@@ -138,8 +138,8 @@ struct BazarTradeInPriceEvent : EventPacket<EventCode::BazarTradeInPrice> {
 struct BazarTradeInReq : RequestPacket<RequestCode::BazarTradeIn> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t uniqueItemId = 0; // 0 with tradeItems
-    std::int32_t itemNum = 0;      // 0 with tradeItems
+    std::int64_t uniqueItemId = 0; // 0 if tradeItems is used
+    std::int32_t itemNum = 0;      // 0 if tradeItems is used
     std::optional<std::vector<ItemUniqueIdWithStackParameter>> tradeItems;
 };
 
@@ -174,8 +174,8 @@ struct BazarExhibitItemReq : RequestPacket<RequestCode::BazarExhibitItem> {
 
     std::int64_t ItemUniqueID = 0;
     std::int32_t ItemStack = 0;
-    std::int32_t Price = 0;          // for all of them
-    bool ArrowPayInKariGold = false; // for exhibiting, where there are no tickets
+    std::int32_t Price = 0;          // total price
+    bool ArrowPayInKariGold = false; // whether to pay the fee in KariGold if tickets are missing
 };
 
 struct BazarExhibitItemEvent : EventPacket<EventCode::BazarExhibitItem> {
@@ -205,7 +205,7 @@ struct BazarExhibitItemFixEvent : EventPacket<EventCode::BazarExhibitItemFix> {
     BazarResultCode result{};
     InventoryDiffPacketParameter DiffPacket;
     bool ExhibitListChanged = false;
-    std::vector<BazarExhibitParameter> ExhibitList; // after the change
+    std::vector<BazarExhibitParameter> ExhibitList; // all the player's offers after the change
 };
 
 // Cancels an offer.
@@ -213,7 +213,7 @@ struct BazarExhibitCancelReq : RequestPacket<RequestCode::BazarExhibitCancel> {
     PacketMembers GetMembers() const override;
 
     std::int64_t ExhibitID = 0;
-    std::int32_t PlayerSawRemainingTime = 0; // as displayed to the player
+    std::int32_t PlayerSawRemainingTime = 0; // remaining time that the client displayed
 };
 
 struct BazarExhibitCancelEvent : EventPacket<EventCode::BazarExhibitCancel> {
@@ -242,7 +242,7 @@ struct BazarExhibitCancelFixEvent : EventPacket<EventCode::BazarExhibitCancelFix
     BazarResultCode result{};
     InventoryDiffPacketParameter DiffPacket;
     bool ExhibitListChanged = false;
-    std::vector<BazarExhibitParameter> ExhibitList; // after the change
+    std::vector<BazarExhibitParameter> ExhibitList; // all the player's offers after the change
 };
 
 // Buys an offered item.
@@ -271,7 +271,7 @@ struct BazarExhibitBuyEvent : EventPacket<EventCode::BazarExhibitBuy> {
 struct BazarExhibitBuyFixReq : RequestPacket<RequestCode::BazarExhibitBuyFix> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t ExhibitID = 0; // as in BazarExhibitBuyReq
+    std::int64_t ExhibitID = 0; // ID of the bought offer
 };
 
 struct BazarExhibitBuyFixEvent : EventPacket<EventCode::BazarExhibitBuyFix> {
@@ -311,7 +311,7 @@ struct BazarCollectSoldPriceFixEvent : EventPacket<EventCode::BazarCollectSoldPr
     BazarResultCode Result{};
     InventoryDiffPacketParameter InventoryDiff;
     bool ExhibitListChanged = false;
-    std::vector<BazarExhibitParameter> ExhibitList; // after the change
+    std::vector<BazarExhibitParameter> ExhibitList; // all the player's offers after the change
 };
 
 } // namespace game

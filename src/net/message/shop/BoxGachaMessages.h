@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Box gacha: a fixed stock of prizes, which lasts until it is empty or reset.
+// Messages of the box gacha, whose fixed stock of prizes lasts until the box is empty or reset.
 
 enum class BoxGachaItemGetResult {
     Null = 0,
@@ -33,7 +33,7 @@ struct BoxGachaItemListReq : RequestPacket<RequestCode::BoxGachaItemList> {
 struct BoxGachaItemMstIdWithStackParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t gachaItemMstId = 0; // id of the prize's master row
+    std::int32_t gachaItemMstId = 0; // ID of the prize in the master data
     std::int32_t Stack = 0;
 };
 
@@ -41,7 +41,7 @@ struct BoxGachaItemListEvent : EventPacket<EventCode::BoxGachaItemList> {
     PacketMembers GetMembers() const override;
 
     std::vector<BoxGachaItemMstIdWithStackParameter> ItemStateList;
-    bool IsGetComp = false; // the reward for an empty box was received
+    bool IsGetComp = false; // whether the player has got the reward for emptying the box
     std::int32_t ResetCount = 0;
 };
 
@@ -50,7 +50,7 @@ struct BoxGachaItemGetReq : RequestPacket<RequestCode::BoxGachaItemGet> {
     PacketMembers GetMembers() const override;
 
     std::int32_t BoxGachaId = 0;
-    std::int32_t OrderCount = 0; // how many draws
+    std::int32_t OrderCount = 0; // number of draws
 };
 
 struct BoxGachaItemGetEvent : EventPacket<EventCode::BoxGachaItemGet> {
@@ -59,8 +59,8 @@ struct BoxGachaItemGetEvent : EventPacket<EventCode::BoxGachaItemGet> {
     BoxGachaItemGetResult Result{};
     std::vector<BoxGachaItemMstIdWithStackParameter> GetBagItem;
     std::vector<BoxGachaItemMstIdWithStackParameter> GetStorageItem;
-    TradePacketParameter GetBagCompleteItem;     // the reward for an empty box
-    TradePacketParameter GetStorageCompleteItem; // the same, where the bag had no room
+    TradePacketParameter GetBagCompleteItem;     // reward for emptying the box
+    TradePacketParameter GetStorageCompleteItem; // part of that reward that didn't fit into the bag
 };
 
 // Refills a box.

@@ -43,20 +43,20 @@ struct GachaRotationPatternParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t rotationId = 0;
-    std::uint8_t costNumber = 0;   // tickets
-    std::uint8_t continuation = 0; // how many are drawn
+    std::uint8_t costNumber = 0;   // number of tickets
+    std::uint8_t continuation = 0; // number of draws
 };
 
 struct GachaItemParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t RewardMoney = 0; // gold
-    std::int32_t RewardItem = 0;  // item id
+    std::int32_t RewardMoney = 0; // amount of gold
+    std::int32_t RewardItem = 0;  // ID of the item, or 0
     std::int32_t Quantity = 0;
     std::int32_t RewardWeight = 0;
 };
 
-// Prizes of one rarity. A prize is drawn by the weights of the rarities, then by those within one.
+// Prizes of one rarity. The rarity is drawn first, by RarityWeight, then one of its prizes, by RewardWeight.
 struct GachaOneRarityParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -70,28 +70,29 @@ struct GachaLotParam : ParameterPacketBase {
     std::vector<GachaOneRarityParam> GachaRaritys;
 };
 
-// A gacha.
+// A gacha of the game server or the web shop.
 struct GachaParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t GachaId = 0;
-    std::int32_t CostItemMstId = 0; // the ticket
-    bool GachaEnd = false;          // nothing left to draw
+    std::int32_t CostItemMstId = 0; // ID of the ticket
+    bool GachaEnd = false;          // whether there are no prizes left
     std::vector<GachaRotationPatternParameter> rotationPattern;
-    std::int32_t Continuation = 0; // how many are drawn at once
+    std::int32_t Continuation = 0; // number of prizes per draw
     DateTimePacket StartTime;
     DateTimePacket EndTime;
     std::vector<GachaLotParam> LotParams;
 
-    // What the web shop adds, also for draws of its own.
+    // These members are only set for gachas of the web shop.
     std::string GachaName;
     bool freeFlag = false;
-    bool gameServerGachaFlag = false; // paid with a ticket
+    bool gameServerGachaFlag = false; // whether the gacha costs tickets and is drawn by the game server
     bool stepupFlag = false;
-    std::int32_t ticketId = 0; // item id; 0 for none
+    std::int32_t ticketId = 0; // item ID of the ticket, or 0
     std::int32_t groupGachaId = 0;
     std::int32_t siteGroupGachaId = 0;
-    // For a single draw, and for several at once.
+    // Members with "single" or "once" are for single draws, those with "continuous" or "continuation" for several draws
+    // at once.
     bool noSingle = false;
     bool noContinuous = false;
     std::int32_t GachaSetId_Once = 0;
@@ -112,11 +113,11 @@ struct GachaListEvent : EventPacket<EventCode::GachaList> {
     std::vector<GachaParam> GachaList;
 };
 
-// Draws prizes. Servers since version 49 expect the second form, since version 54 the third.
+// Draws prizes. Since version 49, GachaExecReq2 replaces this request, and since version 54, GachaExecReq3.
 struct GachaExecReq : RequestPacket<RequestCode::GachaExec> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t itemUniqueId = 0; // the ticket
+    std::int64_t itemUniqueId = 0; // unique ID of the ticket
 };
 
 struct GachaExecReq2 : RequestPacket<RequestCode::GachaExec2> {
@@ -131,14 +132,14 @@ struct GachaExecReq3 : RequestPacket<RequestCode::GachaExec3> {
 
     std::int64_t itemUniqueId = 0;
     std::int32_t GachaId = 0;
-    std::int32_t GachaRotationId = 0; // which rotationPattern
+    std::int32_t GachaRotationId = 0; // selects the rotationPattern
 };
 
 struct GachaRewardParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t RewardMoney = 0; // gold
-    std::int32_t RewardItem = 0;  // item id
+    std::int32_t RewardMoney = 0; // amount of gold
+    std::int32_t RewardItem = 0;  // ID of the item, or 0
     std::int32_t Quantity = 0;
     std::int32_t GameProductId = 0;
     RareClass Rarity{};
@@ -149,8 +150,8 @@ struct GachaExecEvent : EventPacket<EventCode::GachaExec> {
 
     GachaResult Result{};
     std::int32_t GachaId = 0;
-    std::int32_t GachaCount = 0;           // how often it was drawn so far
-    bool GachaEnd = false;                 // nothing left to draw
+    std::int32_t GachaCount = 0;           // the player's total number of draws from this gacha
+    bool GachaEnd = false;                 // whether there are no prizes left
     std::vector<GachaRewardParam> Rewards; // in the order of the draws
 };
 
@@ -158,7 +159,7 @@ struct GachaExecEvent : EventPacket<EventCode::GachaExec> {
 struct GachaAfterStatusEvent : EventPacket<EventCode::GachaAfterStatus> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t Gold = 0; // all that the player has
+    std::int32_t Gold = 0; // the player's gold after the draw
     std::vector<ItemDataPacketParameter> GetItems;
     std::vector<ItemDataPacketParameter> ChangeItems;
     std::vector<ItemDataPacketParameter> LoseItems;

@@ -21,17 +21,17 @@ enum class GachaRevolvingType {
     gacha_ticket_use = 2,
 };
 
-// Play a gacha for gems, or the free one of the day.
+// Draws from a gacha for gems, or uses the free draw of the day.
 struct BuyGachaReq : RequestPacket<RequestCode::BuyGacha> {
     PacketMembers GetMembers() const override;
 
     std::int32_t GachaId = 0;
-    std::int32_t GachaSetId = 0; // which of its draws
+    std::int32_t GachaSetId = 0; // selects a single draw or several at once
     GachaRevolvingType RevolvingType{};
-    std::int32_t DiscountId = 0;   // 0 for none
-    std::int32_t GroupGId = 0;     // the group of a gacha in steps, or 0
-    std::int32_t SiteGroupGId = 0; // the same on the site, or 0
-    std::string Identifier;        // the access token
+    std::int32_t DiscountId = 0;   // ID of a discount, or 0
+    std::int32_t GroupGId = 0;     // ID of the group of a step-up gacha, or 0
+    std::int32_t SiteGroupGId = 0; // ID of that group in the web shop, or 0
+    std::string Identifier;        // the account's access token
 };
 
 struct BuyGachaEvent : EventPacket<EventCode::BuyGacha> {
@@ -54,8 +54,8 @@ struct BuyStoreReq : RequestPacket<RequestCode::BuyStore> {
 
     std::int32_t ProductId = 0;
     std::int32_t Quantity = 1;
-    std::int32_t DiscountId = 0; // 0 for none
-    std::string Identifier;      // the access token
+    std::int32_t DiscountId = 0; // ID of a discount, or 0
+    std::string Identifier;      // the account's access token
 };
 
 struct BuyStoreEvent : EventPacket<EventCode::BuyStore> {
@@ -71,12 +71,12 @@ struct BuyStoreEvent : EventPacket<EventCode::BuyStore> {
     std::int32_t AfterDummyItemState = 0; // unused by the client
 };
 
-// Buys in the exchange shop.
+// Buys a product of the shop that sells for the third currency.
 struct BuyThirdCurrencyShopReq : RequestPacket<RequestCode::BuyThirdCurrencyShop> {
     PacketMembers GetMembers() const override;
 
     std::int32_t ProductId = 0;
-    std::optional<IntegerParameter> TradeNum; // how many; absent for one
+    std::optional<IntegerParameter> TradeNum; // quantity; absent for 1
 };
 
 struct BuyThirdCurrencyShopEvent : EventPacket<EventCode::BuyThirdCurrencyShop> {

@@ -14,7 +14,7 @@ struct ChatReq : RequestPacket<RequestCode::Chat> {
 
     std::string message;
     ChatType chatType{};
-    std::int32_t characterId = 0; // recipient of a private message, else 0
+    std::int32_t characterId = 0; // recipient of a private message, or 0
 };
 
 // A chat message to the party.
@@ -30,10 +30,10 @@ struct ChatAddPartyReq : RequestPacket<RequestCode::ChatAddParty> {
 struct ChatEvent : EventPacket<EventCode::Chat> {
     PacketMembers GetMembers() const override;
 
-    bool GmFlg = false; // posted by a game master
+    bool GmFlg = false; // whether a game master wrote the message
     std::string message;
     ChatType chatType{};
-    std::int32_t characterId = 0; // the author
+    std::int32_t characterId = 0; // ID of the author
     std::string name;
 };
 
@@ -42,7 +42,7 @@ struct AnnounceEvent : EventPacket<EventCode::Announce> {
     PacketMembers GetMembers() const override;
 
     std::int32_t AnnounceId = 0;
-    DateTimePacket EndTime; // shown until then
+    DateTimePacket EndTime; // when to stop showing the announcement
     std::string Message;
 };
 
@@ -50,8 +50,8 @@ struct AnnounceEvent : EventPacket<EventCode::Announce> {
 struct ChannelSelectReq : RequestPacket<RequestCode::ChannelSelect> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t channelId = 0; // 0 is the common channel
-    std::int32_t password = 0;  // 0 for none
+    std::int32_t channelId = 0; // 0 for the common channel
+    std::int32_t password = 0;  // 0 for no password
 };
 
 struct ChannelSelectEvent : EventPacket<EventCode::ChannelSelect> {
@@ -73,7 +73,7 @@ struct ChannelSelectEvent : EventPacket<EventCode::ChannelSelect> {
 struct ChannelCreateReq : RequestPacket<RequestCode::ChannelCreate> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t password = 0; // 0 for none
+    std::int32_t password = 0; // 0 for no password
 };
 
 struct ChannelCreateEvent : EventPacket<EventCode::ChannelCreate> {
@@ -89,7 +89,7 @@ struct ChannelCreateEvent : EventPacket<EventCode::ChannelCreate> {
     ChannelCreateResut result{};
 };
 
-// Selects which of the player's characters leads on the field.
+// Selects the leader of the player's characters on the map.
 struct ChangeLeaderReq : RequestPacket<RequestCode::ChangeLeader> {
     PacketMembers GetMembers() const override;
 

@@ -35,8 +35,8 @@ struct NoticeBoardTextParameter : ParameterPacketBase {
 
     std::string Text;
     bool WrittenByMe = false;
-    std::string Name;                        // the writer's, if the post is signed
-    std::optional<std::int32_t> CharacterId; // the writer's; since version 36
+    std::string Name;                        // name of the author, if the post is signed
+    std::optional<std::int32_t> CharacterId; // ID of the author; since version 36
     std::optional<DateTimePacket> Created;
 };
 
@@ -72,35 +72,35 @@ struct NoticeBoardPostEvent : EventPacket<EventCode::NoticeBoardPost> {
     };
 
     ResultEnum Result{};
-    NoticeBoardTextParameter Text; // the post as it was put up
+    NoticeBoardTextParameter Text; // the post as published
 };
 
 // Likes another player.
 struct LikeReq : RequestPacket<RequestCode::Like> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t DestinationObjectId = 0; // character id
+    std::int32_t DestinationObjectId = 0; // character ID
 };
 
 struct LikeWithTargetReq : RequestPacket<RequestCode::LikeWithTarget> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t DestinationObjectId = 0; // for Housing the room
+    std::int32_t DestinationObjectId = 0; // character ID, or for Housing the room ID
     LikeTargetType TargetType{};
 };
 
-// Another player likes the player.
+// Another player has liked this player.
 struct LikeNotifyEvent : EventPacket<EventCode::LikeNotify> {
     PacketMembers GetMembers() const override;
 
     std::int32_t Increment = 0;
-    std::int32_t TotalPoint = 0;     // like points that the player has now
-    std::int32_t SenderObjectId = 0; // character id
+    std::int32_t TotalPoint = 0;     // the player's like points
+    std::int32_t SenderObjectId = 0; // character ID
     std::int32_t CountInDay = 0;
     std::string SenderName; // may be empty
 };
 
-// The player's own mood, a short text.
+// The player's own status message.
 struct MyMoodEvent : EventPacket<EventCode::MyMood> {
     PacketMembers GetMembers() const override;
 
@@ -125,36 +125,36 @@ struct OtherMoodEvent : EventPacket<EventCode::OtherMood> {
 
     std::int32_t CharacterId = 0;
     std::string Mood;
-    std::string BondName; // the guild
+    std::string BondName; // name of the guild
     std::int32_t JobId = 0;
     OtherMoodParameter Status;
 };
 
-// Requests the players whose appearance the field's NPCs use.
+// Requests the players whose appearances the NPCs of the map use.
 struct NpcPcReq : RequestPacket<RequestCode::NpcPc> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::uint8_t> indexes; // of the NPCs
+    std::vector<std::uint8_t> indexes; // indices of the NPCs
 };
 
 // Response to NpcPcReq for one NPC.
 struct NpcPcEvent : EventPacket<EventCode::NpcPc> {
     PacketMembers GetMembers() const override;
 
-    std::uint8_t NpcIndex = 0; // twice the NPC's number, plus 1 for a woman
+    std::uint8_t NpcIndex = 0; // twice the NPC's index, plus 1 if female
     std::int32_t CharacterId = 0;
     std::string Name;
     EntrantAvatarType avatarType{};
     HumanAvatarPacket humanAvatar;
 };
 
-// Silence or remove a character. Not sent by this client.
+// Silences or bans a character. Not sent by this client.
 struct SilenceReq : RequestPacket<RequestCode::Silence> {
     PacketMembers GetMembers() const override;
 
     BanLevel level{};
     std::int32_t characterId = 0;
-    std::int32_t periodMinite = 0; // minutes
+    std::int32_t periodMinite = 0; // duration in minutes
 };
 
 } // namespace game

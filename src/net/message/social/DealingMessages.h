@@ -70,14 +70,14 @@ enum class DealingResponse {
 struct DealingStartReq : RequestPacket<RequestCode::DealingStart> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t PartnerId = 0; // the other player's character
+    std::int32_t PartnerId = 0; // ID of the other player's character
 };
 
 struct DealingProgressReq : RequestPacket<RequestCode::DealingProgress> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t DealingId = 0; // 0 with Cancel
-    DealingState State{};       // the state that the player has confirmed, or Cancel
+    std::int32_t DealingId = 0; // 0 to cancel a trade without an ID
+    DealingState State{};       // the phase that the player has completed, or Cancel
 };
 
 struct DealingItemDataPacketParameter : ParameterPacketBase {
@@ -87,18 +87,18 @@ struct DealingItemDataPacketParameter : ParameterPacketBase {
     std::int32_t itemId = 0;
     std::int32_t buildup = 0;
     std::int32_t itemStack = 0;
-    std::vector<float> accessoryValues; // the client leaves it empty, and the times 0
+    std::vector<float> accessoryValues; // empty in requests
     std::vector<ItemCustomBase> Custom;
     DateTimePacket obtainedTime;
     DateTimePacket usedTime;
     std::int32_t Exp = 0;
     std::int32_t LimitBreak = 0;
-    // Only set by the server.
+    // These members are only set by the server.
     std::optional<std::vector<ItemSlotBase>> Slot;
     std::optional<bool> Locked;
 };
 
-// The client sets items and the three currencies. Other members keep their defaults.
+// The items and money that a player offers. The client only sets itemDatas, gold, kariGold and gem.
 struct DealingTradePacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
     void FitVersion(const GameConfigData& gameConfigData); // removes members that older servers don't support
@@ -108,7 +108,7 @@ struct DealingTradePacketParameter : ParameterPacketBase {
     std::int32_t kariGold = 0;
     std::int32_t gem = 0;
     std::int32_t baseExp = 0;
-    // From version 2 on.
+    // Since version 2.
     std::optional<std::int32_t> bazarQuota = 0;
     std::optional<std::vector<std::int32_t>> recipeIds = std::vector<std::int32_t>();
     std::optional<std::vector<std::int32_t>> skillIds = std::vector<std::int32_t>();
@@ -116,7 +116,7 @@ struct DealingTradePacketParameter : ParameterPacketBase {
     std::optional<std::int32_t> bagQuota = 0;
     std::optional<std::int32_t> likePoint = 0;
     std::optional<std::int32_t> bondQuota = 0;
-    // Only set by the server.
+    // These members are only set by the server.
     std::optional<std::int32_t> itemStorageQuota;
     std::optional<std::int32_t> casinoMedal;
     std::optional<std::vector<std::int32_t>> TrophyId;
@@ -131,7 +131,7 @@ struct DealingTradePacketParameter2 : ParameterPacketBase {
     std::int32_t gem = 0;
 };
 
-// The player's offer. Servers since version 105 support the second form, which is shorter.
+// Sets the player's offer. Since version 105, DealingItemList2 replaces DealingItemList.
 struct DealingItemChoiceReq : RequestPacket<RequestCode::DealingItemChoice> {
     PacketMembers GetMembers() const override;
 
@@ -140,7 +140,8 @@ struct DealingItemChoiceReq : RequestPacket<RequestCode::DealingItemChoice> {
     std::optional<DealingTradePacketParameter2> DealingItemList2;
 };
 
-// Offers come in one of two forms, as in the request.
+// The current phase of the trade and the offers of both players. Since version 105, the members whose names end in 2
+// contain the offers.
 struct DealingStateEvent : EventPacket<EventCode::DealingState> {
     PacketMembers GetMembers() const override;
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Two players who follow each other are friends.
+// The relation between two players. They are friends if they follow each other.
 enum class FriendState {
     Refused = 0,
     Friend = 1,
@@ -81,7 +81,7 @@ struct FriendBaseParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t FriendId = 0;  // ID of the relation
-    std::int32_t PartnerId = 0; // the other player
+    std::int32_t PartnerId = 0; // character ID of the other player
     FriendState State{};
     std::string Name;
 };
@@ -90,41 +90,43 @@ struct FriendParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     FriendBaseParameter BaseParam;
-    std::int8_t ServerIndex = 0; // the game server that the other player is on
-    DateTimePacket InOutTime;    // last login or logout
+    std::int8_t ServerIndex = 0; // index of the other player's game server
+    DateTimePacket InOutTime;    // the other player's last login or logout
     std::string Mood;
-    std::int32_t UnreadNumber = 0;                 // messages
-    DateTimePacket LastUnreadTalkTime;             // of the newest of them
-    std::optional<ByteParameter> ComebackMailSend; // not 0 if this friend has already been asked to return
+    std::int32_t UnreadNumber = 0;                 // number of unread messages
+    DateTimePacket LastUnreadTalkTime;             // time of the newest unread message
+    std::optional<ByteParameter> ComebackMailSend; // not 0 if the player has already asked this friend to return
 };
 
 struct FriendCollectionHeaderParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     FriendCollectionHeaderOperationCode Operation{};
-    std::int32_t PageNum = 0; // Follow…PageNum: how many pages follow
+    std::int32_t PageNum = 0; // number of pages that follow, for Follow…PageNum
 };
 
-// Friends or followers: either a complete list, or a header with the number of pages, followed by the pages.
+// The player's friends or followers: either a complete list, or a header with the number of pages, followed by the
+// pages.
 struct FriendCollectionEvent : EventPacket<EventCode::FriendCollection> {
     static constexpr std::int32_t PacketLimit = 100;
     PacketMembers GetMembers() const override;
 
     std::optional<FriendCollectionHeaderParameter> Header;
-    // Friends who have been away for this number of days can be asked to return; absent if none can.
+    // The player can ask friends to return who have been offline for this number of days. Absent if this isn't
+    // possible.
     std::optional<IntegerParameter> ComeBackSpanTotalDays;
-    std::vector<FriendParameter> Friends; // at most PacketLimit in a page
+    std::vector<FriendParameter> Friends; // at most PacketLimit per page
     std::int32_t FriendUpperLimit = 0;
 };
 
-// A relation has changed.
+// The relation to another player has changed.
 struct FriendDifferenceEvent : EventPacket<EventCode::FriendDifference> {
     PacketMembers GetMembers() const override;
 
     FriendParameter Friend;
 };
 
-// A request of the player was rejected or has failed.
+// A request about friends was rejected or has failed.
 struct FriendRefusalEvent : EventPacket<EventCode::FriendRefusal> {
     PacketMembers GetMembers() const override;
 
@@ -154,10 +156,10 @@ struct FriendTalkListEvent : EventPacket<EventCode::FriendTalkList> {
 
     std::int32_t FriendId = 0;
     std::vector<FriendTalkParam> TalkList;
-    std::int32_t UnreadNumber = 0; // left
+    std::int32_t UnreadNumber = 0; // number of messages that are still unread
 };
 
-// A new message has arrived.
+// A friend has sent a message.
 struct FriendTalkPushNoticeEvent : EventPacket<EventCode::FriendTalkPushNotice> {
     PacketMembers GetMembers() const override;
 
@@ -178,7 +180,7 @@ struct FriendRelationReq : RequestPacket<RequestCode::FriendRelation> {
 
     std::int32_t FriendId = 0;
     std::int32_t PartnerId = 0;
-    FriendState NewState{}; // Refused to end the relation
+    FriendState NewState{}; // Refused ends the relation
 };
 
 struct FriendCollectionReq : RequestPacket<RequestCode::FriendCollection> {
@@ -206,7 +208,7 @@ struct FriendPastLogReq : RequestPacket<RequestCode::FriendPastLog> {
     PacketMembers GetMembers() const override;
 
     std::int32_t FriendId = 0;
-    DateTimePacket UpperLimitTime; // only older messages
+    DateTimePacket UpperLimitTime; // only requests older messages
     std::int32_t MaxAcquireNumber = 0;
 };
 
@@ -244,7 +246,7 @@ struct CommunityContactBlockEvent : EventPacket<EventCode::CommunityContactBlock
     CommunityContactBlockOperationCode Operation{};
     CommunityContactBlockResult Result{};
     std::vector<CommunityContactBlockParameter> CharacterList; // blocked players, or contacts
-    std::int32_t BlockUpperLimit = 0;                          // how many can be blocked
+    std::int32_t BlockUpperLimit = 0;                          // maximum number of blocked players
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ namespace game {
 
 struct PartnerActionUserData;
 
-// A question that the partner asked, and the player's answer.
+// A question that the partner has asked, and the player's answer.
 struct QandAParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -27,7 +27,7 @@ struct PartnerActionsReq : RequestPacket<RequestCode::PartnerActions> {
     explicit PartnerActionsReq(const PartnerActionUserData& data);
 
     std::int32_t partnerActionId = 0;
-    std::vector<QandAParam> answers; // at most one
+    std::vector<QandAParam> answers; // contains at most one answer
     std::uint16_t nextSequenceId = 0;
 };
 
@@ -62,14 +62,14 @@ struct PartnerActionLogReq : RequestPacket<RequestCode::PartnerActionLog> {
     PacketMembers GetMembers() const override;
 
     std::int32_t PartnerActionId = 0;
-    std::int32_t ReqNum = 0; // entries wanted
+    std::int32_t ReqNum = 0; // maximum number of entries
 };
 
 // Requests the statistics of all players' answers to a set of questions.
 struct PartnerActionsBigDataReq : RequestPacket<RequestCode::PartnerActionsBigData> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t tallyId = 0; // of the partner big data table
+    std::int32_t tallyId = 0; // ID in the master data of these statistics
     bool isFirstAnswer = false;
 };
 
@@ -77,14 +77,14 @@ struct PartnerActionsBigDataParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<std::uint8_t> answers; // one for each question
-    std::int32_t number = 0;           // number of players with these answers
+    std::int32_t number = 0;           // number of players who gave these answers
 };
 
 struct PartnerActionsBigDataEvent : EventPacket<EventCode::PartnerActionsBigData> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::uint8_t> answers;                    // the player's own
-    std::vector<PartnerActionsBigDataParam> oneOfBigData; // the client uses the first
+    std::vector<std::uint8_t> answers;                    // the player's own answers
+    std::vector<PartnerActionsBigDataParam> oneOfBigData; // the client only uses the first entry
     std::int32_t tallyId = 0;
     bool isFirstAnswer = false;
 };
@@ -96,7 +96,7 @@ struct PartnerBuildUpCostParameter : ParameterPacketBase {
     std::int32_t Stack = 0;
 };
 
-// Enhances the partner.
+// Enhances the partner, consuming items.
 struct PartnerBuildUpReq : RequestPacket<RequestCode::PartnerBuildUp> {
     PacketMembers GetMembers() const override;
 
@@ -106,7 +106,7 @@ struct PartnerBuildUpReq : RequestPacket<RequestCode::PartnerBuildUp> {
 struct PartnerBuildUpEvent : EventPacket<EventCode::PartnerBuildUp> {
     PacketMembers GetMembers() const override;
 
-    bool Result = false; // the items count only if it is true
+    bool Result = false; // whether the enhancement succeeded; if not, ignore the items
     std::vector<ItemDataPacketParameter> ChangeItem;
     std::vector<ItemDataPacketParameter> LoseItem;
 };
@@ -121,7 +121,7 @@ struct PartnerBuildUpLimitBreakReq : RequestPacket<RequestCode::PartnerLimitBrea
 struct PartnerBuildUpLimitBreakEvent : EventPacket<EventCode::PartnerLimitBreak> {
     PacketMembers GetMembers() const override;
 
-    bool Result = false; // the items count only if it is true
+    bool Result = false; // whether the limit was raised; if not, ignore the items
     std::vector<ItemDataPacketParameter> ChangeItem;
     std::vector<ItemDataPacketParameter> LoseItem;
 };
@@ -135,7 +135,7 @@ struct PartnerBuildResetEvent : EventPacket<EventCode::PartnerBuildReset> {
     PacketMembers GetMembers() const override;
 
     bool Result = false;
-    std::int32_t BuildLimit = 0; // from now on
+    std::int32_t BuildLimit = 0; // new limit for enhancing the partner
 };
 
 // Not sent by this client.
@@ -146,11 +146,11 @@ struct PartnerBuildStateReq : RequestPacket<RequestCode::PartnerBuildUpValue> {
 struct PartnerBuildStateEvent : EventPacket<EventCode::PartnerBuildUpValue> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t limitBreak = 0;          // limit breaks done
-    std::int32_t buildLimit = 0;          // build-ups possible
-    CharacterStatusBasePacket buildState; // what the build-ups have added
+    std::int32_t limitBreak = 0;          // limit-break count
+    std::int32_t buildLimit = 0;          // maximum number of enhancements
+    CharacterStatusBasePacket buildState; // total effect of the enhancements
     std::int32_t maxLimitBreakCnt = 0;
-    std::int32_t buildCount = 0; // build-ups done
+    std::int32_t buildCount = 0; // number of enhancements
 };
 
 struct PartnerFavorAbilityEvent : EventPacket<EventCode::PartnerFavorAbility> {

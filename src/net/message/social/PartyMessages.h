@@ -81,32 +81,32 @@ struct PartyMemberParameter : ParameterPacketBase {
     std::string CharacterName;
     std::int32_t JobId = 0;
     std::int32_t JobLevel = 0;
-    std::int32_t MapId = 0;        // where the member is
-    std::int32_t LogOutMinute = 0; // since the member logged out
-    ByteParameter RoleTypeByte;    // PartyRoleType
+    std::int32_t MapId = 0;        // ID of the member's current map
+    std::int32_t LogOutMinute = 0; // minutes since the member's logout
+    ByteParameter RoleTypeByte;    // a PartyRoleType
 };
 
-// Recruitment settings of a party. The client sets all members that aren't optional.
+// The recruitment settings of a party. In requests, optional members are absent.
 struct PartyRecruitParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t PartyId = 0;
     std::string Message;
-    std::uint8_t NeedCount = 0; // members wanted
+    std::uint8_t NeedCount = 0; // number of members that the party is looking for
     std::optional<std::string> PartyLeaderName;
     std::optional<DateTimePacket> StartTime;
     std::optional<DateTimePacket> EndTime;
-    std::optional<ByteParameter> PartyCount; // members
+    std::optional<ByteParameter> PartyCount; // current number of members
 };
 
 // Requests the party's members. Since version 122, it can contain other operations.
 struct PartyListReq : RequestPacket<RequestCode::PartyList> {
     PacketMembers GetMembers() const override;
 
-    std::optional<ByteParameter> Operation;                  // PartyListOperationCode
-    std::optional<PartyRecruitParameter> RecruitParam;       // StartRecruit and ChangeRecruit
-    std::optional<IntegerParameter> TargetId;                // ChangeLeader: a character; PartyApplication: a party
-    std::optional<GetPartyRecruitParameter> GetRecruitParam; // GetRecruitList: the page
+    std::optional<ByteParameter> Operation;            // a PartyListOperationCode
+    std::optional<PartyRecruitParameter> RecruitParam; // for StartRecruit and ChangeRecruit
+    std::optional<IntegerParameter> TargetId;          // a character for ChangeLeader, a party for PartyApplication
+    std::optional<GetPartyRecruitParameter> GetRecruitParam; // the requested page, for GetRecruitList
 };
 
 struct PartyListEvent : EventPacket<EventCode::PartyList> {
@@ -114,16 +114,16 @@ struct PartyListEvent : EventPacket<EventCode::PartyList> {
 
     std::vector<PartyMemberParameter> PartyMembers;
     std::uint8_t MemberMaxNum = 0;
-    std::optional<ByteParameter> Operation; // PartyListOperationCode; none for the party's members
-    std::optional<ByteParameter> Result;    // PartyListResult
+    std::optional<ByteParameter> Operation; // a PartyListOperationCode; absent for the list of members
+    std::optional<ByteParameter> Result;    // a PartyListResult
     std::vector<PartyRecruitParameter> RecruitDatas;
-    IntegerParameter RecruitCount; // on all pages
+    IntegerParameter RecruitCount; // number of recruiting parties on all pages
 };
 
 struct PartyInviteReq : RequestPacket<RequestCode::PartyInvite> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t TargetId = 0; // character id
+    std::int32_t TargetId = 0; // character ID
 };
 
 struct PartyInviteEvent : EventPacket<EventCode::PartyInvite> {
@@ -136,7 +136,7 @@ struct PartyInviteEvent : EventPacket<EventCode::PartyInvite> {
 struct PartyJoinReq : RequestPacket<RequestCode::PartyJoin> {
     PacketMembers GetMembers() const override;
 
-    bool Result = false; // true to accept
+    bool Result = false; // whether the player accepts
     std::int32_t PartyId = 0;
 };
 
@@ -160,21 +160,21 @@ struct PartyLeaveEvent : EventPacket<EventCode::PartyLeave> {
     PartyOperationResult Result{};
 };
 
-// Notifies all members.
+// Notifies all members of a change in the party.
 struct PartyInfoEvent : EventPacket<EventCode::PartyInfo> {
     PacketMembers GetMembers() const override;
 
     std::int32_t PartyId = 0;
-    std::int32_t PlayerId = 0; // the member concerned
+    std::int32_t PlayerId = 0; // the member that the event is about
     std::string PlayerName;
     PartyNotifyType Type{};
-    ByteParameter RoleTypeByte; // PartyRoleType of the receiver, for InfoPartyId, ChangeRole and the own Join
+    ByteParameter RoleTypeByte; // the receiver's PartyRoleType, for InfoPartyId, ChangeRole and its own Join
 };
 
 struct PartyMemberChangedEvent : EventPacket<EventCode::PartyMemberChanged> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::int32_t> partyMembers; // character ids of all members
+    std::vector<std::int32_t> partyMembers; // character IDs of all members
 };
 
 // Players are being matched for a battle.
@@ -185,8 +185,8 @@ struct MatchingStartEvent : EventPacket<EventCode::MatchingStart> {
     std::int32_t minPeople = 0;
     std::int32_t maxPeople = 0;
     std::int32_t currentPeople = 0;
-    std::int32_t remainingTime = 0; // seconds
-    bool AssistOn = false;          // others may help
+    std::int32_t remainingTime = 0; // in seconds
+    bool AssistOn = false;          // whether other players can join to help
     std::int32_t HostCharacterId = 0;
 };
 
@@ -196,7 +196,7 @@ struct MatchingChangedEvent : EventPacket<EventCode::MatchingChanged> {
     std::int32_t minPeople = 0;
     std::int32_t maxPeople = 0;
     std::int32_t currentPeople = 0;
-    std::int32_t remainingTime = 0; // seconds
+    std::int32_t remainingTime = 0; // in seconds
     bool AssistOn = false;
     std::int32_t HostCharacterId = 0;
 };

@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 enum class CostIconType : std::int32_t;
 
-// Shows how much of a currency or item the player has, with a name or an icon. Its parent owns it.
+// Shows how much of a currency or item the player has, with its name or icon. The parent object owns the widgets.
 class LegacyUIBoxGachaInformationCostLabel {
 public:
     LegacyUIBoxGachaInformationCostLabel(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -18,7 +18,7 @@ public:
     void SetLabel(CostIconType costIconType, std::string_view costName, std::string_view costCount);
 
 private:
-    // In drawing order, from back to front.
+    // Widgets in drawing order, from back to front.
     LegacyUIRawImage _coseBaseImage, _coseBaseTitleImage, _costIcon;
     engine::Ref<CustomText> _costName, _costCount;
 };

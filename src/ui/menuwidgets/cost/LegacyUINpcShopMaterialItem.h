@@ -17,8 +17,8 @@ public:
     LegacyUINpcShopMaterialItem(engine::RectTransform& parent, const FieldMessageResource& message,
                                 const LegacyUICreator& uiCreator);
 
-    void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: highlights missing amounts
-    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether its icon was tapped
+    void SetData(const UINpcShopMaterialItemData& row, bool checkNum); // checkNum: mark too small amounts
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether the row's icon was tapped
 
     UINpcShopMaterialItemData data;
 
@@ -29,7 +29,7 @@ private:
 
     const FieldMessageResource& _message;
 
-    // In drawing order, from back to front.
+    // Widgets in drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _iconImage, _elementalIconImage;
     engine::Ref<CustomText> _nameText, _needLevelText, _needNumText, _slashText, _haveNumText;
 };

@@ -11,7 +11,7 @@ namespace game {
 
 class MasterDatas;
 
-// Lists the cost of an offer or a recipe, in shops and crafting menus. The owner calls Update once a frame.
+// Lists the cost of an offer or a recipe, in shops and synthesis menus. The owner must call Update once a frame.
 class LegacyUINpcShopMaterialItemList final : private LegacyUITableViewListener {
 public:
     static constexpr float ScrollAreaWidth = 432, ScrollAreaHeight = 216;
@@ -21,21 +21,21 @@ public:
     LegacyUINpcShopMaterialItemList(const LegacyUINpcShopMaterialItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    std::function<void(const UINpcShopMaterialItemData& row)> pointerUpCallBack; // a row's icon was tapped
+    std::function<void(const UINpcShopMaterialItemData& row)> pointerUpCallBack; // called when a row's icon is tapped
 
     void UpdateItemList(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
     // Lists the required level of a job's weapon, followed by the rows of UpdateItemList.
     void UpdateItemListForJobWeaponBuild(const UINpcShopMaterialItemData& level, const UINpcShopItemData& cost,
                                          const MasterDatas& masterDatas);
-    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if it is free
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // call this if the offer is free
         _scrollArea.ShowEmptyText(text, uiCreator);
     }
     using MaterialType = UINpcShopMaterialItemData::MaterialType;
-    void SetCurrency(std::int32_t cost, std::int32_t costExist, MaterialType type); // updates this currency's row
+    void SetCurrency(std::int32_t cost, std::int32_t costExist, MaterialType type); // updates the row of the currency
     void SetGold(std::int32_t costGold, std::int32_t costExistGold) {
         SetCurrency(costGold, costExistGold, MaterialType::Zell);
     }
-    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // missing amounts are red, from the next list on
+    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // marks too small amounts in the next lists
 
     void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }

@@ -70,7 +70,7 @@ std::int32_t UINpcShopItemData::GetExchangeMaxCount() const {
             limit(item->maxStack - rewardExistItemNums[i], questRewardData->rewardItemNums[i]);
     limit(GameConstant::NpcShopCasinoMedalMax - costExistCasinoMedal,
           questRewardData ? questRewardData->rewardCasinoMedal : 0);
-    if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last exchange may exceed the maximum
+    if (rewardBondHideoutExp > 0 && rewardNeedMaxBondHideoutExp > 0) // the last exchange can exceed the maximum
         most = std::min(most, (rewardNeedMaxBondHideoutExp - 1) / rewardBondHideoutExp + 1);
     return most;
 }

@@ -26,10 +26,11 @@ public:
         : LegacyUIImageRow(RareRankMax, 12, parent, uiCreator) {}
 
     void SetRareRank(std::int32_t rareRank);
-    void SetAwaken(ItemAwakenType type); // awakened items have stars of a different colour
+    void SetAwaken(ItemAwakenType type); // stars of awakened items have another colour
 };
 
-// Shows the current rank out of the maximum. The stars of reached ranks are drawn above the others.
+// Shows the number of limit breaks out of the maximum, as stars. The stars of completed limit breaks are drawn above
+// the others.
 class LegacyUILimitBreakRank final : public LegacyUIImageRow {
 public:
     static constexpr std::int32_t RareRankMax = 5;
@@ -41,17 +42,18 @@ public:
     void SetRareRank(std::int32_t rareRank, std::int32_t maxRareRank);
 };
 
-// Display data of a core slot.
+// The content of a core slot for display.
 struct UIEquipSlotItemData {
     using ItemsById = std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>>;
 
-    // Creates the slots of an item. A core may occupy two of them. `items` are those of the bag.
+    // Creates the display data of an item's slots. A core can occupy two slots. `items` is the content of the bag,
+    // including the cores.
     static std::vector<UIEquipSlotItemData> Create(std::span<const ItemSlotData> itemSlotDatas,
                                                    const MasterDatas& masterDatas, const ItemsById& items);
 
     ItemSlotType slotType{};
     bool opened = false;
-    bool attached = false; // has a core
+    bool attached = false; // whether the slot contains a core
     ItemSlotExpandToolType openType{};
 };
 

@@ -69,7 +69,7 @@ void LegacyUIDirectDataList::UpdateData(std::vector<UIDirectData> rows) {
                               _uiCreator);
 }
 
-// Window
+// Opening and closing the window
 
 void LegacyUIDirectDataList::StartOpenAnimation() {
     _animObject.StartOpenAnimation();
@@ -120,7 +120,7 @@ void LegacyUIDirectDataList::Update() {
         }
 }
 
-// Rows
+// Updating the rows
 
 void LegacyUIDirectDataList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     LegacyUIItemButton& button = _scrollArea.GetItem(viewIndex);

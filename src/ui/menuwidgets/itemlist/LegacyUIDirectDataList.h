@@ -15,22 +15,22 @@ namespace game {
 
 class UICanvas;
 
-// A row of a LegacyUIDirectDataList, which shows these texts instead of an owned item.
+// The content of a row in a LegacyUIDirectDataList.
 struct UIDirectData {
     enum class IconType : std::int32_t { NONE = 0, ITEM = 1, FISH = 2 };
 
     std::string title, desc;
-    std::int32_t iconId = 0; // an item ID
+    std::int32_t iconId = 0; // ID of the item whose icon is shown
     IconType iconType = IconType::NONE;
     std::string buttonText;
-    bool buttonFlag = false; // shows the button; only the button can then be tapped
+    bool buttonFlag = false; // whether the row has a button; if so, only the button reacts to taps
     std::int32_t allIndex = 0;
     std::int32_t tag = -1;
     bool selected = false;
 };
 
-// A list that looks like the item list, with custom rows. At most one row is selected. The owner calls Update once a
-// frame.
+// A list with the layout of the item list, but with custom rows. At most one row is selected. The owner must call
+// Update once a frame.
 class LegacyUIDirectDataList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr float Width = 552, Height = 636;
@@ -43,8 +43,8 @@ public:
     LegacyUIDirectDataList(const LegacyUIDirectDataList&) = delete;
     void Destroy();
 
-    std::function<void(std::int32_t value)> pointerUpNumberCallBack; // a row was tapped
-    ReturnType returnType = ReturnType::Index; // whether pointerUpNumberCallBack receives the row's allIndex or its tag
+    std::function<void(std::int32_t value)> pointerUpNumberCallBack; // called when a row is tapped
+    ReturnType returnType = ReturnType::Index; // whether pointerUpNumberCallBack receives a row's allIndex or tag
     std::function<void()> pointerUpFilterButtonCallBack, pointerUpSortButtonCallBack, pointerUpSpecialButtonCallBack;
 
     void UpdateData(std::vector<UIDirectData> rows);
@@ -54,7 +54,7 @@ public:
     void Update();
     void StartOpenAnimation();
     void StartCloseAnimation();
-    void Close(); // StartCloseAnimation with the closing sound
+    void Close(); // plays the closing sound and animation
     void SetEnableControl(bool enabled);
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -63,14 +63,14 @@ public:
     void SetTitle(std::string_view title) { _window.SetTitle(title); }
     void SetBottomText(std::string_view text) { _window.SetBottomText(text); }
 
-    // Its buttons, hidden by default.
+    // Functions for the window's buttons, which are hidden by default.
     void SetBackButtonActive(bool active) { _window.GetButton(Back).SetActive(active); }
     void SetFilterButtonActive(bool active) { _window.GetButton(Filter).SetActive(active); }
     void SetSortButtonActive(bool active) { _window.GetButton(Sort).SetActive(active); }
     void SetSpecialActionButtonActive(bool active) { _window.GetButton(SpecialAction).SetActive(active); }
     void SetSpecialButtonName(std::string_view text);
-    void SetCancelSpecialAction(std::function<void()> callback); // turns the special button into a cancel button
-    bool GetPushedFlagCloseButton() const;                       // the back button, or its key
+    void SetCancelSpecialAction(std::function<void()> callback); // uses the special button as a cancel button
+    bool GetPushedFlagCloseButton() const;                       // whether the back button or its key was pressed
 
 private:
     enum ButtonIndex { Back, Filter, Sort, SpecialAction };

@@ -61,7 +61,7 @@ LegacyUIExperienceBar::LegacyUIExperienceBar(engine::RectTransform& parent, cons
     SetAnchor(RectTransformAnchor::Top | RectTransformAnchor::Right);
     _barFrame.SetSize(456, barHeight);
     for (LegacyUIRawImage* const layer : {&_underLayerBar, &_upperLayerBar}) {
-        layer->GetRectTransform().SetPivot({0, 0.5f}); // they grow to the right
+        layer->GetRectTransform().SetPivot({0, 0.5f}); // the bars grow to the right
         layer->SetPosition(-155, 0);
         layer->SetActive(false);
     }
@@ -89,7 +89,7 @@ void LegacyUIExperienceBar::SetTargetValue(std::int32_t value) {
     if (value < 100)
         _upperLayerBar.SetActive(_upperLayerBar.IsActive() || _nowValue > 0);
     else if (value > 100)
-        _upperLayerBar.SetActive(false); // the player has no experience in the target's level yet
+        _upperLayerBar.SetActive(false); // hide the current progress, because it belongs to a lower level
 }
 
 void LegacyUIExperienceBar::ResetValue() {
@@ -117,7 +117,7 @@ void LegacyUIExperienceBar::SetSkipAnimation() {
 void LegacyUIExperienceBar::Finish() {
     _isAnimating = false;
     _underLayerBar.SetActive(false);
-    _nowValue = _tartgetValue % 100; // SetNowValue ignores a 0
+    _nowValue = _tartgetValue % 100; // set it directly, because SetNowValue ignores 0
     SetNowValue(_nowValue);
 }
 

@@ -7,20 +7,20 @@ namespace game {
 
 class CustomText;
 
-// Shows the progress of a level, and the experience about to be added. Values are in percent of a level; above 100,
-// they continue into the next level. The owner calls UpdateAnimation once a frame while the bar grows.
+// Shows the progress within a level, and the experience that will be added. Values are in percent of a level. Values
+// above 100 continue into the next level. The owner must call UpdateAnimation once a frame while the bar grows.
 class LegacyUIExperienceBar final : public LegacyUIObjectBase {
 public:
     LegacyUIExperienceBar(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // A value below 1 hides its part of the bar, and keeps the previous value.
+    // Functions that set a part of the bar. A value below 1 hides this part, and keeps its previous value.
     void SetNowValue(std::int32_t value);
     void SetTargetValue(std::int32_t value);
     void ResetValue();
-    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // the current number beside it, and the addition
+    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // shows the current experience and the addition
 
     void StartAnimation();
-    void SetSkipAnimation(); // skips to the end of the animation
+    void SetSkipAnimation(); // shows the result of the animation immediately
     bool isAnimation() const { return _isAnimating; }
     void UpdateAnimation();
 
@@ -34,7 +34,7 @@ private:
     engine::Ref<CustomText> _text, _addExpText;
     std::int32_t _tartgetValue = 0, _nowValue = 0;
     bool _isAnimating = false;
-    float _levelUpEffectTime = 0; // remaining seconds of the effect
+    float _levelUpEffectTime = 0; // remaining time of the effect in seconds
 };
 
 } // namespace game

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Base class of tall rows with a name, a description, the remaining time and an action button. Most have an image on
+// Base class of rows with a name, a description, the remaining time and an action button. Most rows have an image on
 // the left. Derived classes set the content in SetData.
 class LegacyUIExplainedItem : public LegacyUITableViewItemBase {
 public:
@@ -17,33 +17,33 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    void Update(); // call it once a frame until the image is loaded
+    void Update(); // call this once a frame until the image is loaded
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // index of the row it shows
+    std::int32_t allIndex = 0; // index of the row that this cell shows
 
 protected:
-    // If `icons` is null, there is no image, and the texts use its space.
+    // If `icons` is null, the row has no image, and the texts use its space.
     LegacyUIExplainedItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager* icons,
                           float explanationHeight);
 
-    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // at the position of the button
+    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // replaces the button
 
     void SetTexts(std::string_view name, std::string_view explanation);
-    void SetTime(std::string_view time);     // hidden if empty
-    void SetButton(std::string_view text);   // likewise
-    void SetIcon(std::string_view fileName); // an image loaded through `icons`
-    void SetColor(engine::Color color);      // for everything except name and description
+    void SetTime(std::string_view time);     // an empty text hides the time
+    void SetButton(std::string_view text);   // an empty text hides the button
+    void SetIcon(std::string_view fileName); // loads the image through `icons`
+    void SetColor(engine::Color color);      // colours everything except the name and description
 
     engine::Ref<CustomText> _nameText, _explanationText, _limitTimeText;
 
 private:
     UIResourceManager* const _icons;
-    const engine::Vector2 _explanationSize; // available space
+    const engine::Vector2 _explanationSize; // maximum size of the description
     engine::Color _color = engine::Color::White();
 
-    // In drawing order, from back to front.
+    // Widgets in drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage;
     LegacyUIRowButton _button;
     LegacyUIRawImage _limitTimeBaseImage;

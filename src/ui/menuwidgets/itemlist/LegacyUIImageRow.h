@@ -6,17 +6,17 @@
 
 namespace game {
 
-// Base class of rows of small icons from the common texture. Where they overlap, later ones are drawn above. Their
-// parent object owns them.
+// Base class of horizontal rows of small icons. If icons overlap, later ones are drawn above earlier ones. The parent
+// object owns the icons.
 class LegacyUIImageRow {
 public:
     void SetColor(engine::Color color);
     void SetAlphaColor(float alpha);
     void SetAnchor(RectTransformAnchor anchor);
     void SetSize(float size);
-    void SetMargin(float margin) { _margin = margin; } // distance between images; applied by the next SetPosition
+    void SetMargin(float margin) { _margin = margin; } // distance between icons; takes effect with the next SetPosition
     float GetMargin() const { return _margin; }
-    void SetPosition(float x, float y); // of the first image
+    void SetPosition(float x, float y); // sets the position of the first icon
 
 protected:
     LegacyUIImageRow(std::int32_t count, float margin, engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -24,7 +24,7 @@ protected:
     void PlaceImages();
 
     std::vector<LegacyUIRawImage> _images;
-    std::size_t _firstSlot = 0; // slot of the first image; the others follow and wrap around
+    std::size_t _firstSlot = 0; // texture slot of the first icon; the others use the next slots
 
 private:
     engine::Vector2 _position;

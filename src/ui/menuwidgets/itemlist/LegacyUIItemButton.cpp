@@ -134,7 +134,7 @@ CustomText& LegacyUIItemButton::CreateText(engine::Vector2 size, Anchor anchor, 
     return text;
 }
 
-// Texts
+// Name and other texts
 
 void LegacyUIItemButton::SetItemName(std::string_view text) {
     _itemName->SetText(text);
@@ -159,7 +159,7 @@ void LegacyUIItemButton::SetTopmostInfo(std::string_view text) {
     _topmostItemInfoBase.SetSize(static_cast<float>(width) / badgeScale, 40);
 }
 
-// Icons
+// Icons and badges
 
 void LegacyUIItemButton::SetIcon() {
     LegacyUIUtil::ShowItemIcon(IsItem() ? itemData->masterData : nullptr, itemData ? itemData->itemIconType : -1,
@@ -195,7 +195,7 @@ void LegacyUIItemButton::SetItemLocked() {
         LegacyUIUtil::SetItemLockedIcon(itemData->uniqueData->locked, _itemLockedImage);
 }
 
-// Levels
+// Level and limit breaks
 
 void LegacyUIItemButton::SetItemLevel(const MasterDatas& masterDatas) {
     const ItemData* const item = IsItem() ? itemData->masterData : nullptr;
@@ -239,8 +239,8 @@ void LegacyUIItemButton::SetItemLevelOf(std::int32_t level, std::int32_t levelMa
         text->SetActive(level > 0 && levelMax > 0);
     _itemLevelImage.SetActive(level > 0 && levelMax > 0);
     _itemLevelMaxImage->SetActive(levelMax > 0);
-    // These digits change colour when they show the highest possible level, which is only the case at the last limit
-    // break.
+    // The digits change colour if the level equals the maximum, which should only happen at the last limit break. So
+    // pass a higher maximum before that.
     _itemLevelMaxImage->SetLevel(levelMax, isLastLimit ? levelMax : levelMax + 1);
 }
 
@@ -249,7 +249,7 @@ void LegacyUIItemButton::SetItemLevelPosition(float x, float y) {
     _itemLevelImage.SetPosition(levelPlace + engine::Vector2{x, y});
 }
 
-// Button
+// Button and selection
 
 void LegacyUIItemButton::SetEnabled(bool enabled) {
     _enabled = enabled;
@@ -296,7 +296,7 @@ bool LegacyUIItemButton::GetPushedButtonFlag(const engine::PointerEvent& event) 
     return _enabled && IsOn(_useButton, event);
 }
 
-// Colours
+// Colours of texts and background
 
 void LegacyUIItemButton::SetTextColor(engine::Color color) {
     for (const auto& text : {_itemName, _itemStack, _itemExplanation, _lvText, _levelSlashText})

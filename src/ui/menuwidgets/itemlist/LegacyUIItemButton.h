@@ -19,8 +19,8 @@ class FieldMessageResource;
 class MasterDatas;
 enum class ElementalType;
 
-// A row of an item list, with a button for the list's action. The list sets itemData first, and then calls the
-// functions for the content it needs.
+// A row of an item list, with a button for the list's action. The list must set itemData first, then call the functions
+// for the content that the row should show.
 class LegacyUIItemButton : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;
@@ -45,7 +45,7 @@ public:
 
     std::optional<UIItemListData> itemData;
 
-    // Content from the row's item.
+    // Functions that show data of the row's item.
     void SetIcon();
     void SetItemLevel(const MasterDatas& masterDatas);
     void SetSlot();
@@ -57,21 +57,21 @@ public:
     void SetItemExplanation(std::string_view text);
     void SetRareRank(std::int32_t rank) { _rarity.SetRareRank(rank); }
     void SetAwaken(ItemAwakenType type) { _rarity.SetAwaken(type); }
-    bool SetIcon(std::int32_t itemId, const MasterDatas& masterDatas); // false for an unknown item
+    bool SetIcon(std::int32_t itemId, const MasterDatas& masterDatas); // false if the item is unknown
     void SetElementalIcon(ElementalType type);
     void SetEquipPlayerType(UIItemListData::EquipPlayerType type);
-    // Hidden if the maximum level is below 1.
+    // Shows the level. Hides it if the maximum level is below 1.
     void SetItemLevel(std::int32_t level, std::int32_t levelMax);
-    // Shows the current and the maximum level. The latter has a different colour if no limit break remains.
+    // Shows the current and the maximum level. The maximum has a different colour if no limit break remains.
     void SetItemLevelOf(std::int32_t level, std::int32_t levelMax, bool isLastLimit);
     void SetLimitBreak(std::int32_t overLimit, std::int32_t levelMax) {
         _limitBreak.SetLimitBreak(overLimit, levelMax);
     }
     void SetItemLevelPosition(float x, float y); // relative to the default position
-    void SetTopmost(bool topmost);               // a badge in the corner
+    void SetTopmost(bool topmost);               // whether to show the badge of the topmost item
     void SetTopmostInfo(std::string_view text);
 
-    void SetEnabled(bool enabled); // whether it shows the use button
+    void SetEnabled(bool enabled); // whether to show the use button
     bool IsEnabled() const { return _enabled; }
     void SetButtonType(ButtonType type);
     ButtonType GetButtonType() const { return _buttonType; }
@@ -81,17 +81,17 @@ public:
 
     void SetTextColor(engine::Color color);
     void SetColor(engine::Color color);
-    void SetSelectCursor(bool show, engine::Color color); // `color`: that of the row
+    void SetSelectCursor(bool show, engine::Color color); // `color`: colour of the row
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
 
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
-    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // of the button
+    bool GetPushedButtonFlag(const engine::PointerEvent& event) const; // whether the row's button was tapped
     bool GetPushedFlag(const engine::PointerEvent& event) const { return Contains(event); }
 
 protected:
     enum class Texture { Common, Localize };
 
-    void SetButtonWidth(float width); // extends it to the left
+    void SetButtonWidth(float width); // a wider button extends to the left
 
     LegacyUIRawImage CreateImage(LegacyUIRawImage::ImageType type, Texture texture, engine::Vector2 size,
                                  RectTransformAnchor anchor, engine::Vector2 position);
@@ -107,7 +107,7 @@ private:
     ButtonType _buttonType = ButtonType::Use;
     bool _enabled = true;
 
-    // In drawing order, from back to front.
+    // Widgets in drawing order, from back to front.
     LegacyUIRawImage _baseImage, _lineImage, _useButton;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _itemLockedImage;
@@ -115,7 +115,7 @@ private:
     LegacyUIRawImage _topmostItemInfoBase;
     LegacyUIEquipSlot _equipSlot;
     LegacyUILevelImage _itemLevelImage;
-    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // created with its slash by the first SetItemLevelOf
+    std::optional<LegacyUILevelImage> _itemLevelMaxImage; // created by the first SetItemLevelOf
     LegacyUIRawImage _iconImage, _equipImage, _helpButton, _acceAdjustImage, _elementalIconImage, _selectedImage;
     engine::Ref<CustomText> _itemName, _itemStack, _itemExplanation, _useButtonText, _lvText, _levelSlashText,
         _topmostItemInfoText;

@@ -38,7 +38,7 @@ using ItemListType = LegacyUIItemList::ListType;
 
 constexpr std::int32_t cellCount = 5;
 
-// Returns whether the player can use items of types that older server versions don't support. See NeedsVersion.
+// Returns whether the server's version supports using this type of item. See NeedsVersion.
 bool IsUsableSinceVersion(const ItemData& item, const GameConfigData& gameConfigData) {
     switch (item.itemEffects[0].type) {
         case CommandEffectType::TreasureHuntMap:
@@ -138,7 +138,7 @@ void LegacyUIItemList::Destroy() {
     _animObject.Destroy();
 }
 
-// Window
+// Size and animation of the window
 
 void LegacyUIItemList::SetSize(float width, float height) {
     constexpr float stripHeight = 64;
@@ -229,7 +229,7 @@ void LegacyUIItemList::SetWarehouseItemCountActive(bool active) {
         _warehousePageText->SetActive(active);
 }
 
-// Items
+// Filling the list
 
 void LegacyUIItemList::ClearMenu() {
     _selectedIndex = -1;
@@ -405,7 +405,7 @@ void LegacyUIItemList::AddRows(const ItemBag& bag, const SaveData& saveData, con
     CreateList();
 }
 
-// Rows
+// Updating the rows
 
 void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {
     LegacyUIItemButton& button = _scrollArea.GetItem(viewIndex);
@@ -438,7 +438,7 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
             onItemListUpdateCallBack(button, row);
     } else {
         const bool isForOne = _listType == ListType::DyeingItem || _listType == ListType::Fishing ||
-                              _listType == ListType::Mining; // and all items are for that
+                              _listType == ListType::Mining; // lists that only contain items for one purpose
         UpdateButtonSelected(button, row);
         button.SetHelp(!isForOne);
         UpdateButtonEnabled(button, isForOne || _listType == ListType::EquipItem || row.usable);
@@ -499,7 +499,7 @@ LegacyUIItemButton* LegacyUIItemList::GetItemButton(std::int64_t uniqueId) const
     return nullptr;
 }
 
-// Taps
+// Handling taps
 
 void LegacyUIItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
     const LegacyUIItemButton* const button = _scrollArea.FindItem(event);
@@ -510,7 +510,7 @@ void LegacyUIItemList::OnPointerUp(const engine::PointerEvent& event, std::int32
         _listType == ListType::EquipItem || _listType == ListType::DyeingItem || _listType == ListType::Warehouse;
     if (pushed == PushedButtonType::Base && !takesRows)
         return;
-    const UIItemListData row = *button->itemData; // a copy, since callbacks may refill the list
+    const UIItemListData row = *button->itemData; // copy the row, because callbacks can refill the list
     if (_scrollAreaInputNavigation.HasListViewSelectCursor())
         _scrollAreaInputNavigation.OnPointerUp(row.allIndex);
     if (pushed == PushedButtonType::Base)
@@ -593,7 +593,7 @@ void LegacyUIItemList::SetEnableUnselectedButton(const std::function<bool(const 
     RefreshSelectCursor();
 }
 
-// Cursor
+// Cursor for keyboard and gamepad
 
 void LegacyUIItemList::ShowCursor(std::int32_t index, bool show) {
     if (LegacyUIItemButton* const button = GetItemByAllIndex(index))

@@ -50,9 +50,9 @@ public:
         Mining = 7,
         HousingItem = 8,
     };
-    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // PageControl: leaves space for pageControl
+    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // PageControl leaves space for pageControl
 
-    // A selected item, in lists with multiple selection.
+    // A selected item, for lists with multiple selection.
     struct SelectItemData {
         std::int64_t uniqueId = 0;
         std::int32_t selectedStack = 0;
@@ -64,21 +64,21 @@ public:
     void Destroy();
 
     std::function<void(const UIItemListData& row, PushedButtonType button)> pointerUpCallBack;
-    // For lists with a single selected row.
+    // Called when a row is selected, in lists with a single selected row.
     std::function<void(const UIItemListData& row, bool selectFirst)> pointerUpSelectedCallBack;
-    // `selected`: whether another row is now selected.
+    // Called when a row is deselected. `selected`: whether another row is selected now.
     std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack;
-    // Only called for ListType::Warehouse.
+    // Called when a row is updated, but only for ListType::Warehouse.
     std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onItemListUpdateCallBack;
     std::optional<LegacyUIPresentBoxPageControl> pageControl;
 
-    // Window
+    // Functions for the window.
     void Update() { _scrollArea.Update(); }
     void SetSize(float width, float height);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetAnchor(RectTransformAnchor anchor) { _animObject.SetAnchor(anchor); }
-    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // to add content to the window
+    engine::RectTransform& GetTransform() const { return _animObject.GetTransform(); } // for adding widgets
     void SetAnimationType(LegacyUIAnimationObjectNew::AnimationType type) { _animObject.SetAnimationType(type); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }
@@ -93,9 +93,9 @@ public:
     void SetWarehouseItemCount(std::int32_t count, std::int32_t maxCount);
     void SetWarehouseItemCountActive(bool active);
 
-    // Its buttons, hidden by default.
+    // Functions for the window's buttons, which are hidden by default.
     enum ButtonIndex { Back, Filter, Sort, SpecialAction };
-    // Shows a button with a custom text, width and position. `x` is relative to the centre.
+    // Shows a button with a custom text, width and position. `x` is relative to the window's centre.
     void ShowButton(ButtonIndex index, std::string_view text, float width, float x);
     void SetBackButtonActive(bool active) { GetButton(Back).SetActive(active); }
     void SetFilterButtonActive(bool active) { GetButton(Filter).SetActive(active); }
@@ -105,65 +105,65 @@ public:
     bool GetSortButtonPushedFlag() const { return GetButton(Sort).GetPushedFlag(); }
     bool GetSpecialActionButtonPushedFlag() const { return GetButton(SpecialAction).GetPushedFlag(); }
     LegacyUIRawImageButton& GetSpecialActionButton() const { return GetButton(SpecialAction); }
-    bool GetPushedFlagCloseButton() const; // the back button, or its key
+    bool GetPushedFlagCloseButton() const; // whether the back button or its key was pressed
     void SetSpecialButtonName(std::string_view text);
     void SetSpecialActionButtonEnabled(bool enabled);
 
-    // Sort order and filter. Changes take effect with the next UpdateItemList.
+    // Functions for the sort order and filter. Changes take effect with the next UpdateItemList.
     ItemListOrder& GetOrder() { return _order; }
     void SetSortType(ItemSortType type) { _order.sortType = type; }
     ItemSortType GetSortType() const { return _order.sortType; }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _order.filter = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _order.filter; }
-    void SetEmptyText(std::string_view text) { _emptyText = text; } // replaces the default text
+    void SetEmptyText(std::string_view text) { _emptyText = text; } // shown if the list is empty
     void SetTopMostItem(const UniqueItemData* item) { _topmostItemUniqueId = item ? item->uniqueId : 0; }
 
-    // Lists the items in the bag, and sorts the bag itself.
+    // Lists the items in the bag. This also sorts the bag.
     void UpdateItemList(ListType type, const SaveData& saveData, Inventory& inventory,
                         const GameConfigData& gameConfigData, std::int32_t mapId);
     void UpdateItemList(const SaveData& saveData, Inventory& inventory, const GameConfigData& gameConfigData,
                         std::int32_t mapId);
-    // Lists all items of the bag, which is sorted itself, or of the warehouse, which keeps the server's order.
-    // `isExclude` filters items out.
+    // Lists all items of the bag, which this function also sorts, or of the warehouse, which keeps the server's order.
+    // Items for which `isExclude` returns true are omitted.
     using IsExcludeItem = std::function<bool(const UniqueItemData& item, const ItemData& master,
                                              const std::vector<SortFilterTypeData>& filter)>;
     void UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData, const GameConfigData& gameConfigData,
                         const IsExcludeItem& isExclude);
-    // Adds a row above the items that represents this amount of money, so that it can be selected like them. Takes
-    // effect with the next UpdateItemList. There is none by default.
-    static constexpr std::int64_t MoneyItemId = -1; // replaces an item's unique ID
+    // Adds a row for an amount of money above the items, so that the player can select it like an item. Takes effect
+    // with the next UpdateItemList.
+    static constexpr std::int64_t MoneyItemId = -1; // unique ID of the row for money
     void SetMoney(std::string name, std::int32_t amount);
     void UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
                         const IsExcludeItem& isExclude);
-    // Lists these items in the given order, as ListType::Warehouse. Some may be examples that the player doesn't own.
+    // Lists the given items in their order, as ListType::Warehouse. They can be examples that the player doesn't own.
     void UpdateItemList(const UniqueItemDatas& items, const SaveData& saveData);
     void ClearMenu();
     void CreateList();
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
-    // Rows, and the cells that show them. The cell is null while the row is outside the view.
+    // Functions for rows, and the cells that show them. The cell of a row outside the view is null.
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }
     const UIItemListData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
     LegacyUIItemButton* GetItemButton(std::int64_t uniqueId) const;
     LegacyUIItemButton* GetItemByAllIndex(std::int32_t allIndex) const;
-    std::string GetItemStackText(const UIItemListData& row) const; // empty for items that don't stack
+    std::string GetItemStackText(const UIItemListData& row) const; // empty for items that can't be stacked
 
-    void SetSelectable(bool selectable) { _selectable = selectable; } // whether a tap selects a row
+    void SetSelectable(bool selectable) { _selectable = selectable; } // whether tapping a row selects it
     void SelectItem(const UniqueItemData& item);
-    void SelectItemByIndex(std::int32_t index, bool selectFirst); // deselects the row if it is already selected
+    void SelectItemByIndex(std::int32_t index, bool selectFirst); // if the row is already selected, deselects it
     void SetSelectedByIndex(bool selected, std::int32_t index, std::int32_t stack);
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack);
     void SetSelectItemData(const std::vector<SelectItemData>& list);
-    void SetItemLockedByUniqueItem(const UniqueItemData& item); // call it after the item was locked or unlocked
+    void SetItemLockedByUniqueItem(const UniqueItemData& item); // call this after locking or unlocking the item
     void SetEnableUnselectedButton(const std::function<bool(const LegacyUIItemButton&)>& isEnabled);
 
-    // Cursor for keyboard and gamepad
+    // Functions for the keyboard and gamepad cursor.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewSelectCursorByIndex(std::int32_t index);
-    void SetListViewDefaultSelectCursorAndScroll();      // to the first row
-    void SetListViewRefreshSelectCursor();               // call it when there are fewer rows
-    void RefreshSelectCursor();                          // call it after the colour of the selected cell has changed
-    const UIItemListData* GetListViewSelectCursorData(); // null: none
+    void SetListViewDefaultSelectCursorAndScroll();      // moves the cursor to the first row
+    void SetListViewRefreshSelectCursor();               // call this after rows were removed
+    void RefreshSelectCursor();                          // call this after the colour of the selected row has changed
+    const UIItemListData* GetListViewSelectCursorData(); // row at the cursor, or null
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
 
@@ -191,7 +191,7 @@ private:
     const LegacyUICreator& _uiCreator;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
-    std::optional<LegacyUIRawImage> _windowTopUnder; // below the title; only with a pageControl
+    std::optional<LegacyUIRawImage> _windowTopUnder; // below the title; only created with PageControl
     LegacyUIListBase<UIItemListData, LegacyUIItemButton> _scrollArea;
     engine::Ref<CustomText> _warehousePageText;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
@@ -199,7 +199,7 @@ private:
     ListType _listType = ListType::All;
     ItemListOrder _order;
     std::string _emptyText;
-    ItemData _money; // only has a name
+    ItemData _money; // data of the row for money; only contains a name
     std::int32_t _moneyAmount = 0;
     std::int64_t _topmostItemUniqueId = 0;
     bool _selectable = false;

@@ -15,10 +15,10 @@ namespace game {
 class LegacyUICreator;
 class NumberRawImage;
 
-// Shows a level with digit images, which have a different colour at the maximum. Its parent owns it.
+// Shows a level with digit images, which have a different colour at the maximum level. The parent object owns them.
 class LegacyUILevelImage {
 public:
-    // `isClipped`: for use in a scroll area.
+    // `isClipped`: whether the parent is in a scroll area.
     LegacyUILevelImage(engine::RectTransform& parent, bool isClipped, RectTransformAnchor anchor,
                        engine::Vector2 position, const LegacyUICreator& uiCreator);
 

@@ -65,7 +65,7 @@ public:
             return (ScrollAreaHeight - 512) / 2;
     }();
 
-    // `cellArguments` are passed to the constructor of each cell after the creator.
+    // `cellArguments` are passed to each cell's constructor, after `uiCreator`.
     template <class... CellArguments>
     LegacyUIListWindow(UICanvas& canvas, const LegacyUICreator& uiCreator, const CellArguments&... cellArguments)
         : _animObject(canvas.getTransform(), "ListWindow"),
@@ -78,7 +78,7 @@ public:
         const auto createCell = [&] {
             return std::make_unique<CELL>(_list.GetContentRectTransform(), uiCreator, cellArguments...);
         };
-        if constexpr (kIsGrid) // SetGrid creates the cells later, when it receives the number of columns
+        if constexpr (kIsGrid) // SetGrid creates the cells of a grid later
             _createCell = createCell;
         else
             _list.CreateMenuItems(kLines * kColumns, createCell);
@@ -101,28 +101,28 @@ public:
     }
 
     std::function<void(const DATA& row)> onChosen;
-    // If set, it is called instead of onChosen: a tapped row stays selected until it is tapped again. `row` is null if
-    // no row is selected any more.
+    // If this callback is set, it replaces onChosen, and a tapped row stays selected until it is tapped again. `row` is
+    // null if no row is selected any more.
     std::function<void(const DATA* row, bool isTapped)> onSelected;
-    // Called when a button of the row is pressed, with the cell's PushedButtonType. The confirm key presses Use. If not
-    // set, buttons have the same effect as the row.
+    // Called when a button of a row is pressed, with the cell's PushedButtonType. The confirm key has the effect of the
+    // button Use. If this callback isn't set, a button has the same effect as its row.
     std::function<void(const DATA& row, std::int32_t button)> onButton;
 
-    LegacyUIMenuWindow& GetWindow() { return _window; } // to set its title and buttons
+    LegacyUIMenuWindow& GetWindow() { return _window; } // for setting the title and buttons
     const LegacyUIMenuWindow& GetWindow() const { return _window; }
     template <class Call>
-    void ForEachCell(Call call) { // calls it for each cell that shows a row
+    void ForEachCell(Call call) { // calls the function for each cell that shows a row
         for (std::int32_t i = 0; i < _list.GetItemCount(); ++i)
             if (_list.GetItem(i).IsActive())
                 call(_list.GetItem(i));
     }
-    void SetRows(std::vector<DATA> rows) { // clears the selection
+    void SetRows(std::vector<DATA> rows) { // also clears the selection
         _selectedIndex = -1;
         _list.SetData(std::move(rows));
         const std::int32_t count = _list.GetDataCount();
         _list.InitList(kColumns, (count + kColumns - 1) / kColumns, count);
     }
-    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // row by row
+    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // fills one line after the other
         const auto count = static_cast<std::int32_t>(rows.size()), lines = (count + columns - 1) / columns;
         if (const std::int32_t cells = columns * std::min(lines, kLines); cells != _list.GetItemCount())
             _list.CreateMenuItems(cells, _createCell);
@@ -135,21 +135,21 @@ public:
     std::int32_t GetRowCount() const { return _list.GetDataCount(); }
     DATA& GetRow(std::int32_t index) { return _list.GetData(index); }
     template <class Match>
-    std::int32_t FindRow(Match match) { // -1: none
+    std::int32_t FindRow(Match match) { // returns the row's index, or -1
         for (std::int32_t i = 0; i < GetRowCount(); ++i)
             if (match(GetRow(i)))
                 return i;
         return -1;
     }
-    void ShowRowsAnew() { // call it after their data has changed
+    void ShowRowsAnew() { // call this after changing the data of rows
         ForEachCell([this](CELL& cell) { ShowRow(cell, cell.allIndex); });
     }
-    void Select(std::int32_t index) { // doesn't deselect a selected row, unlike a tap; -1: clears the selection
+    void Select(std::int32_t index) { // -1 clears the selection; selecting a row again doesn't deselect it
         if (index != _selectedIndex)
             ChangeSelection(index, false);
     }
     std::int32_t GetSelectedIndex() const { return _selectedIndex; }
-    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // if there are no rows
+    void ShowEmptyText(std::string_view text, const LegacyUICreator& uiCreator) { // call this if there are no rows
         _list.ShowEmptyText(text, uiCreator);
     }
     void ScrollTo(std::int32_t row) { _list.SetScrollPositionByDataIndex(row); }
@@ -168,7 +168,7 @@ public:
         _navigation.SetListViewSelectCursorByIndex(data.listViewSelectCursorIndex);
         _navigation.SetListViewTop(data.listViewTop);
     }
-    void SetScrollArea(float height, float y) { // for pages with another position of the rows
+    void SetScrollArea(float height, float y) { // for pages that need other content above or below the rows
         _list.SetPosition(0, y);
         _list.SetScrollAreaAndScrollbarSize(ScrollAreaWidth, height);
     }
@@ -176,18 +176,18 @@ public:
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }
-    // Call this again when the screen is resized. `bottom` is the distance from the lower edge.
+    // Positions the window. Call this again when the screen is resized. `bottom` is the distance from the lower edge.
     void LocateObject(float bottom = 0) {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2,
                                 coords.getBottomY() + bottom + Height / 2 - 2);
     }
-    // Places it at the right edge instead of beside the side panel. The menu sets its exact position.
+    // Places the window at the right edge instead of beside the side panel. The menu has to set its exact position.
     void StandAtRight() {
         _animObject.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::SlideInFromRight);
     }
-    void StandInMiddle() { // centred on the screen, without a side panel
+    void StandInMiddle() { // centres the window, for menus without a side panel
         _animObject.SetAnchor(RectTransformAnchor::Center);
         _animObject.SetAnimationType(LegacyUIAnimationObjectNew::AnimationType::Zoom);
     }
@@ -214,28 +214,28 @@ public:
         _window.SetEnableControl(enabled);
     }
 
-    // The cursor for keyboard and gamepad. Hidden by default.
+    // Functions for the keyboard and gamepad cursor, which is hidden by default.
     void SetListViewShowSelectCursor(bool show) {
         _navigation.SetListViewShowSelectCursor(show);
         ShowCursor(_navigation.GetListViewSelectCursorIndex(), show);
     }
-    void SetListViewDefaultSelectCursorAndScroll() { // to the first row
+    void SetListViewDefaultSelectCursorAndScroll() { // moves the cursor to the first row
         SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
     }
-    void SetListViewSelectCursorByIndex(std::int32_t index) { // also scrolls to it
+    void SetListViewSelectCursorByIndex(std::int32_t index) { // also scrolls to the row
         _navigation.SetListViewSelectCursorByIndex(index);
         if constexpr (kIsGrid)
             _navigation.SetListViewSelectCursorFreeScrollPosition();
         else
             _navigation.SetListViewSelectCursorScrollPosition();
     }
-    void SetListViewRefreshSelectCursor() { // call it when there are fewer rows
+    void SetListViewRefreshSelectCursor() { // call this after rows were removed
         _navigation.SetListViewSelectCursorByIndex(
             std::min(_navigation.GetListViewSelectCursorIndex(), GetRowCount() - 1));
         _navigation.SetListViewTopFromSelectCursor();
     }
     bool HasListViewSelectCursor() const { return _navigation.HasListViewSelectCursor(); }
-    const DATA* GetListViewSelectCursorData() { // null without a cursor
+    const DATA* GetListViewSelectCursorData() { // row at the cursor, or null
         return HasListViewSelectCursor() ? &_list.GetData(_navigation.GetListViewSelectCursorIndex()) : nullptr;
     }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
@@ -310,7 +310,7 @@ private:
         onSelected(&row, isTapped);
     }
     void Choose(std::int32_t index) {
-        const DATA row = _list.GetData(index); // a copy, since the owner may refill the list
+        const DATA row = _list.GetData(index); // copy the row, because the owner can refill the list
         if (onChosen)
             onChosen(row);
     }

@@ -12,17 +12,17 @@ namespace game {
 
 class CustomText;
 
-// The small action button in the lower right corner of a row. Its parent owns it.
+// The small action button in the lower right corner of a row. The parent object owns it.
 class LegacyUIRowButton {
 public:
-    // Positions are relative to the row's lower right corner. A row may have a second button to the left of the default
-    // one.
+    // The position is relative to the row's lower right corner. The default is for a single button. A second one
+    // belongs to the left of it.
     LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76, float y = 56);
 
-    void CenterText(); // centres the text exactly; by default, it is slightly higher
-    void Show(std::string_view text, bool isCancel = false); // isCancel: the action reverts something
+    void CenterText(); // centres the text vertically, which is slightly higher by default
+    void Show(std::string_view text, bool isCancel = false); // isCancel: whether the button reverts an action
     void ShowRed(std::string_view text);
-    void ShowDisabled(std::string_view text); // greyed out; the owner must ignore presses
+    void ShowDisabled(std::string_view text); // shows a greyed-out button; the owner must ignore presses
     void Hide();
     void SetColor(engine::Color color);
     bool IsPushed(const engine::PointerEvent& event) const; // always false while hidden

@@ -4,11 +4,11 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The cursor for keyboard and gamepad in a LegacyUIListWindow with headings between its rows. It skips the headings,
-// whose cells return false from IsSelectable.
+// Functions for the keyboard and gamepad cursor in a LegacyUIListWindow with headings between its rows. The cursor
+// skips headings, whose cells return false from IsSelectable.
 
 template <class Cell, class List>
-void PlaceCursorBelowHeading(List& list) { // on the first row that isn't a heading
+void PlaceCursorBelowHeading(List& list) { // moves the cursor to the first row that isn't a heading
     list.SetListViewSelectCursorByIndex(list.FindRow(Cell::IsSelectable));
 }
 
@@ -21,7 +21,7 @@ void MoveCursorOverHeadings(List& list, const LegacyUIMenuInputNavigationMoveEve
     list.InputNavigationMove(event);
     if (!isOnRow())
         list.InputNavigationMove(event);
-    if (!isOnRow()) // there is only a heading above the first row, so stay there
+    if (!isOnRow()) // there is only a heading above the first row, so don't move
         PlaceCursorBelowHeading<Cell>(list);
 }
 

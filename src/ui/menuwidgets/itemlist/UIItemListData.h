@@ -36,13 +36,13 @@ struct UIItemListData {
 
     bool IsItem() const { return dataType == DataType::Item; }
 
-    std::int32_t allIndex = 0; // index in the list
+    std::int32_t allIndex = 0; // index of the row in the list
     DataType dataType = DataType::Item;
-    std::shared_ptr<UniqueItemData> uniqueData; // null for money, as the next
+    std::shared_ptr<UniqueItemData> uniqueData; // the item; null for money, like itemData
     const ItemData* masterData = nullptr;
     bool selected = false;
-    std::int32_t selectedStack = 0; // selected amount of a stack
-    std::int32_t itemStack = 0;     // amount that isn't in use
+    std::int32_t selectedStack = 0; // selected quantity of the stack
+    std::int32_t itemStack = 0;     // quantity that isn't in use
     EquipType equipType = EquipType::None;
     EquipPlayerType equipPlayer = EquipPlayerType::None;
     bool disable = false;

@@ -50,7 +50,7 @@ LegacyUIEquipCharacterName::LegacyUIEquipCharacterName(UICanvas& uiCanvas, const
       _nameBaseImage(CreatePlate(GetTransform(), {440, 840, 72, 64}, 64, 5, uiCreator)),
       _leftButton(uiCreator),
       _rightButton(uiCreator) {
-    for (const std::int32_t id : saveData.partyMemberIds) // it may also contain other players' characters
+    for (const std::int32_t id : saveData.partyMemberIds) // the party can also contain other players' characters
         if (saveData.GetCharacterStatus(id))
             _characterIds.push_back(id);
     if (_characterIds.empty())
@@ -111,7 +111,7 @@ void LegacyUIEquipCharacterName::TotalizedEnableStatedChanged(bool enabled) {
     _rightButton.SetEnableControl(enabled);
 }
 
-// Moves the arrows out and back.
+// Moves the arrows to the sides and back.
 void LegacyUIEquipCharacterName::UpdateAnimation() {
     constexpr float duration = 0.6f, distance = 8;
     _currentAnimTime = std::fmod(_currentAnimTime + engine::Time::GetDelta(), duration);

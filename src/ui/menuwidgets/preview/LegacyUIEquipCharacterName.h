@@ -31,8 +31,8 @@ public:
                                const LegacyUICreator& uiCreator, const MasterDatas& masterDatas,
                                const SaveData& saveData);
 
-    void LocateObjects();          // aligns it to the screen edge
-    void UpdateCurrentCharacter(); // switches to the character selected by the arrow
+    void LocateObjects();          // aligns the widget to the edge of the screen
+    void UpdateCurrentCharacter(); // switches to the character that the player has selected
     bool GetPushedFlag() const { return _leftButton.GetPushedFlag() || _rightButton.GetPushedFlag(); }
     std::int32_t GetCurrentCharacterId() const;
     void TotalizedEnableStatedChanged(bool enabled);

@@ -88,7 +88,7 @@ LegacyUIEquipParameter::Row LegacyUIEquipParameter::CreateRow(float baseWidth, b
     row.titleImage.SetNinePatchBorder(8, 0, 8, 0);
     row.titleImage.SetSize(90, 40);
     for (const LegacyUIRawImage* plate : {&row.titleImage, &row.baseImage})
-        plate->GetRectTransform().SetSiblingIndex(0); // behind the rows above, which it overlaps
+        plate->GetRectTransform().SetSiblingIndex(0); // draw the plate behind the rows above, which it overlaps
     const LabelLayout layout{
         .size = {66, 22}, .alignment = engine::TextAnchor::MiddleCenter, .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE};
     row.title = CustomTextExtension::Place(uiCreator.CreateText(), window, layout);
@@ -102,7 +102,7 @@ LegacyUIEquipParameter::Row LegacyUIEquipParameter::CreateRow(float baseWidth, b
     return row;
 }
 
-// The second column makes the window wider, and more than seven rows there make it higher.
+// Adjusts the size of the window: it is wider if there is a second column, and higher if that has more than seven rows.
 void LegacyUIEquipParameter::LocateObjects(std::size_t passiveCount) {
     const float more = rowDistance * static_cast<float>(std::max(passiveCount, std::size(titles)) - std::size(titles));
     const float half = more / 2;
@@ -164,7 +164,8 @@ void LegacyUIEquipParameter::SetStatus(const ItemData& master, const UniqueItemD
     LocateObjects(passives.size());
 }
 
-// Items that were never recycled already have free ability slots. The last line shows an ability that can be added.
+// Returns the abilities added by recycling, and a line for an ability that can still be added. Items that were never
+// recycled already have free ability slots.
 std::vector<PassiveStatus> LegacyUIEquipParameter::GetRecycleAbility(const UniqueItemData& item,
                                                                      const FieldMessageResource& message,
                                                                      const MasterDatas& masterDatas) {
@@ -189,7 +190,7 @@ std::vector<PassiveStatus> LegacyUIEquipParameter::GetRecycleAbility(const Uniqu
     return rows;
 }
 
-// A core may occupy two slots, and has a line for each.
+// Returns a line for each slot. A core that occupies two slots has two lines.
 std::vector<PassiveStatus> LegacyUIEquipParameter::GetItemSlot(const UniqueItemData& item,
                                                                const FieldMessageResource& message, const ItemBag& bag,
                                                                const MasterDatas& masterDatas) {

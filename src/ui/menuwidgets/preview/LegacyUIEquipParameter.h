@@ -17,8 +17,8 @@ class MasterDatas;
 struct ItemData;
 struct UniqueItemData;
 
-// Shows the level and parameters of a piece of equipment. A second column lists its recycled abilities and its slots,
-// if any.
+// Shows the level and parameters of an equipment item. A second column lists its recycle abilities and its slots, if
+// any.
 class LegacyUIEquipParameter final : public LegacyUIObjectBase {
 public:
     struct PassiveStatus {
@@ -28,7 +28,7 @@ public:
     LegacyUIEquipParameter(engine::RectTransform& parent, const FieldMessageResource& message,
                            const LegacyUICreator& uiCreator);
 
-    // `bag` contains the cores of the item's slots.
+    // `bag` must contain the cores inserted into the item.
     void SetStatus(const ItemData& master, const UniqueItemData& item, const ItemBag& bag,
                    const MasterDatas& masterDatas);
 
@@ -51,8 +51,8 @@ private:
     const FieldMessageResource& _message;
     LegacyUIRawImage _windowImage;
     engine::Ref<CustomText> _windowTitleText;
-    std::vector<Row> _statusItems;  // by StatusType
-    std::vector<Row> _passiveItems; // the second column
+    std::vector<Row> _statusItems;  // indexed by StatusType
+    std::vector<Row> _passiveItems; // rows of the second column
 };
 
 } // namespace game

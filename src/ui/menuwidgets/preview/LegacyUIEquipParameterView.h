@@ -7,8 +7,8 @@ namespace game {
 
 class UICanvas;
 
-// Shows the parameters of equipment that the player tries on, at the upper right, with a button to hide them. Menus
-// open and close it for each item, and update it once a frame.
+// Shows the parameters of equipment that the player tries on, in the upper right corner, with a button to hide them.
+// Menus open and close it for each item, and update it once a frame.
 class LegacyUIEquipParameterView {
 public:
     LegacyUIEquipParameterView(UICanvas& canvas, const FieldMessageResource& message, const LegacyUICreator& uiCreator);
@@ -25,9 +25,9 @@ private:
 
     LegacyUIEquipParameter _uiEquipStatus;
     LegacyUIRawImageButton _openCloseButton;
-    bool _isOpen = true; // the player's choice, also for the next items
+    bool _isOpen = true; // whether the player wants to see the parameters; applies to all items
     bool _animOpenStatus = false;
-    float _animStatusScale = 0; // 0 to 1
+    float _animStatusScale = 0; // scale of the widget, from 0 to 1
 };
 
 } // namespace game

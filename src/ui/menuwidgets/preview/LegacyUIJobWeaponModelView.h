@@ -19,18 +19,19 @@ class UICanvas;
 class UIWrap3DModel;
 struct ItemData;
 
-// Shows the 3D model of a piece of equipment at the upper left of the panel that describes it. Dragging outside all
-// widgets rotates it. The panel hides it during its slide animation, and calls LocateObjects afterwards.
+// Shows the 3D model of an equipment item in the upper left corner of the panel that describes the item. The player
+// rotates the model by dragging outside of all widgets. The panel has to hide the model during its slide animation, and
+// call LocateObjects afterwards.
 class LegacyUIJobWeaponModelView {
 public:
     LegacyUIJobWeaponModelView(UICanvas& uiCanvas, const LegacyUICreator& uiCreator, engine::RectTransform& panel);
     LegacyUIJobWeaponModelView(const LegacyUIJobWeaponModelView&) = delete;
-    void Destroy(); // call it before the panel is destroyed
+    void Destroy(); // call this before the panel is destroyed
 
     void SetItemData(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
-    void SetActive(bool active); // hidden by default
+    void SetActive(bool active); // the model is hidden by default
     void SetEnableControl(bool enabled);
-    void LocateObjects(); // call it when the panel has moved, or the screen was resized
+    void LocateObjects(); // call this after the panel was moved or the screen resized
 
 private:
     void ShowOrHide();

@@ -85,7 +85,7 @@ void LegacyUIConfigPopupMenu::SetSize(float width, float height) {
         _uiButtonList[i]->SetPosition(0, firstButton - ButtonHeight * static_cast<float>(i));
 }
 
-// Buttons
+// Adding and selecting buttons
 
 void LegacyUIConfigPopupMenu::DeleteAllCommandButton() {
     for (const auto& button : _uiButtonList)
@@ -125,7 +125,7 @@ void LegacyUIConfigPopupMenu::Update() {
         }
 }
 
-// Slider
+// Setting the slider
 
 void LegacyUIConfigPopupMenu::SetSliderLevel(std::int32_t min, std::int32_t max) { _slider->SetRange(min, max); }
 void LegacyUIConfigPopupMenu::SetSliderValue(std::int32_t value) { _slider->SetValue(value); }
@@ -137,7 +137,7 @@ void LegacyUIConfigPopupMenu::SetEnabled(bool enabled) {
     _slider->SetEnabled(enabled);
 }
 
-// Description
+// The window with the description
 
 LegacyUIConfigMessageWindow::LegacyUIConfigMessageWindow(engine::RectTransform& parent,
                                                          const LegacyUICreator& uiCreator)

@@ -23,18 +23,18 @@ public:
 
     LegacyUIConfigPopupMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // by the player
+    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // called on changes
 
     void SetConfigSetting(UIConfigEachSetting& setting) { _configSetting = &setting; }
     void SetTitle(std::string_view text);
     void SetConfigType(ConfigType type);
-    void CalculateSize(); // call it after adding all buttons
+    void CalculateSize(); // call this after adding all buttons
     void SetSize(float width, float height) override;
 
     void DeleteAllCommandButton();
     void AddCommandButton(std::string_view caption);
     void SetSelectedIndex(std::int32_t index);
-    void SelectIndex(std::int32_t index); // same effect as a tap on that button
+    void SelectIndex(std::int32_t index); // has the same effect as tapping the button
 
     void SetSliderLevel(std::int32_t min, std::int32_t max);
     void SetSliderValue(std::int32_t value);
@@ -51,13 +51,13 @@ private:
     engine::Ref<CustomText> _titleText;
     ConfigType _configType = ConfigType::Button;
     UIConfigEachSetting* _configSetting = nullptr;
-    std::vector<std::unique_ptr<LegacyUIRawImageButton>> _uiButtonList; // may contain unused ones of another setting
+    std::vector<std::unique_ptr<LegacyUIRawImageButton>> _uiButtonList; // can contain unused buttons
     std::size_t _buttonCount = 0;
     std::int32_t _selectedIndex = 0;
     engine::Ref<LegacyUISliderRawImage> _slider;
 };
 
-// Describes the setting, beside the LegacyUIConfigPopupMenu.
+// A window beside the LegacyUIConfigPopupMenu that describes the setting.
 class LegacyUIConfigMessageWindow final : public LegacyUIObjectBase {
 public:
     static constexpr float Width = 312, Height = 512;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A setting in a menu: its name, choices, current value and description.
+// The data of a setting in a menu: its name, options, current value and description.
 class UIConfigEachSetting {
 public:
     enum CONFIG_TAG_LIST : std::int32_t {
@@ -42,19 +42,20 @@ public:
         DRAW_DETAIL_DISPLAYNAME = 29,
         MAX = 30,
     };
-    enum SETTING_TYPE : std::int32_t { MOVE = 0, VALUE_NUMBER = 1, VALUE_TEXT = 2 }; // MOVE has no value
+    enum SETTING_TYPE : std::int32_t { MOVE = 0, VALUE_NUMBER = 1, VALUE_TEXT = 2 }; // MOVE: has no value
 
     UIConfigEachSetting(CONFIG_TAG_LIST settingTag, std::string settingName)
         : tag(settingTag), name(std::move(settingName)) {}
 
-    // A number from 0 to max - 1. The texts are labels for the lowest and the highest value.
+    // Defines a numeric setting with values from 0 to max - 1. The texts are labels for the lowest and the highest
+    // value.
     void setSettingTypeNumber(std::int32_t max, std::string min, std::string maxText);
-    void setSettingTypeText(std::vector<std::string> texts); // the choices
+    void setSettingTypeText(std::vector<std::string> texts); // defines the options
     CONFIG_TAG_LIST getTag() const { return tag; }
     const std::string& getName() const { return name; }
     SETTING_TYPE getSettingType() const { return settingType; }
     bool isMoveType() const { return settingType == MOVE; }
-    std::int32_t getValueMax() const { return valueMax; } // number of values
+    std::int32_t getValueMax() const { return valueMax; } // number of possible values
     const std::string& getTextMin() const { return textMin; }
     const std::string& getTextMax() const { return textMax; }
     const std::string& getValueTextArray(std::int32_t index) const { return valueTextArray.at(index); }
@@ -63,15 +64,15 @@ public:
     std::int32_t getInt() const { return currentValue; }
     void setBool(bool value) { currentValue = value; }
     bool getBool() const { return currentValue != 0; }
-    void pushedPopupMenu(std::int32_t index); // selected by the player
+    void pushedPopupMenu(std::int32_t index); // called when the player selects a value
     std::string getCurrentValueText() const;
 
     void setExplanation(std::string text) { explanationTexts = {std::move(text)}; }
     void setExplanationArray(std::vector<std::string> texts) {
         explanationTexts = std::move(texts);
-    } // one for each value
+    } // returns one text for each value
     const std::string& getExplanationText() const;
-    void setShowControlAreaFlag(bool show) { showControlAreaViewFlag = show; } // previews the touch control areas
+    void setShowControlAreaFlag(bool show) { showControlAreaViewFlag = show; } // preview the touch control areas
     bool getShowControlAreaFlag() const { return showControlAreaViewFlag; }
 
 private:

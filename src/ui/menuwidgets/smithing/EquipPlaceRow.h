@@ -10,8 +10,8 @@ namespace game {
 
 class CustomText;
 
-// A list row for a slot of a piece of equipment, such as a core slot: its number, its content, and a button if the
-// player can change it.
+// A list row for a slot of an equipment item, such as a core slot. Shows the slot's number and content, and a button if
+// the player can change it.
 class EquipPlaceRow : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 60;
@@ -20,7 +20,7 @@ public:
     void SetSelectCursor(bool show);
     bool Contains(const engine::PointerEvent& event) const; // whether the pointer is on the button
 
-    std::int32_t index = 0; // of the slot
+    std::int32_t index = 0; // index of the slot
 
 protected:
     EquipPlaceRow(engine::RectTransform& parent, float nameX, float nameWidth, std::string_view button,
@@ -28,7 +28,7 @@ protected:
 
     void SetPlace(std::int32_t place, std::string_view number, std::string_view name, bool hasButton);
 
-    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // in drawing order
+    LegacyUIRawImage _baseImage, _indexImage, _buttonImage, _selectedImage; // in drawing order, from back to front
     engine::Ref<CustomText> _indexText, _nameText, _buttonText;
 };
 

@@ -17,7 +17,7 @@ struct Caption {
     std::int32_t y, height;
 };
 
-// By BuildEffectType.
+// Captions of the effects, indexed by BuildEffectType.
 constexpr Caption effectCaptions[] = {
     {UIResource::IMG_011_LOCALIZE, 248, 56},  {UIResource::IMG_011_LOCALIZE, 304, 56},
     {UIResource::IMG_011_LOCALIZE, 360, 56},  {UIResource::IMG_011_LOCALIZE, 96, 48},

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The word that rises and fades after smithing, and shows the result. The owner positions it, and calls UpdateAnimation
-// once a frame.
+// Shows the result of smithing as a word that rises and fades out. The owner must set its position, and call
+// UpdateAnimation once a frame.
 class LegacyUIBlackSmithBuildEffect final {
 public:
     enum class BuildEffectType : std::int32_t {
@@ -23,7 +23,7 @@ public:
         PartnerBuildupSuccess = 9,
     };
 
-    LegacyUIBlackSmithBuildEffect(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
+    LegacyUIBlackSmithBuildEffect(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // initially hidden
     void Destroy() { _buildEffect.Destroy(); }
 
     float risePerSecond = 30;
@@ -31,14 +31,14 @@ public:
     void SetPosition(float x, float y); // start position, relative to the parent's upper right corner
     void StartAnimation(BuildEffectType type);
     void Stop();
-    bool IsActive() const { return _buildEffect.IsActive(); } // until it has faded out
+    bool IsActive() const { return _buildEffect.IsActive(); } // true until the word has faded out
     void UpdateAnimation();
 
 private:
     LegacyUIRawImage _buildEffect;
-    float _buildEffectAnimation = 0; // the rest of the animation
+    float _buildEffectAnimation = 0; // remaining part of the animation
     engine::Vector2 _rootPosition;
-    float _animOffset = 0; // distance risen
+    float _animOffset = 0; // distance that the word has risen
 };
 
 } // namespace game

@@ -11,7 +11,8 @@ namespace game {
 class CustomText;
 class Message;
 
-// A parameter of a piece of equipment with its value and the pending change, or the name of another effect.
+// The data of a row about an equipment item: a parameter with its value and the pending change, or the name of another
+// effect.
 struct UIBlackSmithEquipStatusItemData {
     enum class ValueType : std::int32_t { Value = 0, Passive = 1 };
 
@@ -26,11 +27,11 @@ class LegacyUIBlackSmithEquipStatusItem final : public LegacyUITableViewItemBase
 public:
     static constexpr std::int32_t Width = 240, Height = 30;
 
-    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // of the blacksmith
+    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // texts of smithing
                                       const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithEquipStatusItemData& row);
-    void SetChangeValue(std::int32_t value); // for rows with a value
+    void SetChangeValue(std::int32_t value); // only for rows with a value
 
     UIBlackSmithEquipStatusItemData data;
 

@@ -44,7 +44,7 @@ constexpr std::array statusTitles{
     StatusTitle{statusTexts, StatusNo::STATUS_MENU_MSG_STATUS_DEFENSE_WIND},
 };
 
-// In the order of statusTitles.
+// Returns the values in the same order as statusTitles.
 std::array<std::int32_t, statusTitles.size()> ListValues(std::int32_t level, std::int32_t levelMax,
                                                          const CharacterStatusEquipParameter& status) {
     const ElementalData &attack = status.attackElemental, &defense = status.defenseElemental;

@@ -12,8 +12,8 @@ struct CharacterStatusEquipParameter;
 struct ItemData;
 struct UniqueItemData;
 
-// Lists the level, parameters and other effects of a piece of equipment, and how smithing would change them. The owner
-// calls Update once a frame.
+// Lists the level, parameters and other effects of an equipment item, and how smithing would change them. The owner
+// must call Update once a frame.
 class LegacyUIBlackSmithEquipStatusItemList final : private LegacyUITableViewListener {
 public:
     static constexpr std::int32_t Width = 240, Height = 210;
@@ -23,13 +23,13 @@ public:
     LegacyUIBlackSmithEquipStatusItemList(const LegacyUIBlackSmithEquipStatusItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    // Lists an owned item's current state. If `itemData` is null, the second function omits the other effects.
+    // Lists the current values of an owned item. If `itemData` is null, the second function omits the other effects.
     void UpdateItemList(const ItemData& itemData, const UniqueItemData& item, const MasterDatas& masterDatas);
     void UpdateItemList(const ItemData* itemData, std::int32_t overLimit, std::int32_t level, std::int32_t levelMax,
                         const CharacterStatusEquipParameter& status, const MasterDatas& masterDatas);
-    // Sets the pending change of each number; 0: none. Updating the list clears the changes.
+    // Sets the pending change of each value; 0 means no change. Updating the list clears the changes.
     void SetChangeStatus(std::int32_t level, std::int32_t levelMax, const CharacterStatusEquipParameter& status);
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // from before the last list
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // restores the position before the update
 
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }

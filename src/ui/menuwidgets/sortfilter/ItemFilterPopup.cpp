@@ -24,7 +24,7 @@ constexpr SortFilterEntry itemKinds[] = {
     {Filter::TreasureHuntMap, 1885},
     {Filter::RecycleItem, 1886},
 };
-constexpr SortFilterEntry buildupMaterial[] = {{Filter::BuildupMaterial, 6}}; // a text of the blacksmith
+constexpr SortFilterEntry buildupMaterial[] = {{Filter::BuildupMaterial, 6}}; // labelled by a text of the smithing menu
 constexpr SortFilterEntry rareRanks[] = {
     {Filter::RareRankNormal, 981},    {Filter::RareRankRare, 982},   {Filter::RareRankSuperRare, 983},
     {Filter::RareRankUltraRare, 984}, {Filter::RareRankLegend, 985},

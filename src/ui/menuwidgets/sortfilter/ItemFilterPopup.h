@@ -10,20 +10,20 @@ enum class ItemCategory;
 enum class ItemFilterType : std::int32_t;
 struct ItemData;
 
-// Base class of item filters with their common entries, in blocks that each start a new line. The types of the entries
+// Base class of item filters. Adds their common entries, in blocks that each start a new line. The types of the entries
 // are ItemFilterType.
 class ItemFilterPopup : public LegacyUISortFilterPopup {
 public:
     enum class FilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
 
     static bool MatchesItem(ItemFilterType filter, const ItemData& item);
-    static bool MatchesCategory(ItemFilterType filter, ItemCategory category); // true for other filters
+    static bool MatchesCategory(ItemFilterType filter, ItemCategory category); // true if not about categories
 
 protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
     void AddCategories(std::initializer_list<ItemFilterType> filters,
-                       bool isNewLine = true); // a block for whole categories
+                       bool isNewLine = true); // adds a block of entries for whole categories
     void AddRareRanks();
     void AddElementals();
     void AddWeapons();

@@ -8,13 +8,13 @@ namespace game {
 
 class CustomText;
 
-// An entry of a sort or filter popup. The commands of a filter select all entries or none.
+// The data of an entry in a sort or filter popup. Filters also have entries that select all others or none.
 struct UIFilterButtonData {
     enum class SelectType : std::int32_t { Normal = 0, SelectAll = 1, DeselectAll = 2 };
 
     std::int32_t allIndex = 0; // index of the entry
     SelectType selectType = SelectType::Normal;
-    engine::Vector2 position; // of its centre, from the content's upper left corner; y points down
+    engine::Vector2 position; // centre of the entry, from the content's upper left corner; y points down
     SortFilterTypeData sortFilterType;
 };
 
@@ -25,7 +25,7 @@ public:
 
     LegacyUIFilterButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetData(const UIFilterButtonData& data); // hidden if its type is below 0
+    void SetData(const UIFilterButtonData& data); // hides the button if the type is below 0
     void SetSelected(bool selected);
     void SetSelectCursor(bool show);
 

@@ -51,7 +51,7 @@ public:
 
     void CreateEquipSlotCoreSortText();
     void CreateEquipSlotCoreLevelUpFilterText();
-    void CreateEquipSlotSetCoreFilterText(); // without colours, since the slot determines the colour
+    void CreateEquipSlotSetCoreFilterText(); // without filters for colours, because the slot determines the colour
 
     static bool IsSkipFilter(const EquipCoreData& equipCoreData, std::span<const AbilityEffectData> abilityEffects,
                              std::span<const SortFilterTypeData> filterList);

@@ -15,7 +15,8 @@ using ToolSort = EquipSlotExpandToolSortType;
 
 constexpr SortFilterEntry toolSorts[] = {
     {ToolSort::IdAsc, 5801}, {ToolSort::IdDesc, 5802}, {ToolSort::RareRankAsc, 5805}, {ToolSort::RareRankDesc, 5806}};
-// The types of the entries are ItemSlotType, or ItemFilterType if they filter by equipment.
+// Entries for filtering by colour, whose types are ItemSlotType. Entries for filtering by equipment have an
+// ItemFilterType.
 constexpr SortFilterEntry slotColors[] = {{ItemSlotType::Red, 4},
                                           {ItemSlotType::Blue, 5},
                                           {ItemSlotType::Yellow, 6},

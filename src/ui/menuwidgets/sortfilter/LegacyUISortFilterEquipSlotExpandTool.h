@@ -18,15 +18,15 @@ enum class EquipSlotExpandToolSortType : std::int32_t {
     Max = 4,
 };
 
-// Sorts the tools that open equipment slots, and filters them by the slot's colour and the matching equipment.
+// Sorts the tools that open equipment slots, and filters them by the slot's colour and the compatible equipment.
 class LegacyUISortFilterEquipSlotExpandTool final : public ItemFilterPopup {
 public:
     using ItemFilterPopup::ItemFilterPopup;
 
     void CreateEquipSlotExpandToolSortText();
-    void CreateEquipSlotExpandToolFilterText(bool isExtensionSlotFilter); // false: only by the slot's colour
+    void CreateEquipSlotExpandToolFilterText(bool isExtensionSlotFilter); // false: only filters by the slot's colour
 
-    // `targetGroupMasters` are the groups of the tool's targetTypeId.
+    // Returns whether the filter excludes the tool. `targetGroupMasters` are the groups of the tool's targetTypeId.
     static bool IsSkipFilter(const EquipSlotExpandToolData& tool, std::span<const SortFilterTypeData> filterList,
                              std::span<const TargetTypeGroupData> targetGroupMasters);
 

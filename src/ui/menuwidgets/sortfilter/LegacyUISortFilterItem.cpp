@@ -53,7 +53,7 @@ bool HasRecycling(const GameConfigData& gameConfigData) {
 
 } // namespace
 
-// Sorts
+// Entries for sorting
 
 void LegacyUISortFilterItem::CreateItemSortText() {
     if (Begin(SortFilterType::ItemSort, sorts))
@@ -80,7 +80,7 @@ void LegacyUISortFilterItem::CreateMarketItemNameSortText() {
         AddEntries(marketSorts, _message.fieldMessage);
 }
 
-// Filters
+// Entries for filtering
 
 void LegacyUISortFilterItem::AddAllCategories(bool showTreasureHunt, bool showRecycleItem) {
     AddCategories({Filter::UseItem, Filter::Weapon, Filter::Armor, Filter::Alchemy, Filter::BuildupMaterial,

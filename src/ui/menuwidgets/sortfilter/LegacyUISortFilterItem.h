@@ -9,8 +9,8 @@ namespace game {
 class GameConfigData;
 enum class EquipsIndex;
 
-// Sorts item lists by ItemSortType, and filters them by ItemFilterType. Each function fills the popup for one type of
-// list, and has no effect if it is already filled for that type.
+// Sorts item lists by ItemSortType, and filters them by ItemFilterType. Each function fills the popup with the entries
+// for one type of list, unless it already contains them.
 class LegacyUISortFilterItem final : public ItemFilterPopup {
 public:
     using ItemFilterPopup::ItemFilterPopup;

@@ -18,7 +18,7 @@ enum class JobFilterType : std::int32_t {
     Rank3 = 3,
     JobNovice = 4,
     JobYome = 5,
-    JobWarrior = 6, // from here on, whole job families
+    JobWarrior = 6, // this and the next values are job families
     JobMagicFencer = 7,
     JobFlameMage = 8,
     JobHealer = 9,
@@ -64,7 +64,7 @@ enum class PassiveSkillFilterType : std::int32_t {
     Max = 8,
 };
 
-// The same for the status menu, which also filters passive skills by their source.
+// Filters the lists of the status menu: jobs, and passive skills by their source.
 class LegacyUISortFilterStatus final : public LegacyUISortFilterJob {
 public:
     using LegacyUISortFilterJob::LegacyUISortFilterJob;

@@ -77,7 +77,7 @@ void LegacyUISortFilterPopup::Destroy() {
     _back.Destroy();
 }
 
-// Entries
+// Adding entries
 
 void LegacyUISortFilterPopup::InitSortFilter(std::string_view title) {
     _window.SetTitle(title);
@@ -106,7 +106,7 @@ void LegacyUISortFilterPopup::AddAllSelectAndAllDeselect() {
                   false);
 }
 
-// Adds entries row by row. A new line leaves a gap, also below a full row.
+// Adds an entry to the current row. If `isNewLine` is set, begins a new row below a gap.
 void LegacyUISortFilterPopup::AddSortFilter(SelectType selectType, std::int32_t type, std::int32_t group,
                                             std::string text, bool isNewLine) {
     if (isNewLine) {
@@ -137,7 +137,7 @@ void LegacyUISortFilterPopup::UpdateItem(std::int32_t viewIndex, std::int32_t da
                            _scrollAreaInputNavigation.GetListViewShowSelectCursor());
 }
 
-// Selection
+// Selecting entries
 
 bool LegacyUISortFilterPopup::IsSelected(const UIFilterButtonData& data) const {
     if (data.selectType != SelectType::Normal)
@@ -216,7 +216,7 @@ void LegacyUISortFilterPopup::OnPointerUp(const engine::PointerEvent& event, std
     SelectItem(button->itemData.allIndex);
 }
 
-// Update
+// Handling buttons and the cursor
 
 LegacyUISortFilterPopup::PushedButtonType LegacyUISortFilterPopup::GetPushedButtonType() {
     if (_animationObject.IsAnimation())

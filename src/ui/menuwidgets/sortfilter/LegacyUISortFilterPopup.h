@@ -20,11 +20,11 @@ class Message;
 class UICanvas;
 
 enum class SortFilterTypeCategory : std::int32_t {
-    Sort = 0,   // a single entry is selected
-    Filter = 1, // any number of entries
+    Sort = 0,   // the player selects a single entry
+    Filter = 1, // the player selects any number of entries
 };
 
-// An entry: its type and the ID of its label.
+// The type of an entry, and the ID of its label.
 struct SortFilterEntry {
     template <class Type>
     constexpr SortFilterEntry(Type entryType, std::int32_t entryLabel)
@@ -68,14 +68,15 @@ public:
     virtual ~LegacyUISortFilterPopup() = default;
     void Destroy();
 
-    // Entries. Each feature defines its own types. The player's selection is kept when the entries change.
+    // Functions for adding entries. Each feature defines its own types. The player's selection is kept when the entries
+    // change.
     void InitSortFilter(std::string_view title); // removes all entries
     void AddSortFilter(std::int32_t type, std::int32_t group, std::string text, bool isNewLine = false) {
         AddSortFilter(SelectType::Normal, type, group, std::move(text), isNewLine);
     }
     void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = false);
-    // Adds an entry for each type from the first to the last. The IDs of their labels are consecutive, too.
+    // Adds an entry for each type from `first` to `last`. The IDs of the labels must be consecutive.
     template <class Type>
     void AddEntries(Type first, Type last, std::int32_t firstLabel, const Message& labels, std::int32_t group = 0,
                     bool isNewLine = true) {
@@ -91,25 +92,25 @@ public:
     bool IsActive() const { return _animationObject.IsActive(); }
     bool IsOpen() const { return _animationObject.IsOpen(); }
     void Update() { _scrollArea.Update(); }
-    PushedButtonType GetPushedButtonType(); // since the last frame
+    PushedButtonType GetPushedButtonType(); // the button pressed since the last call
     void SetEnableControl(bool enabled);
-    void SetInputControlTarget(bool target); // whether it receives keyboard and gamepad input
+    void SetInputControlTarget(bool target); // whether the popup receives keyboard and gamepad input
     void SetSortFilterTypeCategory(SortFilterTypeCategory type) { _type = type; }
 
-    // The selection of a sort popup.
-    void SetSelectedIndexByTag(std::int32_t type); // has no effect if there is no such entry
+    // Functions for the selection of a sort popup.
+    void SetSelectedIndexByTag(std::int32_t type); // ignored if there is no such entry
     std::int32_t GetSelectedType() { return GetSelectedData().type; }
     const SortFilterTypeData& GetSelectedData() { return _scrollArea.GetData(_selected.index).sortFilterType; }
-    // The selection of a filter popup, in the order in which the player selected the entries.
+    // Functions for the selection of a filter popup. It is in the order in which the player has selected the entries.
     void SetFilterData(const std::vector<SortFilterTypeData>& filter); // skips types without an entry
     const std::vector<SortFilterTypeData>& GetFilterData() const { return _selected.filter; }
     void SelectAll();
     void DeselectAll();
-    void RestoreSelectedIndex() { _selected = _prevSelected; } // to the selection at opening
+    void RestoreSelectedIndex() { _selected = _prevSelected; } // restores the selection from before Open
 
 protected:
-    // Derived classes fill the popup with one kind of entries at a time. Begin clears it for another kind. If it
-    // already has that kind, Begin returns false and has no effect.
+    // Derived classes fill the popup with one kind of entries at a time, after calling Begin. If the popup already
+    // contains this kind, Begin returns false. Otherwise, it removes all entries and returns true.
     template <class Kind>
     bool Begin(Kind kind, SortFilterTypeCategory category) {
         if (_kind == static_cast<std::int32_t>(kind))
@@ -154,16 +155,16 @@ private:
 
     SortFilterTypeCategory _type;
     std::int32_t _kind = -1;
-    LegacyUIRawImage _back; // darkens the screen
+    LegacyUIRawImage _back; // image that darkens the screen
     LegacyUIAnimationObjectNew _animationObject;
     LegacyUIPopupWindow _window;
     LegacyUIListBase<UIFilterButtonData, LegacyUIFilterButton> _scrollArea;
-    engine::Vector2 _nextPlace; // of the next entry
+    engine::Vector2 _nextPlace; // position of the next entry
     Selection _selected, _prevSelected;
 
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;
     LegacyUIMenuInputNavigation _inputNavigation;
-    bool _isDecided = false; // the player has pressed the confirm key
+    bool _isDecided = false; // whether the player has pressed the confirm key
 };
 
 } // namespace game

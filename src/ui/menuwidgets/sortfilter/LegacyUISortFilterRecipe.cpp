@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// This entry isn't one of the types and groups common to all item filters.
+// Type of an entry that only this popup has. It must differ from all ItemFilterType values.
 constexpr auto allMaterialFilter = static_cast<std::int32_t>(ItemFilterType::Max);
 constexpr std::int32_t allMaterialGroup = 3;
 constexpr SortFilterEntry allMaterial[] = {{allMaterialFilter, 1451}};

@@ -15,7 +15,7 @@ enum class RecipeSortType : std::int32_t {
     Max = 4,
 };
 
-// Sorts recipes, and filters them by result and by whether the player has all materials.
+// Sorts recipes, and filters them by product and by whether the player has all materials.
 class LegacyUISortFilterRecipe final : public ItemFilterPopup {
 public:
     using ItemFilterPopup::ItemFilterPopup;

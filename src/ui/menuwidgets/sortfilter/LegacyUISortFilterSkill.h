@@ -36,7 +36,7 @@ enum class HaveSkillFilterType : std::int32_t {
     Rank3 = 5,
     JobNovice = 6,
     JobYome = 7,
-    JobWarrior = 8, // from here on, whole job families
+    JobWarrior = 8, // this and the next values are job families
     JobMagicFencer = 9,
     JobFlameMage = 10,
     JobHealer = 11,
@@ -87,7 +87,7 @@ public:
     void CreateSkillFilterText();
     void CreateSkillFilterText2(); // has fewer entries than CreateSkillFilterText
 
-    // Returns whether to hide a skill. `jobId` is the job it belongs to in the list.
+    // Returns whether the filter excludes a skill. `jobId` is the job under which the list shows the skill.
     static bool IsSkipSkillFilter(const SkillData& skillData, std::int32_t jobId, std::int32_t jobRank, bool usable,
                                   const MasterJobFamilyRelationData& masterJobFamilyRelationData,
                                   std::span<const SortFilterTypeData> filterList);

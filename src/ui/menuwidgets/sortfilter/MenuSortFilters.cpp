@@ -93,7 +93,7 @@ bool LegacyUISortFilterRide::IsSkipFilter(std::int32_t rank, bool hasRide,
         const auto filter = static_cast<RideFilterType>(type);
         if (filter == RideFilterType::Having || filter == RideFilterType::NonHaving)
             return hasRide == (filter == RideFilterType::Having);
-        return rank == type - 1; // ranks start at 1
+        return rank == type - 1; // ranks start at 1, their filters at 2
     });
 }
 

@@ -8,7 +8,7 @@ namespace game {
 
 struct ItemData;
 
-// Items that increase the partner's parameters. They are sorted by ItemSortType.
+// Filters for items that enhance the partner. These lists are sorted by ItemSortType.
 enum class PartnerBuildUpFilterType : std::int32_t {
     None = -1,
     All = 0,
@@ -33,7 +33,7 @@ private:
     enum class SortFilterType { PartnerBuildUpSort, PartnerBuildUpFilter };
 };
 
-// Quests and event quests. Their lists apply the filters.
+// Sort orders and filters for quests and event quests. Their menus apply them.
 enum class QuestSortType : std::int32_t { None = -1, IdAsc = 0, IdDesc = 1, Max = 2 };
 enum class QuestFilterType : std::int32_t { None = -1, All = 0, Main = 1, Sub = 2, Job = 3, Key = 4, Max = 5 };
 enum class QuestEventFilterType : std::int32_t {

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// ExchangeShopSortType has the same values.
+// These entries are also used for ExchangeShopSortType, which has the same values.
 constexpr SortFilterEntry shopSorts[] = {{NpcShopSortType::IdAsc, 5801},
                                          {NpcShopSortType::IdDesc, 5802},
                                          {NpcShopSortType::RareRankAsc, 5805},

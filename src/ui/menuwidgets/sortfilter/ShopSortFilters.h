@@ -8,7 +8,7 @@ namespace game {
 
 struct ItemData;
 
-// Exchanges in the web shop. Each item matches exactly one filter.
+// Sort orders and filters for exchanges in the web shop. Each item matches exactly one filter.
 enum class ExchangeShopSortType : std::int32_t {
     None = -1,
     IdAsc = 0,
@@ -41,7 +41,7 @@ private:
     enum class SortFilterType { ExchangeShopSort, ExchangeShopFilter };
 };
 
-// These lists can only be sorted.
+// Sort orders of lists without filters.
 enum class LotteryShopTicketSortType : std::int32_t {
     None = -1,
     TicketPurchaseTimeAsc = 0,

@@ -72,7 +72,7 @@ LegacyUISortFilterCommunityFriend::LegacyUISortFilterCommunityFriend(UICanvas& u
       _gameConfigData(gameConfigData) {}
 
 void LegacyUISortFilterCommunityFriend::OpenFilterMode(const std::vector<SortFilterTypeData>& filterData) {
-    const std::vector<SortFilterTypeData> chosen = filterData; // a copy, since `filterData` may belong to this popup
+    const std::vector<SortFilterTypeData> chosen = filterData; // copy it, because this popup can own `filterData`
     SetSortFilterTypeCategory(SortFilterTypeCategory::Filter);
     BeginAnew(SortFilterTypeCategory::Filter);
     AddEntries(friendFilter, _message.friendListMenuMessage, 0, true);
@@ -95,7 +95,7 @@ void LegacyUISortFilterCommunityFriend::OpenSortMode(CommunityFirendSortFilterTy
 bool LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState friendState,
                                                      std::span<const SortFilterTypeData> filterList) {
     if (filterList.size() == static_cast<std::size_t>(FriendFilter::Max))
-        return false; // also for refused ones
+        return false; // show all players, including refused ones
     return std::ranges::find(filterList, GetFilterOf(friendState), &SortFilterTypeData::type) == filterList.end();
 }
 

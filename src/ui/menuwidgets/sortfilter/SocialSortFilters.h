@@ -9,7 +9,7 @@ namespace game {
 class GameConfigData;
 enum class FriendState;
 
-// Guilds that recruit members, and applicants to a guild.
+// Sort orders for guilds that recruit members, and for applicants to a guild.
 enum class BondRecruitSortType : std::int32_t { None = -1, OldRegister = 0, NewRegister = 1, Max = 2 };
 enum class BondApplicantSortType : std::int32_t { None = -1, OldRegister = 0, NewRegister = 1, Max = 2 };
 
@@ -24,7 +24,7 @@ private:
     enum class SortFilterType { BondRecruit, BondApplicant };
 };
 
-// Players that the player has met.
+// Sort orders for players whom the player has met.
 enum class UserContactListSortType : std::int32_t { LastPlayTimeDesc = 0, LastPlayTimeAsc = 1 };
 
 class LegacyUISortFilterCommunityContact final : public LegacyUISortFilterPopup {
@@ -87,7 +87,7 @@ public:
     void CreatePartyRecruitSortText();
 };
 
-// Visible raid rewards, as bit flags sent to the server.
+// Bits of the raid reward filter, which the server applies.
 enum class RaidFilterMask : std::int32_t {
     RewardReceiveBefore = 1,
     RewardReceiveAfter = 2,

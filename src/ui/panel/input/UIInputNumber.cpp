@@ -58,7 +58,7 @@ void UIInputNumber::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     closeAlert();
 }
 
-// Number
+// Changing the number
 
 void UIInputNumber::setNumber(std::int32_t number) {
     currentNumber = std::min(std::max(number, limitMin), limitMax);
@@ -102,7 +102,7 @@ void UIInputNumber::setDefaultText(std::string_view text) { uiInputTextArea->set
 bool UIInputNumber::getPushedFlag() const { return uiInputTextArea->getPushedFlag(); }
 
 void UIInputNumber::updateNormal() {
-    // Read this before the alert closes, so that the press that closes it doesn't also change the number.
+    // Get the flag before the alert closes. Otherwise, the press that closes the alert would also change the number.
     const bool isLocked = getLockFlagByExclusiveControl();
     if (alert && alert->getResult() != UIPopupWindow::NONE)
         closeAlert();
@@ -114,7 +114,7 @@ void UIInputNumber::updateNormal() {
         updatePlusMinusButtons();
 }
 
-// Keypad
+// Opening and closing the keypad
 
 void UIInputNumber::showInputNumberButtons() {
     if (uiNumberButtons)
@@ -155,7 +155,7 @@ void UIInputNumber::setNumberButtonsPosition(std::int32_t newX, std::int32_t new
     numbersButtonPositionSetFlag = true;
 }
 
-// Plus and minus buttons
+// Positions of the buttons
 
 void UIInputNumber::setEnablePlusMinusButton(bool enable) {
     isEnablePlusMinusButton = enable;
@@ -206,7 +206,7 @@ void UIInputNumber::step(std::int32_t delta, bool wrap) {
     setNumber(next);
 }
 
-// Keyboard and gamepad
+// Handling keyboard and gamepad
 
 void UIInputNumber::SetInputControlTargetForPlusMinusButton(bool enabled, bool enableKeypad) {
     setEnablePlusMinusButton(enabled);
@@ -244,7 +244,7 @@ void UIInputNumber::UpdateInputNavigation(const PressListener& window) {
     showInputNumberButtons();
 }
 
-// Layout
+// Size and position
 
 void UIInputNumber::setPosition(std::int32_t newX, std::int32_t newY) {
     UIControllable::setPosition(newX, newY);

@@ -17,8 +17,8 @@ class UIMenuButton;
 class UIPopupWindow;
 class UIWrapText;
 
-// A number field with a keypad that opens on touch, and optional plus and minus buttons. The number is clamped to its
-// limits; if the player enters more, an alert says so.
+// A number field. Touching it opens a keypad, and there can be plus and minus buttons. If the player enters a number
+// outside the limits, it is clamped, and an alert is shown.
 class UIInputNumber : public UIControllable {
 public:
     static constexpr std::int32_t WIDTH = 528, HEIGHT = 56;
@@ -26,16 +26,16 @@ public:
     UIInputNumber(UICanvas& canvas, const Message& commonMessage);
 
     void setLimitNumber(std::int32_t min, std::int32_t max); // default: 0 to 9999
-    void setDefaultNumber(std::int32_t number);              // also restored when the keypad is cancelled
+    void setDefaultNumber(std::int32_t number); // this number is also restored when the player cancels the keypad
     std::int32_t getResultNumber() const { return currentNumber; }
-    void setTexts(std::string_view left, std::string_view right);  // beside the number
-    void setDefaultText(std::string_view text);                    // shown instead of the number until that changes
-    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // pads with zeros; 0: thousands separators
+    void setTexts(std::string_view left, std::string_view right);  // texts on both sides of the number
+    void setDefaultText(std::string_view text);                    // text that is shown until the number changes
+    void setFillDegit(std::int32_t digits) { fillDigit = digits; } // adds leading zeros; 0: thousands separators
 
     bool getPushedFlag() const;
-    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // on touch
-    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // shows the AUTO key on the keypad
-    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // default: below the field
+    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // opens it when touched
+    void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // whether the keypad has an AUTO key
+    void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // by default below the field
     void showInputNumberButtons();                                        // opens the keypad
     void hideInputNumberButtons();
     bool isShowingInputNumberButtons() const { return uiNumberButtons != nullptr; }
@@ -43,7 +43,7 @@ public:
     void setEnablePlusMinusButton(bool enable);
     void setPlusMinusButtonVisible(bool visible);
 
-    // Lets keyboard and gamepad change the number, or move the cursor on the open keypad. The owner must then call
+    // Enables keyboard and gamepad for changing the number, and for the cursor on the keypad. The owner must then call
     // UpdateInputNavigation once a frame.
     void SetInputControlTargetForPlusMinusButton(bool enabled, bool enableKeypad = false);
     void SetInputControlTargetForInputNumberButton(bool enabled, bool enableKeypad = false);
@@ -58,7 +58,7 @@ protected:
     void afterCalledSetSuspendOrSetDestroy(bool suspend) override;
 
 private:
-    void setNumber(std::int32_t number); // clamps it to the limits
+    void setNumber(std::int32_t number); // clamps the number to the limits
     void step(std::int32_t delta, bool wrap);
     void updateKeypad(bool cancelled);
     void updatePlusMinusButtons();
@@ -67,7 +67,7 @@ private:
     void SetInputControlTarget(bool enabled, bool enableKeypad);
 
     const Message& commonMessage;
-    std::shared_ptr<UIPopupWindow> alert; // null while hidden, as is the keypad
+    std::shared_ptr<UIPopupWindow> alert; // null while hidden, like the keypad
     std::shared_ptr<UIInputNumberButtons> uiNumberButtons;
     std::shared_ptr<UIInputTextArea> uiInputTextArea;
     std::shared_ptr<UIMenuButton> uiButtonPlus, uiButtonMinus;
@@ -82,7 +82,7 @@ private:
     bool autoOpenINputNumberButtonsFlag = true;
     LegacyUIMenuInputNavigation inputNavigation;
     bool inputEnabled = false, keypadEnabled = false;
-    PressListener listener{PressListener::Kind::Back}; // open while the keypad is open
+    PressListener listener{PressListener::Kind::Back}; // only open while the keypad is open
 };
 
 } // namespace game

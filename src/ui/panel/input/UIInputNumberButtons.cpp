@@ -123,7 +123,7 @@ void UIInputNumberButtons::setPosition(std::int32_t newX, std::int32_t newY) {
                                            middle - HEIGHT / 2 + 20 + cell / keypadColumns * 64);
 }
 
-// Cursor
+// Cursor for keyboard and gamepad
 
 void UIInputNumberButtons::setSelectCursorByIndex(std::int32_t cell) {
     if (hasSelectCursor())

@@ -14,17 +14,17 @@ class UIWrapButton;
 class UIWrapImage;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The keypad of UIInputNumber, which polls the entered number.
+// The keypad of a UIInputNumber, which reads the entered number in each frame.
 class UIInputNumberButtons : public UIControllable {
 public:
     enum BUTTON_INDEX : std::int32_t {
-        BUTTON_1 = 0, // and so on
+        BUTTON_1 = 0, // BUTTON_1 to BUTTON_9 are consecutive
         BUTTON_9 = 8,
         BUTTON_ZERO = 9,
         BUTTON_CLEAR = 10,
         BUTTON_ENTER = 11,
         BUTTON_MAX = 12,
-        BUTTON_AUTO = 13, // chooses a number
+        BUTTON_AUTO = 13, // selects a number automatically
         BUTTON_DUMMY2 = 14,
         BUTTON_DUMMY3 = 15,
         MAX = 16,
@@ -34,12 +34,12 @@ public:
 
     UIInputNumberButtons(UICanvas& canvas, const Message& commonMessage, bool enableAuto);
 
-    void setLimits(std::int32_t min, std::int32_t max) { limitMin = min, limitMax = max; } // for MAX and AUTO
+    void setLimits(std::int32_t min, std::int32_t max) { limitMin = min, limitMax = max; } // for keys MAX and AUTO
     std::int32_t getCurrentNumber() const { return inputtedNumber; }
     void setCurrentNumber(std::int32_t number) { inputtedNumber = number; }
     bool isEntered() const { return enterButtonPushedFlag; }
 
-    // The cursor for keyboard and gamepad: a cell index in row order, or -1 to hide it.
+    // Functions for the keyboard and gamepad cursor. It is at the cell with this index, in row order, or hidden at -1.
     void setSelectCursorByIndex(std::int32_t cell);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
@@ -59,8 +59,8 @@ private:
     std::int32_t limitMin = 0, limitMax = 0;
     bool enterButtonPushedFlag = false;
     std::shared_ptr<UIWrapImage> uiImageBackground;
-    std::shared_ptr<UIWrapButton> uiBackgroundButton;        // blocks touches to elements behind it
-    std::array<std::shared_ptr<UIMenuButton>, MAX> uiButton; // by cell index
+    std::shared_ptr<UIWrapButton> uiBackgroundButton;        // prevents touches on elements behind the keypad
+    std::array<std::shared_ptr<UIMenuButton>, MAX> uiButton; // indexed by cell
     std::int32_t selectCursorIndex = -1;
 };
 

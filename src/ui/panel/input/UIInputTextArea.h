@@ -15,7 +15,7 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// A text field. If enabled, a touch opens the keyboard. The field shows the text that the player confirms.
+// A text field. If enabled, a touch opens the keyboard. The field shows the text that the player has confirmed.
 class UIInputTextArea : public UIControllable {
 public:
     static constexpr std::int32_t DEFAULT_HEIGHT = 48;
@@ -23,18 +23,19 @@ public:
     explicit UIInputTextArea(UICanvas& canvas);
 
     void setOpenKeyboardByTouch(bool open);
-    // The maximum length of the input and of the part that is shown (0: all), both in half-width characters.
+    // Functions that set the maximum length of the input, and of its visible part (0: unlimited), both in half-width
+    // characters.
     void setEditLength(std::int32_t length) { editLength = length; }
     void SetDisplayLength(std::int32_t length) { displayLength = length; }
-    void SetSuspendInput(bool suspend) { suspendInput = suspend; } // the keyboard opens with the previous input
+    void SetSuspendInput(bool suspend) { suspendInput = suspend; } // whether the keyboard opens with the previous input
 
     // Changes the displayed text, but not the stored input.
     void setText(std::string_view text);
-    void setNumber(std::int32_t number); // with thousands separators
+    void setNumber(std::int32_t number); // adds thousands separators
     void setNumberZeroFill(std::int32_t number, std::int32_t digits);
     const std::string& getInputedText() const;
 
-    // The whole input.
+    // Returns the whole input, including its invisible part.
     const std::string& getInputedText2() const { return inputText; }
     void setInputedText2(std::string_view text) { inputText = text; }
 
@@ -45,7 +46,8 @@ public:
     void showInputTextArea(); // opens the keyboard
     bool isShowingInputTextArea() const { return uiOldKeyboard != nullptr; }
 
-    // Lets a key or gamepad button open the keyboard. The owner must then call UpdateInputNavigation once a frame.
+    // Enables a key and a gamepad button for opening the keyboard. The owner must then call UpdateInputNavigation once
+    // a frame.
     void SetInputControlTargetForInputText(bool enabled);
     void UpdateInputNavigation(const PressListener& window);
 
@@ -57,12 +59,12 @@ protected:
     void updateNormal() override;
 
 private:
-    void hideInputTextArea(); // closes the keyboard once it has a result
+    void hideInputTextArea(); // closes the keyboard when the input is finished
 
     std::shared_ptr<UIWrapImage> uiImageBack, uiImageActive;
     std::shared_ptr<UIWrapText> uiText;
     std::shared_ptr<UIWrapButton> uiButton;
-    std::shared_ptr<UIOldKeyboard> uiOldKeyboard; // null while closed
+    std::shared_ptr<UIOldKeyboard> uiOldKeyboard; // the open keyboard, or null
     bool openKeyboardByTouch = false;
     std::int32_t editLength = 0, displayLength = 0;
     std::string inputText;

@@ -16,11 +16,12 @@
 namespace game {
 namespace {
 
-bool IsOnHost(std::string_view address, const std::string& host) { // `address` has no scheme
+bool IsOnHost(std::string_view address, const std::string& host) { // `address`: a URL without its scheme
     return !host.empty() && address.starts_with(host) &&
            (address.size() == host.size() || address.find_first_of("/?#", host.size()) == host.size());
 }
-// Reads the configuration for each page, since it may arrive after the window was created.
+// Returns whether the page belongs to the game. Reads the configuration each time, because it can arrive after the
+// window was created.
 bool IsOnOwnSite(std::string_view address) {
     const GameConfigData& config = *GlobalData::gameConfigData;
     return IsOnHost(address, Url(config.GetWebShopURL()).GetHost()) ||
@@ -37,7 +38,7 @@ bool UIWebView::isOnOtherSite(std::string_view url) {
 }
 
 UIWebView::UIWebView(UICanvas& canvas) : UIModal(canvas), frame(std::make_shared<UIPopupWindowBackground>(canvas)) {
-    frame->setOpenCloseAnimation(NONE); // the page can't be animated, so the frame isn't either
+    frame->setOpenCloseAnimation(NONE); // disable the frame's animation, because the page can't be animated
     frame->setEnableCloseButton(true);
     frame->getCloseButton()->getUIButton().setColliderBig(UIWrapButton::VERY_BIG);
     frame->setTitleTop(20);
@@ -101,7 +102,8 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
 }
 
 void UIWebView::updateNormal() {
-    // An open page is drawn over panels that were opened later, and takes their touches.
+    // Hide the page while a panel is open above the window, because the page would cover the panel and take its
+    // touches.
     showPage(visible && !getLockFlagByExclusiveControl());
     std::string url;
     {
@@ -129,7 +131,7 @@ void UIWebView::locateObjects() {
     frame->setBackgroundtSize(screen.getLandScapeFlag() ? 1056 : 704, screen.getLandScapeFlag() ? 640 : 960);
     frame->setPosition(middleX, middleY);
 
-    // The page is inside the frame. Its position is in physical display pixels.
+    // Position the page inside the frame, in physical pixels of the display.
     const ScreenSize display = Hardware::GetOriginalScreenSize();
     const std::int32_t left = frame->getLeftX() + 8, top = frame->getTopY() + 48;
     const std::int32_t right = screen.getWidth() - frame->getRightX() + 8;

@@ -12,8 +12,9 @@ namespace game {
 
 class UIPopupWindowBackground;
 
-// A window that shows a web page. Only the game's own sites open in it. The system browser opens all others: those that
-// the client requests, and links that the player touches. Create it once, hidden, and for each page:
+// A window that shows a web page. Only the game's own sites open in the window. The system browser opens all other
+// pages, whether the client requests them or the player follows a link. Create the window once, hidden, and for each
+// page:
 //
 //     _webView->setTitle(title);
 //     _webView->loadURL(url);
@@ -29,24 +30,24 @@ public:
 
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; set before instantiation
 
-    static bool isOnOtherSite(std::string_view url); // whether loadURL opens the browser instead
+    static bool isOnOtherSite(std::string_view url); // whether loadURL would open the system browser
 
-    // Call this after instantiation.
+    // Sets the title. Call this after instantiation.
     void setTitle(std::string_view title);
     void loadURL(const std::string& url);
     void postURL(const std::string& url, const std::string& formData) { webView.PostURL(url, formData); }
     void loadData(const std::string& html) { webView.LoadData(html, "text/html", "utf-8", ""); }
-    // Pages call the client by navigating to a URL with this scheme.
+    // Sets the URL scheme that pages use to send commands to the client.
     void setJavascriptInterfaceScheme(const std::string& scheme) { webView.SetJavascriptInterfaceScheme(scheme); }
     void setJSCallback(WebViewJsCallback callback) { webView.SetJSCallback(std::move(callback)); }
 
-    // Both take effect with the next resume().
-    void setVisible(bool show) { visible = show; } // shows the page, except while a panel is open over it
+    // Functions that take effect with the next resume().
+    void setVisible(bool show) { visible = show; } // the page is still hidden while a panel is open above it
     void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
-    // Returns true when the close button was pressed, or the back key without a previous page, or once the system
-    // browser shows the page instead.
+    // Returns true if the close button was pressed, if the back key was pressed on the first page, or if the system
+    // browser has opened the page instead.
     bool getPushedCloseButton() const;
-    void hideAndBlank(); // loads a blank page, so that the next one can't navigate back to this one
+    void hideAndBlank(); // loads a blank page, so that the player can't navigate back from the next page
 
     void CalledChangedScreenSize() override { locateObjects(); }
 
@@ -68,8 +69,8 @@ private:
     bool visible = false, isPageShown = false;
     bool enableAlertBack = false;
     bool isElsewhere = false;
-    std::mutex openUrlMutex; // the page may run on its own thread
-    std::string openUrl;     // to be opened in the system browser
+    std::mutex openUrlMutex; // the page can run on its own thread
+    std::string openUrl;     // URL to open in the system browser
 };
 
 } // namespace game

@@ -34,7 +34,7 @@ void InertialDragging::drag(std::int32_t newDistance) {
     dragTime = now;
 }
 
-// Decelerates at a constant rate, and stops where the direction would reverse.
+// Continues the movement with constant deceleration, until it stops.
 void InertialDragging::glide() {
     if (std::exchange(state, GLIDING) == DRAGGED)
         releaseDistance = std::exchange(distance, 0);

@@ -19,11 +19,11 @@ private:
     void glide();
 
     enum { REST, DRAGGED, GLIDING } state = REST;
-    std::int32_t startOffset = 0; // when the drag began
-    std::int32_t distance = 0;    // dragged since then
+    std::int32_t startOffset = 0; // offset when the drag began
+    std::int32_t distance = 0;    // dragged distance since startOffset
     std::int32_t releaseDistance = 0;
     float speed = 0;    // virtual pixels per second
-    float dragTime = 0; // unscaled time of the drag's last frame
+    float dragTime = 0; // when the drag was last updated, in unscaled time
 };
 
 } // namespace game

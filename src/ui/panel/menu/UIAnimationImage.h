@@ -9,24 +9,24 @@ namespace game {
 
 class UIWrapImage;
 
-// An image animated by the cells of its texture, once or in a loop.
+// An image that is animated once or in a loop, by showing different cells of its texture.
 class UIAnimationImage : public UIBase {
 public:
     explicit UIAnimationImage(UICanvas& canvas);
 
-    void setAnimationTime(std::int32_t milliseconds) { animationChangeTime = milliseconds; } // per cell
+    void setAnimationTime(std::int32_t milliseconds) { animationChangeTime = milliseconds; } // duration of each cell
     void setAnimationPatternMax(std::int32_t count);
-    // The position of each cell in the texture, in pixels.
+    // Sets the position of a cell in the texture, in pixels.
     void setAnimationPatternGetUV(std::int32_t pattern, std::int32_t x, std::int32_t y, std::int32_t width,
                                   std::int32_t height);
-    // For cells of equal size in rows. Use it instead of setAnimationPatternGetUV.
+    // Defines cells of equal size that are arranged in rows. Replaces calls of setAnimationPatternGetUV.
     void setAnimationPatternSimple(std::int32_t width, std::int32_t height, std::int32_t columns = 9999);
-    // Plays the animation once. Afterwards the image is hidden and restarts when it resumes, or it is destroyed.
+    // Plays the animation only once. Afterwards, the image is destroyed, or it is hidden and restarts when it resumes.
     void setAnimationOneTimeOnlyFlag(bool once, bool destroy);
     void setShowingPattern(std::int32_t pattern);
     void SetRotate(float degrees);
     void setPosition(std::int32_t newX, std::int32_t newY) override;
-    UIWrapImage& getImage() const { return *image; } // to set its texture and size
+    UIWrapImage& getImage() const { return *image; } // for setting the texture and size
 
 protected:
     void createObjects() override;
@@ -41,9 +41,9 @@ private:
     std::int32_t animationPatternMax = 0;
     std::int32_t oneLinePatternMax = 9999;
     std::vector<EachPattern> eachPattern;
-    EachPattern simplePattern; // has no size before setAnimationPatternSimple
+    EachPattern simplePattern; // only valid after setAnimationPatternSimple
     std::shared_ptr<UIWrapImage> image;
-    std::int32_t createdTime = 0; // start time in the layer's milliseconds; 0 before the start
+    std::int32_t createdTime = 0; // start of the animation, in milliseconds of the layer's time; 0: not started
     bool animationOneTimeOnlyFlag = false, oneTimeAnimationDestroyFlag = false;
 };
 

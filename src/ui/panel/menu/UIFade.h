@@ -19,16 +19,16 @@ public:
 
     explicit UIFade(UICanvas& canvas);
 
-    void FadeOut(float duration = FadeDuration); // to black
+    void FadeOut(float duration = FadeDuration); // fades to black
     void FadeIn(float duration = FadeDuration);
     void ColorTo(float duration, engine::Color newColor);
-    void ForceFadeOut(); // immediately, as the next two
+    void ForceFadeOut(); // like the next two functions, takes effect immediately
     void ForceFadeIn();
     void ForceWhiteOut();
-    void Finish(); // skips to the end of the fade
+    void Finish(); // shows the result of the fade
     void Stop();   // keeps the current colour
     bool IsPlaying() const { return step != Step::None; }
-    bool IsFade() const { return state != State::None; } // faded out, or fading
+    bool IsFade() const { return state != State::None; } // whether the screen is fading or faded out
 
     void CalledChangedScreenSize() override;
 

@@ -59,7 +59,7 @@ void UIGauge::setGaugeType(GAUGE_TYPE type) {
     setImagePamameters();
 }
 
-// Sets the images of a gauge above a head. They are stacked in the texture, with their left edge at `left`.
+// Sets the images of a gauge above a character's head. They are stacked in the texture, with their left edge at `left`.
 void UIGauge::setOnHeadImages(std::int32_t left) {
     for (const auto& image : {uiGaugeBack, uiGaugeTakenDamage, uiGaugeFront, uiGaugeFrontFrame})
         image->setImage(UIResource::getResource(UIResource::COMMON_2));
@@ -95,8 +95,8 @@ void UIGauge::setImagePamameters() {
     setBar(*uiGaugeFront, aimPercentage, gauge.y);
 }
 
-// Shows `value` percent. Most types stretch an image for this, others show a part of one. The bar's left end is fixed,
-// and its borders shrink when it is shorter than they are.
+// Shows `value` percent of the bar. Most types stretch the image, others show only a part of it. The left end of the
+// bar is fixed. If the bar is shorter than its borders, they shrink.
 void UIGauge::setBar(UIWrapImage& bar, std::int32_t value, std::int32_t uvY) {
     const bool isStretched =
         gaugeType == HP_ONHEAD || gaugeType == HP_ONHEAD_ENEMY || gaugeType == OPC_HP || gaugeType == LOADING;

@@ -8,12 +8,12 @@ namespace game {
 
 class UIWrapImage;
 
-// A bar that shows a percentage: hit points, experience, download progress. It changes immediately, and a second layer
-// follows within a second. Set type and size before instantiation.
+// A bar that shows a percentage, such as hit points, experience or download progress. A change is visible immediately,
+// and a second layer follows within a second. Set the type and size before instantiation.
 class UIGauge : public UIBase {
 public:
     enum GAUGE_TYPE : std::int32_t {
-        FIELD_HP = 0, // the owner sets its images, as for ACTION_TIME
+        FIELD_HP = 0, // like ACTION_TIME, has images that are set by the owner
         HP_ONHEAD = 1,
         HP_ONHEAD_ENEMY = 2,
         OPC_HP = 3,
@@ -27,7 +27,7 @@ public:
     void setGaugeType(GAUGE_TYPE type);
     void setPercentage(std::int32_t value);
     void setPercentageImmediately(std::int32_t value);
-    std::int32_t getPercentage() const { return percentage; } // the value of the second layer
+    std::int32_t getPercentage() const { return percentage; } // returns the value of the second layer
     void setFrontColor(engine::Color newColor);
     void setImagePamameters(); // applies changes of the members below
 
@@ -52,10 +52,10 @@ private:
     void locateBar(UIWrapImage& bar, std::int32_t middleX, std::int32_t middleY) const;
 
     struct {
-        std::int32_t x = 0, y = 0, damageY = 0, width = 0, height = 0; // in the texture
-        std::int32_t left = 0, right = 0;                              // borders
+        std::int32_t x = 0, y = 0, damageY = 0, width = 0, height = 0; // region of the images in the texture
+        std::int32_t left = 0, right = 0;                              // widths of the borders
     } gauge;
-    std::int32_t gaugeWidthOffset = 0; // space between the ends of the bars and those of the gauge
+    std::int32_t gaugeWidthOffset = 0; // distance from the ends of the gauge to its bars
     std::int32_t startAimPercentage = 100;
     float aimTime = 0; // seconds since the second layer began to change
     bool needResetPositionFlag = false;

@@ -9,7 +9,8 @@ namespace game {
 class UIOptFuncMovableTimeBaseAlpha;
 class UIWrapImage;
 
-// The arrow that prompts for a touch. Its position is its upper left corner; set it after instantiation.
+// An arrow that prompts the player to touch the screen. Its position is that of its upper left corner. Set it after
+// instantiation.
 class UIIconPushButton : public UIBase {
 public:
     using UIBase::UIBase;
@@ -23,7 +24,7 @@ private:
     UIOptFuncMovableTimeBaseAlpha* optFuncMovablePushKey = nullptr; // owned by the image
 };
 
-// The small arrow beside text that continues.
+// A small arrow that indicates that a text continues.
 class UIIconScrollMark : public UIBase {
 public:
     enum DIRECTION : std::int32_t { UP = 0, DOWN = 1 };

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// By type. Types without cells have no digits of their own in the texture.
+// The digit images of each type. For types without cells, the texture has no digits.
 const UIImageNumber::Style UIImageNumber::styles[] = {
     {0, 16, 24, 16, true, {}},      {24, 16, 32, 16, false, {':', '-'}},
     {56, 16, 16, 10, false, {'%'}}, {0, 0, 0, 0, false, {}},
@@ -94,7 +94,7 @@ void UIImageNumber::draw() {
         setPosition(x, y);
 }
 
-// `digit` is the index from the right.
+// Returns the texture cell for a digit. `digit` is its index from the right.
 std::int32_t UIImageNumber::getCell(std::size_t digit) const {
     if (text.empty()) {
         std::int32_t rest = std::abs(number);
@@ -111,7 +111,7 @@ std::int32_t UIImageNumber::getCell(std::size_t digit) const {
     return character >= '0' && character <= '9' ? character - '0' : -1;
 }
 
-// The number of digits without leading zeros.
+// Returns the number of digits without leading zeros.
 std::int32_t UIImageNumber::getNotZeroHeadDigit() const {
     for (std::size_t i = uiImageMaterial.size(); i > 1; --i)
         if (getCell(i - 1) > 0)

@@ -17,8 +17,8 @@ class UIImageNumber : public UIBase {
 public:
     enum TYPE : std::int32_t {
         HP = 0,
-        TIME = 1,              // also has ":" and "-" for setText
-        BATTERY_REMAINING = 2, // also has "%" for setText
+        TIME = 1,              // setText also supports ":" and "-"
+        BATTERY_REMAINING = 2, // setText also supports "%"
         BUFF_EFFECTIVE_BY_REAL_MONEY = 3,
         BUFF_EFFECTIVE_BATTLE = 4,
         BUFF_EFFECTIVE_BATTLE_REMAINING_30SECOND = 5,
@@ -42,13 +42,13 @@ public:
     void setType(TYPE newType);
     void setDigitMax(std::int32_t digits) { digitMax = digits; }
     std::int32_t getDigitMax() const { return digitMax; }
-    void setMaxNumber(std::int32_t most) { numberMax = most; } // clamps numbers to -most…most
+    void setMaxNumber(std::int32_t most) { numberMax = most; } // limits numbers to the range from -most to most
     void setNumber(std::int32_t newNumber);
     std::int32_t getNumber() const { return number; }
-    void setText(std::string_view newText); // digits and the type's symbols, instead of a number
+    void setText(std::string_view newText); // the text can contain digits, and the symbols of the type
     void setDrawLeftSideZero(bool leftSideZero, bool keepCenter);
     void setDrawZoom(float zoom);      // has no effect on the four types that show hit points
-    std::int32_t getTotalSize() const; // the width of the area for the digits
+    std::int32_t getTotalSize() const; // width of the area for the digits
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -58,9 +58,9 @@ protected:
 
 private:
     struct Style {
-        std::int32_t row, width, height, offset; // position in the texture; offset: distance between digits
-        bool isSimple;                           // a single NUMBER image shows all digits
-        char marks[2];                           // the characters that follow the 9 in the texture
+        std::int32_t row, width, height, offset; // region in the texture, and distance between digits
+        bool isSimple;                           // whether a single NUMBER image shows all digits
+        char marks[2];                           // symbols that follow the 9 in the texture
     };
     static const Style styles[];
 
@@ -68,7 +68,7 @@ private:
     void draw();
     void drawSimple();
     void showDigits();
-    std::int32_t getCell(std::size_t digit) const; // index of the digit's texture cell, or -1 for none
+    std::int32_t getCell(std::size_t digit) const; // index of the digit's cell in the texture, or -1
     std::int32_t getNotZeroHeadDigit() const;
     std::int32_t zoomed(std::int32_t length) const {
         return static_cast<std::int32_t>(drawZoom * static_cast<float>(length));

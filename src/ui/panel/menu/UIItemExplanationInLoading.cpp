@@ -107,7 +107,7 @@ void UIItemExplanationInLoading::destroyModel() {
     setModelGestureEnabled(false);
 }
 
-// Content
+// Selecting and loading an item
 
 void UIItemExplanationInLoading::load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData) {
     const auto& list = masterDatas.masterLoadingItemExplanationData->records;
@@ -179,7 +179,7 @@ void UIItemExplanationInLoading::updateNormal() {
     UpdateAnimation();
 }
 
-// The banner appears wide and flat, and springs into shape.
+// Animates the banner, which appears wide and flat, and springs into shape.
 void UIItemExplanationInLoading::UpdateAnimation() {
     if (_currentAnimationTime >= bounceSeconds || !uiImageBannar->getMainObj() || !uiImageBannar->isReady())
         return;
@@ -191,7 +191,7 @@ void UIItemExplanationInLoading::UpdateAnimation() {
     setDefaultPosition();
 }
 
-// Layout
+// Positions and sizes
 
 void UIItemExplanationInLoading::setDefaultPosition() {
     const UIScreen& screen = *UIGlobal::uiScreen;
@@ -234,7 +234,7 @@ void UIItemExplanationInLoading::locateObjectForCollider() {
         {static_cast<float>(ui3DModel->getWidth()), static_cast<float>(ui3DModel->getHeight())});
 }
 
-// Gestures
+// Rotating the model
 
 void UIItemExplanationInLoading::setModelGestureEnabled(bool enabled) {
     modelAreaGesture.SetEnabled(enabled);

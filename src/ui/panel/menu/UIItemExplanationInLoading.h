@@ -21,17 +21,17 @@ class UIWrapImage;
 class UIWrapText;
 struct ItemData;
 
-// Shows items on the loading screen: a different one each time, as a model that the player can rotate. It also has the
-// button for the next tip, which the owner polls.
+// Shows items on the loading screen: a different one each time, with a model that the player can rotate. Also contains
+// the button for the next tip, which the owner has to poll.
 class UIItemExplanationInLoading : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 600, HEIGHT = 400;
 
     UIItemExplanationInLoading(UICanvas& canvas, const Message& commonMessage, const LegacyUICreator& uiCreator);
 
-    void load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData); // of the next item
+    void load3DModelData(const MasterDatas& masterDatas, const SaveData& saveData); // loads the model of the next item
     void setDefaultPosition();
-    void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // from the next load3DModelData on
+    void setButtonNextVisible(bool visible) { buttonNextVisible = visible; } // applied by load3DModelData
     UIMenuButton& getButtonNext() const { return *uiButtonNext; }
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
@@ -66,13 +66,13 @@ private:
     std::shared_ptr<UIWrapImage> uiImageBannar;
     std::shared_ptr<UIWrapAlphaSplitImage> uiSkillIcon;
     std::shared_ptr<UIWrapText> uiItemName;
-    std::vector<std::shared_ptr<UIWrapEffect>> rankEffects; // one per rarity rank
-    UIResourceManager uiResourceManager{2};                 // the banner and the icon
+    std::vector<std::shared_ptr<UIWrapEffect>> rankEffects; // one effect per rarity
+    UIResourceManager uiResourceManager{2};                 // loads the banner and the icon
 
     float _currentAnimationTime; // seconds since the start of the banner's animation
     ModelState modelState = ModelState::None;
     bool modelAutoRotate = false;
-    float rotateSpeed = 0, decelerationRate = 0; // degrees per second, and the fraction of it lost per second
+    float rotateSpeed = 0, decelerationRate = 0; // degrees per second; fraction of this speed that is lost per second
     engine::Ref<LegacyUIView> modelDragArea;
     LegacyUIGestureRecognizer modelAreaGesture;
 };

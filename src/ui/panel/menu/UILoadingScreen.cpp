@@ -164,18 +164,18 @@ void UILoadingScreen::setNextTips() {
     const auto& list = masterDatas.masterTipsData->records;
     if (list.empty())
         return;
-    tipsIndex %= list.size(); // the table may have been reloaded
+    tipsIndex %= list.size(); // the list can be shorter after a reload of its table
     const TipsData& tips = list[tipsIndex++];
     uiTextExplainTips->setText(tips.tips);
     uiTextTipsTitle->setText(tips.title);
 }
 
-// Running character
+// The running character
 
 void UILoadingScreen::OnClickJump() {
     if (stumbled || jumpSpeed <= -1 || jumpSpeed >= 1)
         return;
-    jumpSpeed += jumpStart; // a tap at the top of a jump jumps even higher
+    jumpSpeed += jumpStart; // tapping at the top of a jump makes it higher
     jumping = true;
 }
 

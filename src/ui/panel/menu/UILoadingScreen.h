@@ -18,8 +18,8 @@ class UIWrapButton;
 class UIWrapImage;
 class UIWrapText;
 
-// The loading screen: the progress, a running character that jumps when tapped, tips and items. Its owner resumes it in
-// one of three modes, and updates the percentages in each frame.
+// The loading screen: the progress, a running character that jumps when tapped, tips and items. The owner resumes the
+// screen in one of three modes, and updates the percentages in each frame.
 class UILoadingScreen : public UIBase {
 public:
     enum class LOADING_MODE {
@@ -35,7 +35,7 @@ public:
     void resumeLoadingScreenNoHide() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, true); }
     void resumeLoadingScreenOnlyProgressBar() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, false); }
 
-    // These three take effect with the next apply.
+    // Functions that take effect with the next apply.
     void setLoadingMode(LOADING_MODE mode) { loadingMode = mode; }
     void setShowProgressBar(bool show) { progressbarShowFlag = show; }
     void setShowAnimationImageFlag(bool show) { showAnimationImageFlag = show; }
@@ -59,7 +59,7 @@ private:
 
     void resumeAs(LOADING_MODE mode, bool showRunner);
     template <class Part>
-    std::shared_ptr<Part> addPart(std::shared_ptr<Part> part); // hidden until apply shows it
+    std::shared_ptr<Part> addPart(std::shared_ptr<Part> part); // the part is hidden until apply shows it
     std::shared_ptr<UIWrapImage> addLetters(std::int32_t uvX, std::int32_t uvY, std::int32_t w, std::int32_t h);
     std::shared_ptr<UIWrapText> addText(POSX anchor, std::int32_t fontSize);
     void locateObjects();
@@ -83,8 +83,8 @@ private:
     std::shared_ptr<UIItemExplanationInLoading> uiItemExplanation;
     float progressPercentage = 0;
 
-    // The vertical speed of the running character, in units per second, and its height above the ground. If it lands
-    // too fast, it stumbles.
+    // The vertical speed of the running character in units per second, and its height above the ground. The character
+    // stumbles if it lands too fast.
     float jumpSpeed = 0, jumpHeight = 0;
     bool stumbled = false, jumping = false;
 };

@@ -20,11 +20,11 @@ public:
 
     UIWrapImage& getImage() const { return *bgImage; }
     void setEnableTitle(bool enable);
-    void setTitleText(std::string_view text); // requires an enabled title
+    void setTitleText(std::string_view text); // only if the title is enabled
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
-    void setAlphaColor(float alpha) override; // except for the title
+    void setAlphaColor(float alpha) override; // doesn't change the title
 
 protected:
     void createObjects() override;

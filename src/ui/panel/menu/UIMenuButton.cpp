@@ -14,9 +14,9 @@
 namespace game {
 
 struct UIMenuButton::Face {
-    std::int32_t texture; // a slot of UIResource
+    std::int32_t texture; // slot of the texture in UIResource
     std::int32_t x, y, width, height;
-    float left = 0, top = 0, right = 0, bottom = 0; // borders
+    float left = 0, top = 0, right = 0, bottom = 0; // widths of the borders
 };
 
 UIMenuButton::UIMenuButton(UICanvas& canvas, bool draggable)
@@ -67,7 +67,7 @@ void UIMenuButton::afterInstantiateOrResume(bool instantiate) {
         uiRightText->resume();
 }
 
-// Update
+// Updating the button
 
 void UIMenuButton::updateNormal() {
     watchPushStartFlag();
@@ -97,7 +97,7 @@ void UIMenuButton::totalizedEnableStatedChanged(bool enable) {
     uiImageBack->setColor(enable ? backColor : backColor * UIGlobal::DISABLED_COLOR);
 }
 
-// Background
+// Background images
 
 void UIMenuButton::SetFace(UIWrapImage& image, const Face& face) {
     image.setImage(UIResource::getResource(face.texture));
@@ -188,7 +188,7 @@ void UIMenuButton::SetAddOnUI(std::shared_ptr<UIBase> element) {
         addOptionalUIAndInstantiate(uiAddOn);
 }
 
-// Text
+// Texts and icon
 
 void UIMenuButton::setText(std::string_view text) { uiText->setText(text); }
 const std::string& UIMenuButton::getText() const { return uiText->getText(); }
@@ -227,7 +227,7 @@ void UIMenuButton::resetParameter() {
     textOffsetX = textOffsetY = 0;
 }
 
-// Layout
+// Positions and sizes
 
 void UIMenuButton::setPosition(std::int32_t newX, std::int32_t newY) {
     UIControllableButton::setPosition(newX, newY);

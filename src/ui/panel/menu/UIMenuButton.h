@@ -65,20 +65,20 @@ public:
     void clearPushedFlag() { uiButton->clearPushedFlag(); }
     void setEnableLongPush(bool enable) { uiButton->setEnableLongPush(enable); }
     void setColliderPriority(UIWrapButton::COLLIDER_PRIORITY priority) { uiButton->setColliderPriority(priority); }
-    void watchPushStartFlag();                             // for buttons that aren't updated; an update includes this
-    bool getPushStartFlag() const { return nowEnterFlag; } // the press began in this frame
-    void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // the sound when the press begins; 0: none
+    void watchPushStartFlag();                                 // call this for buttons that aren't updated
+    bool getPushStartFlag() const { return nowEnterFlag; }     // whether a press began in this frame
+    void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // sound at the beginning of a press, or 0
     UIWrapButton& getUIButton() const { return *uiButton; }
 
     void setBGType(BUTTON_BG_TYPE type);
     void setDefaultImage() { setBGType(NORMAL); }
-    UIWrapImage& getBackImage() const { return *uiImageBack; } // to change its texture
+    UIWrapImage& getBackImage() const { return *uiImageBack; } // for changing the texture
     void setBackColor(engine::Color newColor) { backColor = newColor; }
     void setChangeColorInUnableControl(bool change) { changeColorInUnableControl = change; } // grey when disabled
-    void setButtonType(BUTTON_TYPE type) { buttonType = type; } // which parts it has; set it before instantiation
+    void setButtonType(BUTTON_TYPE type) { buttonType = type; } // determines its parts; set before instantiation
     void setShowSelected(bool show);
     void setImageIcon(ICON_TYPE type);
-    void SetAddOnUI(std::shared_ptr<UIBase> element); // moves with the button
+    void SetAddOnUI(std::shared_ptr<UIBase> element); // adds an element that moves with the button
     UIBase* getAddOn() const { return uiAddOn.get(); }
     engine::RectTransform& getButtonHintParentTransform() const; // parent for the button hint
 
@@ -87,18 +87,18 @@ public:
     void setTextColor(engine::Color newColor);
     void setTextScale(float scale);
     void SetTextOffset(std::int32_t offsetX, std::int32_t offsetY) { textOffsetX = offsetX, textOffsetY = offsetY; }
-    void setTextAnchor(MENUCOMMAND_TEXT_ANCHOR anchor) { textAnchor = anchor; } // from the next setPosition on
+    void setTextAnchor(MENUCOMMAND_TEXT_ANCHOR anchor) { textAnchor = anchor; } // applied by setPosition
     void setRightText(std::string_view text);
     UIWrapText* getRightText() const { return uiRightText.get(); } // null before setRightText
     void setItemStack(std::int32_t stack, bool isStack, const Message& fieldMessage);
-    void resetParameter(); // resets all but size, position and background
+    void resetParameter(); // resets everything except size, position and background
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
     void doEnterAction(std::int32_t, std::int32_t) override {}
     void doPushedAction(std::int32_t, std::int32_t) override {}
 
-    std::int32_t buttonTag = 0; // for the owner
+    std::int32_t buttonTag = 0; // free for use by the owner
 
 protected:
     void createObjects() override;
@@ -110,7 +110,7 @@ private:
     struct Face;
     static void SetFace(UIWrapImage& image, const Face& face);
     void setTargetFace();
-    void addLater(const std::shared_ptr<UIBase>& element); // hidden until first needed
+    void addLater(const std::shared_ptr<UIBase>& element); // adds an element that stays hidden until it is needed
     void show(UIBase& element, bool show);
     void locateObjects();
     void locateRightText();

@@ -9,10 +9,10 @@ namespace game {
 
 class UIWrapImage;
 
-// Page indicator: a row of dots. Set its position again when the number of pages changes.
+// Indicates the current page by a row of dots. If the number of pages changes, set the position again.
 class UIPageDot : public UIBase {
 public:
-    UIPageDot(UICanvas& canvas, std::int32_t capacity); // capacity: the maximum number of pages
+    UIPageDot(UICanvas& canvas, std::int32_t capacity); // capacity: maximum number of pages
 
     void SetPage(std::int32_t page, std::int32_t pageMax);
 

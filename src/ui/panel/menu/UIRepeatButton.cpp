@@ -28,7 +28,7 @@ void UIRepeatButton::UpdateRepeatPush() {
     }
     bool click = false;
     if (repeatStartTimer > 0) {
-        click = repeatStartTimer == repeatStartInterval; // first frame of the press
+        click = repeatStartTimer == repeatStartInterval; // true in the first frame of the press
         repeatStartTimer -= engine::Time::GetDelta();
     } else if ((clickTimer -= engine::Time::GetDelta()) <= 0) {
         click = true;

@@ -10,7 +10,7 @@ namespace game {
 class UIWrapButton;
 class UIWrapImage;
 
-// An image with a touch area. Calls back when pressed, and repeatedly while held.
+// An image with a touch area. Calls a function when pressed, and repeatedly while held.
 class UIRepeatButton : public UIBase {
 public:
     explicit UIRepeatButton(UICanvas& canvas);
@@ -18,7 +18,7 @@ public:
     void SetClickInterval(float seconds) { clickInterval = seconds, clickTimer = 0; }
     void SetRepeatStartInterval(float seconds) { repeatStartInterval = seconds; } // delay before the first repetition
 
-    // These two have their own positions and sizes; those of this element are ignored.
+    // The image and touch area have their own positions and sizes. Those of this element are ignored.
     UIWrapImage& GetImage() const { return *image; }
     UIWrapButton& GetCollider() const { return *button; }
 

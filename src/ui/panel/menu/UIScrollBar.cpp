@@ -55,7 +55,8 @@ void UIScrollBar::setVirticalPos(std::int32_t level) {
 
 bool UIScrollBar::getDraggingFlag() const { return uiPointerButton->getDraggingFlag(); }
 
-// At the first level the pointer is at the top of the bar, at the last level at its bottom.
+// Returns the position of the pointer. It is at the top of the bar for the first level, and at the bottom for the last
+// one.
 std::int32_t UIScrollBar::getEachPointerPositionY(std::int32_t level) const {
     const std::int32_t pointerHeight = uiImagePointer->getHeight();
     const float step =
@@ -86,7 +87,7 @@ void UIScrollBar::drag() {
             std::clamp(nonDraggingLastPointerY + uiPointerButton->getDragY(), getTopY(), getBottomY());
         pointerValueYFloat =
             top == bottom ? 0 : std::clamp(static_cast<float>(y - top) / static_cast<float>(bottom - top), 0.f, 1.f);
-        pointerValueY = static_cast<std::int32_t>( // snaps to the nearest level
+        pointerValueY = static_cast<std::int32_t>( // move the pointer to the nearest level
             std::ceil(pointerValueYFloat * static_cast<float>(virticalValueMax - 1) - 0.5f));
     }
     setPointerPosition();

@@ -9,16 +9,16 @@ namespace game {
 class UIWrapButton;
 class UIWrapImage;
 
-// A thin scroll bar. Its owner sets the visible range and position, and reads the position while the player drags the
+// A thin scroll bar. The owner sets the visible range and position, and reads the position while the player drags the
 // pointer.
 class UIScrollBar : public UIControllable {
 public:
     explicit UIScrollBar(UICanvas& canvas);
 
-    void setVisibleRange(std::int32_t visible, std::int32_t whole); // in any unit
-    void setMaxRangeVirtical(std::int32_t levels);                  // for a bar that snaps to levels; 0: none
+    void setVisibleRange(std::int32_t visible, std::int32_t whole); // both sizes must have the same unit
+    void setMaxRangeVirtical(std::int32_t levels); // number of positions that the pointer snaps to; 0: any position
     std::int32_t getVirticalLevelMax() const { return virticalValueMax; }
-    // From 0 (top) to 1 (bottom). Takes effect with the next setPosition or setPointerPosition.
+    // Sets the position from 0 (top) to 1 (bottom). Takes effect with the next setPosition or setPointerPosition.
     void setVirticalPosFloat(float fraction) { pointerValueYFloat = fraction; }
     float getCurrentValueVirticalFloat() const { return pointerValueYFloat; }
     void setVirticalPos(std::int32_t level);
@@ -42,7 +42,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImagePointer;
     std::shared_ptr<UIWrapButton> uiPointerButton, uiBackButton;
     bool enableVerticalFlag = false;
-    std::int32_t virticalValueMax = 1; // levels
+    std::int32_t virticalValueMax = 1; // number of levels
     std::int32_t pointerValueY = 0;
     float pointerValueYFloat = 0;
     std::int32_t visibleRange = 0, rowMax = 0;

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t scrollMarkHeight = 8;
-constexpr std::int32_t tapDistance = 20; // beyond this, a touch is a drag
+constexpr std::int32_t tapDistance = 20; // longer movements are drags
 
 } // namespace
 
@@ -46,7 +46,7 @@ void UISelectMenu2::afterInstantiateOrResume(bool instantiate) {
     locateObjects();
 }
 
-// Appearance
+// Size and appearance
 
 void UISelectMenu2::setVisibleRow(std::int32_t rows) {
     visibleRow = rows;
@@ -100,7 +100,7 @@ void UISelectMenu2::setScrollBarSize(std::int32_t newWidth, std::int32_t newHeig
     layOut();
 }
 
-// Commands
+// Adding and selecting commands
 
 UIMenuButton& UISelectMenu2::addCommand(std::string_view text, std::int32_t tag) {
     if (commandMax == static_cast<std::int32_t>(uiMenuButton.size())) {
@@ -180,7 +180,7 @@ void UISelectMenu2::setFirstClickAbsolutely(std::int32_t i) {
     locateObjects();
 }
 
-// Update
+// Handling touches
 
 void UISelectMenu2::updateNormal() {
     singleClickedIndex = -1;
@@ -211,7 +211,7 @@ void UISelectMenu2::forwardTouch() {
 }
 
 void UISelectMenu2::updateScrolling() {
-    uiButtonBack->setEnablePush(true); // allows scrolling while the commands are disabled
+    uiButtonBack->setEnablePush(true); // so that the player can scroll while the commands are disabled
     const std::int32_t before = scrollOffset, lowest = -getScrollMaxOffset();
     if (!inertialDragging.update(*uiButtonBack, scrollOffset, lowest) && uiScrollBar->getDraggingFlag())
         scrollOffset =
@@ -223,7 +223,7 @@ void UISelectMenu2::updateScrolling() {
     uiScrollMark[UIIconScrollMark::DOWN]->resumeOrSuspend(checkScrollDown());
 }
 
-// Layout
+// Positions of the commands
 
 std::int32_t UISelectMenu2::getScrollMaxOffset() const {
     return uiScrollBar ? std::max(getRowMax() - visibleRow, 0) * getOneLineHeight() : 0;
@@ -281,7 +281,7 @@ void UISelectMenu2::locateObjects() {
     locateCommands(middleX - width / 2 + spaceYButtonAndButton, top);
 }
 
-// Commands fade out within a few pixels above and below the visible rows.
+// Positions the commands. They fade out within a few pixels above and below the visible rows.
 void UISelectMenu2::locateCommands(std::int32_t left, std::int32_t top) {
     constexpr std::int32_t fadeDistance = 10;
     const std::int32_t line = getOneLineHeight(), margin = spaceYButtonAndButton / 2;

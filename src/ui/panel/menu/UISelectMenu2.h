@@ -27,18 +27,18 @@ class UISelectMenu2 : public UIControllable {
 public:
     explicit UISelectMenu2(UICanvas& canvas);
 
-    void setVisibleRow(std::int32_t rows); // makes it scrollable
+    void setVisibleRow(std::int32_t rows); // makes the menu scrollable
     void setColumn(std::int32_t columns);
     void setButtonSize(std::int32_t newWidth, std::int32_t newHeight);
-    void setSpaceYButtonAndButton(std::int32_t space);                 // also at the edges
-    void setFixiedSize(std::int32_t newWidth, std::int32_t newHeight); // default: the size of the commands
+    void setSpaceYButtonAndButton(std::int32_t space);                 // distance between commands, and from the edges
+    void setFixiedSize(std::int32_t newWidth, std::int32_t newHeight); // default: the total size of the commands
     void setMenuTextAnchor(UIMenuButton::MENUCOMMAND_TEXT_ANCHOR anchor);
-    void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // from the centre; default: at the right edge
+    void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // from the centre; 0, 0: at the right edge
     void setScrollBarSize(std::int32_t newWidth, std::int32_t newHeight);
 
     UIMenuButton& addCommand(std::string_view text, std::int32_t tag = 0);
     void deleteCommand(std::int32_t i);
-    void deleteAllCommand(); // keeps their buttons for reuse
+    void deleteAllCommand(); // keeps the buttons for reuse
     std::int32_t getCommandMax() const { return commandMax; }
     UIMenuButton& getButton(std::int32_t i) const { return *uiMenuButton[static_cast<std::size_t>(i)]; }
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t i) const {
@@ -46,22 +46,22 @@ public:
     }
     UIMenuButton& getLastAddedButton() const { return getButton(commandMax - 1); }
 
-    // The command chosen in this frame, or -1.
+    // Returns the command chosen in this frame, or -1.
     std::int32_t getResult() const;
     std::int32_t getResultTag() const;
 
-    // If set, the first tap selects a command, and a second tap on it chooses it.
+    // If set, a first tap selects a command, and a second tap on the same command chooses it.
     void setDoubleClickToDecide(bool doubleClick) { doubleClickToDecideFlag = doubleClick; }
     std::int32_t getResultFirstClick() const { return singleClickedIndex; }
     std::int32_t getResultSecondClick() const;
-    void showFirstClickMark(std::int32_t i);      // same effect as a tap on it
-    void setFirstClickAbsolutely(std::int32_t i); // also scrolls to it
-    void showSelectedMark(std::int32_t i);        // shows only the frame
+    void showFirstClickMark(std::int32_t i);      // has the same effect as tapping the command
+    void setFirstClickAbsolutely(std::int32_t i); // also scrolls to the command
+    void showSelectedMark(std::int32_t i);        // only shows the selection frame
     void cancelSingleClicked();
 
     bool checkScrollUp() const { return scrollOffset < 0; }
     bool checkScrollDown() const { return scrollOffset > -getScrollMaxOffset(); }
-    UIScrollBar& getScrollBar() const { return *uiScrollBar; } // requires setVisibleRow
+    UIScrollBar& getScrollBar() const { return *uiScrollBar; } // only valid after setVisibleRow
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
@@ -83,16 +83,16 @@ private:
     void locateObjects();
     void locateCommands(std::int32_t left, std::int32_t top);
 
-    std::shared_ptr<UIWrapButton> uiButtonBack;              // above the commands, to drag them
-    std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // those from commandMax on are kept for reuse
+    std::shared_ptr<UIWrapButton> uiButtonBack;              // touch area above the commands, for dragging them
+    std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // buttons from index commandMax on are kept for reuse
     std::int32_t commandMax = 0;
-    // Null in a menu that doesn't scroll.
-    std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark; // up and down
+    // Null if the menu doesn't scroll.
+    std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark; // arrows for up and down
     std::shared_ptr<UIScrollBar> uiScrollBar;
     std::int32_t visibleRow = 0;
     bool scrollBarOffsetFlag = false;
     std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;
-    std::int32_t scrollBarWidth = 0, scrollBarHeight = 0; // 0: the height of the menu
+    std::int32_t scrollBarWidth = 0, scrollBarHeight = 0; // 0: use the height of the menu
     std::int32_t scrollOffset = 0;                        // 0 at the top, negative below
     InertialDragging inertialDragging;
     std::int32_t spaceYButtonAndButton = 4;
@@ -102,7 +102,7 @@ private:
     UIMenuButton::MENUCOMMAND_TEXT_ANCHOR menuCommandTextAnchor = UIMenuButton::MENUCOMMAND_TEXT_ANCHOR::LEFT;
     bool doubleClickToDecideFlag = false;
     std::int32_t firstClickedMarkedIndex = -1;
-    std::int32_t singleClickedIndex = -1; // the command selected in this frame, or -1
+    std::int32_t singleClickedIndex = -1; // command selected in this frame, or -1
 };
 
 } // namespace game

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// Returns the position behind the next letter. Tags before the letter are skipped.
+// Returns the position after the next letter, skipping tags before it.
 std::size_t FindNextLetter(const std::string& text, std::size_t position) {
     while (position < text.size() && text[position] == '<') {
         const std::size_t end = text.find('>', position);

@@ -12,24 +12,24 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// A framed text that appears letter by letter, or immediately.
+// A text in a frame. It appears letter by letter, or immediately.
 class UIMessageWindow : public UIBase {
 public:
-    explicit UIMessageWindow(UICanvas& canvas, UICanvas::PARTS_TYPE textType = UICanvas::TEXT); // or RUBY_TEXT
+    explicit UIMessageWindow(UICanvas& canvas, UICanvas::PARTS_TYPE textType = UICanvas::TEXT); // TEXT or RUBY_TEXT
 
     void setText(std::string_view text); // restarts the animation
     void resetDrawCount();
     void setTextAndShowAll(std::string_view text);
 
-    UIWrapImage& getBackGroundImage() const { return *uiBackGroundImage; } // the frame; hidden without a texture
-    void setFrameWidthHeight(std::int32_t frameX, std::int32_t frameY);    // distance from the edges to the text
-    void setTextOffsetY(std::int32_t offset) { offsetY = offset; }         // moves the text down
+    UIWrapImage& getBackGroundImage() const { return *uiBackGroundImage; } // the frame, hidden without a texture
+    void setFrameWidthHeight(std::int32_t frameX, std::int32_t frameY);    // distance between the edges and the text
+    void setTextOffsetY(std::int32_t offset) { offsetY = offset; }         // distance by which the text is moved down
     void setTextColor(engine::Color newColor);
     void setFontSize(std::int32_t size);
-    void setAutoReturn(bool autoReturn);                            // wraps lines
-    void setTextMargin(std::int32_t marginX, std::int32_t marginY); // once it is instantiated
+    void setAutoReturn(bool autoReturn);                            // whether to wrap lines
+    void setTextMargin(std::int32_t marginX, std::int32_t marginY); // call this after instantiation
 
-    // Fits the window to its text, but not smaller than setMinSize. Call it after instantiation.
+    // Resizes the window to fit its text, but at least to the size of setMinSize. Call this after instantiation.
     void resizeBackGroundFitToTextSize();
     void setMinSize(std::int32_t newWidth, std::int32_t newHeight) { minWidth = newWidth, minHeight = newHeight; }
 

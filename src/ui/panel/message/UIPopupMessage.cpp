@@ -25,12 +25,12 @@ namespace {
 
 using MessageType = UIPopupMessage::MESSAGE_TYPE;
 
-constexpr std::int32_t lineLength = 24; // half-width characters
+constexpr std::int32_t lineLength = 24; // maximum line length in half-width characters
 
 struct Frame {
     std::int32_t slot;
-    std::int32_t x, y, width, height; // texture region
-    float left, top, right, bottom;   // its borders
+    std::int32_t x, y, width, height; // region of the frame in the texture
+    float left, top, right, bottom;   // widths of the frame's borders
 };
 constexpr Frame balloon{UIResource::IMPROVE_COMMON, 0, 238, 76, 64, 22, 25, 53, 38};
 constexpr Frame letter{UIResource::COMMON_2, 912, 760, 112, 200, 52, 0, 52, 0};
@@ -40,7 +40,7 @@ constexpr struct Style {
     std::int32_t width, height, fontSize;
     bool ruby;
     const Frame* frame;
-    std::int32_t marginX, marginY; // from the edges to the text
+    std::int32_t marginX, marginY; // distance between the frame's edges and the text
 } styles[] = {
     {300, 130, 22, false, &balloon, 15, 15}, {310, 150, 22, true, &balloon, 15, 10},
     {432, 200, 29, true, &letter, 40, 45},   {300, 130, 22, false, &balloon, 15, 15},
@@ -104,7 +104,7 @@ void UIPopupMessage::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     listener.Close();
 }
 
-// Content
+// Text, stamp and choices
 
 void UIPopupMessage::setMessage(std::string_view text) {
     uiMessageWindow->setText(TextUtil::EscapeTags(TextUtil::WordWrap(text, lineLength)));
@@ -129,7 +129,7 @@ void UIPopupMessage::setWindowBackGround() {
     image.setNinePatchBorder(frame.left, frame.top, frame.right, frame.bottom);
     uiMessageWindow->setFrameWidthHeight(style.marginX, style.marginY);
     uiMessageWindow->setSize(drawStamp ? height : width, height);
-    uiMessageWindow->setTextColor({0, 0, 0, 0}); // it fades in
+    uiMessageWindow->setTextColor({0, 0, 0, 0}); // hide the text initially, because it fades in
 }
 
 void UIPopupMessage::clearChoices() {
@@ -144,15 +144,15 @@ void UIPopupMessage::setChoice(std::int32_t index, std::string_view msg) {
     choiceNum = index + 1;
 }
 
-// Closing
+// Updating and closing the balloon
 
 void UIPopupMessage::updateNormal() {
-    if (messageType == MessageType::TUTORIAL) // a prompt that it explains would lock the button
+    if (messageType == MessageType::TUTORIAL) // the balloon can explain a prompt, which would lock the balloon's button
         uiButton->setLockByExclusiveControl(false);
     if (mode != NORMAL || !isClosed())
         return;
     setSuspend();
-    if (const CloseCallback callback = closeCallback) // the callback may reuse the balloon
+    if (const CloseCallback callback = closeCallback) // copy the callback, because it can reuse the balloon
         callback(closeEventArgs);
 }
 
@@ -186,7 +186,7 @@ bool UIPopupMessage::takeTap(engine::Vector2 screen, const engine::Camera* camer
     return true;
 }
 
-// Layout
+// Positions
 
 void UIPopupMessage::setStartPosition() {
     if (messageType == MessageType::TUTORIAL || messageType == MessageType::PARTNER_TALK_QUEST_MENU) {
@@ -206,8 +206,8 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// Beside the speaker's head, with the choices below it, and always on screen. The partner's text must be readable even
-// when the partner is out of view.
+// Positions the balloon beside the speaker's head, with the choices below it, and always on screen. The partner's text
+// must be readable even if the partner isn't visible.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);
@@ -220,7 +220,7 @@ void UIPopupMessage::setPositionByCharacter() {
     }
     showBody();
     const UIScreen& screen = *UIGlobal::uiScreen;
-    if (!isSeen) // between the buttons on the left and the chat
+    if (!isSeen) // place it between the buttons on the left and the chat
         return setPosition(screen.getLeftX() + 120 + width / 2,
                            screen.getTopY() + (screen.getBottomY() - screen.getTopY()) * 45 / 100);
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;

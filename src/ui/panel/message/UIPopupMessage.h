@@ -30,14 +30,13 @@ struct UIImageData;
 class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
-        DEFAULT = 0,                 // chat of players
-        NPC_TALK = 1,                // has ruby text, as PARTNER_TALK
-        TUTORIAL = 2,                // explanation without a speaker
-        PARTNER_TALK = 3,            // can have choices, as PARTNER_TALK_QUEST_MENU
-        PARTNER_TALK_QUEST_MENU = 4, // has a fixed position
+        DEFAULT = 0,                 // a player's chat message
+        NPC_TALK = 1,                // like PARTNER_TALK, has ruby text
+        TUTORIAL = 2,                // an explanation without a speaker
+        PARTNER_TALK = 3,            // like PARTNER_TALK_QUEST_MENU, can have choices
+        PARTNER_TALK_QUEST_MENU = 4, // always shown at the same position
     };
-    // The situation in which something is said. The balloon doesn't use it, but returns it in CloseEventArgs when it
-    // closes.
+    // The situation in which the text is shown. The balloon only passes it to the close callback, in CloseEventArgs.
     enum class SPEAKER_MODE : std::int32_t {
         NONE = 0,
         MAP_FIELD_SPEAKER = 1,
@@ -61,15 +60,15 @@ public:
 
     void setMessage(std::string_view text); // wraps the text, and shows it letter by letter
     void setQuestFieldMessage(std::string_view text);
-    void setStamp(const UIImageData* imageData); // instead of a text; null: none
+    void setStamp(const UIImageData* imageData); // shows a stamp instead of a text; null: no stamp
     void clearChoices();
-    void setChoice(std::int32_t index, std::string_view msg); // call it in ascending order of `index`
+    void setChoice(std::int32_t index, std::string_view msg); // call this in ascending order of `index`
     void setAutoCloseTime(float seconds) { autoCloseTime = seconds; }
     void setCharacter(CharacterPtr speaker) { speakingCharacter = std::move(speaker); }
     const CharacterPtr& getCharacter() const { return speakingCharacter; }
     void setCloseEventArgs(const CloseEventArgs& args) { closeEventArgs = args; }
     void setChoiceCallBack(TalkCallback callback) { choiceCallback = std::move(callback); }
-    void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not called on suspend
+    void setCloseCallBack(CloseCallback callback) { closeCallback = std::move(callback); } // not called by setSuspend
     void setStartPosition();                                                               // call this after resume
 
     // Returns whether a tap at this position hits the balloon. If so, the balloon closes.
@@ -101,12 +100,12 @@ private:
     bool drawStamp = false;
     CharacterPtr speakingCharacter;
     CloseEventArgs closeEventArgs;
-    float autoCloseTime = -1; // seconds; 0 or less: never
+    float autoCloseTime = -1; // time in seconds until the balloon closes; 0 or less: unlimited
     MESSAGE_TYPE messageType;
     std::shared_ptr<UIIconPushButton> uiIconPushButton;
-    std::shared_ptr<UIWrapButton> uiButton; // covers the whole balloon
+    std::shared_ptr<UIWrapButton> uiButton; // touch area that covers the whole balloon
     bool buttonPush = false;
-    PressListener listener{PressListener::Kind::Note}; // open while a TUTORIAL is visible
+    PressListener listener{PressListener::Kind::Note}; // only open while a TUTORIAL is visible
     std::int32_t choiceNum = 0;
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;

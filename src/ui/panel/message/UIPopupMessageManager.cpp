@@ -30,7 +30,7 @@ UIPopupMessageManager::BalloonPtr UIPopupMessageManager::addBalloon(UICanvas& ca
     return addOptionalUIAndInstantiate(balloon);
 }
 
-// Assignment of balloons
+// Finding and reusing balloons
 
 std::span<const UIPopupMessageManager::BalloonPtr> UIPopupMessageManager::getBalloons(const CharacterPtr& character,
                                                                                       bool blank) const {
@@ -62,7 +62,7 @@ UIPopupMessage& UIPopupMessageManager::getPopupMessage(const CharacterPtr& chara
     return blank != balloons.end() ? **blank : **std::ranges::max_element(balloons, {}, &UIBase::getPassedTime);
 }
 
-// Messages
+// Showing and removing messages
 
 void UIPopupMessageManager::setChatMessage(const CharacterPtr& character, std::string_view message,
                                            const UIImageData* imageData, std::int32_t speakerId,
@@ -141,7 +141,7 @@ bool UIPopupMessageManager::OnPointerClick(engine::Vector2 position, const engin
            choicePopup->takeTap(position, camera);
 }
 
-// Delayed messages
+// Showing delayed messages
 
 void UIPopupMessageManager::updateNormal() {
     if (!reservedPopupMessage || engine::Time::Get() < reservedPopupMessage->resumeTime)

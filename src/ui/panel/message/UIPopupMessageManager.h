@@ -10,24 +10,25 @@
 
 namespace game {
 
-// The content of a balloon that is shown now or after a delay.
+// The content of a speech balloon, which is shown immediately or after a delay.
 struct UIReservedPopupMessage {
     enum class Type : std::int32_t { Default = 0, Talk = 1, QuestMenu = 2, AlbumMenu = 3 };
 
     Type type = Type::Default;
-    std::shared_ptr<Character> character = {}; // null: no speaker
+    std::shared_ptr<Character> character = {}; // the speaker, or null
     std::string message = {};
     UIPopupMessage::CloseEventArgs speaker = {}; // passed to the callback when the balloon closes
-    const PartnerSpeakData* TalkData = nullptr;  // text of Talk and QuestMenu, which depends on the speaker's gender
-    std::string value1 = {}, value2 = {};        // values for the placeholders of the text
+    const PartnerSpeakData* TalkData = nullptr;  // text for Talk and QuestMenu; depends on the speaker's gender
+    std::string value1 = {}, value2 = {};        // values for the text's placeholders
     std::vector<PartnerActionTalkData::ChoiceData> choiceDatas = {};
     UIPopupMessage::TalkCallback talkCallback = {};
     UIPopupMessage::CloseCallback closeCallback = {};
-    float resumeTime = 0; // the engine::Time at which it is shown
+    float resumeTime = 0; // when to show the balloon, in engine::Time
 };
 
-// Manages all speech balloons of the field. A character keeps its balloon for further messages. If none is free, the
-// oldest is reused. One delayed message can be pending; until it is shown, further ones are dropped.
+// Manages all speech balloons of the field. Further messages of a character replace the text in its balloon. If no
+// balloon is free, the oldest one is reused. Only one delayed message can be pending. Until it is shown, further
+// delayed messages are dropped.
 class UIPopupMessageManager : public UIBase {
 public:
     using Balloon = UIPopupMessage;
@@ -37,7 +38,7 @@ public:
     using CloseCallback = UIPopupMessage::CloseCallback;
     using Choices = std::vector<PartnerActionTalkData::ChoiceData>;
 
-    // Ranges of balloons by speaker. Game masters can also use those after the range of other players.
+    // Ranges of balloons by type of speaker. Other players only use the first range, game masters also the second one.
     static constexpr std::size_t OPC_POPUP_MESSAGE_END = 20, GMONLY_POPUP_MESSAGE_END = 23;
     static constexpr std::size_t NPC_POPUP_MESSAGE_START = 23, TUTORIAL_POPUP_MESSAGE_START = 24;
     static constexpr std::size_t POPUP_MESSAGE_MAX = 25;
@@ -53,19 +54,19 @@ public:
                             SPEAKER_MODE speakerMode, std::int32_t questId, float delayTime, CloseCallback callback);
     void setReservedDefault(CharacterPtr character, std::string message);
     void setReservedMapMessage(CharacterPtr character, std::string message, float delayTime);
-    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // without a speaker
+    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // has no speaker
     void setReservedTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                          std::string value2, Choices choiceDatas, TalkCallback talkCallback,
                          CloseCallback closeCallback);
     void setReservedQuestMenuTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                                   std::string value2, Choices choiceDatas, TalkCallback callback);
     void setReservedAlbumMenuTalk(CharacterPtr character, std::string message);
-    void showPopup(const UIReservedPopupMessage& reserved); // immediately
+    void showPopup(const UIReservedPopupMessage& reserved); // shows the message immediately
 
-    void deleteMessage(const CharacterPtr& character); // also its delayed message
-    void deleteAll();                                  // immediately, without calling callbacks
+    void deleteMessage(const CharacterPtr& character); // also removes the character's delayed message
+    void deleteAll();                                  // removes all messages immediately, without calling callbacks
 
-    Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // these return null for none
+    Balloon* getNonSpeakerPopupMessage() const { return searchPopupMessage(nullptr); } // null if not found
     Balloon* searchPopupMessage(const CharacterPtr& character) const;
     bool checkAlreadySpeaking(const CharacterPtr& character) const { return searchPopupMessage(character); }
 
@@ -81,7 +82,7 @@ private:
 
     BalloonPtr addBalloon(UICanvas& canvas, UIPopupMessage::MESSAGE_TYPE type);
     std::span<const BalloonPtr> getBalloons(const CharacterPtr& character, bool blank) const;
-    Balloon& getPopupMessage(const CharacterPtr& character) const; // its current balloon, or else a free one
+    Balloon& getPopupMessage(const CharacterPtr& character) const; // returns the character's balloon, or a free one
     Balloon& setTalk(const UIReservedPopupMessage& reserved);
     void reserve(UIReservedPopupMessage reserved, float delayTime = 0);
 

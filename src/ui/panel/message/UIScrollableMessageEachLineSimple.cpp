@@ -27,7 +27,7 @@ void UIScrollableMessageEachLineSimple::createObjects() {
 void UIScrollableMessageEachLineSimple::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     if (instantiate)
-        calculateHeight(); // the text's height is only known once it is instantiated
+        calculateHeight(); // the height is only known after instantiation
     if (showTextFlag)
         uiText->resume();
     if (showImageFlag)

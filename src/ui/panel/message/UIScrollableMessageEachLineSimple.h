@@ -31,7 +31,7 @@ public:
     void setTextAnchor(POSX anchorX);
     void setTextColor(engine::Color newColor);
     void setTextOutLine(engine::Color newColor);
-    void setAutoReturn(bool autoReturn); // wraps long text, which increases the line's height
+    void setAutoReturn(bool autoReturn); // whether to wrap long text, which increases the line's height
     const std::string& getText() const;
     bool getHasDataFlag() const { return hasDataFlag; }
     void messageWindowWidthChanged(std::int32_t newWidth) { setSize(newWidth, height); }

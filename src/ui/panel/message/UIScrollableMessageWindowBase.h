@@ -10,8 +10,8 @@ class UIScrollBar;
 class UIWrapButton;
 class UIWrapImage;
 
-// Base class of scrolling windows of lines. Lines are stacked from the top and fade near the edges. The player scrolls
-// by dragging them or the scroll bar.
+// Base class of windows with a scrolling list of lines. Lines begin at the top, and fade near the edges. The player
+// scrolls by dragging the lines or the scroll bar.
 class UIScrollableMessageWindowBase : public UIControllable {
 public:
     enum class MESSAGE_WINDOW_TYPE : std::int32_t {
@@ -24,7 +24,7 @@ public:
     explicit UIScrollableMessageWindowBase(UICanvas& canvas);
 
     UIWrapImage& getBackgroundImage() const { return *uiBackground; }
-    void checkOffsetAndRelocateObject(); // clamps the offset
+    void checkOffsetAndRelocateObject(); // limits the scroll offset to its range
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -35,13 +35,13 @@ protected:
 
     void createObjects() override;
     virtual std::int32_t calculateContentHeight() const = 0;
-    virtual void locateLines() = 0;     // calls locateLine for each line
-    virtual void locateScrollers() = 0; // positions the scroll bar and other controls for scrolling
+    virtual void locateLines() = 0;     // must call locateLine for each line
+    virtual void locateScrollers() = 0; // must position the scroll bar and similar controls
     // Positions a line, and hides it if it is outside the window. Returns the top of the next line.
     std::int32_t locateLine(UIBase& line, std::int32_t lineX, std::int32_t top) const;
     void locateObjects();
 
-    std::int32_t getLowestOffset() const; // the offset at which the last line is at the bottom
+    std::int32_t getLowestOffset() const; // returns the offset at which the last line is at the bottom
     std::int32_t getOffsetOfScrollBar() const;
     void setScrollBarSizeAndPos();
     void setScrollBarType(SCROLLBAR_TYPE type);
@@ -50,7 +50,7 @@ protected:
     std::shared_ptr<UIWrapImage> uiBackground;
     std::shared_ptr<UIScrollBar> uiScrollBar;
     std::shared_ptr<UIWrapButton> uiAreaButton;
-    std::int32_t dragAreaForScrollWidth = -1; // -1: the width of the window
+    std::int32_t dragAreaForScrollWidth = -1; // width of the area for dragging; -1: the window's width
     std::int32_t maxLine = -1;
     std::int32_t scrollOffset = 0; // 0 at the top, negative below
 

@@ -18,9 +18,9 @@ public:
     static constexpr std::int32_t DEFAULT_HEIGHT = 28;
 
     using UIBase::UIBase;
-    UIScrollableEachLineBase(UICanvas& canvas, const UIScrollableMessageWindowEX& window); // as wide as `window`
+    UIScrollableEachLineBase(UICanvas& canvas, const UIScrollableMessageWindowEX& window); // has the width of `window`
 
-    void calculateHeight(std::int32_t neededHeight); // increases the height if needed, but never reduces it
+    void calculateHeight(std::int32_t neededHeight); // the height is at least `neededHeight`, and never decreases
 };
 
 // A scrolling window of custom lines, with marks that indicate more lines above or below. Set the maximum number of
@@ -38,18 +38,18 @@ public:
 
     void setMessageWindowType(MESSAGE_WINDOW_TYPE type);
     void setBufferLineMax(std::int32_t lines) { maxLine = lines; }
-    void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // from the window's centre
+    void setScrollBarOffset(std::int32_t offsetX, std::int32_t offsetY); // offset from the window's centre
 
-    void addEachLine(std::shared_ptr<UIScrollableEachLineBase> line); // drops the oldest line when full
+    void addEachLine(std::shared_ptr<UIScrollableEachLineBase> line); // if the window is full, removes the oldest line
     void deleteAllLine();
     void absolutelyScrollOffsetEndLine();
 
     bool checkEnableScrollUp() const { return scrollOffset < 0; }
     bool checkEnableScrollDown() const { return getMaxMinusOffset() < scrollOffset; }
-    std::int32_t getMaxMinusOffset() const { return getLowestOffset(); } // the offset at the bottom
+    std::int32_t getMaxMinusOffset() const { return getLowestOffset(); } // returns the offset at the end of the list
     std::int32_t getMaxLine() const { return maxLine; }
     std::int32_t getNotNullLineNumber() const { return static_cast<std::int32_t>(uiEachLine.size()); }
-    std::int32_t getViewingHeadIndex() const; // the first visible line, or -1
+    std::int32_t getViewingHeadIndex() const; // index of the first visible line, or -1
     UIScrollableEachLineBase& getUILine(std::int32_t i) const { return *uiEachLine[static_cast<std::size_t>(i)]; }
     UIScrollBar& getScrollBar() const { return *uiScrollBar; }
 
@@ -62,9 +62,9 @@ protected:
     void locateScrollers() override;
 
 private:
-    std::vector<std::shared_ptr<UIScrollableEachLineBase>> uiEachLine; // from the top
-    std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark;     // up and down
-    std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;           // 0, 0: inside the right edge
+    std::vector<std::shared_ptr<UIScrollableEachLineBase>> uiEachLine; // lines from top to bottom
+    std::array<std::shared_ptr<UIIconScrollMark>, 2> uiScrollMark;     // arrows for up and down
+    std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;           // 0, 0: the scroll bar is inside the right edge
     InertialDragging inertialDragging;
 };
 

@@ -32,7 +32,7 @@ void UIScrollableMessageWindowSimple::afterInstantiateOrResume(bool instantiate)
     locateObjects();
 }
 
-// Appearance
+// Type and appearance
 
 void UIScrollableMessageWindowSimple::setMessageWindowType(MESSAGE_WINDOW_TYPE type) {
     messageWindowType = type;
@@ -85,7 +85,7 @@ void UIScrollableMessageWindowSimple::setTextOutLine(engine::Color newColor) {
         line->setTextOutLine(newColor);
 }
 
-// Lines
+// Adding and changing lines
 
 void UIScrollableMessageWindowSimple::checkEachLineCreated() {
     if (uiEachLine.empty())
@@ -197,7 +197,7 @@ bool UIScrollableMessageWindowSimple::isResumeLastLine() const {
     return count == 0 || !getUILine(count - 1).getSuspendFlag();
 }
 
-// Scrolling
+// Handling the scroll controls
 
 std::int32_t UIScrollableMessageWindowSimple::calculateContentHeight() const {
     std::int32_t result = 0;
@@ -240,7 +240,7 @@ void UIScrollableMessageWindowSimple::updateNormal() {
     }
 }
 
-// Layout
+// Positions of the lines and controls
 
 void UIScrollableMessageWindowSimple::locateLines() {
     const std::int32_t lineX = messageWindowType == MESSAGE_WINDOW_TYPE::CHAT_WINDOW ? x - DRAG_AREA_WIDTH : x;

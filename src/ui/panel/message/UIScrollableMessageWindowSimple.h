@@ -21,17 +21,17 @@ public:
     using UIScrollableMessageWindowBase::UIScrollableMessageWindowBase;
 
     void setMessageWindowType(MESSAGE_WINDOW_TYPE type);
-    void setBufferLineMax(std::int32_t lines) { maxLine = lines; } // call it before adding lines; -1: as many as fit
-    void setTextArray(const std::vector<std::string_view>& texts); // one line per text
-    void setTextArray(std::string_view text);                      // one line per line feed
-    void addTextAndColor(std::string_view text, engine::Color newColor); // drops the oldest line when full
-    UIScrollableMessageEachLineSimple* getBlankEachLine();               // an empty line to fill; null if there is none
+    void setBufferLineMax(std::int32_t lines) { maxLine = lines; }       // call before adding lines; -1: as many as fit
+    void setTextArray(const std::vector<std::string_view>& texts);       // one line per text
+    void setTextArray(std::string_view text);                            // one line per line feed
+    void addTextAndColor(std::string_view text, engine::Color newColor); // if full, removes the oldest line
+    UIScrollableMessageEachLineSimple* getBlankEachLine(); // returns an empty line, or null if there is none
     void deleteAllLine();
 
     void forceEndScroll();                                               // scrolls to the last line
     void setScrollOffset(std::int32_t offset) { scrollOffset = offset; } // 0 at the top, negative below
     void calculateOffsetOnChangeWindowSize(std::int32_t nowViewLine, std::int32_t oldViewLine);
-    std::int32_t calculateMinLimit() const { return getLowestOffset(); } // the offset at the bottom
+    std::int32_t calculateMinLimit() const { return getLowestOffset(); } // returns the offset at the end of the list
 
     void setTextColor(engine::Color newColor);
     void setTextAnchor(POSX anchorX);
@@ -42,8 +42,8 @@ public:
     UIScrollableMessageEachLineSimple& getUILine(std::int32_t i) const {
         return *uiEachLine[static_cast<std::size_t>(i)];
     }
-    std::int32_t getNotNullLineNumber() const; // lines with text
-    std::int32_t getViewingHeadIndex() const;  // the first visible line with text, or -1
+    std::int32_t getNotNullLineNumber() const; // number of lines with text
+    std::int32_t getViewingHeadIndex() const;  // index of the first visible line with text, or -1
     bool isResumeLastLine() const;             // whether the last line with text is visible
     std::int32_t calculateContentHeight() const override;
 
@@ -71,12 +71,12 @@ private:
     void recycleOldestLine();
     void locateScrollButton();
 
-    std::vector<std::shared_ptr<Line>> uiEachLine; // from the top
+    std::vector<std::shared_ptr<Line>> uiEachLine; // lines from top to bottom
     std::vector<std::shared_ptr<UIRepeatButton>> uiScrollButtonAry;
     SCROLLBAR_OFFSET_TYPE scrollBarOffsetType = SCROLLBAR_OFFSET_TYPE::INNER;
     MESSAGE_WINDOW_TYPE messageWindowType = MESSAGE_WINDOW_TYPE::DEFAULT;
     engine::Color textColor{0, 0, 0, 0};
-    std::int32_t lastDraggingOffset = 0; // the offset when a drag began
+    std::int32_t lastDraggingOffset = 0; // scroll offset when the drag began
 };
 
 } // namespace game

@@ -69,7 +69,7 @@ bool UITalkWindow::getPushedButton() const {
     return KeyConfig::ActionDown(KeyActionType::MenuDecide) || (uiButton && uiButton->getPushedFlag());
 }
 
-// Layout
+// Positions and sizes
 
 void UITalkWindow::setTextPosition(std::int32_t newX, std::int32_t newY) { uiTextContent->setPosition(newX, newY); }
 
@@ -87,7 +87,7 @@ void UITalkWindow::locateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t left = screen.getCenterX() - 360;
     std::int32_t bottom = screen.getBottomY();
-    if (windowType == WINDOW_TYPE::EVENT) // its box extends beyond the safe area
+    if (windowType == WINDOW_TYPE::EVENT) // the box of this type extends beyond the safe area
         bottom += static_cast<std::int32_t>(uiCanvas->getCoords().getBottomY());
     if (uiButton) {
         uiButton->setSize(screen.getWidth(), screen.getHeight());

@@ -18,7 +18,7 @@ class UIWrapText;
 class UITalkWindow : public UIBase {
 public:
     enum class WINDOW_TYPE : std::int32_t {
-        EVENT = 0, // has the speaker's name, and a mark that prompts to continue
+        EVENT = 0, // shows the speaker's name, and an arrow that prompts to continue
         MARKET = 1,
         LOGIN_BONUS = 2,
     };
@@ -28,12 +28,12 @@ public:
     void setNameText(std::string_view text); // an empty name hides the name plate
     void setContentText(std::string_view text);
     void setNpcPcNameCallback(NpcPcNameCallback callback); // call it after instantiation
-    bool getPushedButton() const; // a touch on the screen or a key press continues; always false for MARKET
+    bool getPushedButton() const; // whether the player continues by a touch or key; false for MARKET
 
-    // By default, the window positions itself. With disableAutoMove, the owner positions its box and text.
+    // If false, the window positions itself. If true, the owner must position the box and text.
     bool disableAutoMove = false;
     void setTextPosition(std::int32_t newX, std::int32_t newY);
-    void setPosition(std::int32_t newX, std::int32_t newY) override; // affects only the box, as setSize
+    void setPosition(std::int32_t newX, std::int32_t newY) override; // like setSize, only affects the box
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
 
     void CalledChangedScreenSize() override { locateObjects(); }
@@ -47,7 +47,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImageContentBG, uiImageNameBG;
     std::shared_ptr<UIWrapText> uiTextContent, uiTextName;
     std::shared_ptr<UIIconPushButton> uiImagePushKey;
-    std::shared_ptr<UIWrapButton> uiButton; // covers the screen
+    std::shared_ptr<UIWrapButton> uiButton; // touch area that covers the screen
     WINDOW_TYPE windowType;
 };
 

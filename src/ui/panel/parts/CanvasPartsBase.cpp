@@ -10,7 +10,7 @@ CanvasPartsBase::CanvasPartsBase(UICanvas& layer, engine::SceneObject& object)
     : canvas(layer), gameObject(object), rectTransform(object.MakeTransform<engine::RectTransform>()) {}
 
 void CanvasPartsBase::Finalization() {
-    if (gameObject) // may be destroyed with the part that it was nested in
+    if (gameObject) // the object is already destroyed if its parent part was
         gameObject->DestroyImmediate();
 }
 
@@ -39,7 +39,7 @@ void CanvasPartsBase::setPosition(std::int32_t newX, std::int32_t newY) {
     const std::int32_t width = canvas.getWidth(), height = canvas.getHeight();
     rectTransform->SetAnchoredPosition(
         {static_cast<float>(x) - static_cast<float>(width / 2),
-         static_cast<float>(height - height / 2) - static_cast<float>(y)}); // floats: may be far off screen
+         static_cast<float>(height - height / 2) - static_cast<float>(y)}); // avoids overflow far off screen
 }
 
 void CanvasPartsBase::setPositionChild(std::int32_t offsetX, std::int32_t offsetY) {

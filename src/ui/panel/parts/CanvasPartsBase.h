@@ -16,10 +16,10 @@ class SceneObject;
 namespace game {
 
 // Base class of the visible parts of a panel element, and of its touch areas. UICanvas creates, owns and draws them.
-// Positions are in virtual pixels; the anchor determines which point of the part is at its position.
+// Positions are in virtual pixels. The anchor determines which point of the part is at its position.
 class CanvasPartsBase : public engine::Object {
 public:
-    void Finalization(); // destroys its scene object immediately
+    void Finalization(); // destroys the scene object immediately
 
     virtual void setColor(engine::Color /*color*/) {}
     virtual void setAlphaColor(float /*alpha*/) {}
@@ -31,9 +31,9 @@ public:
     virtual void update() {} // called once a frame, before the elements are updated
 
     void setPosition(std::int32_t newX, std::int32_t newY);
-    void setPositionChild(std::int32_t offsetX, std::int32_t offsetY); // relative to the part that it is nested in
+    void setPositionChild(std::int32_t offsetX, std::int32_t offsetY); // relative to the parent part
     void setPositionZ(std::int32_t newZ);    // the touch area with the lowest z receives the touches
-    void SetParent(CanvasPartsBase& parent); // nests it in `parent`; set its position again afterwards
+    void SetParent(CanvasPartsBase& parent); // makes this a child of `parent`; call setPosition afterwards
     void SetRotation(engine::Quaternion rotation);
 
     std::int32_t getX() const { return x; }

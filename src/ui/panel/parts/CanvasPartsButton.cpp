@@ -29,7 +29,7 @@ void CanvasPartsButton::addChildObj(CanvasPartsBase& part) {
     part.SetParent(*this);
 }
 
-// While the area is hidden, it receives no event when the finger is released.
+// Resets the touch state of a hidden area, because it doesn't receive an event when the finger is released.
 void CanvasPartsButton::SetActive(bool active) {
     CanvasPartsBase::SetActive(active);
     if (!active)

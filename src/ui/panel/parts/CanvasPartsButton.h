@@ -9,17 +9,17 @@ class BoxCollider2D;
 
 namespace game {
 
-// An invisible touch area. Polls its touch state once a frame, before the elements are updated.
+// An invisible touch area. The state of touches is updated once a frame, before the elements.
 class CanvasPartsButton final : public CanvasPartsBase, public PolledTouch {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::BUTTON;
 
     CanvasPartsButton(UICanvas& layer, CanvasPartsButtonComponent& component, bool draggable);
 
-    void setEnablePush(bool enable); // whether it receives touches
-    void setPushedFlagAbsolutely();  // as if clicked
+    void setEnablePush(bool enable); // whether the area receives touches
+    void setPushedFlagAbsolutely();  // simulates a click
     void setEnterFlagAbsolutelyOnlyOneFrame() { unsyncEnterFlagOnlyOneFrame = true; }
-    void addChildObj(CanvasPartsBase& part); // nests the part in it, at the centre
+    void addChildObj(CanvasPartsBase& part); // makes the part a child, at the centre of this one
 
     void SetActive(bool active) override;
     void setSize(std::int32_t width, std::int32_t height) override;

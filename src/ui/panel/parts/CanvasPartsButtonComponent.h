@@ -19,8 +19,8 @@ protected:
     ~ICanvasPartsButtonListener() = default;
 };
 
-// Receives the pointer events of a touch area and forwards them to a listener, which must outlive the component's
-// object.
+// Receives the pointer events of a touch area, and forwards them to a listener. The listener must outlive the
+// component's scene object.
 class CanvasPartsButtonComponent : public engine::Component,
                                    public engine::PointerUpHandler,
                                    public engine::PointerDownHandler,

@@ -27,19 +27,20 @@ public:
     void setEnabled(bool enabled) { rawImage.SetVisible(enabled); }
     void reverseLeftRight(bool reverse);
 
-    // An asset that isn't a texture clears the image.
+    // Sets the texture. If the asset isn't a texture, clears the image.
     void setImage(const std::shared_ptr<const engine::Asset>& image) { rawImage.SetImage(image); }
     void setImageAndAlpha(const std::shared_ptr<const engine::Asset>& colorImage,
                           const std::shared_ptr<const engine::Asset>& alphaImage) {
         rawImage.SetImageAndAlpha(colorImage, alphaImage);
     }
-    // The visible region of the texture, in UV coordinates from the lower left.
+    // Sets the visible region of the texture, in UV coordinates from the lower left.
     void setUV(float uvX, float uvY, float width, float height);
-    // The same region in pixels, from the upper left unless `verticalUpward` is set. Set the texture first.
+    // Sets the visible region in pixels, from the upper left, or from the lower left if `verticalUpward` is set. Set
+    // the texture first.
     void setUVPixel(std::int32_t uvX, std::int32_t uvY, std::int32_t width, std::int32_t height,
                     bool verticalUpward = false);
     void setUVBySpriteInfo(const engine::Sprite& sprite);
-    std::int32_t getTextureDataWidth() const; // 0 without a texture
+    std::int32_t getTextureDataWidth() const; // 0 if there is no texture
     std::int32_t getTextureDataHeight() const;
     void setFullScreen();
 

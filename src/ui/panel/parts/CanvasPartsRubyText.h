@@ -24,10 +24,10 @@ public:
     engine::Color getColor() const override;
     void setFontSize(std::int32_t size) override;
     void setAreaSize(std::int32_t width, std::int32_t height) override { setSize(width, height); }
-    float getTextWidth() const override { return getWidthF() * textCreatedScale; } // of the whole text area
+    float getTextWidth() const override { return getWidthF() * textCreatedScale; } // width of the text area
     float getTextHeight() const override { return getHeightF() * textCreatedScale; }
     void setAlignment(engine::TextAnchor alignment) override;
-    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // spacing between characters and lines
+    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // sets the space between characters and lines
     void setHorizonalWrapMode(engine::HorizontalWrap) override {}
     void setNpcPcNameCallback(NpcPcNameCallback callback) override;
 

@@ -6,7 +6,7 @@ namespace game {
 
 class CustomText;
 
-// A plain text. Its anchor is also its alignment.
+// A text without tags. Its anchor also determines its alignment.
 class CanvasPartsText final : public ICanvasPartsText {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::TEXT;
@@ -28,7 +28,7 @@ public:
     float getTextHeight() const override;
     void setAnchor(UIAnchor::POSX posX, UIAnchor::POSY posY) override;
     void setAlignment(engine::TextAnchor alignment) override;
-    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // line spacing: marginY / 22 of their height
+    void setMargin(std::int32_t marginX, std::int32_t marginY) override; // sets the line spacing to marginY / 22 lines
     void setHorizonalWrapMode(engine::HorizontalWrap mode) override;
     void setNpcPcNameCallback(NpcPcNameCallback) override {}
 

@@ -3,9 +3,10 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kTextInset = 50; // distance to the edges of the area
+constexpr std::int32_t kTextInset = 50; // distance between the text and the edges of the area
 
-// `place` is 0 for the left or upper edge, 1 for the centre, and 2 for the right or lower edge.
+// Returns a coordinate in an area. `place`: 0 for the left or upper edge, 1 for the centre, 2 for the right or lower
+// edge.
 std::int32_t PlaceInArea(std::int32_t center, std::int32_t size, std::int32_t place) {
     return center + (place - 1) * (size / 2 - kTextInset);
 }

@@ -13,7 +13,7 @@ enum class TextAnchor;
 
 namespace game {
 
-using NpcPcNameCallback = std::function<std::string()>; // returns the replacement of the name tag "npcpc"
+using NpcPcNameCallback = std::function<std::string()>; // returns the text for the tag <name=npcpc>
 
 // A text on a panel: plain (CanvasPartsText), or with tags and ruby text (CanvasPartsRubyText).
 class ICanvasPartsText : public CanvasPartsBase {
@@ -27,7 +27,7 @@ public:
     virtual engine::Color getColor() const = 0;
     virtual void setFontSize(std::int32_t size) = 0;
     virtual void setAreaSize(std::int32_t width, std::int32_t height) = 0;
-    // Aligns the text to a corner, an edge or the centre of an area, which is given by its centre.
+    // Aligns the text to a corner, an edge or the centre of an area.
     void setPositionInRectArea(std::int32_t centerX, std::int32_t centerY, std::int32_t areaWidth,
                                std::int32_t areaHeight, UIAnchor::POSX posX, UIAnchor::POSY posY);
     virtual float getTextWidth() const = 0;
@@ -45,7 +45,7 @@ public:
 protected:
     using CanvasPartsBase::CanvasPartsBase;
 
-    float textCreatedScale = 1; // the scale at which the font was created
+    float textCreatedScale = 1; // scale for which the font was created
 };
 
 } // namespace game

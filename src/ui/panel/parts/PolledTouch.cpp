@@ -77,7 +77,8 @@ void PolledTouch::OnPointerDown(const engine::PointerEvent& event) {
     unsyncKeyDownStartTime = unsyncDraggingStartTime = event.pressTime;
 }
 
-// A released mouse pointer is still over the area, so unlike for a finger, no exit event follows.
+// After a mouse button is released, the pointer remains over the area. After a finger is released, an exit event
+// follows.
 void PolledTouch::OnPointerUp(const engine::PointerEvent& event) {
     unsyncKeyUpTime = event.time;
     unsyncPushingFlag = unsyncDraggingFlag = unsyncEnterFlag = false;

@@ -6,20 +6,21 @@
 
 namespace game {
 
-// The state of touches and mouse on a touch area. It is updated once a frame, so all queries within a frame agree.
-// Positions and distances are in virtual pixels.
+// The state of touches and mouse clicks on a touch area. It is updated once a frame, so its getters return the same
+// values during a frame. Positions and distances are in virtual pixels.
 class PolledTouch : public ICanvasPartsButtonListener {
 public:
     explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
 
-    bool getPushedFlag() const { return syncClickedCount > 0; } // was clicked; true for one frame per click
-    bool getPushingFlag() const { return syncPushingFlag; }     // held down
-    bool getEnterFlag() const { return syncEnterFlag; }         // held down, with the pointer on it
-    float getPushingTime() const; // seconds from the last press until now, or until its release
-    double getTouchTime() const;  // now, or the time of the release, as engine::Input::GetTime()
+    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked; true for one frame per click
+    bool getPushingFlag() const { return syncPushingFlag; }     // whether the area is held down
+    bool getEnterFlag() const { return syncEnterFlag; } // whether the area is held down with the pointer over it
+    float getPushingTime() const;                       // duration of the current or last press in seconds
+    double getTouchTime() const;                        // time of the release, or now, as engine::Input::GetTime()
     std::int32_t getPointerX() const { return syncPointerX; }
     std::int32_t getPointerY() const { return syncPointerY; }
-    // Only for draggable areas: the distance of the pointer from where it was pressed, now and in the previous frame.
+    // Functions for draggable areas: the distance between the pointer and the position where it was pressed, now and in
+    // the previous frame.
     bool getDraggingFlag() const { return syncDraggingFlag; }
     float getDraggingTime() const;
     std::int32_t getDragX() const { return syncDragX; }
@@ -33,7 +34,7 @@ public:
 
 protected:
     ~PolledTouch() = default;
-    void updateTouch(); // once a frame
+    void updateTouch(); // call this once a frame
 
     bool enablePushFlag = true;
     bool unsyncEnterFlagOnlyOneFrame = false;

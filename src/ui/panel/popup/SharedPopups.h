@@ -10,8 +10,8 @@ namespace game {
 class Message;
 class UIPopupWindow;
 
-// The alert and the confirmation dialog of a screen, one visible at a time. They are created lazily and reused. The
-// caller that shows one polls its result and hides it:
+// An alert and a confirmation dialog for a screen. Only one of them is visible at a time. They are created lazily and
+// reused. The caller has to poll the result and hide the popup:
 //
 //     _popups.ShowConfirm("Leave", "Do you want to leave the party?");
 //     ... // each frame
@@ -20,7 +20,7 @@ class SharedPopups {
 public:
     explicit SharedPopups(const Message& commonMessage, bool enableAlertBack = false)
         : _commonMessage(commonMessage), _enableAlertBack(enableAlertBack) {}
-    ~SharedPopups(); // destroys them immediately
+    ~SharedPopups(); // destroys the popups immediately
     SharedPopups(const SharedPopups&) = delete;
 
     void ShowAlert(std::string_view title, std::string_view text);
@@ -28,7 +28,7 @@ public:
     void ShowConfirm(std::string_view title, std::string_view text);
     void ShowConfirm(std::string_view title, std::string_view text, std::string_view no, std::string_view yes);
 
-    std::shared_ptr<UIPopupWindow> alert, confirm; // null before first use
+    std::shared_ptr<UIPopupWindow> alert, confirm; // null until first used
 
 protected:
     const Message& _commonMessage;
@@ -36,7 +36,7 @@ protected:
 private:
     std::shared_ptr<UIPopupWindow> Add(std::shared_ptr<UIPopupWindow> popup) const;
 
-    bool _enableAlertBack; // darkens the background
+    bool _enableAlertBack; // whether popups darken the background
 };
 
 } // namespace game

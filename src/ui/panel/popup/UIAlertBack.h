@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Darkens everything behind a window.
+// A full-screen image that darkens everything behind a window.
 class UIAlertBack final : public UIWrapImage {
 public:
     explicit UIAlertBack(UICanvas& canvas);

@@ -50,8 +50,8 @@ constexpr struct {
 
 struct AmountRow {
     std::int32_t TradeData::*amount;
-    std::int32_t name; // 0: none
-    std::int32_t text; // format of the amount
+    std::int32_t name; // message ID of the name, or 0
+    std::int32_t text; // message ID of the format for the amount
 };
 constexpr AmountRow amounts[] = {
     {&TradeData::gold, 0, goldText},
@@ -73,7 +73,7 @@ constexpr AmountRow quotas[] = {
     {&TradeData::itemStorageQuota, 1141, quotaText},
 };
 
-// Adds rows to one list.
+// Adds rows to the list of gained or lost items.
 class RowWriter {
 public:
     RowWriter(UISelectMenu2& list, UIMenuButton::BUTTON_BG_TYPE bgType, engine::Color color,
@@ -187,7 +187,7 @@ std::shared_ptr<UISelectMenu2> UIFieldTrade::CreateItemList() {
     return addOptionalUIAndInstantiate(list);
 }
 
-// Content
+// Filling the dialog
 
 void UIFieldTrade::setTitle(std::string_view titleText) { uiBackground->setTitle(titleText); }
 
@@ -289,7 +289,7 @@ void UIFieldTrade::SetButtonTextScale(UIMenuButton& button, std::int32_t leftTex
     rightText->setScale(scale, scale, true);
 }
 
-// Result
+// Reading the result
 
 UIMenuButton* UIFieldTrade::getGetItemButton(std::int32_t i) const {
     return i < get.uiMenuItemList->getCommandMax() ? &get.uiMenuItemList->getButton(i) : nullptr;
@@ -306,12 +306,12 @@ bool UIFieldTrade::isChosenByKey(std::int32_t index) const {
 }
 
 UIFieldTrade::BUTTON_RESULT UIFieldTrade::getResult() {
-    if (mode != OPENING && mode != NORMAL) // already answered, and closing
+    if (mode != OPENING && mode != NORMAL) // the dialog is closing, because the player has already responded
         return NONE;
     for (const BUTTON_RESULT result : {YES, NO})
         if (menuButton[result]->getPushedFlag())
             return result;
-    for (const BUTTON_RESULT result : {NO, YES}) // the back key means NO, or YES if there is no other button
+    for (const BUTTON_RESULT result : {NO, YES}) // the back key means NO, or YES if that is the only button
         if (isChosenByKey(result)) {
             SoundManager::PlaySE(result == YES ? SoundConstant::SE_UI_SCREEN_OK : SoundConstant::SE_UI_SCREEN_CANCEL);
             return result;
@@ -319,7 +319,7 @@ UIFieldTrade::BUTTON_RESULT UIFieldTrade::getResult() {
     return NONE;
 }
 
-// Layout
+// Positions and sizes
 
 void UIFieldTrade::setDefaultPosition() {
     setPosition(UIGlobal::uiScreen->getCenterX(), UIPopupWindowBackground::getDefaultY(height));
@@ -329,7 +329,7 @@ void UIFieldTrade::setDefaultPosition() {
 void UIFieldTrade::locateObjects() {
     const std::int32_t top = getTopY(), side = width / 4;
     uiBackground->setPosition(x, y);
-    // The gained items are on the left, except in trades between players, or when nothing is gained.
+    // Gained items are on the left, except in trades between players, or if nothing is gained.
     const bool swapped = _tradetype != TradeType::Dealing && get.uiMenuItemList->getCommandMax() > 0;
     for (Side* each : {&lose, &get}) {
         const bool isLeft = (each == &get) == swapped;

@@ -38,30 +38,32 @@ public:
 
     UIFieldTrade(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
 
-    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background; call it first
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background; call this first
 
-    // ---- Call these after instantiation A null pointer leaves that side's list unchanged.
+    // ---- Call these after instantiation
+    //
+    // If a pointer is null, the list on that side remains unchanged.
     void setTradeData(TradeType tradeType, const TradeData* tradeGet, const TradeData* tradeLose);
     void setTradeData(TradeType tradeType, const TradePacketParameter* tradeGet, const TradePacketParameter* tradeLose);
     void setTradeData(TradeType tradeType, const TradeDisplayPacketParameter& tradeData);
     void setTradeData(const TradeEvent& event);
     void setTitle(std::string_view titleText); // replaces the default title of the trade type
-    void SetEnableCancelButton(bool view);     // without this button, the back key means yes
+    void SetEnableCancelButton(bool view);     // without a cancel button, the back key means YES
 
-    BUTTON_RESULT getResult();                                                            // in this frame
-    UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); } // YES or NO
+    BUTTON_RESULT getResult(); // returns the button pressed in this frame
+    UIMenuButton& getButton(std::int32_t index) const { return *getSharedButton(index); } // `index`: YES or NO
     const std::shared_ptr<UIMenuButton>& getSharedButton(std::int32_t index) const {
         return menuButton[static_cast<std::size_t>(index)];
     }
-    UIMenuButton* getGetItemButton(std::int32_t i) const;  // a row of the gained items; null after the last
-    UIMenuButton* getLoseItemButton(std::int32_t i) const; // the same for the lost items
+    UIMenuButton* getGetItemButton(std::int32_t i) const;  // button of a gained item, or null
+    UIMenuButton* getLoseItemButton(std::int32_t i) const; // button of a lost item, or null
 
-    // These create and fill such a list in another window.
-    std::shared_ptr<UISelectMenu2> CreateItemList(); // as a child
+    // Functions that create and fill a list like those of this dialog, in another window.
+    std::shared_ptr<UISelectMenu2> CreateItemList(); // creates the list as a child
     void setItemList(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,
                      engine::Color textColor, bool viewStack = true) const;
-    // Shrinks the texts of a row until they fit. The limits are in full-width characters for each side, or for the
-    // whole row if there is a single text.
+    // Shrinks the texts of a row until they fit. The maximum lengths are in full-width characters. A single text can
+    // use the whole row.
     static void SetButtonTextScale(UIMenuButton& button, std::int32_t leftTextCount = 9,
                                    std::int32_t rightTextCount = 4);
     static void SetItemButtonTextScale(UIMenuButton& button) { SetButtonTextScale(button, 11, 2); }
@@ -72,7 +74,7 @@ public:
 protected:
     void createObjects() override;
 
-    struct Side { // one half of the window: heading and list
+    struct Side { // the heading and list on one side of the window
         std::shared_ptr<UIWrapImage> uiImageTitleBase;
         std::shared_ptr<UIWrapText> uiTextTitle;
         std::shared_ptr<UISelectMenu2> uiMenuItemList;

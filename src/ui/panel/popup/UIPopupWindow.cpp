@@ -42,7 +42,7 @@ UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithOK(std::string_view ti
                                                              std::string_view okTitle, UICanvas& canvas) {
     Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
     popup->addAnswer(okTitle, true, SoundConstant::SE_UI_SCREEN_OK);
-    popup->allowInLessons(); // it has no choices, so it can't lead out of a tutorial
+    popup->allowInLessons(); // this popup has no choices, so it can't interrupt a tutorial
     popup->setBackKeyLastButton();
     popup->setEnterKeyLastButton();
     return popup;
@@ -168,7 +168,7 @@ void UIPopupWindow::setText(std::string_view text, std::string_view text2) {
         locateObjects();
 }
 
-// Result
+// Reading the result
 
 bool UIPopupWindow::isChosenByKey(std::int32_t index, bool pressed) const {
     if (!pressed || index < 0 || index >= getCommandMax())
@@ -183,7 +183,7 @@ std::int32_t UIPopupWindow::getCommandResultIndex() {
     const struct {
         std::int32_t index;
         bool pressed;
-        std::int32_t se; // 0: the button's sound
+        std::int32_t se; // sound to play; 0: the button's sound
     } keys[] = {{backKeyButtonIndex, KeyConfig::CancelDown(listener), backKeySE},
                 {enterKeyButtonIndex, KeyConfig::ActionDown(KeyActionType::MenuDecide, listener), 0}};
     for (const auto& [index, pressed, se] : keys)
@@ -225,14 +225,14 @@ void UIPopupWindow::setInputedNumber(std::int32_t number) { uiInputNumber->setDe
 std::int32_t UIPopupWindow::getInputedNumber() const { return uiInputNumber->getResultNumber(); }
 
 bool UIPopupWindow::getCloseButtonPushedFlag() const {
-    if (uiPopupWindowBackground->getCloseButtonPushedFlag()) // the frame may have a close button, too
+    if (uiPopupWindowBackground->getCloseButtonPushedFlag()) // the frame can also have a close button
         return true;
     if (!uiCloseButton || uiCloseButton->getSuspendFlag() || !uiCloseButton->getEnableControl())
         return false;
     return uiCloseButton->getPushedFlag() || KeyConfig::CancelDown(listener);
 }
 
-// Layout
+// Positions and sizes
 
 void UIPopupWindow::setDefaultPosition() {
     const UIScreen& screen = *UIGlobal::uiScreen;
@@ -269,7 +269,7 @@ void UIPopupWindow::locateObjects() {
                                    getTopY() + uiCloseButton->getHeight() / 2 + 12);
 }
 
-// Fills the safe area.
+// Extends the popup over the whole safe area.
 void UIPopupWindow::locateFullScreen() {
     const UICoordinateSystem& coords = uiCanvas->getCoords();
     const auto left = static_cast<std::int32_t>(coords.getLeftX()),

@@ -60,32 +60,33 @@ public:
     // ---- Call these before instantiation, starting with the type
     void setPopupWindowType(POPUPWINDOW_TYPE type);
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background
-    void setEnableCloseButton(bool enable); // after instantiation: whether the button is enabled
+    void setEnableCloseButton(bool enable); // after instantiation, enables or disables the button
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
     void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // the back key presses the last button
     void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }
-    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1: none
-    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // replaces the sound of the button that this key presses
+    void setBackKeyButtonIndex(std::int32_t index) { backKeyButtonIndex = index; } // -1: no button
+    void setBackKeySE(std::int32_t cue) { backKeySE = cue; } // sound of the back key, which replaces that of its button
 
     void setTitle(std::string_view title);
     void setText(std::string_view text);
-    void setText(std::string_view text, std::string_view text2); // for TITLE_TERM: the terms, and the note below
-    void setDefaultPosition();                                   // call it again when the text has changed
+    void setText(std::string_view text, std::string_view text2); // for TITLE_TERM: the terms, and the note below them
+    void setDefaultPosition();                                   // call this again after changing the text
 
-    // The choice in this frame, or NONE: the index of the button, or its tag in the functions for single types.
+    // Returns the player's choice in this frame, or NONE. It is the index of the button. The functions for single types
+    // return the button's tag.
     std::int32_t getResult();
-    std::int32_t getCommandResultIndex(); // only touches and the keys set above, not the cursor
+    std::int32_t getCommandResultIndex(); // like getResult, but ignores the keyboard and gamepad cursor
     std::int32_t getFullScreenAndButtonResult() { return getResultTag(); }
-    std::int32_t getInputTextResult(); // NO or YES, as getInputNumberResult
+    std::int32_t getInputTextResult(); // like getInputNumberResult, returns NO or YES
     std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
 
-    // For INPUT_NUMBER.
-    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // call it before setting the number
+    // Functions for the type INPUT_NUMBER.
+    void setInputedNumberLimit(std::int32_t min, std::int32_t max); // call this before setting the number
     void setInputedNumber(std::int32_t number);
     std::int32_t getInputedNumber() const;
     UIInputNumber& getUIInputNumber() const { return *uiInputNumber; }
-    UIInputTextArea& getUIInputText() const { return *uiInputText; } // for INPUT_TEXT
+    UIInputTextArea& getUIInputText() const { return *uiInputText; } // only for INPUT_TEXT
 
     std::int32_t getCommandMax() const { return uiPopupWindowBackground->getCommandMax(); }
     UIMenuButton& getButton(std::int32_t index) const { return uiPopupWindowBackground->getButton(index); }
@@ -93,7 +94,7 @@ public:
         return uiPopupWindowBackground->getSharedButton(index);
     }
     UIPopupWindowBackground& getPopupWindowBackground() const { return *uiPopupWindowBackground; }
-    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // for SCROLLABLE_EX
+    UIScrollableMessageWindowEX& getScrollableMessageAreaEX() const { return *uiScrollableEX; } // SCROLLABLE_EX only
 
     void CalledChangedScreenSize() override { setDefaultPosition(); }
 
@@ -120,7 +121,7 @@ private:
     std::shared_ptr<UIMenuButton> uiCloseButton;
     bool enableAlertBack = false;
     std::int32_t backKeyButtonIndex = -1, enterKeyButtonIndex = -1;
-    std::int32_t backKeySE = 0; // 0: the sound of the button that the back key presses
+    std::int32_t backKeySE = 0; // sound of the back key; 0: that of its button
 };
 
 } // namespace game

@@ -117,7 +117,7 @@ void UIPopupWindowBackground::setTitle(std::string_view title) {
 
 void UIPopupWindowBackground::setBackgroundAlpha(float alpha) {
     uiMenuBack->setAlphaColor(alpha);
-    setOpenCloseAnimation(NONE); // a fade would overwrite the alpha
+    setOpenCloseAnimation(NONE); // a fade animation would overwrite the alpha
 }
 
 void UIPopupWindowBackground::setBackgroundtSize(std::int32_t newWidth, std::int32_t newHeight) {
@@ -153,7 +153,7 @@ bool UIPopupWindowBackground::getCloseButtonPushedFlag() const {
     return uiCloseButton && uiCloseButton->getPushedFlag();
 }
 
-// Layout
+// Rows and positions of the buttons
 
 std::int32_t UIPopupWindowBackground::getColumnMax() const {
     if (buttonLocateType == BUTTON_LOCATE_TYPE::CENTER && getCommandMax() < 4)
@@ -178,7 +178,7 @@ std::int32_t UIPopupWindowBackground::getButtonPosY(std::int32_t i) const {
     if (bottomCancel && i == getCommandMax() - 1)
         return bottom;
     if (const std::int32_t above = (getCommandMax() + getColumnMax() - 2) / getColumnMax(); bottomCancel && above > 2) {
-        constexpr std::int32_t closeLineHeight = 60; // less than usual, to keep the third row above the last button
+        constexpr std::int32_t closeLineHeight = 60; // small enough to keep the third row above the last button
         return bottom - closeLineHeight * (above - i / getColumnMax());
     }
     std::int32_t rows = bottomCancel ? 3 : (getCommandMax() - 1) / columnMax + 1;
@@ -217,7 +217,7 @@ void UIPopupWindowBackground::setPosition(std::int32_t newX, std::int32_t newY) 
     locateObjects();
 }
 
-// Cursor
+// Cursor for keyboard and gamepad
 
 void UIPopupWindowBackground::setSelectCursor(std::int32_t index, bool show) {
     getButton(index).setBackColor(show ? UIGlobal::SELECT_CURSOR_COLOR

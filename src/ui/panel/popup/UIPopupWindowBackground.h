@@ -21,27 +21,27 @@ enum class POPUPWINDOW_TYPE : std::int32_t {
     SIMPLE = 0,
     SCROLLABLE_MESSAGE_AND_BUTTON = 1,
     SCROLLABLE_EX = 2,
-    ONLINE_MESSAGE_AND_BUTTON = 3, // a line of text and choices, which support keyboard and gamepad
+    ONLINE_MESSAGE_AND_BUTTON = 3, // a line of text and buttons, with a keyboard and gamepad cursor
     FULLSCREEN_AND_BUTTON = 4,
     INPUT_TEXT = 5,
     INPUT_NUMBER = 6,
     TITLE_TERM = 7,
 };
 
-// A button of a popup.
+// A button in the frame of a popup.
 struct PopupCommand {
     std::string caption;
     engine::Color color = engine::Color::White();
     std::int32_t tag = 0;
-    std::int32_t seId = SoundConstant::SE_UI_SCREEN_OK; // the sound when it is pressed; 0: none
+    std::int32_t seId = SoundConstant::SE_UI_SCREEN_OK; // sound when the button is pressed, or 0
 };
 
-// The frame of popups: a title, rows of buttons, and a free area for the content. Call its functions before
+// The frame of popups: a title, rows of buttons, and a free area for the content. Call the functions before
 // instantiation, unless a heading below says otherwise.
 class UIPopupWindowBackground : public UIControllable {
 public:
     enum class BUTTON_LOCATE_TYPE : std::int32_t {
-        BOTTOM = 0, // rows, the last at the bottom
+        BOTTOM = 0, // several rows; the last one is at the bottom
         CENTER = 1, // a single column of up to three buttons
     };
 
@@ -58,8 +58,8 @@ public:
     void setColumnMax(std::int32_t columns);
     void setButtonPositionType(BUTTON_LOCATE_TYPE type) { buttonLocateType = type; }
     void setButtonOffsetPosition(std::int32_t offsetX, std::int32_t offsetY);
-    void setBottomCancel(bool bottom) { bottomCancel = bottom; } // puts the last button in a row of its own
-    void setShowBottomLine(bool show);                           // a line above the buttons
+    void setBottomCancel(bool bottom) { bottomCancel = bottom; } // whether the last button has a row of its own
+    void setShowBottomLine(bool show);                           // whether to show a line above the buttons
     void setEnableCloseButton(bool enable);
     void setTitleTop(std::int32_t fromTop) { titleTop = fromTop; }
     void setWindowType(POPUPWINDOW_TYPE type) { windowType = type; }
@@ -79,19 +79,19 @@ public:
     std::int32_t getCommandMax() const { return static_cast<std::int32_t>(commands.size()); }
     std::int32_t getCommandSE(std::int32_t index) const { return commands[static_cast<std::size_t>(index)].seId; }
     std::int32_t getColumnMax() const;
-    std::int32_t getCommandResult(); // the button pressed in this frame, or -1
+    std::int32_t getCommandResult(); // index of the button pressed in this frame, or -1
     bool getCloseButtonPushedFlag() const;
-    UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null if there is none
+    UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null if there is no close button
 
-    // The cursor for keyboard and gamepad, on one of the buttons; -1: hidden.
+    // Functions for the keyboard and gamepad cursor. It is on the button with this index, or hidden at -1.
     void SetInputControlTarget(bool enabled);
-    // Call this once a frame. Returns the confirmed button, or -1.
+    // Moves the cursor. Call this once a frame. Returns the index of the confirmed button, or -1.
     std::int32_t UpdateInputNavigation(const PressListener& window);
     void setSelectCursorByIndex(std::int32_t index);
     void setSelectCursorByTag(std::int32_t tag);
     bool hasSelectCursor() const { return selectCursorIndex >= 0 && selectCursorIndex < getCommandMax(); }
 
-    // The area for the owner's content.
+    // Functions for the size and position of the area for the owner's content.
     std::int32_t getFreeAreaWidth() const { return FREE_AREA_WIDTH; }
     std::int32_t getFreeAreaHeight() const {
         return windowType == POPUPWINDOW_TYPE::TITLE_TERM ? 100 : FREE_AREA_HEIGHT;
@@ -100,7 +100,7 @@ public:
     std::int32_t getFreeAreaCenterX() const { return x; }
     std::int32_t getFreeAreaTopY() const { return getTopY() + FREE_AREA_Y; }
     std::int32_t getFreeAreaCenterY() const { return getFreeAreaTopY() + getFreeAreaHeight() / 2; }
-    static std::int32_t getDefaultY(std::int32_t windowHeight); // for the lower part of the screen
+    static std::int32_t getDefaultY(std::int32_t windowHeight); // position in the lower part of the screen
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 
@@ -120,13 +120,13 @@ private:
     std::shared_ptr<UIMenuBack> uiMenuBack;
     std::shared_ptr<UIWrapText> uiTitleText;
     std::int32_t titleTop = 16;
-    std::shared_ptr<UIWrapImage> uiImageTitleSide[2]; // at both ends of the title
+    std::shared_ptr<UIWrapImage> uiImageTitleSide[2]; // images at both ends of the title
     std::int32_t columnMax = 2;
     std::vector<PopupCommand> commands;
     std::vector<std::shared_ptr<UIMenuButton>> commandButtons;
     POPUPWINDOW_TYPE windowType = POPUPWINDOW_TYPE::SIMPLE;
     BUTTON_LOCATE_TYPE buttonLocateType = BUTTON_LOCATE_TYPE::BOTTOM;
-    bool needLocateObjectsForTextSideObjectsFlag = false; // until the width of the title is known
+    bool needLocateObjectsForTextSideObjectsFlag = false; // true until the width of the title is known
     std::shared_ptr<UIWrapImage> uiImageMessageAreaLineBottom;
     std::int32_t buttonOffsetX = 0, buttonOffsetY = 0;
     std::shared_ptr<UIMenuButton> uiCloseButton;

@@ -33,9 +33,9 @@ bool IsWeapon(ItemCategory category) {
            category == ItemCategory::Shield;
 }
 
-// The model of an item: a part of avatars, and the table data of its slot on the body.
+// The model of an item, as a part of avatars, and the slot on the body where it belongs.
 struct ItemModel {
-    const AvatarPartData* part = nullptr; // null: none
+    const AvatarPartData* part = nullptr; // null if the item has no model
     std::span<const std::int32_t> subColorIds;
     const AvatarAttachmentEffectData* attachmentEffect = nullptr;
     const AvatarArmorEffectData* armorEffect = nullptr;
@@ -104,7 +104,7 @@ std::shared_ptr<const engine::Texture> GetTexture(const std::shared_ptr<IResourc
 UIWrap3DModel::UIWrap3DModel(UICanvas& canvas, ResourceCache* cache) : UIBase(canvas), resourceCache(cache) {}
 UIWrap3DModel::~UIWrap3DModel() { destroy3DModel(); }
 
-// Loading
+// Loading the files
 
 void UIWrap3DModel::setFilePathAndName(std::string model, std::string texture, std::string utilityTexture,
                                        std::string emissiveTexture) {
@@ -163,7 +163,7 @@ bool UIWrap3DModel::startLoadingItem(const ItemData& item, const MasterDatas& ma
     armorEffectData = nullptr;
     if (!model.part || model.part->modelName.empty())
         return false;
-    destroy3DModel(); // also cancels loading of another one
+    destroy3DModel(); // also cancels loading
     const AvatarModelData::FullPath path = model.part->GetFullPath();
     setFilePathAndName(path.model, path.texture,
                        model.part->HasUtilityTexture() ? model.part->GetUtilityTexturePath() : "",
@@ -188,7 +188,7 @@ bool UIWrap3DModel::startLoadingItem(const ItemData& item, const MasterDatas& ma
     return true;
 }
 
-// Model
+// Creating the model and its effects
 
 void UIWrap3DModel::createModel() {
     const auto mesh = std::dynamic_pointer_cast<const engine::Template>(fileResources[MESH]->GetResource());
@@ -237,7 +237,7 @@ void UIWrap3DModel::createAvatarEffects(const Data& data, std::span<const Resour
     for (std::size_t i = 0; i < std::min(data.elems.size(), handles.size()); ++i) {
         const auto& elem = data.elems[i];
         engine::Transform* const bone = getBone(root, elem.GetBoneName());
-        bool upright = bone; // the effect is upright in the model, regardless of the bone's rotation
+        bool upright = bone; // whether the effect ignores the rotation of its bone
         if constexpr (std::is_same_v<Data, AvatarArmorEffectData>)
             upright = upright && !(elem.boneName.empty() && (elem.boneType == EquipmentBoneType::MainWeapon ||
                                                              elem.boneType == EquipmentBoneType::SubWeapon));
@@ -299,7 +299,7 @@ void UIWrap3DModel::destroy3DModel() {
     loadingFlag = false;
 }
 
-// Appearance
+// Colours and rotation
 
 void UIWrap3DModel::setHairFixedColor(bool fixed) {
     hairFixedColorEnabled = fixed;

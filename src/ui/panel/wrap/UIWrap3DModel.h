@@ -42,13 +42,14 @@ public:
     using AvatarArmorEffectData = AvatarEffectData<EquipmentBoneType>;
     using ResourcePtr = std::shared_ptr<IResource>;
 
-    // Loaded files stay in `cache`.
+    // If `cache` is given, it keeps the loaded files.
     explicit UIWrap3DModel(UICanvas& canvas, ResourceCache* cache = nullptr);
     ~UIWrap3DModel() override;
 
-    // For equipment. If the item has no model, returns false and keeps the current one.
+    // Loads the model of an equipment item. If the item has no model, returns false and keeps the current model.
     bool startLoadingItem(const ItemData& item, const MasterDatas& masterDatas, const SaveData& saveData);
-    // For any model; the last two textures are optional. It loads on instantiation, or when startLoading is called.
+    // Sets the files of any model. The last two textures are optional. The files are loaded on instantiation, or when
+    // startLoading is called.
     void setFilePathAndName(std::string model, std::string texture, std::string utilityTexture = {},
                             std::string emissiveTexture = {});
     void startLoading();
@@ -56,7 +57,7 @@ public:
     void startLoadingArmorEffect(const AvatarArmorEffectData& data);
     bool isLoading();
 
-    // For a loaded model, with effect files that the caller has loaded and keeps alive.
+    // Creates effects for a loaded model. The caller must have loaded the effect files, and keep them alive.
     void createAttachmentEffects(const AvatarAttachmentEffectData& data, std::span<const ResourcePtr> handles);
     void createArmorEffects(const AvatarArmorEffectData& data, std::span<const ResourcePtr> handles);
 
@@ -65,7 +66,7 @@ public:
     void setHairFixedColor(bool fixed);
     void setSubColor(std::int32_t index, engine::Color newColor); // 0 or 1
     void setAvatarEffectEnabled(bool enabled);
-    void destroySceneObject() { destroy3DModel(); } // until the next model is loaded
+    void destroySceneObject() { destroy3DModel(); } // removes the model until another one is loaded
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -100,7 +101,7 @@ private:
     bool hairFixedColorEnabled = false;
 
     std::unique_ptr<AvatarEffectController> avatarEffects;
-    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // table rows; null: none
+    const AvatarAttachmentEffectData* attachmentEffectData = nullptr; // rows of the master table, or null
     const AvatarArmorEffectData* armorEffectData = nullptr;
     std::vector<std::string> effectResPaths;
     std::vector<ResourcePtr> effectResources;

@@ -42,7 +42,7 @@ void UIWrapButton::updateNormal() {
     lastPushTime = now;
 }
 
-// The element is scaled immediately when pressed. Afterwards, each frame removes a third of the difference.
+// Updates the scale. A press changes it immediately. After the release, each frame removes a third of the difference.
 void UIWrapButton::updateEnteringScale() {
     const bool entering = getEnableControl() && (absolutelyEnteringFlag || (enteringTypeAuto && getEnterFlag()));
     if (getEnableControl())

@@ -7,18 +7,18 @@
 
 namespace game {
 
-// An element that is a touch area. Its owner polls it once a frame.
+// An element with a touch area, whose state the owner polls once a frame.
 class UIWrapButton : public UIControllable {
 public:
     enum COLLIDER_PRIORITY : std::int32_t { LOW = 0, MIDDLE = 1, BIT_HIGH = 2, HIGH = 3 };
     enum COLLIDER_BIG_LEVEL : std::int32_t { NONE = 0, BIG = 1, VERY_BIG = 2 };
 
-    static constexpr float LONG_PUSHING_TIME = 0.3f; // seconds, as DOUBLE_CLICK_INTERVAL
+    static constexpr float LONG_PUSHING_TIME = 0.3f; // like DOUBLE_CLICK_INTERVAL, in seconds
     static constexpr float DOUBLE_CLICK_INTERVAL = 0.15f;
 
     explicit UIWrapButton(UICanvas& canvas, bool draggable = false);
 
-    bool getPushedFlag() const; // clicked, except after a long press
+    bool getPushedFlag() const; // whether it was clicked; ignores long presses
     bool getLongPushingFlag() const { return getPushingFlag() && isLongPushing(); }
     bool getPushingFlag() const { return getTouch().getPushingFlag(); }
     float getPushingTime() const { return getTouch().getPushingTime(); }
@@ -34,23 +34,23 @@ public:
     std::int32_t getPointerX() const { return getTouch().getPointerX(); }
     std::int32_t getPointerY() const { return getTouch().getPointerY(); }
 
-    void setPushedFlagAbsolutely(); // as if clicked
+    void setPushedFlagAbsolutely(); // simulates a click
     void setEnterFlagAbsolutelyOnlyOneFrame();
     void clearPushedFlag() { getTouch().clearPushedStatus(); }
     void setEnablePush(bool enable) { setEnableControl(enable); }
     bool isEnablePush() const { return getEnableControl(); }
-    void setActionByKeyDown(bool keyDown) { actionByKeyDownFlag = keyDown; } // triggers on press instead of release
+    void setActionByKeyDown(bool keyDown) { actionByKeyDownFlag = keyDown; } // reacts to presses, not releases
     void setEnableLongPush(bool enable) { enableLongPushing = enable; }
 
-    // The scale of the element and its children while it is pressed.
+    // Sets the scale that the element and its children have while pressed.
     void setEnteringScale(float scale) { enteringScale = scale; }
     void setEnteringScale(float scaleX, float scaleY) { setScale(normalScaleX * scaleX, normalScaleY * scaleY, false); }
-    void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches make it look pressed
-    void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // looks pressed in the next update
+    void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches show it as pressed
+    void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // shows it as pressed in the next update
 
     void setColliderBig(COLLIDER_BIG_LEVEL level);
-    void setColliderPriority(COLLIDER_PRIORITY priority);             // above or below other touch areas of its layer
-    CanvasPartsButton* getMainObj() const { return objButton.Get(); } // null once it is destroyed
+    void setColliderPriority(COLLIDER_PRIORITY priority);             // order among the touch areas of the layer
+    CanvasPartsButton* getMainObj() const { return objButton.Get(); } // null after the element was destroyed
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -61,7 +61,7 @@ protected:
     void totalizedEnableStatedChanged(bool enable) override;
 
 private:
-    PolledTouch& getTouch() const; // once the element is destroyed, a touch area that is never touched
+    PolledTouch& getTouch() const; // never null; for a destroyed element, nothing touches the returned area
     bool isLongPushing() const { return enableLongPushing && getPushingTime() >= LONG_PUSHING_TIME; }
     void calculateColliderSize();
     void updateEnteringScale();
@@ -74,7 +74,7 @@ private:
     float currentEnteringScale = 1;
     bool actionByKeyDownFlag = false;
     bool enableLongPushing = false;
-    double lastPushTime = 0; // from PolledTouch::getTouchTime()
+    double lastPushTime = 0; // in the time of PolledTouch::getTouchTime()
     bool isDoubleClick = false;
 };
 

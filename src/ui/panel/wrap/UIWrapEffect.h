@@ -25,15 +25,15 @@ class UIWrapEffect : public UIBase {
 public:
     using UIBase::UIBase;
 
-    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // call it first
+    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // call this first
     IEffect* getEffect() const { return iEffect.Get(); } // null before instantiation
 
-    // Call these after instantiation.
+    // Functions to call after instantiation.
     void setRotation(float angleX, float angleY, float angleZ); // in degrees
     void setSpeed(float speed);
-    void setColor(std::int32_t index, engine::Color newColor); // of one of its renderers
+    void setColor(std::int32_t index, engine::Color newColor); // `index`: one of the effect's renderers
     void setColor(engine::Color newColor) override;
-    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // has no influence on the effect
+    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // doesn't change the effect
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setScale(float scaleX, float scaleY, bool setNormalScaleFlag) override;

@@ -12,22 +12,24 @@ namespace game {
 class IResource;
 struct UIImageData;
 
-// An element that is an image. All functions except those for numbers can be called before instantiation.
+// Base class of elements that show an image. Except for the functions for numbers, all functions can be called before
+// instantiation.
 class UIWrapImageBase : public UIBase {
 public:
     using AssetPtr = std::shared_ptr<const engine::Asset>;
 
-    // `type` is IMAGE, NINE_PATCH or NUMBER.
+    // `type` must be IMAGE, NINE_PATCH or NUMBER.
     explicit UIWrapImageBase(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::IMAGE)
         : UIBase(canvas), partsType(type) {}
 
     void setImage(const AssetPtr& texture);
     void setImageAndAlpha(const AssetPtr& texture, const AssetPtr& alphaTexture);
     void setImageFromImageData(const UIImageData& data);
-    // The visible region of the texture, in pixels from the upper left. It is kept when the texture changes.
+    // Sets the visible region of the texture, in pixels from the upper left. The region is kept when the texture
+    // changes.
     void setUVPixel(std::int32_t newX, std::int32_t newY, std::int32_t newWidth, std::int32_t newHeight);
     void setNinePatchBorder(float left, float top, float right, float bottom);
-    void setColor(engine::Color newColor) override; // doesn't affect the children
+    void setColor(engine::Color newColor) override; // doesn't change the children
     void setAlphaColor(float alpha) override;
     engine::Color getColor() const { return color; }
     void setRotation(float angleX, float angleY, float angleZ); // in degrees
@@ -36,11 +38,11 @@ public:
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override; // 0 x 0: the size of the part's template
     void setFullScreen();
-    // Hides the element until it has a texture. Call this before instantiation.
+    // Whether to hide the element until it has a texture. Call this before instantiation.
     void setHideBeforeLoading(bool hide) { hideBeforeLoadingFlag = hide; }
     void changeImageEnabled(bool enabled);
 
-    // Call these after instantiation.
+    // Functions to call after instantiation.
     void setNinePatchFillCenter(bool fill);
     void setNumberBaseUV(engine::Vector2 uv);
     void setNumberBaseSize(engine::Vector2 size);
@@ -80,7 +82,8 @@ class UIWrapImage : public UIWrapImageBase {
 public:
     using UIWrapImageBase::UIWrapImageBase;
 
-    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); } // once loaded
+    // Shows the texture as soon as the resource is loaded.
+    void setImageResource(std::shared_ptr<IResource> resource) { loadingResource = std::move(resource); }
 
 protected:
     void updateNormal() override;

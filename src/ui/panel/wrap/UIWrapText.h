@@ -9,10 +9,10 @@
 
 namespace game {
 
-// An element that is a text. The functions above the line below can be called before instantiation.
+// An element that shows a text. The first functions can be called before instantiation.
 class UIWrapText : public UIBase {
 public:
-    explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // or RUBY_TEXT
+    explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // `type`: TEXT or RUBY_TEXT
 
     void setText(std::string_view newText);
     const std::string& getText() const { return text; }
@@ -20,11 +20,11 @@ public:
     std::int32_t GetFontSize() const { return fontSize; }
     void setAnchor(POSX posX, POSY posY) override;
     void setPosition(std::int32_t newX, std::int32_t newY) override;
-    void setColor(engine::Color newColor) override; // doesn't affect the children
+    void setColor(engine::Color newColor) override; // doesn't change the children
     void setOutLine(bool enabled);
     void setOutLineColor(engine::Color newColor);
     void setAreaSize(std::int32_t newWidth, std::int32_t newHeight);
-    void setAutoReturn(bool autoReturn); // wraps lines at the width of the area
+    void setAutoReturn(bool autoReturn); // whether to wrap lines at the width of the area
 
     // ---- Call these after instantiation
     void setShadow(bool enabled);

@@ -14,7 +14,7 @@ namespace {
 using Sender = UIMessageBoardItemData::SenderType;
 
 constexpr std::int32_t kCells = 15;
-constexpr std::int32_t kLineLength = 30, kTaggedLineLength = 46; // in half-width characters
+constexpr std::int32_t kLineLength = 30, kTaggedLineLength = 46; // maximum line lengths in half-width characters
 
 } // namespace
 
@@ -51,7 +51,8 @@ void LegacyUIMessageBoard::setNpcPcNameCallback(const std::function<std::string(
         GetItem(i).setNpcPcNameCallback(callback);
 }
 
-// All stamps are looked at, since others may send some that the player doesn't have.
+// If the message is the command of a stamp, sets the stamp to show. Searches all stamps, because other players can send
+// stamps that this player doesn't have.
 void LegacyUIMessageBoard::FindStamp(UIMessageBoardItemData& data) const {
     const StampData* const stamp =
         TextUtil::TextCommandAnalysisForStamp(data.message, *_context.masterDatas.masterStampData);
@@ -112,7 +113,7 @@ void LegacyUIMessageBoard::Update() {
             GetItem(i).Update();
 }
 
-// The cursor
+// Cursor for keyboard and gamepad
 
 void LegacyUIMessageBoard::SetSelectCursor(std::int32_t allIndex, bool show) {
     for (std::int32_t i = 0; i < GetItemCount(); ++i)

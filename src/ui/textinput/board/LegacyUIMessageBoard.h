@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A scrolling list of chat messages, which starts at its end.
+// A scrolling list of chat messages. Initially, it shows the newest ones, at its end.
 //
 //     _board.ClearData();
 //     _board.AddMessage({.message = "Hello!", .title = "Mia", .senderType = SenderType::Other});
@@ -21,15 +21,15 @@ public:
     LegacyUIMessageBoard(engine::RectTransform& parent, const UIMessageBoardOptions& options,
                          const UIChatContext& context);
 
-    void AddMessage(UIMessageBoardItemData data); // a message that is the command of a stamp is shown as the stamp
-    void CalculateList();                         // once the data has changed; it goes to the end
+    void AddMessage(UIMessageBoardItemData data); // shows a stamp if the message is its command
+    void CalculateList();                         // call this after adding messages; scrolls to the end
     void Update() override;
     void Destroy() override;
-    void setNpcPcNameCallback(const std::function<std::string()>& callback); // in texts with tags
+    void setNpcPcNameCallback(const std::function<std::string()>& callback); // provides the name for tags
 
-    // The cursor for keyboard and gamepad.
+    // Functions for the keyboard and gamepad cursor.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll(); // to the end
+    void SetListViewDefaultSelectCursorAndScroll(); // moves the cursor to the last message
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 
 private:
@@ -41,7 +41,7 @@ private:
     void OnPointerUp(const engine::PointerEvent& /*event*/, std::int32_t /*viewIndex*/) override {}
 
     void FindStamp(UIMessageBoardItemData& data) const;
-    float GetHeight(const UIMessageBoardItemData& data) const; // of the whole row
+    float GetHeight(const UIMessageBoardItemData& data) const; // returns the height of the whole row
     void SetSelectCursor(std::int32_t allIndex, bool show);
 
     const UIMessageBoardOptions _options;

@@ -91,7 +91,7 @@ void LegacyUIMessageBoardItem::CreateMessageText(const LegacyUICreator& uiCreato
     engine::RectTransform& rect = _messageLegacyUIText->GetRectTransform();
     rect.SetParent(rectTransform.Get(), false);
     RectTransformExtension::SetAnchor(rect, RectTransformAnchor::Left);
-    rect.SetAnchoredPosition({kFrameWidth, -12}); // leaves space for ruby text above the first line
+    rect.SetAnchoredPosition({kFrameWidth, -12}); // leave space for ruby text above the first line
     _messageLegacyUIText->SetAlignment(engine::TextAnchor::UpperLeft);
     _messageLegacyUIText->SetColor(UIGlobal::NORMAL_TEXT_COLOR_BLACK);
     _messageLegacyUIText->SetCharacterSize(kBoardFontSize);
@@ -150,8 +150,8 @@ void LegacyUIMessageBoardItem::LocateSystem(const UIMessageBoardItemData& data) 
     SetPosition(0, data.posY);
 }
 
-// The player's own messages are on the right, those of others on the left. The name is above the bubble, and the time
-// is beside its end.
+// Positions the speech bubble: on the right for the player's own messages, on the left for others. The name is above
+// the bubble, and the time beside it.
 void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) {
     const bool isMine = _senderType == Sender::My;
     engine::Vector2 bubble{kStampSize, kStampSize};
@@ -163,12 +163,12 @@ void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) 
         _messageBaseImage.SetSize(bubble.x, bubble.y);
         _messageBaseImage.SetRotation(0, isMine ? 180 : 0, 0);
     }
-    // The list hides a row once it is out of view, so the row has to be high enough for the name above the bubble.
+    // The list hides a row once it is out of view. So the row's height must include the name above the bubble.
     SetSize(bubble.x, bubble.y + (data.titleCount > 0 ? 2 * kNameHeight : 0));
     SetAnchor(RectTransformAnchor::Top | (isMine ? RectTransformAnchor::Right : RectTransformAnchor::Left));
     SetPosition(isMine ? -bubble.x / 2 : bubble.x / 2, data.posY);
 
-    const float side = isMine ? 1 : -1; // the side on which the bubble begins
+    const float side = isMine ? 1 : -1; // side of the window where the bubble begins
     if (_nameText) {
         const float width = GetTextWidth(data.titleCount + 2);
         _nameText->GetRectTransform().SetSizeDelta({width, kNameHeight});

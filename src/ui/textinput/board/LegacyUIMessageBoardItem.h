@@ -14,33 +14,32 @@ namespace game {
 class CustomText;
 class LegacyUIText;
 
-// A message, or a separator such as a date. The owner sets the members above the line below, and the board sets the
-// others.
+// A message, or a separator such as a date. The owner sets the first group of members, and the board the second.
 struct UIMessageBoardItemData {
     enum class SenderType { My = 0, Other = 1, System = 2 };
 
-    std::int64_t id = 0; // not used by the board
+    std::int64_t id = 0; // unused by the board
     std::string message{};
-    std::string title{}; // the sender's name
+    std::string title{}; // name of the sender
     SenderType senderType = SenderType::System;
-    std::int32_t senderId = 0; // shown with the name; 0 for none
+    std::int32_t senderId = 0; // ID displayed with the name, or 0
     DateTime msgDate{};
 
-    // ---- set by the board
-    std::string stampName{}, alphaImageName{}; // the stamp that is shown instead of the text; empty for none
+    // ---- Members set by the board
+    std::string stampName{}, alphaImageName{}; // images of the stamp that replaces the text, or ""
     std::int32_t messageCount = 0, messageLineCount = 1, titleCount = 0; // lengths in half-width characters
-    float posY = 0; // of the row's middle, from the beginning of the list
+    float posY = 0; // distance of the row's centre from the beginning of the list
 
     bool IsStamp() const { return !stampName.empty(); }
 };
 
 // Display options of a message board.
 struct UIMessageBoardOptions {
-    bool visibleName = false;     // the speaker, above the bubble
-    bool visibleSystem = false;   // lines of SenderType::System; false leaves gaps for them
-    bool visibleTalkDate = false; // the time, beside the bubble
-    std::int32_t itemMax = 50;    // the oldest rows go when there are more
-    bool useLegacyUIText = false; // texts with tags, which aren't wrapped and have more room
+    bool visibleName = false;     // whether to show the sender's name above the bubble
+    bool visibleSystem = false;   // whether to show SenderType::System; if not, these rows are empty
+    bool visibleTalkDate = false; // whether to show the time beside the bubble
+    std::int32_t itemMax = 50;    // maximum number of rows; the oldest are removed
+    bool useLegacyUIText = false; // for texts with tags, which aren't wrapped
 };
 
 // A row of a message board: a speech bubble, a stamp, or a separator.
@@ -57,7 +56,7 @@ public:
     void Update() { _stampImage.Update(_uiResourceManager); }
     void PreDestroyCalledFromTableView() override { _stampImage.Clear(); }
 
-    static float GetTextLineHeight(bool useLegacyUIText) { return useLegacyUIText ? 34 : 22; } // in the bubble
+    static float GetTextLineHeight(bool useLegacyUIText) { return useLegacyUIText ? 34 : 22; } // in the speech bubble
 
 private:
     LegacyUIRawImage CreateFrame(std::int32_t x, std::int32_t y, const LegacyUICreator& uiCreator);
@@ -73,13 +72,13 @@ private:
     UIMessageBoardItemData::SenderType _senderType{};
     bool _isStamp = false;
 
-    // In drawing order, from back to front.
-    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // _stampBaseImage only marks a stamp
+    // Widgets in drawing order, from back to front.
+    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // _stampBaseImage is only used for stamps
     LegacyUILoadedImage _stampImage;
     std::optional<LegacyUIRawImage> _systemBaseImage;
-    engine::Ref<CustomText> _messageText; // null when _messageLegacyUIText is used instead
+    engine::Ref<CustomText> _messageText; // null if _messageLegacyUIText is used instead
     engine::Ref<LegacyUIText> _messageLegacyUIText;
-    engine::Ref<CustomText> _nameText, _systemText, _talkDateText; // null where the options leave them out
+    engine::Ref<CustomText> _nameText, _systemText, _talkDateText; // null if disabled by the options
 };
 
 } // namespace game

@@ -21,7 +21,7 @@ namespace {
 
 using ChatStatus = ChangingChatStatus;
 
-constexpr std::int32_t kLongerReading = 8;     // a reading may be longer than the text that it is converted to
+constexpr std::int32_t kLongerReading = 8;     // maximum difference in length between a reading and its conversion
 constexpr std::int32_t kClosedTextLength = 26; // visible characters while the keyboard is closed
 constexpr std::int32_t kFramesOfGrace = 2;
 
@@ -53,7 +53,7 @@ void LegacyUIChatInputBar::CreateButtons(ChatMode mode) {
         CutImage(face, 0, 0, 56, 56);
         face.SetNinePatchBorder(27, 27, 27, 27);
         inputMessageButton->SetSize(500, 54);
-    } else { // the plate continues that of the log above it
+    } else { // the background continues that of the log above the input bar
         CutImage(face, 78, 270, 60, 32);
         face.SetNinePatchBorder(30, 28, 30, 4);
         face.SetRotation(180);
@@ -103,7 +103,7 @@ void LegacyUIChatInputBar::CreateTextField() {
     textField->SetAlignment(engine::TextAnchor::MiddleLeft);
     textField->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     textField->GetPredictiveTextView().SetDepth(-100);
-    textField->SetUserInteractionEnabled(false); // inputMessageButton below it receives the taps
+    textField->SetUserInteractionEnabled(false); // the button below the text field receives the taps
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
     inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
     textField->SetInputView(inputView.Get());
@@ -118,7 +118,7 @@ void LegacyUIChatInputBar::Destroy() {
     LegacyUIObjectBase::Destroy();
 }
 
-// Text
+// Entering and sending text
 
 void LegacyUIChatInputBar::SetEditLength(std::int32_t length) {
     inputView->SetMaxLength(length);
@@ -151,7 +151,7 @@ void LegacyUIChatInputBar::OpenKeyboard() {
     inputView->Show();
 }
 
-// Keeps the typed text, including unconverted text.
+// Closes the keyboard, but keeps the entered text, including unconverted text.
 void LegacyUIChatInputBar::CloseKeyboard() {
     const std::string text =
         keyboard.GetStatus() == SoftwareKeyboardStatus::Update ? keyboard.GetTypedText() : textField->GetText();
@@ -184,7 +184,7 @@ void LegacyUIChatInputBar::UpdateKeyboard() {
     ChangeStatus(ChatStatus::Chat);
 }
 
-// Status
+// Changing the status
 
 void LegacyUIChatInputBar::ChangeStatus(ChangingChatStatus status) {
     OnChangeStatus(status);
@@ -266,8 +266,8 @@ void LegacyUIChatInputBar::Update() {
         --waitCountKeyControlEnabled;
 }
 
-// Positions are relative to the lower right corner of the screen. While the player types, the owner moves everything
-// above the keyboard.
+// Positions the widgets relative to the lower right corner of the screen. While the player types, the owner moves the
+// whole bar above the keyboard.
 void LegacyUIChatInputBar::LocateObjects() {
     const float right = UIGlobal::uiScreen->getCoords().getRightX();
     const bool landscape = UIGlobal::uiScreen->getLandScapeFlag(), typing = IsShowingKeyboard();
@@ -280,7 +280,8 @@ void LegacyUIChatInputBar::LocateObjects() {
 
     changingChatStatusButton->SetSize(landscape ? 162 : 90, landscape ? 56 : 64);
     changingChatStatusButton->SetColliderSize(landscape ? 180 : 90, landscape ? 70 : 96);
-    // The button must keep its position on the screen, so compensate for the movement.
+    // The owner moves the bar while the player types. Compensate for this, so that the button keeps its position on the
+    // screen.
     const float lifted = typing ? GetKeyboardHeight() + UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM : 0;
     changingChatStatusButton->SetPosition((landscape ? -124.f : -24.f) - right, (landscape ? 46.f : 330.f) - lifted);
 }

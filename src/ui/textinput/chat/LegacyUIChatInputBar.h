@@ -25,29 +25,30 @@ public:
 
     LegacyUIChatInputBar(engine::RectTransform& parent, ChatMode mode, const UIChatContext& context);
 
-    // Must send the text, or the stamp if the text is its command. If it returns false, the text stays in the field.
+    // This callback must send the text, or a stamp if the text is its command. If it returns false, the text remains in
+    // the field.
     std::function<bool(const std::string& text)> onAddTextAct;
-    std::function<void(std::int32_t emotionId)> onAddEmotionAct; // has to play the emotion
+    std::function<void(std::int32_t emotionId)> onAddEmotionAct; // must play the emote
     // Called when the player changes the status. The owner must then call SetStatus.
     std::function<void(ChangingChatStatus status)> OnChangeStatus;
 
-    // In half-width characters.
-    void SetEditLength(std::int32_t length); // of what can be sent
+    // Functions that set lengths in half-width characters.
+    void SetEditLength(std::int32_t length); // maximum length of a message
     void SetDisplayLength(std::int32_t length);
     void EnableChatEmotionButton(bool enable) { chatEmotionButtonEnable = enable; }
     void SetLogWindowAlphaColor(float alpha) { legacyUiStampSelectMenu->SetAlphaColor(alpha); }
 
     void SetStatus(ChangingChatStatus status);
-    void OpenKeyboard(); // the owner sets the status ShowingKeyboard afterwards
+    void OpenKeyboard(); // the owner must then set the status ShowingKeyboard
     void CloseKeyboard();
     void ClearText();
-    void LocateObjects(); // with each change of the status or the screen
-    void Update();        // once a frame
+    void LocateObjects(); // call this after changes of the status or screen size
+    void Update();        // call this once a frame
     void Destroy() override;
 
     bool IsShowingKeyboard() const { return changingChatStatus == ChangingChatStatus::ShowingKeyboard; }
-    // Whether key presses are text input. This stays true briefly after typing, so that the last key press has no other
-    // effect.
+    // Returns whether key presses are text input. Remains true for some frames after the player stops typing, so that
+    // the last key press has no other effect.
     bool HasFocusForKeyboard() const { return IsShowingKeyboard() || waitCountKeyControlEnabled > 0; }
     LegacyUIInputView& GetInputView() const;
     float GetKeyboardHeight() const;
@@ -56,7 +57,7 @@ private:
     void CreateButtons(ChatMode mode);
     void CreateTextField();
     void CreatePicker();
-    void KeepText(const std::string& text); // shows the text while the keyboard is closed
+    void KeepText(const std::string& text); // shows the text until the keyboard is opened again
     void CallbackInputFieldReturned();
     void ChangeStatus(ChangingChatStatus status);
     ChangingChatStatus GetNextStatus() const;
@@ -73,7 +74,7 @@ private:
     engine::Ref<LegacyUIInputView> inputView;
     SoftwareKeyboard keyboard;
     ChangingChatStatus changingChatStatus = ChangingChatStatus::Chat;
-    std::int32_t waitCountKeyControlEnabled = 0; // frames
+    std::int32_t waitCountKeyControlEnabled = 0; // remaining frames in which key presses have no other effect
     bool chatEmotionButtonEnable = false;
 };
 

@@ -22,7 +22,7 @@ using LogDefine = UIChatLogDefine;
 
 constexpr std::int32_t kLogLineHeight = LogDefine::CHAT_LOG_LINE_SPACING;
 constexpr engine::Color kChosenLabel = engine::Color32(255, 165, 0, 255);
-constexpr engine::Vector2 kTabsPlace{-20, -24}; // from the upper edge
+constexpr engine::Vector2 kTabsPlace{-20, -24}; // offset from the upper edge
 
 } // namespace
 
@@ -93,7 +93,7 @@ LegacyUIRawImage LegacyUIChatLog::CreateFilterSelectImage(LegacyUIRawImageButton
     return image;
 }
 
-// Each range has a tab, with its filter above it. System messages only have a filter, behind the others.
+// Creates a tab for each chat range, with its filter button above it. System messages have a filter button, but no tab.
 void LegacyUIChatLog::CreateTabs() {
     const bool partyEnabled = _context.gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::SendmmoParty);
     const float step = partyEnabled ? 100 : 130;
@@ -121,7 +121,7 @@ void LegacyUIChatLog::CreateTabs() {
     settingButton = CreateTextButton(parent, 11005, place + engine::Vector2{10, 0});
 }
 
-// Layout
+// Size and position of the window
 
 std::int32_t LegacyUIChatLog::GetMaximumNumberOfLines() const {
     const UICoordinateSystem& screen = UIGlobal::uiScreen->getCoords();
@@ -169,7 +169,7 @@ void LegacyUIChatLog::SetChangeStatus(ChangingChatStatus status) {
     changingChatStatus = status;
 }
 
-// Taps on the handle cycle through the sizes: the default number of lines, the maximum, closed.
+// Changes the size of the window. Taps cycle through the default number of lines, the maximum, and a closed window.
 void LegacyUIChatLog::TapHandle() {
     const std::int32_t limit = GetMaximumNumberOfLines(), before = currentNumberOfLines;
     const bool isFull = before >= limit;
@@ -183,7 +183,7 @@ void LegacyUIChatLog::TapHandle() {
 void LegacyUIChatLog::DragHandle() {
     const std::int32_t way = chatLogButton->GetDragY(), lines = oldNumberOfLines - way / kLogLineHeight;
     const std::int32_t shown = std::clamp(lines, LogDefine::MINIMUM_NUMBER_OF_LINES, GetMaximumNumberOfLines());
-    isDragging |= std::abs(way) > kLogLineHeight / 2; // a shorter way counts as a tap
+    isDragging |= std::abs(way) > kLogLineHeight / 2; // shorter movements count as taps
     if (shown != currentNumberOfLines)
         SetNumberOfLines(shown);
     if (lines > 1)
@@ -204,7 +204,7 @@ void LegacyUIChatLog::UpdateHandle() {
         isDragging = false;
 }
 
-// Lines
+// Updating the lines
 
 void LegacyUIChatLog::AddLog(std::span<const LogWindowMessage> newLines) {
     const std::int32_t own = _context.saveData.GetLeader().id;
@@ -227,7 +227,7 @@ void LegacyUIChatLog::HideSeenBadges() {
             tab.badge.SetActive(false);
 }
 
-// Tabs and filters
+// Updating the tabs and filter buttons
 
 void LegacyUIChatLog::UpdateButtons() {
     const ConfigData& config = _context.saveData.configData;

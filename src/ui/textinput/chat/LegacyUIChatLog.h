@@ -14,22 +14,22 @@ namespace game {
 enum class ChatType;
 struct LogWindowMessage;
 
-// The chat log window. Its tabs select the chat range, and have a badge for unread messages. A button opens a row of
-// filters. The handle in the corner resizes and closes the window.
+// The window with the chat log. Its tabs select the chat range, and have a badge for unread messages. A button opens a
+// row of filter buttons. The handle in the corner resizes and closes the window.
 class LegacyUIChatLog final : public LegacyUIObjectBase {
 public:
     LegacyUIChatLog(engine::RectTransform& parent, const UIChatContext& context);
 
-    std::function<void(ChangingChatStatus)> OnChangeChatLogStatus; // the log wants to be closed
-    std::function<void(ChatType)> OnChangeChatRange;               // the owner has to store it in the settings
+    std::function<void(ChangingChatStatus)> OnChangeChatLogStatus; // called when the player closes the log
+    std::function<void(ChatType)> OnChangeChatRange;               // the owner must store the range in the settings
 
     void SetChangeStatus(ChangingChatStatus status);
-    // `newMargin` is the lower right corner of the safe area. Call this after SetChangeStatus.
+    // Positions the window. `newMargin` is the lower right corner of the safe area. Call this after SetChangeStatus.
     void SetChatLogPosition(engine::Vector2 newMargin, float keyboardHeight);
-    void AddLog(std::span<const LogWindowMessage> newLines); // to be called once the log has these lines
-    void UpdateChatLogText();                                // to be called after changes of the settings
+    void AddLog(std::span<const LogWindowMessage> newLines); // call this after adding the lines to the log
+    void UpdateChatLogText();                                // call this after the player has changed the settings
     void SetLogWindowAlphaColor(float alpha) { chatLogWindowBackgroundImage.SetAlphaColor(alpha); }
-    void Update(); // once a frame while it is shown
+    void Update(); // call this once a frame while the log is visible
 
 private:
     struct RangeTab {
@@ -40,7 +40,7 @@ private:
     struct Filter {
         ChatType type;
         std::unique_ptr<LegacyUIRawImageButton> button;
-        LegacyUIRawImage selectImage; // below the button, visible while the filter is on
+        LegacyUIRawImage selectImage; // below the button; visible if the filter is enabled
     };
 
     LegacyUIRawImage CreateBackground(engine::RectTransform& parent) const;
@@ -52,7 +52,7 @@ private:
 
     bool IsTyping() const { return changingChatStatus == ChangingChatStatus::ShowingKeyboard; }
     std::int32_t GetMaximumNumberOfLines() const;
-    void SetNumberOfLines(std::int32_t lines); // lays out the window
+    void SetNumberOfLines(std::int32_t lines); // changes the height of the window
     void UpdateHandle();
     void TapHandle();
     void DragHandle();
@@ -74,9 +74,9 @@ private:
     engine::Vector2 margin;
     float chatLogKeyboardHeight = 0;
     std::int32_t currentNumberOfLines;
-    std::int32_t oldNumberOfLines;             // when the handle was pressed
-    std::int32_t chatCurrentNumberOfLines = 0; // before the player began to type
-    bool isDragging = false;                   // the handle has been dragged since it was pressed
+    std::int32_t oldNumberOfLines;             // number of lines when the handle was pressed
+    std::int32_t chatCurrentNumberOfLines = 0; // number of lines before the player began to type
+    bool isDragging = false;                   // whether the pressed handle has been dragged
     bool openSettingWindow = false;
 };
 

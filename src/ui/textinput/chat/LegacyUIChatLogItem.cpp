@@ -18,7 +18,7 @@ namespace {
 constexpr auto kLineHeight = static_cast<float>(UIChatLogDefine::CHAT_LOG_LINE_SPACING);
 constexpr float kTextWidth = 462;
 
-const char* GetColor(const LogWindowMessage& line) { // null for white
+const char* GetColor(const LogWindowMessage& line) { // returns null for white
     if (line.isGm)
         return "#ffff5f";
     switch (line.speakType) {

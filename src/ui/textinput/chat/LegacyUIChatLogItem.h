@@ -19,7 +19,7 @@ enum class ChatType;
 struct ChatMessageList;
 struct LogWindowMessage;
 
-// Builds the text of the newest log lines, with a colour for each type of speaker.
+// Creates the text for the newest lines of the log, with a colour for each type of message.
 class LegacyUIChatLogItem {
 public:
     static constexpr std::int32_t ViewCountMax = 50;
@@ -29,7 +29,8 @@ public:
     void ChangeChatLogText(const ChatMessageList& log, const ConfigData& config);
     float GetLogTextViewHeight() const { return logTextViewHeight; }
 
-    // Lines of the player's current chat range are always shown.
+    // Returns whether the settings allow messages of this type. Those of the player's current chat range are always
+    // shown.
     static bool canShowChatLog(ChatType type, const ConfigData& config);
 
 private:

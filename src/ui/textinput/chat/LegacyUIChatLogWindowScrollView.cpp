@@ -21,7 +21,7 @@ namespace {
 
 constexpr auto kRowHeight = static_cast<float>(UIChatLogDefine::CHAT_LOG_LINE_SPACING);
 constexpr float kLogWidth = UIChatLogDefine::CHAT_LOG_TEXT_SIZE_X;
-constexpr float kDoubleTap = 0.2f; // seconds
+constexpr float kDoubleTap = 0.2f; // maximum interval between the taps, in seconds
 
 } // namespace
 
@@ -56,7 +56,7 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
     chatLogScrollView->SetRectMask2DSize(kLogWidth, height);
     chatLogScrollView->SetBoxCollider2DSize(landscape ? 50 : 78, height);
     chatLogScrollView->SetBoxCollider2DOffset(landscape ? 220 : 206, 0);
-    SetScroll(GetScroll() - (height - before)); // keeps the lowest visible line where it is
+    SetScroll(GetScroll() - (height - before)); // keep the position of the lowest visible line
     chatLogScrollView->SetPosition(-10, y);
     _marks->bar->SetSize(UIGlobal::SCROLLBAR_WIDTH, height);
     _marks->bar->SetPosition(kLogWidth / 2 + 14, y);
@@ -66,7 +66,7 @@ void LegacyUIChatLogWindowScrollView::ReSizeChatLogWindow(float backgroundHeight
     _lowerArrow.SetPosition(bar.x, bar.y - arrows);
 }
 
-// Text
+// Updating the text
 
 void LegacyUIChatLogWindowScrollView::UpdateText() {
     const SaveData& saveData = _context.saveData;
@@ -88,7 +88,7 @@ void LegacyUIChatLogWindowScrollView::UpdateChatLogText() {
     SetScrollPositionLowest();
 }
 
-// Scrolling
+// Scrolling and taps
 
 float LegacyUIChatLogWindowScrollView::GetHiddenHeight() const {
     return std::max(chatLogScrollView->GetContentSize().y - chatLogScrollView->GetSize().y, 0.f);
@@ -101,7 +101,7 @@ void LegacyUIChatLogWindowScrollView::SetScroll(float y) {
 }
 void LegacyUIChatLogWindowScrollView::SetScrollPositionLowest() { SetScroll(GetHiddenHeight()); }
 
-// New lines don't count as scrolled back, nor does a line that is half hidden.
+// Returns whether the player has scrolled back. Ignores new lines, and a line that is only half hidden.
 bool LegacyUIChatLogWindowScrollView::IsScroll() const {
     return GetHiddenHeight() - GetScroll() > kRowHeight * static_cast<float>(newLogCount + 1);
 }

@@ -12,20 +12,20 @@ namespace game {
 
 class LegacyUITableView;
 
-// Scrolls the text of the chat log, and follows the newest line unless the player has scrolled back. Only a strip at
-// the right receives touches, since the field behind the log stays usable. Its upper half scrolls up by one line, or on
-// a double tap to the oldest line; its lower half scrolls down in the same way.
+// Scrolls the text of the chat log. Follows the newest line unless the player has scrolled back. Only a strip at the
+// right edge receives touches, so that the player can still use the field behind the log. Tapping its upper half
+// scrolls up by one line, and a double tap scrolls to the oldest line. The lower half scrolls down in the same way.
 class LegacyUIChatLogWindowScrollView final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     LegacyUIChatLogWindowScrollView(engine::RectTransform& parent, const UIChatContext& context);
 
-    std::function<void()> OnChangeChatLogNewLine; // the newest line has come into view
+    std::function<void()> OnChangeChatLogNewLine; // called when the newest line becomes visible
 
-    void AddChatLogText(std::size_t newLines); // to be called after the log has got new lines
-    void UpdateChatLogText();                  // to be called after any other change
+    void AddChatLogText(std::size_t newLines); // call this after adding lines to the log
+    void UpdateChatLogText();                  // call this after any other change of the log
     void ReSizeChatLogWindow(float backgroundHeight);
     void SetScrollPositionLowest();
-    void Update(); // once a frame
+    void Update(); // call this once a frame
 
 private:
     void UpdateItem(std::int32_t /*showIndex*/, std::int32_t /*allIndex*/) override {}
@@ -44,9 +44,9 @@ private:
     std::optional<LegacyUIChatLogItem> chatLogItem;
     std::optional<LegacyUIScrollMarks> _marks;
     LegacyUIRawImage _upperArrow, _lowerArrow;
-    double _firstTapTime = -1; // the first tap of what may become a double tap
+    double _firstTapTime = -1; // time of the first tap of a possible double tap
     bool mustHaveNewLine = false;
-    std::size_t newLogCount = 0; // lines of the last AddChatLogText
+    std::size_t newLogCount = 0; // number of lines in the last AddChatLogText
 };
 
 } // namespace game

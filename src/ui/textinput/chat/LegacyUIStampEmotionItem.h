@@ -8,15 +8,15 @@
 
 namespace game {
 
-// A stamp or an emotion, and its image.
+// A stamp or emote, with its image.
 struct UIStampEmotionItemData {
     ChangingChatStatus status{};
-    std::int32_t id = 0;        // 0: an empty slot of the favourites
-    std::string filename;       // empty: no favourite
-    std::string alphaImageName; // in that file
+    std::int32_t id = 0;        // 0 for empty favourite slots
+    std::string filename;       // file that contains the image; empty for empty favourite slots
+    std::string alphaImageName; // name of the alpha image in the same file
 };
 
-// Shows a stamp or an emotion once its image is loaded.
+// A cell that shows a stamp or emote as soon as its image is loaded.
 class LegacyUIStampEmotionItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 94, Height = 94;
@@ -24,7 +24,7 @@ public:
     LegacyUIStampEmotionItem(engine::RectTransform& parent, UIResourceManager& icons, const LegacyUICreator& uiCreator);
 
     void SetData(const UIStampEmotionItemData& newData);
-    void SetSelected(bool selected); // looks pressed
+    void SetSelected(bool selected); // shows the cell as pressed
     void Update() { _iconImage.Update(_uiResourceManager); }
     void PreDestroyCalledFromTableView() override { _iconImage.Clear(); }
 

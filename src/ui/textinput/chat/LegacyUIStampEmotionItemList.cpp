@@ -23,8 +23,8 @@
 namespace game {
 namespace {
 
-constexpr float kMiddle = 26;     // the background's middle
-constexpr float kTopToIcons = 11; // from the background's upper edge to the icons
+constexpr float kMiddle = 26;     // vertical centre of the background
+constexpr float kTopToIcons = 11; // distance from the background's upper edge to the icons
 constexpr engine::Color kChosenText = engine::Color32(255, 255, 204, 255);
 constexpr engine::Color kChosenOutline = engine::Color32(180, 77, 6, 255);
 
@@ -94,7 +94,7 @@ void LegacyUIStampEmotionItemList::Destroy() {
     _uiResourceManager.deleteAll();
 }
 
-// Stamps and emotions
+// Images of stamps and emotes
 
 UIStampEmotionItemData LegacyUIStampEmotionItemList::GetIcon(const StampData& stamp) const {
     return {_status, stamp.id, _context.saveData.GetLanguagePath(stamp.fileName), stamp.fileName + "_a"};
@@ -103,7 +103,7 @@ UIStampEmotionItemData LegacyUIStampEmotionItemList::GetIcon(const EmotionData& 
     return {_status, emotion.id, emotion.iconFileName, emotion.iconFileName + "_a"};
 }
 
-// Each favourite is in the slot that the player has selected, so some slots may be empty.
+// Lists the favourites. The player selects the slot of each favourite, so there can be empty slots.
 template <class Table>
 LegacyUIStampEmotionItemList::Icons LegacyUIStampEmotionItemList::GetFavorites(const FavoriteList& favorites,
                                                                                const Table& table) const {
@@ -138,7 +138,7 @@ LegacyUIStampEmotionItemList::Icons LegacyUIStampEmotionItemList::GetIcons(TabTy
     return icons;
 }
 
-// Tabs
+// Changing the mode and tab
 
 void LegacyUIStampEmotionItemList::UpdateItemList(ChangingChatStatus status) {
     const auto keep = [this] { GetMode().scroll[static_cast<std::size_t>(GetMode().tab)] = GetScroll(); };
@@ -182,7 +182,7 @@ void LegacyUIStampEmotionItemList::ShowTab(TabType tab) {
     UpdateScrollArea();
 }
 
-// A single tab is a plate with two round ends. Two tabs share such a plate.
+// Positions the tabs. They share a background with two round ends, also if there is only one tab.
 void LegacyUIStampEmotionItemList::LocateTabs() {
     const bool single = !GetTabButton(TabType::Favorite).IsActive();
     const float width = single ? Width : Width / 2.f;
@@ -195,7 +195,7 @@ void LegacyUIStampEmotionItemList::LocateTabs() {
     }
 }
 
-// The list
+// Updating and tapping the cells
 
 void LegacyUIStampEmotionItemList::UpdateItem(std::int32_t showIndex, std::int32_t allIndex) {
     LegacyUIStampEmotionItem& cell = _list.GetItem(showIndex);
@@ -213,7 +213,7 @@ void LegacyUIStampEmotionItemList::OnPointerDown(const engine::PointerEvent& eve
         _selectingButton->SetSelected(true);
 }
 
-// A press that has scrolled the list has already let go of its button.
+// If the touch has scrolled the list, no cell is pressed any more.
 void LegacyUIStampEmotionItemList::OnPointerUp(const engine::PointerEvent& event, std::int32_t /*viewIndex*/) {
     const LegacyUIStampEmotionItem* const pressed = _selectingButton;
     DeselectButton();

@@ -16,33 +16,33 @@ struct EmotionData;
 struct FavoriteList;
 struct StampData;
 
-// A grid to select a stamp to send or an emotion to play, with tabs for all and for favourites. Empty until
-// UpdateItemList sets which of the two it shows.
+// A grid for selecting a stamp to send or an emote to play, with tabs for all of them and for favourites. It is empty
+// until UpdateItemList selects stamps or emotes.
 class LegacyUIStampEmotionItemList final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     enum class TabType { Default = 0, Favorite = 1, Max = 2 };
     using OnPointerUpCallBack = std::function<void(const UIStampEmotionItemData& item)>;
 
     static constexpr std::int32_t ScrollRow = 2;
-    static constexpr std::int32_t ShowMenuNum = 12; // cells
+    static constexpr std::int32_t ShowMenuNum = 12; // number of visible cells
     static constexpr std::int32_t Width = 500, Height = 212;
     static constexpr std::int32_t ScrollAreaWidth = 345, ScrollAreaHeight = 192;
     static constexpr std::int32_t TabHeight = 44;
 
     LegacyUIStampEmotionItemList(engine::RectTransform& parent, const UIChatContext& context);
 
-    OnPointerUpCallBack pointerUpCallBack; // one was picked
+    OnPointerUpCallBack pointerUpCallBack; // called when the player selects a stamp or emote
 
-    void UpdateItemList(ChangingChatStatus status); // Stamp or Emotion; each list comes back as the player left it
+    void UpdateItemList(ChangingChatStatus status); // `status`: Stamp or Emotion; restores the tab and scroll position
     void ChangeTab(TabType tab);
-    void Update(); // once a frame
+    void Update(); // call this once a frame
     void SetAlphaColor(float alpha) { _backgroundImage.SetAlphaColor(alpha); }
     void Destroy() override;
 
 private:
     static constexpr auto TabCount = static_cast<std::size_t>(TabType::Max);
     using Icons = std::vector<UIStampEmotionItemData>;
-    struct Mode { // what is kept of the stamps or of the emotions
+    struct Mode { // state that is kept separately for stamps and emotes
         TabType tab = TabType::Default;
         std::array<float, TabCount> scroll{};
     };
@@ -69,7 +69,7 @@ private:
 
     LegacyUIRawImageButton& GetTabButton(TabType tab) const { return *_tabButtons[static_cast<std::size_t>(tab)]; }
     Mode& GetMode() { return _modes[_status == ChangingChatStatus::Emotion]; }
-    float GetScroll() const; // of the content, which moves to the left
+    float GetScroll() const; // scroll distance; the content moves to the left
     float GetHiddenWidth() const { return _list.GetContentSize().x - _list.GetScrollAreaSize().x; }
 
     UIChatContext _context;
@@ -77,13 +77,13 @@ private:
     LegacyUIRawImage _backgroundImage;
     std::array<std::unique_ptr<LegacyUIRawImageButton>, TabCount> _tabButtons;
     LegacyUIListBase<UIStampEmotionItemData, LegacyUIStampEmotionItem> _list;
-    engine::Ref<CustomText> _emptyListText; // when there are no favourites
+    engine::Ref<CustomText> _emptyListText; // shown if there are no favourites
     std::unique_ptr<LegacyUIRawImageButton> _leftArrow, _rightArrow;
 
     ChangingChatStatus _status = ChangingChatStatus::Stamp;
     Mode _modes[2];
-    LegacyUIStampEmotionItem* _selectingButton = nullptr; // the pressed one
-    float _pressScroll = 0;                               // the scroll position when the button was pressed
+    LegacyUIStampEmotionItem* _selectingButton = nullptr; // the pressed cell, or null
+    float _pressScroll = 0;                               // scroll position when the cell was pressed
 };
 
 } // namespace game

@@ -16,7 +16,7 @@ engine::Vector2 UICellArrangement::CalcPos(std::int32_t index) const {
     const std::int32_t column = rows ? along : across, row = rows ? across : along;
     const bool left = Anchor == AnchorPoint::LeftTop || Anchor == AnchorPoint::LeftBottom;
     const bool top = Anchor == AnchorPoint::LeftTop || Anchor == AnchorPoint::RightTop;
-    // In whole pixels.
+    // Returns the position of a cell along one axis, in whole pixels.
     const auto place = [](float root, float cell, float space, std::int32_t steps) {
         const std::int32_t step = static_cast<std::int32_t>(cell) + static_cast<std::int32_t>(space);
         return static_cast<float>(static_cast<std::int32_t>(root) + step * steps);

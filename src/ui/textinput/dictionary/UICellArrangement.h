@@ -11,16 +11,16 @@ namespace game {
 
 // Arranges elements in a grid. Positions are those of their centres.
 struct UICellArrangement {
-    enum class SortVector { Horizontal = 0, Vertical = 1 }; // what is filled first: a row or a column
-    enum class AnchorPoint { LeftTop = 0, LeftBottom = 1, RightTop = 2, RightBottom = 3 }; // where the grid begins
+    enum class SortVector { Horizontal = 0, Vertical = 1 }; // whether rows or columns are filled first
+    enum class AnchorPoint { LeftTop = 0, LeftBottom = 1, RightTop = 2, RightBottom = 3 }; // corner with the first cell
 
     void Reposition() const;
     engine::Vector2 CalcPos(std::int32_t index) const;
 
     std::vector<std::shared_ptr<UIBase>> itemList;
-    engine::Vector2 RootPos; // of the first cell
+    engine::Vector2 RootPos; // position of the first cell
     engine::Vector2 CellSize, SpaceSize;
-    std::int32_t ColumnMax = 0, RowMax = 0; // less than 1 for no limit
+    std::int32_t ColumnMax = 0, RowMax = 0; // below 1: unlimited
     SortVector SortVec = SortVector::Horizontal;
     AnchorPoint Anchor = AnchorPoint::LeftTop;
 };

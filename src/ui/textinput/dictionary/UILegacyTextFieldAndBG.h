@@ -12,15 +12,15 @@ class LegacyUITextField;
 class UIWrapButton;
 class UIWrapImage;
 
-// A text field with a background. It only displays text until the owner, which is notified of taps, attaches a
+// A text field with a background. It notifies its owner of taps, and only displays text until the owner attaches a
 // keyboard.
 class UILegacyTextFieldAndBG final : public UIBase {
 public:
     explicit UILegacyTextFieldAndBG(UICanvas& canvas);
 
     std::function<void(LegacyUITextField& field)> OnClick;
-    void SetOnReturn(std::function<void()> onReturn); // the keyboard's return key; once this is instantiated
-    void SetPlaceholderText(std::string_view text);   // while there is no other; once this is instantiated, as the next
+    void SetOnReturn(std::function<void()> onReturn); // called for the return key; set it after instantiation
+    void SetPlaceholderText(std::string_view text);   // shown if there is no text; set it after instantiation
     void SetText(std::string_view text);
     const std::string& GetText() const;
     void SetBGColor(engine::Color newColor);

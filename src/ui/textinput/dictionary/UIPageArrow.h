@@ -11,7 +11,7 @@ class UIMenuButton;
 class UIWrapImage;
 class UIWrapText;
 
-// A page number between two arrows.
+// Shows the number of the current page, between two arrow buttons.
 class UIPageArrow final : public UIBase {
 public:
     enum class ArrowKind { Left = 0, Right = 1 };

@@ -22,7 +22,7 @@ void UIUserDictionary::createObjects() {
         ReturnToList();
     };
     uiWordEdit->OnRegist = [this](const std::string& shortcut, const std::string& phrase) {
-        RemoveWord(); // add it again, since its index depends on its reading
+        RemoveWord(); // remove the word and add it again, because its reading determines its index
         userDictionary.Add(shortcut, phrase);
         uiDicList->Setup();
         ReturnToList();

@@ -11,8 +11,8 @@ class UIUserDictionaryEdit;
 class UIUserDictionaryList;
 class UserDictionary;
 
-// The editor of the user dictionary, whose words the keyboard suggests: a list of words, or a form to edit one. Changes
-// the dictionary in memory; it is saved on exit.
+// The editor of the user dictionary, which contains words that the keyboard suggests. Shows a list of words, or a form
+// to edit one of them. It only changes the dictionary in memory, which is saved when the client exits.
 class UIUserDictionary final : public UIBase {
 public:
     UIUserDictionary(UICanvas& canvas, const FieldMessageResource& messages, UserDictionary& dictionary);
@@ -23,7 +23,7 @@ protected:
 private:
     static constexpr std::int32_t InvalidVal = -1;
 
-    void OpenWord(std::int32_t index); // InvalidVal for a new one
+    void OpenWord(std::int32_t index); // InvalidVal creates a new word
     void ReturnToList();
     void RemoveWord();
 
@@ -31,7 +31,7 @@ private:
     UserDictionary& userDictionary;
     std::shared_ptr<UIUserDictionaryList> uiDicList;
     std::shared_ptr<UIUserDictionaryEdit> uiWordEdit;
-    std::int32_t _wordIndex = InvalidVal; // of the word that is edited
+    std::int32_t _wordIndex = InvalidVal; // index of the word in the form
 };
 
 } // namespace game

@@ -38,7 +38,7 @@ void UIUserDictionaryEdit::createObjects() {
         CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_REGISTER), SoundConstant::SE_UI_SCREEN_OK);
     uiBackButton =
         CreateButton(texts.GetMessage(FieldMsgNo::USER_DICTIONARY_MSG_BACK), SoundConstant::SE_UI_SCREEN_CANCEL);
-    uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard may cover it
+    uiBackButton->setColliderPriority(UIWrapButton::LOW); // the keyboard can cover the button
     CreateKeyboard();
     CalledChangedScreenSize();
 }
@@ -82,7 +82,7 @@ void UIUserDictionaryEdit::LocateObjects(std::int32_t middleX, std::int32_t midd
     uiRegistButton->setPosition(middleX + 175, middleY - 70);
     uiBackButton->setPosition(middleX - 175, middleY + 40);
 
-    // The keyboard is at the lower edge. Its position is relative to the centre of the screen; y points up.
+    // The keyboard is at the lower edge of the screen. Its position is relative to the centre, and y points up.
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t keyboardX = middleX - (screen.getLandScapeFlag() ? 0 : 80) - screen.getCenterX();
     const float bottom = screen.getCoords().getBottomY() - static_cast<float>(screen.getCenterY());
@@ -97,7 +97,7 @@ void UIUserDictionaryEdit::Setup(bool isNew, std::string_view shortcut, std::str
     uiRegistButton->setEnableControl(IsRegistButtonEnable());
 }
 
-// Only the phrase can be converted, and not the reading.
+// Opens the keyboard for a field. Conversion to kanji is only enabled for the phrase, not for its reading.
 void UIUserDictionaryEdit::ShowKeyboard(ItemKind kind, LegacyUITextField& field) {
     HideKeyboard();
     itemAry[kind].titleText->SetBGColor(kSelectColor);
@@ -149,7 +149,7 @@ void UIUserDictionaryEdit::UpdatePopup() {
     const std::int32_t result = uiPopupWindow->getResult();
     if (result == UIPopupWindow::NONE)
         return;
-    std::exchange(uiPopupWindow, nullptr)->setDestroyImmediately(); // otherwise it would reappear with this screen
+    std::exchange(uiPopupWindow, nullptr)->setDestroyImmediately(); // a hidden popup would reappear later
     if (result == UIPopupWindow::YES)
         popupPushAct();
 }

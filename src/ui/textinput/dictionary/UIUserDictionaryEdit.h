@@ -16,8 +16,8 @@ class UILegacyTextFieldAndBG;
 class UIPopupWindow;
 class UITextAndBG;
 
-// The form to edit a word of the user dictionary: its reading, and the phrase that is suggested for it. The owner
-// applies the changes.
+// The form for a word of the user dictionary: its reading, and the phrase that the keyboard suggests for this reading.
+// The owner applies the changes.
 class UIUserDictionaryEdit final : public UIUserDictionaryScreen {
 public:
     static constexpr std::int32_t EditMaxLength = 30; // in half-width characters
@@ -47,7 +47,7 @@ private:
     void CreateKeyboard();
     void ShowKeyboard(ItemKind kind, LegacyUITextField& field);
     void HideKeyboard();
-    bool IsTyping() const; // whether there is text that isn't committed yet
+    bool IsTyping() const; // whether the keyboard contains uncommitted text
     bool IsRegistButtonEnable() const;
     void Ask(std::int32_t messageId, std::function<void()> onYes);
     void UpdatePopup();
@@ -56,7 +56,7 @@ private:
     std::array<Item, ItemKind::Max> itemAry;
     std::shared_ptr<UIMenuButton> uiRegistButton, uiDeleteButton, uiBackButton;
     engine::Ref<LegacyUIInputView> inputView;
-    std::shared_ptr<UIPopupWindow> uiPopupWindow; // null without an open dialog
+    std::shared_ptr<UIPopupWindow> uiPopupWindow; // the open dialog, or null
     std::function<void()> popupPushAct;
 };
 

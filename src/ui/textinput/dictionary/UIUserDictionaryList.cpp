@@ -24,7 +24,7 @@ std::string GetCountText(const Message& message, std::int32_t id, std::int32_t c
 
 } // namespace
 
-// A row
+// Rows of the list
 
 UIUserDictionaryListItem::UIUserDictionaryListItem(UICanvas& canvas, const Message& newMessage)
     : UIBase(canvas), message(newMessage) {
@@ -65,7 +65,7 @@ void UIUserDictionaryListItem::setPosition(std::int32_t newX, std::int32_t newY)
     button->setPosition(x, y);
 }
 
-// The list
+// The list and its pages
 
 UIUserDictionaryList::UIUserDictionaryList(UICanvas& canvas, const Message& newMessage,
                                            const UserDictionary& dictionary)
@@ -93,7 +93,7 @@ void UIUserDictionaryList::createObjects() {
 }
 
 void UIUserDictionaryList::LocateObjects(std::int32_t middleX, std::int32_t middleY) {
-    const std::int32_t top = middleY - 205; // of the first row's middle
+    const std::int32_t top = middleY - 205; // centre of the first row
     uiItemCell.RootPos = {static_cast<float>(middleX), static_cast<float>(top)};
     uiItemCell.Reposition();
     uiNewRegistButton->setPosition(middleX - 175, top - 85);

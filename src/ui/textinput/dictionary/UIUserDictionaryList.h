@@ -15,7 +15,7 @@ class UITextAndBG;
 class UIWrapButton;
 class UserDictionary;
 
-// A word: its reading above the phrase.
+// A row that shows a word: the reading above the phrase.
 class UIUserDictionaryListItem final : public UIBase {
 public:
     static constexpr std::int32_t UIHeight = 2 * UIUserDictionaryScreen::UITextHeight;
@@ -35,17 +35,17 @@ private:
     std::shared_ptr<UIWrapButton> button;
 };
 
-// The words of the user dictionary, page by page, in its own order.
+// A list of the words in the user dictionary, in the dictionary's order. It is divided into pages.
 class UIUserDictionaryList final : public UIUserDictionaryScreen {
 public:
-    static constexpr std::int32_t ItemNum = 5; // of a page
+    static constexpr std::int32_t ItemNum = 5; // number of words per page
 
     UIUserDictionaryList(UICanvas& canvas, const Message& newMessage, const UserDictionary& dictionary);
 
     std::function<void()> OnNewRegistAct;
     std::function<void(std::int32_t index)> OnClickItemAct;
 
-    void Setup(); // to be called after changes of the dictionary; shows the first page
+    void Setup(); // call this after changing the dictionary; shows the first page
 
 protected:
     void createObjects() override;
@@ -54,7 +54,7 @@ protected:
 
 private:
     std::int32_t GetMaxPage() const;
-    void SetPage(std::int32_t page); // from 1 on
+    void SetPage(std::int32_t page); // `page` counts from 1
 
     const Message& message;
     const UserDictionary& userDictionary;

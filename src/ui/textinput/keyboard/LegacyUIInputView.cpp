@@ -31,7 +31,7 @@ std::int32_t GetLength(std::u32string_view text) {
 } // namespace
 
 LegacyUIInputView::LegacyUIInputView() = default;
-LegacyUIInputView::LegacyUIInputView(const LegacyUIInputView& other) : LegacyUIControl(other) {} // a template
+LegacyUIInputView::LegacyUIInputView(const LegacyUIInputView& other) : LegacyUIControl(other) {} // copies a template
 LegacyUIInputView::~LegacyUIInputView() = default;
 
 void LegacyUIInputView::OnWake() {
@@ -44,7 +44,7 @@ void LegacyUIInputView::OnWake() {
                                   .template GetComponent<LegacyUIInputViewButton>());
     };
     copy(_buttons, ButtonNum);
-    copy(_guides, GuideNum); // over the keys
+    copy(_guides, GuideNum); // copies of the key that show enlarged previews
     for (const auto& guide : _guides) {
         guide->SetButtonType(LegacyUIInputViewButtonType::Guide);
         guide->SetTitleColor(engine::Color::White());
@@ -55,7 +55,7 @@ void LegacyUIInputView::OnWake() {
     _updateKeyboardLayout = true;
 }
 
-// Settings
+// Setting the text field and keyboard type
 
 void LegacyUIInputView::SetTextField(LegacyUITextField* field) { _textField = field; }
 LegacyUITextField* LegacyUIInputView::GetTextField() const { return _textField.Get(); }
@@ -63,7 +63,7 @@ LegacyUITextField* LegacyUIInputView::GetTextField() const { return _textField.G
 void LegacyUIInputView::SetKeyboardType(LegacyUIKeyboardType type) {
     GetKeyboard().Change();
     _keyboardType = type;
-    GetKeyboard().UpdateLayout(); // immediately, since a finger may be about to touch a key
+    GetKeyboard().UpdateLayout(); // don't wait for the next update, because the player can press a key before that
 }
 
 void LegacyUIInputView::NextKeyboard() {
@@ -82,7 +82,7 @@ void LegacyUIInputView::SetShiftMode(bool on) {
     _updateKeyboardLayout = true;
 }
 
-// Texts
+// Editing the text layers
 
 void LegacyUIInputView::SetState(StateId state) {
     if (_state == state)
@@ -140,7 +140,7 @@ void LegacyUIInputView::MoveCaret(StateId state, int by) {
     TextInfo& layer = EditLayer(state);
     if (by < 0 ? layer.position == 0 : layer.position == layer.text.size())
         return;
-    layer.position += static_cast<std::size_t>(by); // adding the wrapped -1 goes one back
+    layer.position += static_cast<std::size_t>(by); // the unsigned addition wraps around, so -1 works
     _updateLabel = true;
 }
 
@@ -176,7 +176,7 @@ void LegacyUIInputView::Hide() {
 
 bool LegacyUIInputView::IsBackKeyDown() const { return KeyConfig::BackKeyDown(_listener); }
 
-// The field
+// Updating the text field
 
 std::size_t LegacyUIInputView::GetCaretIndex() const {
     const std::size_t input = GetLayer(StateId::Input).position;
@@ -194,7 +194,7 @@ void LegacyUIInputView::UpdateFieldText() {
         _textField->SetText(engine::ToUtf8(text));
 }
 
-// The field shows as much text as possible before the caret, and then after it.
+// Selects the visible part of the text: as much as possible before the caret, and then after it.
 void LegacyUIInputView::UpdateLabel() {
     _caretOffset = 0;
     if (!_textField || _displayLength < 1 || _textField->GetText().empty())
@@ -224,7 +224,7 @@ bool LegacyUIInputView::UpdateDecoration() {
     };
     const float height = text.GetPreferredHeightForCustom() * scale.y;
     const float from = getX(GetLayer(StateId::Input).position), to = getX(GetCaretIndex());
-    const float middle = (from + to) / 2, width = std::abs(to - from); // Hebrew and Arabic go to the left
+    const float middle = (from + to) / 2, width = std::abs(to - from); // `to` can be left of `from`, as in Hebrew
     const auto place = [](engine::Image& image, bool shown, engine::Vector2 position, engine::Vector2 size) {
         image.GetObject().SetActive(shown);
         image.GetRectTransform().SetAnchoredPosition(position);
@@ -243,7 +243,7 @@ void LegacyUIInputView::OnUpdate() {
     GetKeyboard().Update(engine::Time::GetDelta());
     if (std::exchange(_updateKeyboardLayout, false))
         GetKeyboard().UpdateLayout();
-    // The caret and the underline are placed a frame after the text has changed, since it is laid out by then.
+    // Update the caret and underline one frame after the text, because they need its new layout.
     if (_updateDecoration)
         _updateDecoration = !UpdateDecoration();
     if (_updateText || _updateLabel) {
@@ -259,7 +259,7 @@ void LegacyUIInputView::OnUpdate() {
     }
 }
 
-// Keys
+// Updating and previewing keys
 
 LegacyUIInputViewButton& LegacyUIInputView::GetButton(std::int32_t index) const {
     return *_buttons[static_cast<std::size_t>(index)];

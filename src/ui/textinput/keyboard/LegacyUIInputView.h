@@ -17,8 +17,8 @@ class LegacyUIInputViewButton;
 class LegacyUIKeyboard;
 class LegacyUITextField;
 
-// The game's on-screen keyboard. It is an instance of the template UIResource::KEYBOARD on a canvas, and types into a
-// text field:
+// The on-screen keyboard of the client. It is an instance of the template UIResource::KEYBOARD on a canvas, and enters
+// text into a text field:
 //
 //     view.SetTextField(&field);
 //     view.SetMaxLength(20);
@@ -26,15 +26,15 @@ class LegacyUITextField;
 //     ...
 //     view.Show();
 //
-// Text passes through three layers: committed text (Input), a reading that is still being typed (Edit), and its
-// conversion to kanji (Conversion). Three keyboard classes share its keys and define their function. Lengths are in
+// The text has three layers: committed text (Input), a reading that is still being typed (Edit), and its conversion to
+// kanji (Conversion). Three keyboard classes use the same key widgets, and define their functions. Lengths are in
 // half-width characters.
 class LegacyUIInputView : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     enum class StateId { Input = 0, Edit = 1, Conversion = 2 };
     struct TextInfo {
         std::u32string text;
-        std::size_t position = 0; // of the caret
+        std::size_t position = 0; // index of the caret
     };
 
     static constexpr std::int32_t ButtonNum = 37;
@@ -48,12 +48,12 @@ public:
     LegacyUIInputView(const LegacyUIInputView& other);
     ~LegacyUIInputView() override;
 
-    // ---- for the owner
+    // ---- Functions for the owner
     void SetTextField(LegacyUITextField* field);
     LegacyUITextField* GetTextField() const;
-    void SetMaxLength(std::int32_t length) { _maxLength = length; }         // of committed text
-    void SetEditMaxLength(std::int32_t length) { _editMaxLength = length; } // of uncommitted text
-    void SetDisplayLength(std::int32_t length) { _displayLength = length; } // visible part; 0: all
+    void SetMaxLength(std::int32_t length) { _maxLength = length; }         // maximum length of committed text
+    void SetEditMaxLength(std::int32_t length) { _editMaxLength = length; } // maximum length of uncommitted text
+    void SetDisplayLength(std::int32_t length) { _displayLength = length; } // length of the visible part; 0: unlimited
     void SetReturnKeyType(LegacyUIReturnKeyType type) { _returnKeyType = type; }
     void SetKeyboardLayoutType(LegacyUIKeyboardLayoutType type) { _keyboardLayoutType = type; }
     void SetFlickOnlyEnabled(bool enabled) { _flickOnlyEnabled = enabled; }
@@ -64,30 +64,30 @@ public:
     void SetConversionButtonEnabled(bool enabled) { _conversionButtonEnabled = enabled; }
     void SetKeyboardType(LegacyUIKeyboardType type);
     void SetKeyboardInputType(LegacyUIKeyboardInputType type);
-    void Show(); // takes over the field's text
+    void Show(); // opens the keyboard with the field's text
     void Hide();
     bool IsShow() const { return _show; }
-    bool IsBackKeyDown() const; // the back key was pressed while it is shown; the owner may close it then
-    void Enter();               // as the return key does
-    void Commit();              // commits what is still being typed, without converting it further
+    bool IsBackKeyDown() const; // whether the back key was pressed; the owner can then close the view
+    void Enter();               // has the effect of the return key
+    void Commit();              // commits uncommitted text without converting it
     std::string GetInputText() const;
     void AddInputText(std::string_view text);
     void ClearText();
 
-    // ---- for the keyboards
+    // ---- Functions for the keyboard classes
     StateId GetState() const { return _state; }
     void SetState(StateId state);
     const TextInfo& GetLayer(StateId state) const { return _textInfos[static_cast<std::size_t>(state)]; }
-    void AddText(StateId state, std::u32string_view text); // truncates text that doesn't fit
-    void RemoveText(StateId state, std::size_t length);    // before the caret
+    void AddText(StateId state, std::u32string_view text); // truncates the text to the maximum length
+    void RemoveText(StateId state, std::size_t length);    // removes characters before the caret
     void ClearText(StateId state);
     void MoveCaret(StateId state, int by);
-    void SetConversionClause(std::size_t end) { _conversionClauseEnd = end; } // of the first clause, which is marked
+    void SetConversionClause(std::size_t end) { _conversionClauseEnd = end; } // end of the highlighted clause
     void NextKeyboard();
     void SetShiftMode(bool on);
     void SetCapsLockEnabled(bool on) { _capsLockEnabled = on; }
     void UpdateKeyboardLayout() { _updateKeyboardLayout = true; }
-    // The key under the finger, and the text for each flick direction; null: none.
+    // Sets the pressed key, or null, and the text to show for each flick direction.
     void SetSelectButton(LegacyUIInputViewButton* select, LegacyUIKeyboardFlickDirection direction = {},
                          const char* const* flickGuides = nullptr);
     LegacyUIInputViewButton& GetButton(std::int32_t index) const;
@@ -114,12 +114,12 @@ public:
 private:
     TextInfo& EditLayer(StateId state) { return _textInfos[static_cast<std::size_t>(state)]; }
     LegacyUIKeyboard& GetKeyboard() const { return *_keyboards[static_cast<std::size_t>(_keyboardType)]; }
-    void TellChanged() const; // notifies the owner through the field's editingChanged
+    void TellChanged() const; // calls the field's editingChanged
     std::size_t GetCaretIndex() const;
     void UpdateFieldText();
     void UpdateLabel();
-    bool UpdateDecoration(); // false while the text isn't laid out yet
-    bool UpdateGuide();      // false while the guide isn't due yet
+    bool UpdateDecoration(); // false if the text has no layout yet
+    bool UpdateGuide();      // false if it is too early to show the preview
     void ShowGuide(std::size_t index, engine::Vector2 offset, std::string_view title, bool highlighted);
 
     engine::Ref<LegacyUITextField> _textField;
@@ -136,17 +136,17 @@ private:
     StateId _state = StateId::Input;
     std::array<TextInfo, 3> _textInfos;
     std::size_t _conversionClauseEnd = 0;
-    std::size_t _caretOffset = 0; // the first character that the field shows
+    std::size_t _caretOffset = 0; // index of the first visible character
 
     std::vector<engine::Ref<LegacyUIInputViewButton>> _buttons, _guides;
     engine::Ref<LegacyUIInputViewButton> _select;
     LegacyUIKeyboardFlickDirection _flickDirection{};
-    const char* const* _flickGuides = nullptr; // one for each direction
+    const char* const* _flickGuides = nullptr; // one text for each direction
     std::array<std::unique_ptr<LegacyUIKeyboard>, 3> _keyboards;
     bool _show = false;
-    PressListener _listener{PressListener::Kind::Writing}; // while it is shown and has the focus
+    PressListener _listener{PressListener::Kind::Writing}; // open while the view is visible and has the focus
 
-    // What the next update must refresh.
+    // Flags for what the next update must refresh.
     bool _updateKeyboardLayout = false, _updateText = false, _updateDecoration = false, _updateLabel = false,
          _updateGuide = false;
     float _guideShowDelay = 0;

@@ -12,7 +12,7 @@ using KeyType = LegacyUIInputViewButtonType;
 
 constexpr float keyFaceHeight = 70, plainFaceWidth = 24, iconFaceWidth = 66;
 
-// Returns the position of a key's image in the texture. The image of the pressed key is below it.
+// Returns the position of a key's image in the texture. The image for the pressed state is directly below it.
 engine::Vector2 GetFacePlace(KeyType type) {
     switch (type) {
         case KeyType::Normal:
@@ -68,7 +68,7 @@ void LegacyUIInputViewButton::NeedLayout() {
     const engine::Vector2 place = GetFacePlace(_buttonType);
     const float width = place.x < 72 ? plainFaceWidth : iconFaceWidth;
     const float down = GetState() == LegacyUIControlState::Normal ? 0 : keyFaceHeight;
-    // The icon on a face keeps its shape when the key is wider, and the rest of the face is stretched.
+    // If the key is wider than its image, only stretch the background, not the icon.
     face.ClearPatch();
     if (width == plainFaceWidth) {
         face.AddXPatch(8, 8);

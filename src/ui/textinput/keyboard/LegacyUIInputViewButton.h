@@ -16,7 +16,7 @@ enum class LegacyUIInputViewButtonType {
     Return = 3,
     Backspace = 4,
     Keyboard = 5,
-    Shift1 = 6, // off; Shift2 is on for one character, and Shift3 locked
+    Shift1 = 6, // shift is off; Shift2: on for one character; Shift3: locked
     Shift2 = 7,
     Shift3 = 8,
     Left = 9,
@@ -33,9 +33,9 @@ public:
     void SetTitle(std::string_view title);
     void SetTitleColor(engine::Color color);
     void SetButtonType(LegacyUIInputViewButtonType type);
-    void SetGuideEnabled(bool enabled) { _guideEnabled = enabled; } // whether pressing it shows it larger above
+    void SetGuideEnabled(bool enabled) { _guideEnabled = enabled; } // whether a press shows an enlarged preview
     bool IsGuideEnabled() const { return _guideEnabled; }
-    void Place(engine::Vector2 position, engine::Vector2 size); // and shows it
+    void Place(engine::Vector2 position, engine::Vector2 size); // also shows the key
 
     void NeedLayout() override;
     void OnWake() override { NeedLayout(); }

@@ -12,8 +12,8 @@
 namespace game {
 namespace {
 
-// The characters of a key: those that repeated taps cycle through, and those of flicks to the centre (a tap), left, up,
-// right and down.
+// The characters of a key: `taps` for repeated taps, which cycle through them, and `flicks` for flicks to the centre (a
+// tap), left, up, right and down.
 struct KanaKey {
     std::u32string_view taps;
     const char* flicks[5];
@@ -44,7 +44,7 @@ constexpr KanaKey latinKeys[] = {
     {U",.?!; ", {",", ".", "?", "!", ""}},
 };
 constexpr KanaKey numberKeys[] = {
-    // these are typed without cycling
+    // Repeated taps on these keys don't cycle through their characters.
     {U"1", {"1", ".", "'", "-", ""}},  {U"2", {"2", "/", ":", "_", ""}},   {U"3", {"3", "~", "%", "^", ""}},
     {U"4", {"4", "[", "`", "]", "'"}}, {U"5", {"5", "<", "$", ">", "\\"}}, {U"6", {"6", "{", "&", "}", "\""}},
     {U"7", {"7", "\\", "", "|", ""}},  {U"8", {"8", "(", "", ")", ""}},    {U"9", {"9", "=", "", ";", ""}},
@@ -72,7 +72,7 @@ bool IsHaRow(char32_t voiced) {
     return std::u32string_view(U"ばびぶべぼバビブベボ").find(voiced) != std::u32string_view::npos;
 }
 
-// Returns the next form of a character in a round such as は ば ぱ, つ っ づ or う ぅ.
+// Returns the next variant of a character, in a cycle such as は ば ぱ, つ っ づ or う ぅ.
 char32_t ToggleCase(char32_t c) {
     if (const char32_t upper = CharCode::ToUpper(c); upper != c)
         return upper;
@@ -93,8 +93,8 @@ char32_t ToggleCase(char32_t c) {
     return CharCode::ToVoicedConsonant(c);
 }
 
-// These two add the marks of a voiced or a half-voiced sound, or take them away again. They return 0 for a character
-// that can't have them.
+// ToggleVoiced and ToggleSemiVoiced add or remove the mark of a voiced or half-voiced sound. They return 0 if the
+// character can't have this mark.
 char32_t ToggleVoiced(char32_t c) {
     if (const char32_t voiced = CharCode::ToVoicedConsonant(c); voiced != c)
         return voiced;
@@ -150,7 +150,7 @@ void LegacyUIJapaneseKanaKeyboard::UpdateLayout() {
             button.GetObject().SetActive(false);
             continue;
         }
-        // Keyboards with eleven characters have KeyChangeCase as the twelfth key.
+        // Layouts with eleven characters use KeyChangeCase for the twelfth key.
         std::int32_t code = row * 3 + column;
         if (column == 0)
             code = left[row];
@@ -222,7 +222,7 @@ void LegacyUIJapaneseKanaKeyboard::TapCharacter(std::int32_t code) {
     };
     const std::size_t before = countTyped();
     AddText(taps.substr(index, 1));
-    if (countTyped() == before) // there was no room, so the next tap has no character to change
+    if (countTyped() == before) // the text field is full, so the next tap has no character to replace
         return EndToggle();
     _currentToggleIndex = index;
     _toggleTimeout = ToggleTimeout;

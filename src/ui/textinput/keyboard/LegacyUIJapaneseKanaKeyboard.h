@@ -6,13 +6,14 @@
 
 namespace game {
 
-// A twelve-key kana keyboard. Repeated taps cycle through a key's characters; a flick selects one directly.
+// A kana keyboard with twelve keys. Repeated taps cycle through the characters of a key, and a flick selects one of
+// them directly.
 class LegacyUIJapaneseKanaKeyboard : public LegacyUIJapaneseKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 5;
     static constexpr float KeyMargin = 4;
-    static constexpr std::int32_t KeyChangeCase = 100; // changes the character before the caret
-    static constexpr float ToggleTimeout = 1;          // seconds until the next tap begins a new character
+    static constexpr std::int32_t KeyChangeCase = 100; // the key that changes the character before the caret
+    static constexpr float ToggleTimeout = 1;          // seconds after which another tap enters a new character
 
     using LegacyUIJapaneseKeyboard::LegacyUIJapaneseKeyboard;
 
@@ -37,7 +38,7 @@ private:
     void ChangeCase(const PressInfo& press);
     void EndToggle() { _currentToggleCode = -1; }
 
-    std::int32_t _currentToggleCode = -1; // the key that is being tapped, or none
+    std::int32_t _currentToggleCode = -1; // the last tapped key, or -1
     std::size_t _currentToggleIndex = 0;
     float _toggleTimeout = 0;
 };

@@ -23,7 +23,7 @@ std::u32string ToHiragana(std::u32string_view text) {
 }
 std::u32string Widen(std::string_view ascii) { return {ascii.begin(), ascii.end()}; }
 
-// Finds the row with the most letters that the text ends with.
+// Returns the longest row of the romaji table that the text ends with, or null.
 const RomajiRow* FindRomajiRow(std::u32string_view text) {
     const RomajiRow* best = nullptr;
     for (const RomajiRow& row : RomajiTable)
@@ -38,7 +38,7 @@ bool BeginsRomajiRow(std::u32string_view text) {
 
 } // namespace
 
-// Pieces of the reading
+// Converting between the reading's blocks, kana and romaji
 
 std::optional<LegacyUIJapaneseKeyboard::BlockPlace> LegacyUIJapaneseKeyboard::GetTextBlockIndex(
     std::size_t position) const {
@@ -65,7 +65,7 @@ std::u32string LegacyUIJapaneseKeyboard::Normalize(std::u32string reading) const
     return IsKatakana() ? ToHiragana(reading) : reading;
 }
 
-// Typing
+// Entering text
 
 void LegacyUIJapaneseKeyboard::AddText(std::u32string_view text) {
     if (GetInputType() == InputType::NumbersAndPunctuation) {
@@ -87,14 +87,15 @@ void LegacyUIJapaneseKeyboard::AddJapaneseText(std::u32string_view text) {
     const std::u32string added = row ? TypeRow(block, *row) : TypePending(block);
     const std::size_t before = GetReading().size();
     inputView.AddText(State::Edit, added);
-    if (GetReading().size() != before + added.size()) { // it didn't fit completely, so rebuild the blocks
+    if (GetReading().size() != before + added.size()) { // rebuild the blocks of a truncated reading
         _textBlocks.clear();
         for (const char32_t c : GetReading())
             _textBlocks.push_back({KanaToRomaji({&c, 1}), {c}});
     }
 }
 
-// Inserts a block at the caret. A block that the caret divides is split into single characters.
+// Inserts a block at the caret, and returns its index. If the caret is inside a block, splits that into single
+// characters.
 std::size_t LegacyUIJapaneseKeyboard::InsertBlock(std::u32string_view text) {
     const std::optional<BlockPlace> place = GetTextBlockIndex(GetReadingPosition());
     std::size_t index = 0;
@@ -113,7 +114,8 @@ std::size_t LegacyUIJapaneseKeyboard::InsertBlock(std::u32string_view text) {
     return index;
 }
 
-// An n may begin a syllable or be one.
+// Returns the text for a block that isn't a complete syllable. A preceding "n" can begin the same syllable, or is a
+// syllable of its own.
 std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
     const std::u32string text = _textBlocks[block].text;
     if (block > 0 && _textBlocks[block - 1].text == U"n") {
@@ -137,8 +139,7 @@ std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
     return text;
 }
 
-// Replaces the letters of the row by its kana. If they are preceded by the same letter as their first, that becomes a
-// small tsu.
+// Replaces the letters of the row by its kana. If the same consonant precedes them, replaces that by a small tsu (っ).
 std::u32string LegacyUIJapaneseKeyboard::TypeRow(std::size_t block, const RomajiRow& row) {
     const std::u32string romaji = Widen(row.romaji), kana = ToInputKana(row.kana);
     std::u32string typed = kana;
@@ -213,7 +214,7 @@ void LegacyUIJapaneseKeyboard::Enter() {
         return SetCapitalization(GetInputType());
     }
     if (IsConversion())
-        // The blocks of the clause are committed with it.
+        // Committing the clause also removes its blocks.
         if (const std::optional<BlockPlace> place = GetTextBlockIndex(conversionInfo.clause.size())) {
             TextBlock& last = _textBlocks[place->block];
             last.text.erase(0, place->offset);
@@ -229,7 +230,7 @@ void LegacyUIJapaneseKeyboard::Enter() {
     SetCapitalization(GetInputType());
 }
 
-// Conversion
+// Converting the reading to kanji
 
 void LegacyUIJapaneseKeyboard::AddPhraseList(const std::u32string& editText, std::size_t clauseLength,
                                              ConversionInfo& conversion) {
@@ -254,7 +255,7 @@ void LegacyUIJapaneseKeyboard::Conversion(bool reverse) {
         UpdatePredictiveText();
 }
 
-// Suggestions
+// Updating the suggestions
 
 void LegacyUIJapaneseKeyboard::Refresh() {
     UpdateRomajiAssistance();
@@ -328,7 +329,7 @@ void LegacyUIJapaneseKeyboard::ResetRomajiAssistance() {
         inputView.GetButton(i).GetTransform().SetLocalScale(engine::Vector3::One());
 }
 
-// Capitals
+// Automatic capitalisation
 
 bool LegacyUIJapaneseKeyboard::IsTextEmpty() const {
     const auto isBlank = [](const LegacyUIInputView::TextInfo& layer) {
@@ -338,7 +339,7 @@ bool LegacyUIJapaneseKeyboard::IsTextEmpty() const {
     return isBlank(inputView.GetLayer(State::Input)) && (!IsEdit() || isBlank(inputView.GetLayer(State::Edit)));
 }
 
-// Turns shift on for the first letter of a text.
+// Enables shift for the first letter of a text.
 void LegacyUIJapaneseKeyboard::SetCapitalization(InputType type) {
     if (type != InputType::ASCII || IsPressShift() || inputView.IsCapsLockEnabled() ||
         !inputView.IsAutoCapitalizationEnabled())

@@ -34,13 +34,13 @@ protected:
 
     virtual void UpdateRomajiAssistance() {}
     void ResetRomajiAssistance();
-    static const char* GetInputLabel(InputType type); // the label of the key that changes to this type
+    static const char* GetInputLabel(InputType type); // returns the label of the key that selects this input type
     bool IsTextEmpty() const;                         // whether there are only spaces before the caret
     InputType GetInputType() const { return inputView.GetKeyboardInputType(); }
     bool IsKatakana() const { return GetInputType() == InputType::Katakana; }
 
 private:
-    // A part of the reading, and the letters typed for it.
+    // A part of the reading, with the letters typed for it. In most cases, it is a syllable.
     struct TextBlock {
         std::u32string romaji, text;
     };
@@ -50,22 +50,22 @@ private:
 
     void AddJapaneseText(std::u32string_view text);
     std::size_t InsertBlock(std::u32string_view text);
-    // Both return the replacement for the block's text. TypeRow is for letters that complete a row of the table, and
-    // TypePending for incomplete ones.
+    // Functions that return the new text of a block. TypeRow is for letters that complete a row of the romaji table,
+    // TypePending for an incomplete row.
     std::u32string TypePending(std::size_t block);
     std::u32string TypeRow(std::size_t block, const RomajiRow& row);
     std::optional<BlockPlace> GetTextBlockIndex(std::size_t position) const;
     std::u32string KanaToRomaji(std::u32string_view kana) const;
-    std::u32string ToInputKana(std::u32string_view hiragana) const; // turns them into katakana when these are typed
+    std::u32string ToInputKana(std::u32string_view hiragana) const; // to katakana if the input type requires it
     std::u32string GetSyllabic() const { return IsKatakana() ? U"ン" : U"ん"; }
-    std::u32string Normalize(std::u32string reading) const; // in the way in which dictionaries write readings
+    std::u32string Normalize(std::u32string reading) const; // converts to the spelling of dictionaries
     void Refresh();
     void UpdatePredictiveText();
     void OnClickPrediction(std::size_t index);
     void ResetAutoCorrect();
     void SetCapitalization(InputType type);
 
-    std::vector<TextBlock> _textBlocks; // joined they are the reading
+    std::vector<TextBlock> _textBlocks; // parts of the reading, in order
     std::vector<DictionaryInfo> _predictions;
 };
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::int32_t characterKeys = 30, shiftPlace = 20;
 
-// Row by row; the blank is the shift key.
+// The characters of the keys, row by row. The space stands for the shift key.
 constexpr std::u32string_view romajiCharacters = U"qwertyuiopasdfghjklー zxcvbnm、。";
 constexpr std::u32string_view romajiShiftCharacters = U"1234567890ー～…「」￥＆’”＊ .,？！＄＃＋＜＞";
 constexpr std::u32string_view latinCharacters = U"qwertyuiopasdfghjkl- zxcvbnm,.";
@@ -83,7 +83,7 @@ void LegacyUIJapaneseRomajiKeyboard::ChangeInput(InputType nextType) {
 }
 
 void LegacyUIJapaneseRomajiKeyboard::OnDefault(const PressInfo& press) {
-    const std::u32string_view characters = GetCharacters(); // taken before OnDefault, which may end shift
+    const std::u32string_view characters = GetCharacters(); // get them first, because OnDefault can disable shift
     LegacyUIJapaneseKeyboard::OnDefault(press);
     AddText(characters.substr(static_cast<std::size_t>(press.GetCurrentCode() - 1), 1));
     UpdateEditKeyboard();
@@ -114,7 +114,7 @@ void LegacyUIJapaneseRomajiKeyboard::UpdateRomajiAssistance() {
     const std::u32string typed = GetReading().substr(0, GetReadingPosition());
     if (!inputView.IsRomajiAssistanceEnabled() || typed.empty() || !CharCode::IsAlphabet(typed.back()))
         return ResetRomajiAssistance();
-    std::u32string allowed(1, typed.back()); // doubled letters are allowed
+    std::u32string allowed(1, typed.back()); // the same letter again is allowed, for double consonants
     for (const RomajiRow& row : RomajiTable)
         for (std::size_t length = row.romaji.size() - 1; length > 0; --length)
             if (typed.ends_with(std::u32string(row.romaji.begin(), row.romaji.begin() + length))) {

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// A keyboard with all letters in four rows, and a second layer with shift. Letters that can't continue the current
-// syllable are drawn smaller.
+// A keyboard with all letters in four rows. Shift selects a second layer of characters. Letters that can't continue the
+// current syllable are drawn smaller.
 class LegacyUIJapaneseRomajiKeyboard : public LegacyUIJapaneseKeyboard {
 public:
     static constexpr std::int32_t KeyVerticalNum = 4, KeyHorizontalNum = 10;
@@ -29,7 +29,7 @@ protected:
 
 private:
     InputType GetNextInputType() const;
-    std::u32string_view GetCharacters() const; // what the thirty upper keys type
+    std::u32string_view GetCharacters() const; // returns the characters of the upper thirty keys
 };
 
 } // namespace game

@@ -26,10 +26,10 @@ using engine::KeyCode;
 using KeyLook = LegacyUIInputViewButtonType;
 
 constexpr float firstRepeat = 0.3f, nextRepeat = 0.1f;
-constexpr std::int32_t lineFeedKey = 10; // does the same as the return key
+constexpr std::int32_t lineFeedKey = 10; // key code with the function of the return key
 
-// The characters of a hardware keyboard. `keys` identifies each key by its character on a US keyboard. If several keys
-// are pressed in one frame, the first of them is used.
+// The characters of a hardware keyboard. `keys` contains the character of each key on a US keyboard. If several keys
+// are pressed in one frame, only the first one is handled.
 struct HardwareLayout {
     std::u32string_view keys, texts, shiftTexts;
 };
@@ -70,7 +70,7 @@ void LegacyUIKeyboard::ResetKeyboard() {
     inputView.SetSelectButton(nullptr);
 }
 
-// Hardware keyboard
+// Handling the hardware keyboard
 
 void LegacyUIKeyboard::UpdateHardwareKeys(float deltaTime) {
     const auto begin = [&](KeyCode key, std::u32string text, std::u32string shiftText) {
@@ -125,7 +125,7 @@ void LegacyUIKeyboard::ActHardwareKey() {
     }
 }
 
-// Touches
+// Handling touches
 
 LegacyUIInputViewButton* LegacyUIKeyboard::GetNearButton(const engine::PointerEvent& event) const {
     for (std::int32_t i = 0; i < LegacyUIInputView::ButtonNum; ++i) {
@@ -150,7 +150,7 @@ void LegacyUIKeyboard::ProcessDownEvent(const engine::PointerEvent& event) {
     LegacyUIInputViewButton* const button = GetNearButton(event);
     if (!button)
         return;
-    if (IsPressShift()) { // which is held while others are typed
+    if (IsPressShift()) { // the shift key is held while the player presses other keys
         const std::int32_t code = button->GetViewTag();
         if (code == KeyShift || code == KeyReturn || code == KeyChangeInput || code == KeyChangeKeyboard)
             return;
@@ -159,7 +159,7 @@ void LegacyUIKeyboard::ProcessDownEvent(const engine::PointerEvent& event) {
     } else if (!pressInfos.empty()) {
         if (pressInfos.front().GetCurrentCode() >= SpecialKeyStart)
             return;
-        FinishPress(0); // a finger on the next character completes the character before
+        FinishPress(0); // pressing another key finishes the previous press
     }
     pressInfos.push_back({.pointerId = event.id, .firstObject = button, .currentObject = button});
     OnPointerDown(pressInfos.back());
@@ -210,7 +210,7 @@ void LegacyUIKeyboard::UpdateFlick(PressInfo& press, const engine::PointerEvent&
         return;
     }
     press.toggleable = false;
-    // A diagonal counts as the next direction clockwise.
+    // Exact diagonals count as the next direction clockwise.
     if (way.y >= way.x && way.y > -way.x)
         press.flickDirection = Flick::Up;
     else if (way.y >= -way.x && way.y < way.x)
@@ -226,7 +226,7 @@ void LegacyUIKeyboard::SetSelectButton(const PressInfo* press) {
         inputView.SetSelectButton(nullptr);
 }
 
-// Only the conversion key, the arrows and backspace act while they are held.
+// Handles a held key. Only the conversion key, the arrows and backspace have an effect before they are released.
 void LegacyUIKeyboard::UpdatePress(float deltaTime, PressInfo& press) {
     bool acts = true;
     if (std::exchange(press.down, false)) {
@@ -262,7 +262,7 @@ void LegacyUIKeyboard::OnPointerDown(PressInfo& press) {
 
 void LegacyUIKeyboard::Decide(const PressInfo& press) {
     const std::int32_t code = press.GetCurrentCode();
-    const bool heldThere = press.currentObject == press.firstObject; // arrows and backspace have already acted then
+    const bool heldThere = press.currentObject == press.firstObject; // arrows and backspace then ignore the release
     switch (code) {
         case KeyShift:
             return OnShift(press);
@@ -293,7 +293,7 @@ void LegacyUIKeyboard::Decide(const PressInfo& press) {
 
 void LegacyUIKeyboard::OnDefault(const PressInfo& /*press*/) {
     if (inputView.IsShiftMode() && !inputView.IsCapsLockEnabled() && !IsPressShift())
-        inputView.SetShiftMode(false); // shift was on for one character
+        inputView.SetShiftMode(false); // disable shift after one character
     if (IsConversion())
         StartInput();
 }
@@ -308,7 +308,7 @@ void LegacyUIKeyboard::OnShift(const PressInfo& press) {
     }
 }
 
-// Typing
+// Entering and deleting text
 
 void LegacyUIKeyboard::AddText(std::u32string_view text) {
     if (!IsConversion())
@@ -332,7 +332,7 @@ void LegacyUIKeyboard::StartEdit() {
 }
 
 void LegacyUIKeyboard::DeleteBackward() {
-    if (IsConversion()) { // drops the whole reading that is being converted
+    if (IsConversion()) { // remove the whole reading that is being converted
         inputView.ClearText(State::Conversion);
         return StartInput();
     }
@@ -391,7 +391,7 @@ void LegacyUIKeyboard::Enter() {
     StartEdit();
 }
 
-// Conversion
+// Converting readings to kanji
 
 void LegacyUIKeyboard::AddPhrase(std::string phrase, std::vector<std::string>& phrases) {
     if (!phrase.empty() && std::ranges::find(phrases, phrase) == phrases.end())
@@ -438,7 +438,8 @@ void LegacyUIKeyboard::UpdateConversionClause() {
     inputView.AddText(State::Conversion, conversionInfo.rest);
 }
 
-// Beyond the last candidate the clause becomes shorter, until it begins again with all of the reading.
+// Selects the next candidate. After the last one, shortens the clause. After the shortest clause, begins again with the
+// whole reading.
 void LegacyUIKeyboard::Conversion(bool reverse) {
     if (IsInput())
         return;
@@ -457,7 +458,7 @@ void LegacyUIKeyboard::Conversion(bool reverse) {
     UpdateConversionClause();
 }
 
-// Appearance
+// Appearance of the keys
 
 void LegacyUIKeyboard::SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const {
     const Message& message = GlobalData::messageResource->commonMessage;
@@ -513,7 +514,7 @@ void LegacyUIKeyboard::UpdateEditKeyboard() {
             SetKeyLook(button, converts ? KeyConversion : KeySpace);
         } else if (code == KeyReturn && inputView.GetReturnKeyType() == LegacyUIReturnKeyType::Send) {
             SetKeyLook(button, code);
-            // While there is nothing to send, the key looks like a return key.
+            // If there is no text to send, use the icon of a return key.
             if (!IsInput() || inputView.GetLayer(State::Input).text.empty()) {
                 button.SetButtonType(KeyLook::Return);
                 button.SetTitle(

@@ -16,8 +16,8 @@ namespace game {
 class LegacyUIInputViewButton;
 
 // Base class of keyboards for an input view. Handles touches, common keys, hardware keyboards, and the conversion of
-// readings to kanji, clause by clause. Derived classes arrange their keys and assign key codes; codes below
-// SpecialKeyStart are their own.
+// readings to kanji, clause by clause. Derived classes arrange their keys and assign key codes. They define the
+// function of all codes below SpecialKeyStart.
 class LegacyUIKeyboard {
 public:
     static constexpr std::int32_t SpecialKeyStart = 1000;
@@ -30,19 +30,19 @@ public:
     static constexpr std::int32_t KeyConversion = 1006;
     static constexpr std::int32_t KeyChangeInput = 1007;
     static constexpr std::int32_t KeyChangeKeyboard = 1008;
-    static constexpr std::int32_t KeyReserve = 1100; // derived classes have their own special keys from here on
+    static constexpr std::int32_t KeyReserve = 1100; // first code for special keys of derived classes
 
-    static constexpr float ReverseConversionPressTime = 0.5f; // when it is held so long, it goes backwards
+    static constexpr float ReverseConversionPressTime = 0.5f; // seconds; a longer press converts backwards
     static constexpr float CapsLockHoldTime = 0.5f;
-    static constexpr float FlickLength = 30; // pixels
+    static constexpr float FlickLength = 30; // minimum distance of a flick in pixels
 
     explicit LegacyUIKeyboard(LegacyUIInputView& view) : inputView(view) {}
     virtual ~LegacyUIKeyboard() = default;
 
-    // Called by the input view.
+    // Functions that the input view calls.
     virtual void Update(float deltaTime);
     virtual void UpdateLayout() = 0;
-    virtual void Change(); // commits the text, and clears the touches
+    virtual void Change(); // commits the text, and cancels touches
     virtual void ChangeInput(LegacyUIKeyboardInputType nextType);
     virtual void ResetKeyboard();
     virtual void Enter();
@@ -54,7 +54,7 @@ protected:
     using State = LegacyUIInputView::StateId;
     using Flick = LegacyUIKeyboardFlickDirection;
 
-    // A finger on a key.
+    // The state of a finger that presses a key.
     struct PressInfo {
         std::int32_t GetFirstCode() const;
         std::int32_t GetCurrentCode() const;
@@ -62,25 +62,25 @@ protected:
         std::int32_t pointerId = 0;
         LegacyUIInputViewButton* firstObject = nullptr;
         LegacyUIInputViewButton* currentObject = nullptr;
-        bool down = true; // true in the first update
+        bool down = true; // whether this is the first update after the press
         float currentRepTime = 0, currentTotalTime = 0;
-        bool toggleable = true;                   // false once the finger has flicked
-        const char* const* flickGuides = nullptr; // what each direction types; null for a key that can't be flicked
+        bool toggleable = true;                   // whether the press can cycle through characters; false after a flick
+        const char* const* flickGuides = nullptr; // the text for each direction; null if the key doesn't support flicks
         Flick flickDirection = Flick::Center;
     };
 
-    // A reading that is being converted to kanji. `phrases` are the candidates for its first clause.
+    // A reading that is being converted to kanji, clause by clause. `phrases` are the candidates for the first clause.
     struct ConversionInfo {
         std::u32string clause, rest;
         std::vector<std::string> phrases;
         std::size_t phraseIndex = 0;
-        std::u32string completeShortcut; // what was converted since the reading began, which is also learnt as a whole
+        std::u32string completeShortcut; // all clauses converted so far, which are also learnt as a whole
         std::string completePhrase;
     };
 
     virtual void OnPointerDown(PressInfo& press);
-    virtual void OnDefault(const PressInfo& press); // called when a key of the derived class is released
-    virtual void StartInput();                      // commits what is being typed
+    virtual void OnDefault(const PressInfo& press); // called when a key defined by the derived class is released
+    virtual void StartInput();                      // commits uncommitted text
     virtual void StartEdit();
     virtual void AddPhraseList(const std::u32string& editText, std::size_t clauseLength, ConversionInfo& conversion);
     virtual void AddText(std::u32string_view text);
@@ -91,7 +91,8 @@ protected:
     virtual void Conversion(bool reverse);
     virtual void NextInput() {}
 
-    // SetKeyLook sets a key's appearance by its code. UpdateEditKeyboard does so for keys that change while typing.
+    // SetKeyLook sets the appearance of a key according to its code. UpdateEditKeyboard does this for keys that change
+    // while the player types.
     void SetKeyLook(LegacyUIInputViewButton& button, std::int32_t code) const;
     void UpdateEditKeyboard();
 
@@ -100,16 +101,16 @@ protected:
     bool IsInput() const { return inputView.GetState() == State::Input; }
     bool IsEdit() const { return inputView.GetState() == State::Edit; }
     bool IsConversion() const { return inputView.GetState() == State::Conversion; }
-    bool IsJapaneseInput() const; // whether readings are turned into kanji
+    bool IsJapaneseInput() const; // whether readings are converted to kanji
     bool IsPressShift() const;
 
-    // Adds the phrases for a reading, starting with those that the player has chosen before.
+    // Adds the phrases for a reading. Those that the player has chosen before come first.
     static void AddPhrases(const std::u32string& reading, std::vector<std::string>& phrases);
-    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // not if it is empty or already there
+    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // ignores empty and known phrases
 
     LegacyUIInputView& inputView;
     ConversionInfo conversionInfo;
-    std::int32_t playSEId = 0; // played at the end of the update; 0 for none
+    std::int32_t playSEId = 0; // sound to play at the end of the update, or 0
 
 private:
     struct HeldKey {
@@ -127,10 +128,10 @@ private:
     void FinishPress(std::size_t index);
     void Decide(const PressInfo& press);
     void OnShift(const PressInfo& press);
-    void StartConversion(std::size_t clauseLength); // 0 finds the longest clause that a dictionary knows
+    void StartConversion(std::size_t clauseLength); // 0: the longest clause in the dictionaries
     void UpdateConversionClause();
 
-    std::vector<PressInfo> pressInfos; // the oldest first; a second one means that the first holds the shift key
+    std::vector<PressInfo> pressInfos; // oldest first; while there are two, the first one is the shift key
     HeldKey _heldKey;
     float _keyRepTime = 0;
 };

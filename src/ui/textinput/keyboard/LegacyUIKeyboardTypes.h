@@ -4,7 +4,7 @@ namespace game {
 
 enum class LegacyUIKeyboardType { JapaneseKana = 0, JapaneseRomaji = 1, Kaomoji = 2, Max = 3 };
 
-// The characters that a keyboard types.
+// The kind of characters that a keyboard enters.
 enum class LegacyUIKeyboardInputType {
     Default = 0, // hiragana
     Katakana = 1,

@@ -35,10 +35,10 @@ void LegacyUIPredictiveTextView::OnWake() {
     _dragArea->pointerDown = [this](LegacyUIView&, engine::PointerEvent& event) { OnPointerDown(event); };
     _dragArea->pointerDragInside = [this](LegacyUIView&, engine::PointerEvent&) { OnDrag(); };
     _dragArea->pointerUpInside = [this](LegacyUIView&, engine::PointerEvent& event) { OnClickPrediction(event); };
-    _dragArea->SetFocusEnabled(false); // the keyboard keeps the focus
+    _dragArea->SetFocusEnabled(false); // the keyboard must keep the focus
     _scrollRect->scrollSensitivity = 25;
     _openButton = GetTransform().GetChild(1).GetObject().GetComponent<LegacyUIButton>();
-    _openButton->OnWake(); // inactive objects don't wake automatically; the same applies to the first suggestion
+    _openButton->OnWake(); // inactive objects don't wake automatically; neither does the first suggestion
     _openButton->SetFocusEnabled(false);
     _openButton->SetSize(openButtonSize);
     _openButton->SetBoxColliderSize(openButtonSize);

@@ -15,20 +15,20 @@ namespace game {
 
 class LegacyUIButton;
 
-// Shows suggestions while typing. When closed, it is a small button at the end of the text field; when open, a
-// scrolling panel above it.
+// Shows suggestions while the player types. If it is closed, it is a small button at the end of the text field. If it
+// is open, it is a scrolling panel above the text field.
 class LegacyUIPredictiveTextView : public LegacyUIView {
 public:
-    static constexpr float DragThreshold = 5; // after scrolling further than this, a press chooses nothing
+    static constexpr float DragThreshold = 5; // pixels; a longer drag scrolls instead of selecting a suggestion
     static constexpr float ButtonMargin = 2;
 
     LegacyUIPredictiveTextView() = default;
-    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // a template
+    LegacyUIPredictiveTextView(const LegacyUIPredictiveTextView& other) : LegacyUIView(other) {} // copies a template
 
-    std::function<void(std::size_t index)> pointerUpInside; // a suggestion was chosen
+    std::function<void(std::size_t index)> pointerUpInside; // called when a suggestion is selected
 
-    void Clear(); // and hide it
-    // Shows the closed view, which begins behind `currentText`.
+    void Clear(); // also hides the view
+    // Shows the closed view at the end of `currentText`.
     void ShowSimpleView(const std::string& currentText, const std::vector<std::string>& phrases);
     void ShowDetailView();
 
@@ -44,13 +44,13 @@ private:
     void SetScrollView(engine::Vector2 position, engine::Vector2 size);
 
     engine::Ref<engine::ScrollRect> _scrollRect;
-    engine::Ref<LegacyUIButton> _dragArea; // takes the touches of the whole panel
+    engine::Ref<LegacyUIButton> _dragArea; // receives the touches on the whole panel
     engine::Ref<LegacyUIButton> _openButton;
     std::vector<engine::Ref<LegacyUIButton>> _buttons;
     std::size_t _usedCount = 0;
     bool _isDragging = false;
     engine::Vector2 _downScrollPosition;
-    std::size_t _selectIndex = 0; // the pressed suggestion, or _usedCount for none
+    std::size_t _selectIndex = 0; // index of the pressed suggestion, or _usedCount
     bool _detailViewOpen = false;
 };
 

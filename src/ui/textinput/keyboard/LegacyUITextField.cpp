@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr float caretBlink = 1.5f; // seconds, of which it shows two thirds
+constexpr float caretBlink = 1.5f; // period in seconds; the caret is visible for two thirds of it
 
 } // namespace
 
@@ -26,7 +26,7 @@ void LegacyUITextField::OnWake() {
     _placeholder = getText(3);
     _textComponent = getText(4);
     _predictiveTextView = GetTransform().GetChild(5).GetObject().GetComponent<LegacyUIPredictiveTextView>();
-    SetFocusEnabled(false); // the input view keeps the focus
+    SetFocusEnabled(false); // the input view must keep the focus
 }
 
 void LegacyUITextField::SetText(std::string_view text) {

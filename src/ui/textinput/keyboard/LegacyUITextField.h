@@ -23,11 +23,11 @@ class LegacyUIPredictiveTextView;
 class LegacyUITextField : public LegacyUIControl, public engine::PointerClickHandler {
 public:
     LegacyUITextField() = default;
-    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies the template
+    LegacyUITextField(const LegacyUITextField& other) : LegacyUIControl(other) {} // copies a template
 
-    std::function<void(LegacyUITextField& sender)> editingDidBegin; // it was tapped while the input view is hidden
+    std::function<void(LegacyUITextField& sender)> editingDidBegin; // called for a tap while the input view is hidden
     std::function<void(LegacyUITextField& sender)> editingChanged;
-    std::function<void()> shouldReturn; // the return key, with nothing left to convert
+    std::function<void()> shouldReturn; // called for the return key if there is no uncommitted text
 
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);
@@ -37,11 +37,11 @@ public:
     void SetAlignment(engine::TextAnchor anchor);
     void SetTextColor(engine::Color color);
     void SetPlaceholderTextColor(engine::Color color);
-    void SetInputView(LegacyUIInputView* view); // also binds the view to the field
+    void SetInputView(LegacyUIInputView* view); // also sets the view's text field
     LegacyUIInputView* GetInputView() const;
 
-    // These are for the input view.
-    CustomText& GetTextComponent() const; // may show only a part of the text
+    // Functions for the input view.
+    CustomText& GetTextComponent() const; // contains the visible part of the text
     LegacyUIPredictiveTextView& GetPredictiveTextView() const;
     engine::Image& GetConversionBack() const;
     engine::Image& GetUnderline() const;

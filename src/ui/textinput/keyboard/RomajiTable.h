@@ -9,7 +9,8 @@ struct RomajiRow {
     std::u32string_view kana;
 };
 
-// How kana are typed in Latin letters. Of several ways to type one, the first is the usual.
+// Kana with the Latin letters (romaji) to type them. If there are several ways to type a kana, the most common one
+// comes first.
 inline constexpr RomajiRow RomajiTable[] = {
     // clang-format off
     {"a", U"あ"}, {"i", U"い"}, {"u", U"う"}, {"e", U"え"}, {"o", U"お"}, {"ka", U"か"}, {"ki", U"き"},

@@ -14,8 +14,8 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t keyboardMargin = 32; // from the screen's lower edge
-constexpr std::int32_t longerReading = 8;   // a reading may be longer than the text that it is converted to
+constexpr std::int32_t keyboardMargin = 32; // distance from the lower edge of the screen
+constexpr std::int32_t longerReading = 8;   // maximum difference in length between a reading and its conversion
 
 } // namespace
 

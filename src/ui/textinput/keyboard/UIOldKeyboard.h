@@ -14,17 +14,17 @@ class LegacyUIInputView;
 class LegacyUITextField;
 class UIWrapImage;
 
-// A modal text input with the on-screen keyboard of the phone or the game, depending on the settings. The owner reads
-// the result and destroys the element.
+// A modal element for entering text with the on-screen keyboard of the phone or the client, depending on the settings.
+// The owner has to read the result, and to destroy the element.
 class UIOldKeyboard : public UIModal {
 public:
     explicit UIOldKeyboard(UICanvas& canvas);
 
-    // These are for when it is instantiated. Lengths are in half-width characters.
-    void setEditLength(std::int32_t length);                                       // of the result
-    void SetDisplayLength(std::int32_t length);                                    // of what the bar shows
-    void AddInputText(const std::string& text);                                    // the text to begin with
-    const std::optional<std::string>& getResultText() const { return resultText; } // none while the player types
+    // Functions to call before instantiation. Lengths are in half-width characters.
+    void setEditLength(std::int32_t length);                                       // maximum length of the result
+    void SetDisplayLength(std::int32_t length);                                    // length of the visible part
+    void AddInputText(const std::string& text);                                    // sets the initial text
+    const std::optional<std::string>& getResultText() const { return resultText; } // nullopt while the player is typing
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

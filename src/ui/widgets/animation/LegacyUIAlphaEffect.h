@@ -9,7 +9,7 @@ namespace game {
 // Multiplies the alpha of a graphic without changing its colour.
 class LegacyUIAlphaEffect final : public engine::MeshEffect {
 public:
-    // Returns the effects of all graphics in an object and its descendants. Adds those that are missing.
+    // Returns the effects of all graphics in an object and its descendants. Adds missing effects.
     static std::vector<engine::Ref<LegacyUIAlphaEffect>> AddInChildren(engine::SceneObject& object);
 
     void SetAlpha(float alpha);

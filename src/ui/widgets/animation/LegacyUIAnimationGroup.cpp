@@ -16,7 +16,7 @@ struct LegacyUIAnimationUpdater {
     LegacyUIAnimationGroup::CompleteCallback complete;
     float currentTime = 0;
 
-    bool Update(float step) { // returns whether it has ended
+    bool Update(float step) { // returns whether the animation has ended
         delay -= step;
         if (delay > 0)
             return false;
@@ -73,7 +73,7 @@ bool LegacyUIAnimationGroup::IsPlay() const {
 
 void LegacyUIAnimationGroup::Update() {
     const float step = engine::Time::GetDelta();
-    for (std::size_t i = 0; i < _updaters.size(); ++i) // callbacks may start and stop animations
+    for (std::size_t i = 0; i < _updaters.size(); ++i) // use an index, because callbacks can start and stop animations
         if (const Updater updater = _updaters[i]; updater && updater->Update(step) && _updaters[i] == updater)
             End(_updaters[i], true);
     std::erase(_updaters, nullptr);

@@ -15,8 +15,8 @@ struct LegacyUIAnimationUpdater;
 //     _animations.Play(0.2f, Fade, [this](float t) { _image.SetAlphaColor(1 - t); });
 class LegacyUIAnimationGroup {
 public:
-    using UpdateCallback = std::function<void(float t)>;         // from 0 to 1; called with 0 before Play returns
-    using CompleteCallback = std::function<void(bool finished)>; // `finished` is false if it was stopped
+    using UpdateCallback = std::function<void(float t)>; // `t` ranges from 0 to 1; called with 0 before Play returns
+    using CompleteCallback = std::function<void(bool finished)>; // `finished` is false if the animation was stopped
 
     void Play(float duration, std::int32_t id, UpdateCallback update, CompleteCallback complete = {}) {
         Play(duration, 0, 1, id, std::move(update), std::move(complete));
@@ -24,7 +24,7 @@ public:
     void Play(float duration, float delay, std::int32_t id, UpdateCallback update, CompleteCallback complete = {}) {
         Play(duration, delay, 1, id, std::move(update), std::move(complete));
     }
-    // A loop count of 0 repeats it until it is stopped.
+    // Starts an animation. With a loop count of 0, it repeats until it is stopped.
     void Play(float duration, float delay, std::int32_t loopCount, std::int32_t id, UpdateCallback update,
               CompleteCallback complete = {});
     void PlayLoop(float duration, std::int32_t id, UpdateCallback update, CompleteCallback complete = {}) {
@@ -37,7 +37,7 @@ public:
     void Update();
 
 private:
-    using Updater = std::shared_ptr<LegacyUIAnimationUpdater>; // null in the list after its end, until the next update
+    using Updater = std::shared_ptr<LegacyUIAnimationUpdater>; // null after its end, until the next update
 
     static void End(Updater& updater, bool finished);
 

@@ -7,7 +7,8 @@
 
 namespace game {
 
-// Interfaces for custom animations while a menu's container opens, closes and is open. The progress is from 0 to 1.
+// Interfaces for custom animations of a menu's container while it opens, closes and is open. `t` is the progress, from
+// 0 to 1.
 class IUIAnimationOpen {
 public:
     virtual ~IUIAnimationOpen() = default;
@@ -24,11 +25,11 @@ public:
 class IUIAnimationLoop {
 public:
     virtual ~IUIAnimationLoop() = default;
-    virtual void UpdateLoopAnimation(float t) = 0; // while it is open, repeatedly
+    virtual void UpdateLoopAnimation(float t) = 0; // called repeatedly while the container is open
 };
 
-// The invisible container of a menu's widgets, which animates them when the menu opens and closes. It updates itself
-// every frame until it is destroyed.
+// The invisible container of a menu's widgets. Animates them when the menu opens and closes. Updates itself in every
+// frame until it is destroyed.
 //
 //     _window.SetSize(560, 560);
 //     _window.SetPosition(-300, 0);
@@ -48,22 +49,23 @@ public:
         : LegacyUIObjectBase(parent, name) {}
 
     void Destroy() override;
-    void SetPosition(float x, float y) override; // while open
+    void SetPosition(float x, float y) override; // sets the position for the open state
     engine::Vector2 GetRootPosition() const { return _rootPosition; }
-    void SetAnimationPosition(engine::Vector2 position);                      // current position
-    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // from open to closed position
+    void SetAnimationPosition(engine::Vector2 position);                      // sets the current position
+    void SetAnimationOffset(engine::Vector2 offset) { _animOffset = offset; } // closed minus open position
     engine::Vector2 GetAnimationOffset() const { return _animOffset; }
-    void SetPriority(float z); // of overlapping ones, the one with the lowest z receives the pointer events
+    void SetPriority(float z); // the container with the lowest z receives the pointer events
 
     void SetAnimationType(AnimationType type) { _animType = type; }
     void SetOpenAnimationDuration(float seconds) { _openAnimDuration = seconds; }
     void SetCloseAnimationDuration(float seconds) { _closeAnimDuration = seconds; }
-    // Owned by the caller; null: none.
+    // Sets the objects that define custom animations, or null. The caller owns them.
     void SetOpenObject(IUIAnimationOpen* object) { _openObject = object; }
     void SetCloseObject(IUIAnimationClose* object) { _closeObject = object; }
     void SetLoopObject(IUIAnimationLoop* object) { _loopObject = object; }
 
-    // Both call SetEnableControl(false). SetEnableControl(true) is called once it is open.
+    // Functions that start an animation, and call SetEnableControl(false). When the container is open,
+    // SetEnableControl(true) is called.
     virtual void StartOpenAnimation();
     virtual void StartCloseAnimation();
     void OpenImmediate();
@@ -79,7 +81,7 @@ protected:
 private:
     enum class AnimationState : std::int32_t {
         None = 0, // closed, or open with AnimationType::None
-        Open = 1, // opening
+        Open = 1, // the open animation is running
         Close = 2,
         Loop = 3, // open, and calling the loop object
     };

@@ -11,16 +11,16 @@ namespace game {
 
 class LegacyUICanvasAutorotation;
 
-// Covers a menu or the whole screen with a colour that changes gradually. Add it to the object of an image. With a box
-// collider, it also blocks touches to what is below.
+// Covers a menu or the whole screen with a colour that changes gradually. Add this component to the object of an image.
+// If the object has a box collider, it also blocks touches to everything below.
 class LegacyUIFade final : public LegacyUIView {
 public:
-    void FadeIn(float duration, engine::Color startColor, engine::Color endColor);  // hides it at the end
-    void FadeOut(float duration, engine::Color startColor, engine::Color endColor); // stays visible at the end
+    void FadeIn(float duration, engine::Color startColor, engine::Color endColor);  // hides the image at the end
+    void FadeOut(float duration, engine::Color startColor, engine::Color endColor); // keeps it visible at the end
     bool IsPlayAnimation() const { return _uiAnimationGroup.IsPlay(); }
     void SetCurrentColor(engine::Color color);
     engine::Color GetCurrentColor() const;
-    void Resize(const LegacyUICanvasAutorotation& canvas); // covers the canvas; call again when the canvas is resized
+    void Resize(const LegacyUICanvasAutorotation& canvas); // covers the canvas; call this again when it is resized
 
     void OnWake() override;
     void OnUpdate() override { _uiAnimationGroup.Update(); }

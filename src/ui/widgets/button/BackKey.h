@@ -5,8 +5,8 @@
 
 namespace game {
 
-// On a button, lets the back key press it. On a window, blocks the back key for everything below. Active while the
-// object is visible.
+// On the object of a button, makes the back key press the button. On that of a window, blocks the back key for
+// everything below. Active while the object is visible.
 class BackKey final : public engine::Component {
 public:
     explicit BackKey(PressListener::Kind kind = PressListener::Kind::Back) : listener(kind) {}

@@ -54,7 +54,7 @@ void LegacyUIButton::NeedLayout() {
             return _targetImage->SetOverrideSprite(_disabledSprite);
         case ControlState::Selected:
             return _targetImage->SetOverrideSprite(_selectedSprite);
-        default: // none, or a combination
+        default: // no state or several states
             return _targetImage->SetOverrideSprite({});
     }
 }
@@ -106,7 +106,7 @@ void LegacyUIButton::OnPointerUp(engine::PointerEvent& event) {
         Call(inside ? pointerUpInside : pointerUpOutside, event);
 }
 
-void LegacyUIButton::OnDisable() { // it won't receive the release event
+void LegacyUIButton::OnDisable() { // a disabled button doesn't receive the release event
     SetPointerSelected(false);
     SetHighlighted(false);
 }

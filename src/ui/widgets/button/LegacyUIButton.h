@@ -15,7 +15,7 @@ namespace game {
 
 class CustomText;
 
-// A button with callbacks. Its object needs a box collider, and can have an image and a text as its first child.
+// A button with callbacks. Its object needs a box collider. It can have an image, and a text as its first child.
 //
 //     button.SetTitle("Back");
 //     button.pointerUpInside = [this](LegacyUIView&, engine::PointerEvent&) { GoBack(); };
@@ -25,7 +25,8 @@ class LegacyUIButton : public LegacyUIControl,
                        public engine::PointerExitHandler,
                        public engine::DragHandler {
 public:
-    // States without an image use the normal one. The highlighted image is only shown after SetHighlightEnabled.
+    // Sets the image for a state. States without an image use the normal one. The highlighted image is only shown after
+    // SetHighlightEnabled.
     void SetBackgroundImage(const engine::Sprite& sprite, LegacyUIControlState state);
     void SetBackgroundColor(engine::Color color);
     void SetTitle(std::string_view title);
@@ -33,11 +34,11 @@ public:
     void SetFontSize(std::int32_t size);
     std::int32_t GetFontSize() const;
     void SetTextColor(engine::Color color);
-    void SetTextAlignment(engine::TextAnchor alignment); // also moves the text to that side
+    void SetTextAlignment(engine::TextAnchor alignment); // also moves the text to this side
     void SetTextOffset(engine::Vector2 offset);
     void SetTargetImage(engine::Image& image);
     void SetTargetText(CustomText& text);
-    void SetTargetText(); // uses the text of the first child
+    void SetTargetText(); // uses the first child as the button's text
 
     void NeedLayout() override;
     void OnWake() override;

@@ -16,19 +16,19 @@ class LegacyUIMenuButton : public LegacyUITableViewItemBase {
 public:
     LegacyUIMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetImageSize(float width, float height); // size of the bar; that of the cell determines the touch area
+    void SetImageSize(float width, float height); // doesn't change the touch area, which is that of the cell
     void SetText(std::string_view text);
-    void SetSelected(bool selected); // shows a frame around it
+    void SetSelected(bool selected); // whether to show a frame around the button
     void SetButtonType(LegacyUIMenuButtonType type);
     bool IsEnabled() const { return _buttonType != LegacyUIMenuButtonType::Invalid; }
     bool GetPushedFlag(const engine::PointerEvent& event) const { return IsEnabled() && Contains(event); }
 
-    // Each of these sets the bar's colour.
+    // Functions that set the colour of the bar.
     void SetEnableControlColor(bool enabled);
     void SetSelectCursor(bool show);
     void SetColor(engine::Color color);
 
-    std::int32_t allIndex = 0; // for the owner
+    std::int32_t allIndex = 0; // free for use by the owner
 
 private:
     LegacyUIRawImage _image, _selectedFrame;

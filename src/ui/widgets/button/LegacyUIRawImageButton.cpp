@@ -55,7 +55,7 @@ LegacyUIRawImageRepeatButton LegacyUIRawImageButton::CreateRepeat() { return Leg
 
 void LegacyUIRawImageButton::SetEnableControl(bool enabled) {
     enabled = enabled && _enableReserve;
-    if (enabled == GetEnableControl()) // setting it again would discard a press that wasn't polled yet
+    if (enabled == GetEnableControl()) // enabling the button again would discard a press that hasn't been polled
         return;
     _collider->SetEnabled(enabled);
     _collider->SetColliderEnabled(enabled);

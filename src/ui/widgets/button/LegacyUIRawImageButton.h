@@ -17,7 +17,7 @@ class CustomText;
 class LegacyUICollider;
 class LegacyUIRawImageRepeatButton;
 
-// A button with an image, a caption and a touch area. It has no callbacks; poll it once a frame.
+// A button with an image, a caption and a touch area. The owner polls it once a frame.
 //
 //     if (_ok.GetPushedFlag())
 //         Buy();
@@ -27,9 +27,9 @@ public:
         : LegacyUIRawImageButton(LegacyUIRawImage::ImageType::NinePatch, uiCreator) {}
     LegacyUIRawImageButton(LegacyUIRawImage::ImageType type, const LegacyUICreator& uiCreator);
 
-    bool GetPushedFlag() const;   // clicked; true for one frame per click
-    void SetBackKey(bool pushes); // the back key also presses it, unless a closable window covers it
-    bool GetPushingFlag() const;  // held down
+    bool GetPushedFlag() const;   // whether it was clicked; true for one frame per click
+    void SetBackKey(bool pushes); // whether the back key also presses the button, unless a closable window covers it
+    bool GetPushingFlag() const;  // whether the button is held down
     float GetPushingTime() const;
     void SetEnableDrag(bool enable);
     bool GetDraggingFlag() const;
@@ -37,12 +37,13 @@ public:
     void ClearPushedStatus();
     LegacyUIRawImageRepeatButton CreateRepeat(); // repeats presses while the button is held
 
-    // Menus disable and re-enable all their buttons. After SetEnableControlReserve(false), a button stays disabled.
+    // Enables or disables the button. Menus call this for all their buttons. After SetEnableControlReserve(false), the
+    // button stays disabled.
     void SetEnableControl(bool enabled) override;
     bool GetEnableControl() const;
     void SetEnableControlReserve(bool enabled);
     bool IsEnableControlReserve() const { return _enableReserve; }
-    void SetEnableControlColor(bool enabled); // these three make it grey while disabled
+    void SetEnableControlColor(bool enabled); // like the next two functions, shows the button in grey while disabled
     void SetEnableControlColor(bool enabled, engine::Color color);
     void SetEnableControlAndColor(bool enabled);
     void SetBaseColor(engine::Color color);
@@ -52,7 +53,7 @@ public:
     void SetColliderSize(float width, float height);
     void SetSizeAndColliderSize(float width, float height);
     void SetColliderOffSet(engine::Vector2 offset);
-    void SetPriority(float z); // of overlapping ones, the one with the lowest z receives the pointer events
+    void SetPriority(float z); // the button with the lowest z receives the pointer events
 
     const std::string& GetText() const;
     void SetText(std::string_view text);
@@ -65,10 +66,10 @@ public:
     void SetTextShadowEnabled(bool enabled);
     void SetTextShadowColor(engine::Color32 color);
     void SetTextShadowOffset(engine::Vector2 offset);
-    void SetTextAlignment(engine::TextAnchor alignment); // also moves the text to that side
+    void SetTextAlignment(engine::TextAnchor alignment); // also moves the text to this side
     engine::RectTransform& GetTextTransform() const;
 
-    std::int32_t tag = 0; // for the owner
+    std::int32_t tag = 0; // free for use by the owner
     LegacyUIRawImage baseImage;
 
 private:

@@ -6,13 +6,13 @@ namespace game {
 
 class LegacyUICollider;
 
-// Repeats the press of a button while it is held. The owner calls Update once a frame.
+// Repeats the press of a button while it is held. The owner must call Update once a frame.
 class LegacyUIRawImageRepeatButton {
 public:
     explicit LegacyUIRawImageRepeatButton(LegacyUICollider& collider);
 
     void SetCollider(LegacyUICollider& collider);
-    void SetDelay(float seconds) { _delay = seconds; } // before the first repetition
+    void SetDelay(float seconds) { _delay = seconds; } // delay before the first repetition
     float GetDelay() const { return _delay; }
     void SetInterval(float seconds) { _interval = seconds; }
     float GetInterval() const { return _interval; }
@@ -22,7 +22,7 @@ public:
 private:
     float _delay = 0.3f;
     float _interval = 0.1f;
-    float _wait = 0; // until the next press
+    float _wait = 0; // seconds until the next press
     bool _enter = false;
     bool _pushed = false;
     engine::Ref<LegacyUICollider> _collider;

@@ -9,7 +9,7 @@ namespace game {
 // A button that calls pointerDown repeatedly while it is held.
 class LegacyUIRepeatButton final : public LegacyUIButton {
 public:
-    void SetDelay(float seconds) { _delay = seconds; } // before the first repetition
+    void SetDelay(float seconds) { _delay = seconds; } // delay before the first repetition
     float GetDelay() const { return _delay; }
     void SetInterval(float seconds) { _interval = seconds; } // 0: every frame
     float GetInterval() const { return _interval; }
@@ -26,7 +26,7 @@ private:
     void StopTimer() { _currentEventData.reset(); }
 
     float _delay = 0.3f, _interval = 0.1f;
-    float _wait = 0;                                         // until the next call
+    float _wait = 0;                                         // seconds until the next call
     std::shared_ptr<engine::PointerEvent> _currentEventData; // only set while repeating
 };
 

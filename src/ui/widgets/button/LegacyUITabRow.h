@@ -19,9 +19,9 @@ public:
     void SetText(std::int32_t index, std::string_view text) { _tabs[static_cast<std::size_t>(index)].SetText(text); }
     void SetTabActive(std::int32_t index, bool active);
     bool IsTabActive(std::int32_t index) const { return _tabs[static_cast<std::size_t>(index)].IsActive(); }
-    void SelectTab(std::int32_t index); // changes only the appearance of the tabs
-    std::int32_t GetPushedTab() const;  // -1: none
-    std::int32_t GetPushingTab() const; // the tab that is touched, even before its release
+    void SelectTab(std::int32_t index); // only changes the appearance of the tabs
+    std::int32_t GetPushedTab() const;  // index of the pressed tab, or -1
+    std::int32_t GetPushingTab() const; // index of the touched tab, even before its release
     void SetEnableControl(bool enabled);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Events of gesture recognizers. Positions and distances are in screen pixels.
+// Data of the events that gesture recognizers send. Positions and distances are in screen pixels.
 
 enum class LegacyUISwipeGestureDirection : std::int32_t { Left = 0, Right = 1, Up = 2, Down = 3 };
 
@@ -21,11 +21,11 @@ struct LegacyUITapEvent {
 
 struct LegacyUISwipeEvent {
     LegacyUISwipeGestureDirection direction{};
-    engine::Vector2 velocity; // per second
+    engine::Vector2 velocity; // pixels per second
 };
 
 struct LegacyUIDragEvent {
-    engine::Vector2 delta; // in this frame
+    engine::Vector2 delta; // movement in this frame
     engine::Vector2 pressPostion;
     engine::Vector2 position;
 };
@@ -35,15 +35,15 @@ struct LegacyUIDragEndEvent {
     engine::Vector2 position;
 };
 
-// One step of a two-finger gesture or of the mouse wheel.
+// The change caused by a two-finger gesture or the mouse wheel in one frame.
 struct LegacyUIManipulationDelta {
-    float distance = 0; // greater than 0 when the fingers move apart or the wheel turns away
+    float distance = 0; // above 0 if the fingers move apart or the wheel is turned away from the player
     engine::Vector2 translation;
     float rotation = 0; // in degrees
-    float scale = 0;    // for the owner; not set by recognizers
+    float scale = 0;    // unused by recognizers; free for use by the owner
 };
 
-// Valid only during the callback: the recognizer reuses it.
+// An event of a two-finger gesture. It is only valid during the callback, because the recognizer reuses it.
 struct LegacyUIManipulatorEvent {
     LegacyUIManipulationDelta delta;
 };

@@ -78,8 +78,8 @@ void LegacyUIGestureRecognizer::ProcessMoveEvent(const PointerEvent& event) {
         _moveEvents.push_back(event.shared_from_this());
 }
 
-// Each list is cleared after its callbacks and not read again, since a callback may disable the recognizer, which
-// clears all lists.
+// Calls the callbacks for the events since the last update. Each list is cleared after its callbacks and not read
+// again, because a callback can disable the recognizer, which clears all lists.
 void LegacyUIGestureRecognizer::Update() {
     if (!_enabled)
         return;
@@ -127,7 +127,7 @@ void LegacyUIGestureRecognizer::ProcessMoveEvents() {
 }
 
 void LegacyUIGestureRecognizer::Track() {
-    // Fingers released in this frame have moved before, so they count, too.
+    // Include fingers that were released in this frame, because they have moved before.
     const std::size_t down = _allEvents.size();
     _allEvents.insert(_allEvents.end(), _upEvents.begin(), _upEvents.end());
     _velocityTracker.ProcessMoveEvents(_allEvents);

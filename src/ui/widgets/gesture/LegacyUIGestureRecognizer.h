@@ -30,18 +30,18 @@ public:
     using ManipulatorStartCallback = Callback<>;
     using ManipulatorUpdateCallback = Callback<const LegacyUIManipulatorEvent&>;
 
-    TouchBeginCallback touchBegin; // not called for the second finger
+    TouchBeginCallback touchBegin; // not called for a second finger
     TapCallback tap;
     TapCallback doubleTap;
-    SwipeCallback swipe; // if not set, a fast release calls dragEnd
+    SwipeCallback swipe; // if this isn't set, a fast release calls dragEnd
     DragCallback drag;
     DragEndCallback dragEnd;
-    ManipulatorStartCallback manipulatorStart; // a second finger was pressed
+    ManipulatorStartCallback manipulatorStart; // called when a second finger is pressed
     ManipulatorUpdateCallback manipulatorUpdate;
-    ManipulatorUpdateCallback mouseManipulatorUpdate; // the mouse wheel turned over the view
+    ManipulatorUpdateCallback mouseManipulatorUpdate; // called when the mouse wheel turns over the view
 
     LegacyUIGestureRecognizer() = default;
-    ~LegacyUIGestureRecognizer(); // also removes it from its view
+    ~LegacyUIGestureRecognizer(); // also removes the recognizer from its view
     LegacyUIGestureRecognizer(const LegacyUIGestureRecognizer&) = delete;
 
     void SetView(LegacyUIGestureView* view);
@@ -49,7 +49,7 @@ public:
     void SetEnabled(bool enabled);
     bool IsEnabled() const { return _enabled; }
 
-    // If enabled, a single tap is only reported once a second one can no longer follow.
+    // If enabled, a single tap is only reported when it is too late for a second tap.
     void SetDoubleTapEnabled(bool enabled) { _doubleTapEnabled = enabled; }
     bool IsDoubleTapEnabled() const { return _doubleTapEnabled; }
     void SetDoubleTapTime(float seconds) { _doubleTapTime = seconds; }
@@ -59,12 +59,12 @@ public:
     void SetHoldEnabled(bool enabled) { _holdEnabled = enabled; }
     bool IsHoldEnabled() const { return _holdEnabled; }
     void SetHoldThresholdTime(float seconds) { _holdThresholdTime = seconds; }
-    void SetMinSwipeVelocity(float pixels) { _minSwipeVelocity = pixels; } // per second
+    void SetMinSwipeVelocity(float pixels) { _minSwipeVelocity = pixels; } // in pixels per second
     float GetMinSwipeVelocity() const { return _minSwipeVelocity; }
     void SetDragDistance(float pixels) { _dragDistance = pixels; } // shorter movements are taps
     float GetDragDistance() const { return _dragDistance; }
 
-    // Called by the view.
+    // Functions that the view calls.
     void ProcessDownEvent(const engine::PointerEvent& event);
     void ProcessUpEvent(const engine::PointerEvent& event);
     void ProcessMoveEvent(const engine::PointerEvent& event);
@@ -82,20 +82,20 @@ private:
     void Track();
     void Manipulate();
     void Tap(const engine::PointerEvent& event);
-    void SendWaitingTap(); // reports the first tap of a possible double tap once no second one can follow
+    void SendWaitingTap(); // reports the first tap of a possible double tap when it is too late for the second one
     void Zoom(float wheel);
 
     engine::Ref<LegacyUIGestureView> _view;
     bool _enabled = true;
-    PointerEvents _downEvents, _upEvents, _moveEvents; // since the last update
-    PointerEvents _allEvents;                          // currently pressed, in the order of their presses
+    PointerEvents _downEvents, _upEvents, _moveEvents; // events since the last update
+    PointerEvents _allEvents;                          // pressed fingers, in the order of their presses
     LegacyUIVelocityTracker _velocityTracker;
     float _minSwipeVelocity = 800;
     float _holdThresholdTime = 0.5f;
     float _dragDistance = 50;
     float _doubleTapTime = 0.3f;
-    float _prevZoomDistance = 0; // between the two fingers
-    double _prevTapTime = 0;     // from engine::PointerEvent::time
+    float _prevZoomDistance = 0; // distance between the two fingers
+    double _prevTapTime = 0;     // time of the last tap, from engine::PointerEvent::time
     engine::Vector2 _prevTapPosition;
     float _prevRotation = 0;    // angle of the line through both fingers
     std::int32_t _tapCount = 0; // 1 while waiting for a second tap

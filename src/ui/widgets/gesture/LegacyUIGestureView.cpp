@@ -47,18 +47,18 @@ void LegacyUIGestureView::CoverParent() {
     const engine::Vector2 size = GetRectTransform()->GetRect().Size();
     if (size == _parentSize)
         return;
-    if (GetBoxColliderSize() == _parentSize) // otherwise the owner has resized it
+    if (GetBoxColliderSize() == _parentSize) // if the sizes differ, the owner has resized the view
         SetBoxColliderSize(size);
     _parentSize = size;
 }
 
 void LegacyUIGestureView::OnUpdate() {
     CoverParent();
-    for (std::size_t i = 0; i < _gestures.size(); ++i) // a callback may change the list
+    for (std::size_t i = 0; i < _gestures.size(); ++i) // use an index, because callbacks can change the list
         _gestures[i]->Update();
 }
 
-// A hidden view receives no events, so fingers that are pressed now would count as pressed indefinitely.
+// Releases all fingers. A hidden view receives no events, so they would otherwise count as pressed indefinitely.
 void LegacyUIGestureView::OnDisable() {
     for (LegacyUIGestureRecognizer* gesture : _gestures) {
         gesture->ForgetPointers();

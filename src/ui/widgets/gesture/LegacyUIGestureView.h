@@ -10,7 +10,7 @@ namespace game {
 class LegacyUIGestureRecognizer;
 
 // An invisible area for gestures, created by LegacyUICreator::CreateGestureView. Updates its recognizers once a frame.
-// If it covers its parent, it is resized with it.
+// If the view covers its parent, it is resized together with the parent.
 class LegacyUIGestureView final : public LegacyUIView,
                                   public engine::PointerEnterHandler,
                                   public engine::PointerExitHandler,

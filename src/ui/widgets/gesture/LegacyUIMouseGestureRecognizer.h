@@ -24,7 +24,7 @@ public:
 
 private:
     bool _enabled = true;
-    std::array<engine::Vector3, 3> _prevMousePosition; // by button
+    std::array<engine::Vector3, 3> _prevMousePosition; // indexed by mouse button
     LegacyUIManipulatorEvent _manipulatorEvent;
 };
 

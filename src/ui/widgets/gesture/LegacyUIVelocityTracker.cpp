@@ -51,8 +51,8 @@ LegacyUIVelocityTracker::PointerInfo* LegacyUIVelocityTracker::Find(std::int32_t
     return found == _pointerInfos.end() ? nullptr : &*found;
 }
 
-// Calculates the mean velocity from the oldest valid position to each later one, and averages the results, weighted
-// towards the latest.
+// Calculates the mean velocity from the oldest valid position to each later one. Returns their average, in which later
+// positions have a higher weight.
 Vector2 LegacyUIVelocityTracker::Estimate(const PointerInfo& info) const {
     const auto before = [this](std::size_t steps) { return (_currentHistoryIndex + HistoryNum - steps) % HistoryNum; };
     const double oldest = info.times[_currentHistoryIndex] - MaxAgeSeconds;

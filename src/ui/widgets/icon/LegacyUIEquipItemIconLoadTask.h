@@ -8,19 +8,19 @@ class SaveData;
 enum class GenderType;
 struct ItemData;
 
-// Loads the icons of equipment. Items that look different on men and women have an icon for each: in the item's file,
-// or else in a separate file.
+// Loads the icons of equipment. Items whose appearance depends on the gender have two icons. They are in the item's
+// file, or else in separate files.
 class LegacyUIEquipItemIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
 
     void LoadEquipItemIcon(const ItemData& item, GenderType gender);
-    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // the icon for the player's gender
+    void LoadEquipItemIcon(const ItemData& item, const SaveData& saveData); // loads the icon for the player's gender
 
 private:
     bool Accept(const IResource& resource) override;
 
-    std::string _fallbackLoadingFilename; // the separate file; empty once it is requested
+    std::string _fallbackLoadingFilename; // name of the separate file; empty after it was requested
 };
 
 } // namespace game

@@ -23,8 +23,8 @@ namespace {
 
 GenderType GetPlayerGender(const SaveData& saveData) { return saveData.GetPlayer().humanAvatar.gender; }
 
-// Returns the row for the gender, or else the first one. An unknown ID has no rows and returns 0, for which no file
-// exists.
+// Returns the icon ID for the gender, or else that of the first row. For an unknown ID, there are no rows, so it
+// returns 0, for which no file exists.
 template <class Row>
 std::string GetIconName(const char* prefix, std::span<const Row> rows, GenderType gender, std::int32_t Row::*iconId) {
     auto row = std::ranges::find(rows, gender, &Row::gender);

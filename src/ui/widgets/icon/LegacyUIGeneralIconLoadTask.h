@@ -19,8 +19,8 @@ struct JobData;
 struct SkillData;
 struct StampData;
 
-// Loads all icons except those of equipment. Faces and hair have an icon for each gender: `faces` and `hairs` are all
-// rows of one ID.
+// Loads all icons except those of equipment. Faces and hair have an icon for each gender: `faces` and `hairs` must
+// contain all rows with the same ID.
 class LegacyUIGeneralIconLoadTask final : public LegacyUIIconLoadTask {
 public:
     using LegacyUIIconLoadTask::LegacyUIIconLoadTask;
@@ -31,7 +31,7 @@ public:
     void LoadStampIcon(const StampData& stamp, const SaveData& saveData);
     void LoadEmotionIcon(const EmotionData& emotion);
     void LoadFaceIcon(FaceRows faces, GenderType gender);
-    void LoadFaceIcon(FaceRows faces, const SaveData& saveData); // for the player's gender, as the functions below
+    void LoadFaceIcon(FaceRows faces, const SaveData& saveData); // like the functions below, uses the player's gender
     void LoadHairIcon(HairRows hairs, GenderType gender);
     void LoadHairIcon(HairRows hairs, const SaveData& saveData);
     void LoadFrontHairIcon(HairRows hairs, GenderType gender);
@@ -54,8 +54,8 @@ public:
 private:
     void Load(std::string filename, std::string alphaImageName = {}, AssetPtr commonAlphaImage = nullptr);
 
-    std::string _alphaImageName; // its name in the icon file
-    AssetPtr _commonAlphaImage;  // used if the icon file has none
+    std::string _alphaImageName; // name of the alpha texture in the icon's file
+    AssetPtr _commonAlphaImage;  // used if the icon's file has no alpha texture
 };
 
 } // namespace game

@@ -35,7 +35,7 @@ public:
     virtual AssetPtr GetAlphaImage() const { return nullptr; } // null if the icon has an alpha channel
 
 protected:
-    // Requests a whole file, or one image in it.
+    // Requests a whole file, or a single image in it.
     void LoadRequest(std::string filename, std::string imageName = {});
     // Returns whether the loaded file contains the icon. Otherwise, the task calls this again in the next update,
     // unless Accept requests another file.

@@ -17,14 +17,14 @@ class LegacyUIBadgeNumber {
 public:
     LegacyUIBadgeNumber(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // Returns the text of a count badge on the field. Above 99, it only says that there are more.
+    // Returns the text of a badge with a count. Above 99, the text only indicates that there are more.
     static std::string GetCountText(std::int32_t count, const FieldMessageResource& message);
 
-    void Destroy(); // immediately
+    void Destroy(); // destroys the badge immediately
     void SetText(std::string_view text);
-    void SetColor(engine::Color baseColor); // also that of its text
-    void SetAlphaColor(float alpha);        // multiplied by that of the colour
-    void Blink();                           // call it once a frame; all badges blink in sync
+    void SetColor(engine::Color baseColor); // also changes the colour of the text
+    void SetAlphaColor(float alpha);        // the colour's own alpha still applies
+    void Blink();                           // call this once a frame; all badges blink in sync
     void SetActive(bool active);
     bool IsActive() const { return _uiBadgeImage.IsActive(); }
     void SetPosition(float x, float y);

@@ -38,7 +38,7 @@ void LegacyUIConnectingIcon::Destroy() {
 
 void LegacyUIConnectingIcon::Show() {
     ShowForLoading();
-    _listener.Open(); // below dialogs that can cancel the wait
+    _listener.Open(); // blocks input, except for dialogs above the icon, which can cancel the wait
     _waitingTime = 0;
 }
 

@@ -6,20 +6,21 @@
 
 namespace game {
 
-// Indicates that the client is waiting for a response, and blocks input meanwhile; or that something is loading. It is
-// in the lower left corner of its parent, and updates itself every frame.
+// An icon that indicates that the client is waiting for a response, or loading something. While it waits for a
+// response, it also blocks input. It is in the lower left corner of its parent, and updates itself in every frame.
 class LegacyUIConnectingIcon final : public RegisteredPostUpdateable {
 public:
-    LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
+    LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // initially hidden
 
     void Destroy();
-    void Show();           // fades in from its current alpha
-    void ShowForLoading(); // the same without blocking input
+    void Show();           // also blocks input; fades in from the current alpha
+    void ShowForLoading(); // doesn't block input
     void Hide();
-    void SetWaiting(bool isWaiting); // Show or Hide, unless it is so already
-    // Seconds since the last Show, without web requests. 0 when presses get through: another player may take long.
+    void SetWaiting(bool isWaiting); // calls Show or Hide if the state changes
+    // Returns the seconds since the last Show, excluding web requests. Returns 0 while input isn't blocked, because the
+    // client can then be waiting for another player, who can take long.
     float GetWaitingTime() const { return _listener.IsOpen() ? _waitingTime : 0; }
-    void SetActive(bool active); // immediately
+    void SetActive(bool active); // shows or hides the icon immediately
     bool IsActive() const { return _bgImage.IsActive(); }
     void SetAlpha(float alpha);
 

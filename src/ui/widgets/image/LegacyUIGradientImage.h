@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An image with a colour gradient. Each corner's colour is multiplied by that of the image.
+// An image with a colour gradient. The colour of each corner is multiplied by the image's colour.
 class LegacyUIGradientImage final : public LegacyUIImage {
 public:
     void SetLeftTopColor(engine::Color color) { Replace(LeftTop, color); }

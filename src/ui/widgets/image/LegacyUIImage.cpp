@@ -12,7 +12,7 @@ namespace {
 using engine::Rect;
 using engine::Vector2;
 
-// Where an image is cut: in pixels of the image, and in units of the rectangle that it fills.
+// A position where an image is cut: in pixels of the image, and in units of its rectangle.
 struct PatchCut {
     float pixel, unit;
 };
@@ -83,7 +83,7 @@ void LegacyUINinePatch::BuildMesh(engine::CanvasMesh& mesh) {
     const Vector2 size{std::round(sprite.rect.width), std::round(sprite.rect.height)};
     const Vector2 texel{uv.width / size.x, uv.height / size.y};
     const auto columns = CutIntoPatches({_xPatches.data(), _xPatchCount}, size.x, rect.width);
-    const auto rows = CutIntoPatches({_yPatches.data(), _yPatchCount}, size.y, rect.height); // from the top
+    const auto rows = CutIntoPatches({_yPatches.data(), _yPatchCount}, size.y, rect.height); // from top to bottom
     for (std::size_t row = 1; row < rows.size(); ++row)
         for (std::size_t column = 1; column < columns.size(); ++column) {
             const PatchCut left = columns[column - 1], right = columns[column], top = rows[row - 1], bottom = rows[row];

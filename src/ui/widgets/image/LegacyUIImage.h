@@ -13,10 +13,12 @@ class LegacyUIImage : public engine::Graphic {
 public:
     const engine::Sprite& GetSprite() const { return _sprite; }
     void SetSprite(const engine::Sprite& sprite) { Replace(_sprite, sprite); }
-    // Replaces the sprite while it is set. Without one, GetOverrideSprite returns the normal sprite.
+    // Functions for a sprite that temporarily replaces the normal one. Without it, GetOverrideSprite returns the normal
+    // sprite.
     const engine::Sprite& GetOverrideSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
     void SetOverrideSprite(const engine::Sprite& sprite) { Replace(_overrideSprite, sprite); }
-    // Padding (left, top, right, bottom) and aspect ratio only take effect with the next change of the sprite.
+    // Functions for the padding (left, top, right, bottom) and aspect ratio. Changes take effect when the sprite is set
+    // again.
     engine::Vector4 GetPadding() const { return _padding; }
     void SetPadding(engine::Vector4 padding) { _padding = padding; }
     bool IsPreserveAspect() const { return _preserveAspect; }
@@ -45,8 +47,8 @@ class LegacyUINinePatch : public LegacyUIImage {
 public:
     static constexpr std::size_t PatchNum = 2;
 
-    // Bands are in pixels from the left or upper edge of the sprite, in ascending order. They take effect with the next
-    // change of the sprite.
+    // Functions for the stretchable bands. Their positions are in pixels from the left or upper edge of the sprite, in
+    // ascending order. Changes take effect when the sprite is set again.
     void ClearPatch() { _xPatchCount = _yPatchCount = 0; }
     void AddXPatch(float start, float length) { Add(_xPatches, _xPatchCount, {start, length}); }
     void AddYPatch(float start, float length) { Add(_yPatches, _yPatchCount, {start, length}); }
@@ -55,7 +57,7 @@ protected:
     void BuildMesh(engine::CanvasMesh& mesh) override;
 
 private:
-    using Patches = std::array<engine::Vector2, PatchNum>; // start and length
+    using Patches = std::array<engine::Vector2, PatchNum>; // start and length of each band
     static void Add(Patches& patches, std::size_t& count, engine::Vector2 patch) {
         if (count < PatchNum)
             patches[count++] = patch;

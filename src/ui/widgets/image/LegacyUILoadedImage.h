@@ -10,7 +10,7 @@ namespace game {
 class IResource;
 class UIResourceManager;
 
-// An image loaded from a file, for reusable cells of a list. It is hidden until the file is loaded.
+// An image that is loaded from a file. It is hidden until the file is loaded. Suitable for reusable cells of a list.
 //
 //     icon.Show(data.fileName, data.fileName + "_a");
 //     ... // once a frame
@@ -19,11 +19,12 @@ class LegacyUILoadedImage final : public LegacyUIRawImage {
 public:
     using LegacyUIRawImage::LegacyUIRawImage;
 
-    // `alphaName` is the image's alpha texture in the same file. If it doesn't exist, `commonAlpha` is used.
+    // Sets the file. `alphaName` is the name of the alpha texture in the same file. If it doesn't exist, `commonAlpha`
+    // is used.
     void Show(std::string_view fileName, std::string_view alphaName, UIResourceManager& files,
               std::shared_ptr<engine::Asset> commonAlpha = nullptr);
     void Clear();
-    // Loading starts here and not in Show, so that images that are only scrolled past aren't loaded.
+    // Loads the file. Show doesn't load it, so that images aren't loaded if the player only scrolls past them.
     void Update(UIResourceManager& files);
 
 private:

@@ -91,7 +91,7 @@ void LegacyUIMovieRawImage::LocateObjects() {
     const std::int32_t width = UIGlobal::uiScreen->getWidth(), height = UIGlobal::uiScreen->getHeight();
     FitInto(width, height);
     if (_movieWidth != 0 && static_cast<float>(height) / static_cast<float>(width) > 1.9f)
-        _movieImage->setSize(width, height); // tall phones in portrait mode: the movie is stretched
+        _movieImage->setSize(width, height); // stretch the movie on tall phones in portrait mode
 }
 
 void LegacyUIMovieRawImage::FitInto(std::int32_t areaWidth, std::int32_t areaHeight) {
@@ -101,7 +101,7 @@ void LegacyUIMovieRawImage::FitInto(std::int32_t areaWidth, std::int32_t areaHei
     const auto width = static_cast<float>(areaWidth), height = static_cast<float>(areaHeight);
     const float movieRatio = static_cast<float>(_movieHeight) / static_cast<float>(_movieWidth);
     const bool isHigher = movieRatio > height / width;
-    if (isHigher == (_scalingMode == LegacyUIMovieScalingMode::Crop)) // fit its width to the area
+    if (isHigher == (_scalingMode == LegacyUIMovieScalingMode::Crop)) // fit the movie's width to the area
         _movieImage->setSize(areaWidth, static_cast<std::int32_t>(width * movieRatio));
     else
         _movieImage->setSize(static_cast<std::int32_t>(height / movieRatio), areaHeight);

@@ -8,11 +8,11 @@
 
 namespace game {
 
-// Shows which of several pages is current. Add it to the object of the dots.
+// Selects and indicates the current page. Add this component to the object of the dots.
 class LegacyUIPageControl final : public LegacyUIControl {
 public:
     using ValueChangedCallback = std::function<void(LegacyUIPageControl& sender)>;
-    ValueChangedCallback valueChanged; // called for each set value, even if it is unchanged
+    ValueChangedCallback valueChanged; // called whenever a value is set, even if it is unchanged
 
     void SetPages(std::int32_t pages) { _pageDot->SetPages(pages); }
     std::int32_t GetPages() const { return _pageDot->GetPages(); }

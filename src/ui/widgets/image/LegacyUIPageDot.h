@@ -9,9 +9,9 @@ class LegacyUIPageDot final : public LegacyUIImage {
 public:
     void SetPages(std::int32_t pages);
     std::int32_t GetPages() const { return _pages; }
-    void SetCurrentPage(std::int32_t page); // below 0: none
+    void SetCurrentPage(std::int32_t page); // below 0: no current page
     std::int32_t GetCurrentPage() const { return _currentPage; }
-    void SetVisibleSinglePage(bool visible) { _visibleSinglePage = visible; } // from the next change of pages on
+    void SetVisibleSinglePage(bool visible) { _visibleSinglePage = visible; } // takes effect when the pages change
     bool IsVisibleSinglePage() const { return _visibleSinglePage; }
 
 protected:

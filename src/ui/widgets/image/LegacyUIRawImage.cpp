@@ -82,12 +82,12 @@ void LegacyUIRawImage::SetImage(const AssetPtr& image) {
     const auto* now = UIResource::tryGetAlphaSplitEntry(texture.get(), isClipRect);
     if (now && _image->GetMaterial() != now->material)
         _image->SetMaterial(now->material);
-    else if (!now && before) // otherwise it would keep the previous texture's transparency
+    else if (!now && before) // remove the transparency of the previous texture
         _image->SetMaterial(before->baseMaterial);
     _image->SetTexture(std::move(texture));
 }
 
-// The image holds one reference to the AlphaSplitEntry of its textures.
+// Sets the textures. The image holds one reference to their AlphaSplitEntry.
 void LegacyUIRawImage::SetImageAndAlpha(const AssetPtr& base, const AssetPtr& alpha) {
     const TexturePtr before = _image->GetTexture();
     const std::shared_ptr<const engine::Material> materialBefore = _image->GetMaterial();

@@ -10,7 +10,7 @@ class Camera;
 
 namespace game {
 
-// The touch area of an image, for widgets that do their own hit tests. An empty one contains no point.
+// The touch area of an image, for widgets that do their own hit tests. If it is empty, it contains no point.
 class LegacyUIRawImageCollider {
 public:
     explicit LegacyUIRawImageCollider(engine::BoxCollider2D* collider = nullptr);

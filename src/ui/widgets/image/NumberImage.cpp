@@ -24,7 +24,7 @@ void NumberImage<Graphic>::BuildDigits(engine::CanvasMesh& mesh, engine::Rect re
     const std::int32_t count = CalcDigit();
     const auto width = static_cast<float>(texture.GetWidth()), height = static_cast<float>(texture.GetHeight());
     const float cell = _baseSize.x;
-    // From right to left.
+    // Draw the digits from right to left.
     float right = rect.Right();
     if (_anchor == NumberRawImageAnchor::Center)
         right -= (rect.width - cell * static_cast<float>(count)) / 2;
@@ -63,9 +63,9 @@ void TileRawImage::BuildMesh(engine::CanvasMesh& mesh) {
     const float height = uv.height * static_cast<float>(GetTexture()->GetHeight());
     if (width <= 0 || height <= 0)
         return;
-    const auto columns = static_cast<std::int32_t>(std::nearbyint(rect.width / width)); // columns are never cropped
+    const auto columns = static_cast<std::int32_t>(std::nearbyint(rect.width / width)); // only whole columns are drawn
     for (float top = rect.Top(); top > rect.y; top -= height) {
-        const float shown = std::min(height, top - rect.y); // the last row may be cropped
+        const float shown = std::min(height, top - rect.y); // the last row can be cropped
         const float bottom = uv.Top() - uv.height * shown / height;
         for (std::int32_t column = 0; column < columns; ++column) {
             const float left = rect.x + width * static_cast<float>(column);

@@ -42,7 +42,7 @@ void UIGaugeBar::SetValue(std::int32_t value) {
         right = std::max(0.f, _nineRight - missing);
         cellWidth += right - _nineRight;
     }
-    if (_nineLeft > length) { // only a part of the left border fits
+    if (_nineLeft > length) { // only a part of the left border fits into the bar
         cellWidth = length;
         left = right = 0;
     }

@@ -6,22 +6,22 @@
 
 namespace game {
 
-// A bar that grows to the right with its value. Its image isn't compressed, but cropped at the right. Set appearance
-// and size first, then the maximum and the value.
+// A bar whose length shows a value. It grows to the right. A shorter bar shows less of its image, instead of
+// compressing it. Set the appearance and size first, then the maximum and the value.
 class UIGaugeBar {
 public:
     UIGaugeBar(engine::RectTransform& parent, std::int32_t textureSlot, const LegacyUICreator& uiCreator,
                LegacyUIRawImage::ImageType type = LegacyUIRawImage::ImageType::NinePatch);
     void Destroy() { _barImage.Destroy(); }
 
-    void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height); // of a full bar
+    void SetUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height); // region of a full bar
     void SetNinePatchBorder(float left, float top, float right, float bottom);
     void SetBarSize(float length, float width);
     void SetColor(engine::Color color) { _barImage.SetColor(color); }
     void SetActive(bool active) { _barImage.SetActive(active); }
 
     void SetMaxValue(std::int32_t maxValue) { _maxValue = maxValue; }
-    void SetValue(std::int32_t value); // values above the maximum make it longer
+    void SetValue(std::int32_t value); // values above the maximum make the bar longer
     engine::Vector2 GetSize() const { return _barImage.GetSize(); }
 
 private:

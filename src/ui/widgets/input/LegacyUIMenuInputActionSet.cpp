@@ -14,7 +14,7 @@ namespace {
 using engine::KeyCode;
 using Type = MenuInputActionType;
 
-// The keys and gamepad buttons for each MenuInputActionType.
+// The keys and gamepad buttons, indexed by MenuInputActionType.
 constexpr KeyConfigPair DefaultButtonMapping[] = {
     {KeyCode::UpArrow, {}, PadButton::Up, {}},     {KeyCode::DownArrow, {}, PadButton::Down, {}},
     {KeyCode::LeftArrow, {}, PadButton::Left, {}}, {KeyCode::RightArrow, {}, PadButton::Right, {}},

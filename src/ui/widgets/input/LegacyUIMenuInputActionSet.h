@@ -36,20 +36,21 @@ enum class LegacyUIMenuInputButtonHintType : std::int32_t {
     MenuContext2 = 4,
 };
 
-// The key that a button hint shows for an action.
+// The key or gamepad button that a hint shows for an action.
 struct LegacyUIMenuInputButtonHintData {
     LegacyUIMenuInputButtonHintType hintType{};
     std::vector<engine::KeyCode> keyCodes;
 };
 
-// The keyboard and gamepad mapping of menus. Not affected by the player's key settings.
+// The mapping of keys and gamepad buttons in menus. The player's key settings don't affect it.
 class LegacyUIMenuInputActionSet {
 public:
-    // Returns whether the action was pressed for the window with this listener. Without a listener, it is for a menu,
-    // which is below all windows.
+    // Returns whether the player has pressed a key for the action, and the press is meant for the window with this
+    // listener. Null stands for a menu, which is below all windows.
     static bool ActionDown(MenuInputActionType type, const PressListener* window = nullptr);
     static bool ActionDownForMenuCursorMovement(); // whether any of the four directions was pressed
-    // Returns coordinates from -1 to 1; y points down. While a key is pressed, the stick is ignored.
+    // Returns the direction, with coordinates from -1 to 1; y points down. While a key is pressed, the gamepad's stick
+    // is ignored.
     static engine::Vector2 GetMenuCursorMovementVector();
     static LegacyUIMenuInputButtonHintData CreateMenuInputButtonHintData(LegacyUIMenuInputButtonHintType hintType);
 };

@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kFontSize = 20;
-constexpr std::int32_t kGap = 4; // between and around all parts of the row
+constexpr std::int32_t kGap = 4; // space between and around the parts of a row
 
 } // namespace
 

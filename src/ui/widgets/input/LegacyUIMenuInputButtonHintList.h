@@ -8,28 +8,29 @@ namespace game {
 
 class CustomText;
 
-// A row of button hints at the lower right of a menu, for players who don't use the touch screen.
+// A row of hints about keys and gamepad buttons, in the lower right corner of a menu.
 //
 //     _hints.ClearHint();
 //     _hints.AddHintData(LegacyUIMenuInputActionSet::CreateMenuInputButtonHintData(HintType::MenuBack), "Back");
 //     _hints.Apply();
 class LegacyUIMenuInputButtonHintList final : public LegacyUIAnimationObjectNew {
 public:
-    LegacyUIMenuInputButtonHintList(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden
+    LegacyUIMenuInputButtonHintList(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // hidden at first
 
     void ClearHint();
-    // Adds a hint to the right of the previous ones. With `newLine`, it starts a new line below.
+    // Adds a hint to the right of the previous ones, or on a new line if `newLine` is set.
     void AddHintData(const LegacyUIMenuInputButtonHintData& hintData, std::string_view text, bool newLine = false);
     void Apply(); // positions the hints and calculates the size of the list
     static float CalcHeight(std::int32_t rows);
-    static float GetRoom() { return CalcHeight(1) + 6; } // the height of its area at the lower edge
-    float LocateObject();                                // call it again when the screen is resized; returns GetRoom()
+    static float GetRoom() { return CalcHeight(1) + 6; } // height of the hints' area at the lower edge
+    float LocateObject();                                // call this when the screen is resized; returns GetRoom()
 
-    // Both change the first hint of that type, if it exists. The positions of the others don't change.
+    // Functions that change the first hint of this type, if there is one. The positions of the other hints don't
+    // change.
     void SetHintName(LegacyUIMenuInputButtonHintType hintType, std::string_view text);
     void SetHintEnableColor(LegacyUIMenuInputButtonHintType hintType, bool enabled);
 
-    // Stored for the menu, which shows or hides the list.
+    // Stores a flag for the menu, which shows or hides the hints.
     void SetEnabled(bool enabled) { _enabled = enabled; }
     bool IsEnabled() const { return _enabled; }
 

@@ -10,45 +10,45 @@ namespace game {
 
 class SaveData;
 
-// One cursor movement in a menu.
+// A movement of a menu's cursor by keyboard or gamepad.
 struct LegacyUIMenuInputNavigationMoveEvent {
     enum class Direction : std::int32_t { None = 0, Left = 1, Right = 2, Up = 3, Down = 4 };
 
     static Direction DetermineMoveDirection(float x, float y, float deadZone);
-    // These return -1, 0 or 1.
+    // Functions that return -1, 0 or 1.
     std::int32_t GetStepX() const { return (direction == Direction::Right) - (direction == Direction::Left); }
     std::int32_t GetStepY() const { return (direction == Direction::Down) - (direction == Direction::Up); }
 
     Direction direction = Direction::None;
     engine::Vector2 move;    // y points down
-    bool wasPressed = false; // false for a repeat; only a new press may wrap the cursor around the ends of its list
+    bool wasPressed = false; // false for a repeat, which must not wrap the cursor around the ends of a list
 };
 
-// Navigates a menu with keyboard or gamepad. The menu calls Update once a frame while it has the focus, and receives
-// callbacks for confirm, cancel and cursor movement. Held directions repeat. Windows above menus pass their listener,
-// which determines the input that they receive.
+// Navigates a menu by keyboard or gamepad. The menu calls Update once a frame while it has the focus, and receives
+// callbacks for confirming, cancelling and cursor movements. Held directions repeat. Windows above menus pass their
+// listener, which determines the input that they receive.
 class LegacyUIMenuInputNavigation {
 public:
-    bool Update(const PressListener* window = nullptr); // true when something was pressed
+    bool Update(const PressListener* window = nullptr); // returns true if a key or button was pressed
     void Reset();
 
     std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> moveCallback;
     std::function<void()> submitCallback;
-    std::function<bool()> cancelCallback; // return false to leave the press to other handlers of the back key
+    std::function<bool()> cancelCallback; // returns false if it doesn't handle the back key
 
 private:
     bool SendMoveEvent();
 
-    float _prevActionTime = 0; // unscaled
+    float _prevActionTime = 0; // time of the last action, in unscaled time
     engine::Vector2 _lastMoveVector;
     std::int32_t _consecutiveMoveCount = 0;
 };
 
-// Callbacks for keys and gamepad buttons in a menu. Unused ones stay empty.
+// Callbacks for keys and gamepad buttons in a menu. They can be empty.
 struct MenuKeys {
     std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> move = nullptr;
     std::function<void()> submit = nullptr;
-    std::function<bool()> cancel = nullptr; // return false to leave the press to other handlers of the back key
+    std::function<bool()> cancel = nullptr; // returns false if it doesn't handle the back key
     std::function<void()> context1 = nullptr, context2 = nullptr;
 };
 
@@ -56,12 +56,12 @@ struct MenuKeys {
 class LegacyUIGeneralMenuInputNavigation {
 public:
     explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
-    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys); // enabled
+    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys); // initially enabled
 
     void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }
-    void SetEnabled(bool enabled) { _enabled = enabled; } // disabled by default
-    bool IsInputControlForTouchscreen() const; // whether the player only uses touches, so that menus leave it disabled
+    void SetEnabled(bool enabled) { _enabled = enabled; } // initially disabled, unless the constructor gets callbacks
+    bool IsInputControlForTouchscreen() const;            // if the player only uses touches, menus don't enable it
 
     void SetMoveCallback(std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> callback) {
         _inputNavigation.moveCallback = std::move(callback);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// A LegacyUISimpleListBase whose table scrolls in both directions.
+// A list like LegacyUISimpleListBase, whose table scrolls in both directions.
 class LegacyUISimpleFreeScrollList : public LegacyUIListFrame {
 public:
     using LayoutOrder = LegacyUIFreeScrollTableView::LayoutOrder;
@@ -24,7 +24,7 @@ public:
     void SetLayoutOrder(LayoutOrder order) { GetTable().SetLayoutOrder(order); }
 
     void SetScrollPosition(float x, float y) { GetTable().SetScrollPosition(x, y); }
-    void SetScrollPositionLast(); // to the end in the layout order
+    void SetScrollPositionLast(); // scrolls to the last row
 
 private:
     LegacyUIFreeScrollTableView& GetTable() const { return static_cast<LegacyUIFreeScrollTableView&>(*_scrollArea); }

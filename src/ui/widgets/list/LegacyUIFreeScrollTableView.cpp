@@ -129,14 +129,14 @@ void LegacyUIFreeScrollTableView::RecycleItems() {
         const Place place{to.column + inView.column, to.row + inView.row};
         if (place.column >= from.column && place.column < from.column + _columnItemCount && place.row >= from.row &&
             place.row < from.row + _rowItemCount)
-            continue; // this position was already visible and has its cell
+            continue; // this position was already visible, so a cell already shows it
         LegacyUITableViewItemBase& item = *_items[static_cast<std::size_t>(i)];
         Locate(item, place);
         Show(item, place);
     }
 }
 
-// Sorts _items by their new positions. Cells that are still visible keep their data row, and the others move to the
+// Sorts _items by their new positions. Cells that are still visible keep their data row. The others move to the
 // opposite side.
 void LegacyUIFreeScrollTableView::SortItems(Place from, Place to) {
     const std::int32_t count = GetShownCount();

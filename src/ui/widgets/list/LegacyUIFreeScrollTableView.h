@@ -4,13 +4,13 @@
 
 namespace game {
 
-// A table view that scrolls in both directions. Its cells must cover the view plus one line in each direction; surplus
-// cells stay hidden. Used like LegacyUITableView, except that Init also fills the cells.
+// A table view that scrolls in both directions. Its cells must cover the view plus one line in each direction. Surplus
+// cells are hidden. It is used like LegacyUITableView, except that Init also fills the cells.
 class LegacyUIFreeScrollTableView final : public LegacyUITableViewBase {
 public:
     enum class LayoutOrder : std::int32_t {
         Column = 0, // data rows are arranged from left to right, then down
-        Row = 1,    // from top to bottom, then to the right
+        Row = 1,    // data rows are arranged from top to bottom, then to the right
     };
 
     LegacyUIFreeScrollTableView() = default;
@@ -18,14 +18,14 @@ public:
 
     void Init(std::int32_t xNum, std::int32_t yNum) { Init(xNum, yNum, xNum * yNum); }
     void Init(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
-    void Init(std::int32_t dataNum); // without columns and rows for the cells
+    void Init(std::int32_t dataNum); // calculates the grid of the cells automatically
     void SetItemNum(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
     void ClearItems() { DestroyItems(); } // doesn't call PreDestroyCalledFromTableView
     void LocateScrollItems() override;
     void SetLayoutOrder(LayoutOrder order);
     LayoutOrder GetLayoutOrder() const { return _layoutOrder; }
 
-    void SetScrollPosition(float x, float y); // position of the content; doesn't stop its inertia
+    void SetScrollPosition(float x, float y); // position of the content, whose inertia continues
     void SetScrollNormalizedPosition(float x, float y);
     void Destroy(); // destroys the whole object immediately
 
@@ -43,16 +43,16 @@ private:
     void Locate(LegacyUITableViewItemBase& item, Place place) const;
     void Show(const LegacyUITableViewItemBase& item, Place place) const;
 
-    // These convert between an index and a position in a grid that is filled in the layout order.
+    // Functions that convert between an index and a position in a grid, which is filled in the layout order.
     Place GetPlace(std::int32_t index, std::int32_t columns, std::int32_t rows) const;
     std::int32_t GetIndex(Place place, std::int32_t columns, std::int32_t rows) const;
     Place GetFirstPlace() const { return GetPlace(_viewIndex, _columnCount, _rowCount); }
     Place GetPlaceInView() const;
-    std::int32_t GetShownCount() const; // 0 while there are too few cells
+    std::int32_t GetShownCount() const; // 0 if there are too few cells
 
-    std::int32_t _rowItemCount = 0, _columnItemCount = 0; // the grid of the cells
+    std::int32_t _rowItemCount = 0, _columnItemCount = 0; // size of the grid of cells
     LayoutOrder _layoutOrder = LayoutOrder::Column;
-    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _sorted; // a member only to reuse its memory
+    std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _sorted; // only a member so that its memory can be reused
 };
 
 } // namespace game

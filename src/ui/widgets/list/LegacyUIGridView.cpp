@@ -44,7 +44,7 @@ void LegacyUIGridView::Control() {
     SetSelectIndex(index);
 }
 
-// An incomplete last row isn't counted.
+// Returns the number of rows, without an incomplete last row.
 std::int32_t LegacyUIGridView::GetRowCount() const { return static_cast<std::int32_t>(_views.size()) / _column; }
 
 bool LegacyUIGridView::IsSelectable(std::int32_t index) const {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Arranges controls in rows, and moves the selection by keyboard or gamepad. With more than one column, this only works
+// Arranges controls in rows. Keyboard and gamepad move the selection. If there are several columns, they only do so
 // while the confirm key is held.
 //
 //     grid.SetColumn(3);
@@ -21,16 +21,16 @@ public:
     PadMoveCallback padMove; // called before the selection changes
 
     void SetPadding(std::int32_t left, std::int32_t /*right*/, std::int32_t top, std::int32_t /*bottom*/) {
-        _padding = {static_cast<float>(left), static_cast<float>(top)}; // right and bottom are ignored
+        _padding = {static_cast<float>(left), static_cast<float>(top)}; // the right and bottom padding are ignored
     }
     void SetMargin(float x, float y) { _margin = {x, y}; } // distance between controls
     void SetColumn(std::int32_t column) { _column = column; }
     std::int32_t GetColumn() const { return _column; }
 
-    virtual void AddView(LegacyUIControl& view) { _views.push_back(view); } // doesn't change its parent
-    virtual void NeedLayout();                                              // call it after each change of the above
+    virtual void AddView(LegacyUIControl& view) { _views.push_back(view); } // doesn't change the parent of `view`
+    virtual void NeedLayout(); // call this after calling the functions above
     virtual void SetSelectIndex(std::int32_t index) { _selectIndex = index; }
-    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1: none
+    std::int32_t GetSelectIndex() const { return _selectIndex; } // -1: no selection
     LegacyUIControl& GetView(std::int32_t index) const { return *_views[static_cast<std::size_t>(index)]; }
 
     void OnUpdate() override;

@@ -13,9 +13,9 @@ enum class LegacyUILinearViewOrientation : std::int32_t { Horizontal = 0, Vertic
 class LegacyUILinearView final : public LegacyUIView {
 public:
     void SetOrientation(LegacyUILinearViewOrientation orientation) { _orientation = orientation; }
-    // `margin` is the space to the left of the view and above it.
+    // Adds an element. `margin` is the space to its left and above it.
     void AddView(engine::RectTransform& view, engine::Vector2 margin = {}) { _views.push_back({view, margin}); }
-    void NeedLayout(); // call it after each change of the above
+    void NeedLayout(); // call this after calling the functions above
 
 private:
     struct Item {

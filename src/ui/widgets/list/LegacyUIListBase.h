@@ -45,7 +45,7 @@ public:
     std::int32_t GetDataCount() const { return static_cast<std::int32_t>(_dataList.size()); }
     DATA& GetData(std::int32_t index) { return _dataList[static_cast<std::size_t>(index)]; }
 
-    // Creates `num` cells. They must fill the view plus one line.
+    // Creates `num` cells. They must fill the view and an additional line.
     template <class Create>
     void CreateMenuItems(std::int32_t num, Create create) {
         ClearMenuItem();
@@ -62,14 +62,14 @@ public:
     }
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_itemList.size()); }
     ITEM& GetItem(std::int32_t index) const { return *_itemList[static_cast<std::size_t>(index)]; }
-    ITEM* FindItem(const engine::PointerEvent& event) const { // the cell under the pointer, or null
+    ITEM* FindItem(const engine::PointerEvent& event) const { // returns the cell under the pointer, or null
         for (ITEM* item : _itemList)
             if (item->IsActive() && item->Contains(event))
                 return item;
         return nullptr;
     }
 
-    // Call this after the data has changed. Without arguments, the rows are arranged in a single column or row.
+    // Functions to call after the data has changed. Without arguments, InitList arranges the rows in a single line.
     using FRAME::InitList, FRAME::InitListSpecify;
     void InitList() { InitList(1, GetDataCount(), GetDataCount()); }
     void InitListHorizontal() { InitList(GetDataCount(), 1, GetDataCount()); }
@@ -80,7 +80,7 @@ public:
 
 private:
     std::vector<DATA> _dataList;
-    std::vector<ITEM*> _itemList; // owned by the table; in order of creation
+    std::vector<ITEM*> _itemList; // cells in order of creation; the table owns them
 };
 
 } // namespace game

@@ -13,19 +13,20 @@ namespace game {
 class CustomText;
 
 // Adds controls to a table view: arrows that indicate hidden content, scroll bars, a text for an empty list, and open
-// and close animations. The list's own rectangle is only the reference for their positions.
+// and close animations. The positions of these controls are relative to the list's rectangle.
 class LegacyUIListFrame : public LegacyUIObjectBase, public IUIAnimationLoop {
 public:
-    // The side from which the list enters and to which it leaves. Zoom: it grows and shrinks.
+    // How the list appears and disappears: by moving from and to this side of the screen, or by growing and shrinking
+    // (Zoom).
     enum class AnimationType : std::int32_t { Left = 0, Right = 1, Top = 2, Bottom = 3, Zoom = 4 };
 
-    // Call it once a frame.
+    // Updates the controls. Call this once a frame.
     virtual void Update();
 
     void SetPosition(float x, float y) override;
     void SetEnableControl(bool enabled) override;
     void SetEnableControlTableView(bool enabled) { _scrollArea->SetEnabled(enabled); }
-    void SetScrollAreaEnabled(bool enabled); // whether it scrolls; taps still work
+    void SetScrollAreaEnabled(bool enabled); // whether the list can be scrolled; taps still work
 
     void SetScrollAreaSize(float width, float height); // size of the visible area
     void SetScrollbarSize(float length);
@@ -34,7 +35,7 @@ public:
     void SetContentSize(float width, float height) { _scrollArea->SetContentSize(width, height); }
     engine::Vector2 GetContentSize() const { return _scrollArea->GetContentSize(); }
     engine::RectTransform& GetContentRectTransform() const { return _scrollArea->GetContentRectTransform(); }
-    void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); } // to the position before the last InitList
+    void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); } // to the one before the last InitList
     engine::Vector2 GetScrollNormalizedPosition() const { return _scrollArea->GetScrollPosition(); }
     void StopMovement() { _scrollArea->StopMovement(); }
     void SetMovementType(engine::ScrollMovement type) { _scrollArea->SetMovementType(type); }
@@ -50,8 +51,8 @@ public:
     // Shows the text instead of the rows if `dataNum` is 0.
     void ShowEmptyText(std::int32_t dataNum, std::string_view text, const LegacyUICreator& uiCreator);
 
-    // Call UpdateAnimation once a frame until IsAnimation returns false. Meanwhile, the list receives no touches. It is
-    // hidden after the close animation.
+    // Functions for the animation. Call UpdateAnimation once a frame until IsAnimation returns false. During the
+    // animation, the list receives no touches. It is hidden after the close animation.
     void SetAnimationType(AnimationType type) { _animType = type; }
     AnimationType GetAnimationType() const { return _animType; }
     virtual void StartOpenAnimation();
@@ -63,9 +64,9 @@ public:
 
 protected:
     using LegacyUIObjectBase::LegacyUIObjectBase;
-    // For derived classes, which create the table and set its scroll directions.
+    // Sets the table. Derived classes create it, and set its scroll directions.
     void TakeTable(LegacyUITableViewBase& table, bool vertical, bool horizontal, const LegacyUICreator& uiCreator);
-    virtual void SetAnimOffset(); // sets _animOffset; called at the start of each animation
+    virtual void SetAnimOffset(); // must set _animOffset; called at the start of each animation
 
     engine::Ref<LegacyUITableViewBase> _scrollArea;
 
@@ -86,8 +87,8 @@ private:
 
     AnimationType _animType = AnimationType::Left;
     AnimationState _animState = AnimationState::None;
-    engine::Vector2 _rootPosition; // open position
-    engine::Vector2 _animOffset;   // offset of the closed position
+    engine::Vector2 _rootPosition; // position of the open list
+    engine::Vector2 _animOffset;   // offset of the closed list
     float _currentAnimTime = 0, _animDuration = 0;
 };
 

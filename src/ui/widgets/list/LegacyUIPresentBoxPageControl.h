@@ -6,14 +6,14 @@
 
 namespace game {
 
-// Page controls below a list: arrows, with the page number between them. They don't change the page themselves: the
-// owner polls the pressed arrow once a frame, and sets the page that the list shows.
+// Page controls below a list: arrows, with the page number between them. They don't change the page. The owner polls
+// the pressed arrow once a frame, and sets the page that the list shows.
 class LegacyUIPresentBoxPageControl {
 public:
     struct Layout {
-        float x = 0, y = 34;            // centre of the arrows, relative to that of the list's lower edge
-        float width = 400;              // between the outer arrows
-        bool visibleSinglePage = false; // whether the page number is shown for a single page
+        float x = 0, y = 34;            // centre of the arrows, relative to the centre of the list's lower edge
+        float width = 400;              // distance between the outer arrows
+        bool visibleSinglePage = false; // whether to show the page number if there is only one page
     };
 
     LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
@@ -21,7 +21,7 @@ public:
     LegacyUIPresentBoxPageControl(engine::RectTransform& parent, const Layout& layout,
                                   const LegacyUICreator& uiCreator);
 
-    // Set the number of pages first, and then the current page, starting at 1.
+    // Functions for the pages. Set the number of pages first, then the current page, starting at 1.
     void SetPages(std::int32_t pages);
     std::int32_t GetPages() const { return _pages; }
     void SetCurrentPage(std::int32_t page);
@@ -31,10 +31,10 @@ public:
     bool GetPrevPagePushedFlag() const { return _buttons[Prev].GetPushedFlag(); }
     bool GetNextPagePushedFlag() const { return _buttons[Next].GetPushedFlag(); }
     bool GetLastPagePushedFlag() const { return _buttons[Last].GetPushedFlag(); }
-    std::int32_t GetPushedPage() const; // the page selected by an arrow; 0: none pressed
-    // The same for controls whose outer arrows skip ten pages. Wraps around the ends.
+    std::int32_t GetPushedPage() const; // page selected by an arrow, or 0
+    // Returns the page selected by an arrow, or 0. The outer arrows skip ten pages. The pages wrap around.
     std::int32_t GetTurnedPage() const;
-    std::int32_t GetPageAfter(std::int32_t step) const; // also wraps around; 0 if there is only one page
+    std::int32_t GetPageAfter(std::int32_t step) const; // the pages wrap around; 0 if there is only one page
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 

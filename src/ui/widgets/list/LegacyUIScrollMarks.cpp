@@ -34,7 +34,7 @@ void LegacyUIScrollMarks::SetBar(std::unique_ptr<LegacyUIScrollbar> newBar) {
 }
 
 void LegacyUIScrollMarks::Update(bool showArrows, bool showBar) {
-    constexpr float least = 0.5f; // less than this isn't treated as hidden
+    constexpr float least = 0.5f; // a shorter hidden part is ignored
     const engine::Vector2 position = _area->content->GetAnchoredPosition();
     const float hidden = GetHidden(*_area, isVertical), before = isVertical ? position.y : -position.x;
     if (arrows) {

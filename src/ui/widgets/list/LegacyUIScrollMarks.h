@@ -13,15 +13,15 @@ class ScrollRect;
 
 namespace game {
 
-// Indicates that a scroll area has more content: a scroll bar beside it, and an arrow at each end. Both are optional.
-// The owner positions them, and calls Update once a frame.
+// Indicates that a scroll area has more content, by a scroll bar and an arrow at each end. Both are optional. The owner
+// positions them, and calls Update once a frame.
 class LegacyUIScrollMarks {
 public:
-    using Arrows = std::array<LegacyUIRawImage, 2>; // towards the start and the end of the content
+    using Arrows = std::array<LegacyUIRawImage, 2>; // arrows towards the start and the end of the content
 
     LegacyUIScrollMarks(engine::ScrollRect& area, bool isVertical);
 
-    void SetBar(std::unique_ptr<LegacyUIScrollbar> newBar); // hidden until the next update
+    void SetBar(std::unique_ptr<LegacyUIScrollbar> newBar); // the bar is hidden until the next update
     void Update(bool showArrows = true, bool showBar = true);
 
     const bool isVertical;

@@ -22,19 +22,19 @@ public:
     LegacyUIScrollView() = default;
     LegacyUIScrollView(const LegacyUIScrollView&) = delete;
 
-    LegacyUIControl::PointerCallback pointerUpInside; // a control was tapped
+    LegacyUIControl::PointerCallback pointerUpInside; // called when a control is tapped
 
-    void AddView(LegacyUIControl& view) override; // also makes it a child of the content
+    void AddView(LegacyUIControl& view) override; // makes the control a child of the content
     void NeedLayout() override;
     void SetScrollDirection(ScrollDirection direction);
-    void SetScrollViewSize(engine::Vector2 size); // of the visible area
+    void SetScrollViewSize(engine::Vector2 size); // size of the visible area
     void SetContentSize(engine::Vector2 size);
     engine::Vector2 GetContentSize() const;
-    engine::Vector2 GetScrollPosition() const; // as in ScrollRect
+    engine::Vector2 GetScrollPosition() const; // value of ScrollRect::GetNormalizedPosition()
     engine::RectTransform& GetContentRectTransform() const;
 
     void OnWake() override;
-    void OnEnable() override; // scrolls back to the top
+    void OnEnable() override; // scrolls to the top
 
 protected:
     std::int32_t GetRowCount() const override;
@@ -48,7 +48,7 @@ private:
 
     engine::Ref<LegacyUIControl> _pressed; // the pressed control
     engine::Vector2 _downScrollPosition;
-    bool _isDragging = false; // the press became a drag
+    bool _isDragging = false; // whether the press has become a drag
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ LegacyUIScrollViewScrollbar::LegacyUIScrollViewScrollbar(engine::RectTransform& 
     : LegacyUIScrollbar(parent, CreateScrollbarPart(336, texture, uiCreator)),
       _scrollbarBack(CreateScrollbarPart(328, texture, uiCreator)) {
     _scrollbarBack.SetParent(GetTransform());
-    _scrollbarBack.GetRectTransform().SetSiblingIndex(0); // behind the thumb
+    _scrollbarBack.GetRectTransform().SetSiblingIndex(0); // draw the track behind the thumb
 }
 
 void LegacyUIScrollViewScrollbar::SetSize(float thickness, float length) {

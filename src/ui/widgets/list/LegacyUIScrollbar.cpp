@@ -27,7 +27,7 @@ LegacyUIRawImage CreateThumb(const LegacyUICreator& uiCreator) {
 
 } // namespace
 
-// The touch area is extended on the side opposite the scroll area.
+// The touch area is wider than the bar, on the side away from the scroll area.
 LegacyUIScrollbar::LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction,
                                      const LegacyUICreator& uiCreator)
     : LegacyUIScrollbar(parent, direction, CreateThumb(uiCreator),

@@ -26,7 +26,7 @@ public:
 
     LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction, const LegacyUICreator& uiCreator);
 
-    void SetSize(float thickness, float length) override; // `length` is the longer side in both directions
+    void SetSize(float thickness, float length) override; // `length` is the longer side, also for a horizontal bar
     void SetScrollAreaSize(float viewSize, float contentSize);
     void SetScrollPosition(float scrollPosition); // position of the content
     void SetEnableControl(bool enabled) override;
@@ -34,7 +34,7 @@ public:
     void Update();
 
 protected:
-    LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb); // vertical, with this thumb
+    LegacyUIScrollbar(engine::RectTransform& parent, LegacyUIRawImage thumb); // creates a vertical bar with this thumb
 
 private:
     enum class DraggingState { None, WaitPointerDown, Drag }; // WaitPointerDown: pressed beside the thumb
@@ -45,7 +45,7 @@ private:
     float GetThumbLength() const;
     float GetThumbPlace() const;
     void LocateThumb();
-    // The pointer's position along the bar, from its centre towards its start, as in GetThumbPlace.
+    // Returns the pointer's position along the bar, from its centre towards its start, like GetThumbPlace.
     float GetPointer() const;
     void OnDrag(float thumbPlace);
     float GetSign() const { return _scrollDirection == ScrollDirection::Vertical ? 1.f : -1.f; }
@@ -56,7 +56,7 @@ private:
     float _viewSize = 0, _contentSize = 0;
     float _fraction = 0; // position of the thumb, from 0 to 1
     DraggingState _draggingState = DraggingState::None;
-    float _pointerDownOffset = 0; // from the centre of the thumb
+    float _pointerDownOffset = 0; // distance of the pointer from the centre of the thumb
 };
 
 } // namespace game

@@ -23,7 +23,7 @@ void LegacyUISimpleListBase::CreateScrollAreaObject(LegacyUITableView::ScrollDir
 
 void LegacyUISimpleListBase::Destroy() {
     if (_scrollArea)
-        ClearMenuItem(); // also calls PreDestroyCalledFromTableView of the cells
+        ClearMenuItem(); // also calls PreDestroyCalledFromTableView for each cell
     LegacyUIListFrame::Destroy();
 }
 

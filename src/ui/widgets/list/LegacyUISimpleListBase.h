@@ -6,12 +6,12 @@
 
 namespace game {
 
-// A list whose owner stores the data and the cells. LegacyUIListBase stores them itself.
+// A list whose owner stores the data and the cells. LegacyUIListBase stores both itself.
 class LegacyUISimpleListBase : public LegacyUIListFrame {
 public:
     using LegacyUIListFrame::LegacyUIListFrame;
 
-    // Creates the table. Its listener fills the cells. Call this before all other functions.
+    // Creates the table. Call this before all other functions. `listener` fills the cells.
     void CreateScrollAreaObject(LegacyUITableView::ScrollDirection direction, std::int32_t itemWidth,
                                 std::int32_t itemHeight, float areaWidth, float areaHeight,
                                 LegacyUITableViewListener& listener, const LegacyUICreator& uiCreator);
@@ -19,11 +19,11 @@ public:
     void AddScrollItem(std::unique_ptr<LegacyUITableViewItemBase> cell) { GetTable().AddItem(std::move(cell)); }
     void ClearMenuItem() { GetTable().ClearItems(); }
 
-    // Call these after the data has changed. With InitListSpecify, the owner positions the cells and sets the size of
-    // the content.
+    // Functions to call after the data has changed. With InitListSpecify, the owner positions the cells and sets the
+    // size of the content.
     void InitList(std::int32_t column, std::int32_t row, std::int32_t dataNum);
     void InitListSpecify(std::int32_t dataNum);
-    void SetReverseInitPosition(bool reverse) { isReverseInitPostion = reverse; } // InitList then scrolls to the end
+    void SetReverseInitPosition(bool reverse) { isReverseInitPostion = reverse; } // whether InitList scrolls to the end
 
     void SetScrollPosition(float x, float y) { GetTable().SetScrollPosition(x, y); }
     void SetScrollNormalizedPosition(engine::Vector2 position) { GetTable().SetScrollNormalizedPosition(position); }

@@ -104,7 +104,7 @@ float LegacyUITableView::GetCentre(const LegacyUITableViewItemBase& item) const 
 }
 
 std::int32_t LegacyUITableView::GetLine(std::int32_t index) const {
-    return (index - Wrap(index, GetItemsInLine())) / GetItemsInLine(); // a looping table also has negative lines
+    return (index - Wrap(index, GetItemsInLine())) / GetItemsInLine(); // a line can be negative if the table loops
 }
 
 float LegacyUITableView::GetLineCentre(std::int32_t line) const {
@@ -130,7 +130,8 @@ void LegacyUITableView::RecycleItems() {
         RecycleTable();
 }
 
-// The first cells show the first line in the view. This includes a line that ends exactly at its edge.
+// Assigns the cells to the visible lines. The first line is the first one in the view, including a line that ends
+// exactly at the view's edge.
 void LegacyUITableView::RecycleTable() {
     const float lines = GetOffset() / static_cast<float>(GetItemLength());
     std::int32_t lowest = (static_cast<std::int32_t>(std::ceil(lines)) - 1) * GetItemsInLine();
@@ -155,7 +156,8 @@ void LegacyUITableView::RecycleTable() {
     }
 }
 
-// After a long scroll, each cell would be reused many times. Skips all cycles except the last.
+// Skips unnecessary work after a long scroll, in which each cell would be reused several times. Only the last reuse
+// matters.
 void LegacyUITableView::SkipTurns(std::int32_t viewIndex) {
     const auto count = static_cast<std::int32_t>(_items.size());
     const std::int32_t turns = (viewIndex - _viewIndex) / count;

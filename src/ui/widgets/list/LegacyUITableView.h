@@ -6,9 +6,9 @@ namespace game {
 
 class UITableViewScrollChangedListener;
 
-// The table view used by most menus. A few cells show a list of any length: cells that scroll out of view at one end
-// are reused for new rows at the other. They must fill whole lines, one line more than the view shows. LegacyUICreator
-// creates an empty table. Then
+// The table view that most menus use. A few cells show a list of any length. Cells that scroll out of the view at one
+// end are reused for new rows at the other end. They must fill whole lines, and one line more than the view shows.
+// LegacyUICreator creates an empty table, which is filled as follows:
 //
 //     table.SetItemSize(400, 72);
 //     table.SetSize(400, 216);
@@ -17,10 +17,11 @@ class UITableViewScrollChangedListener;
 //         table.AddItem(std::make_unique<Cell>(table.GetContentRectTransform()));
 //     table.Init(1, rows);
 //
-// and the owner fills the cells for the first time. Call Init again whenever the rows have changed.
+// Afterwards, the owner must fill the cells for the first time. Call Init again whenever the rows have changed.
 class LegacyUITableView final : public LegacyUITableViewBase {
 public:
-    // Where only one direction is possible, Both works like Vertical: a line is a row of cells.
+    // The scroll direction. This table only supports one direction, so Both has the same effect as Vertical: each line
+    // is a row of cells.
     enum class ScrollDirection : std::int32_t { Vertical = 0, Horizontal = 1, Both = 2 };
     enum class LayoutType : std::int32_t {
         Table = 0,
@@ -32,22 +33,23 @@ public:
     bool CanScrollVertical() const { return _scrollDirection != ScrollDirection::Horizontal; }
     bool CanScrollHorizontal() const { return _scrollDirection != ScrollDirection::Vertical; }
     bool IsVerticalBasedScroll() const { return _scrollDirection != ScrollDirection::Horizontal; }
-    void SetPadding(float x, float y) { _padding = {x, y}; } // around all cells
-    // The listener is notified of each scrolling until the table is destroyed.
+    void SetPadding(float x, float y) { _padding = {x, y}; } // space around all cells
+    // Sets a listener, which is notified whenever the table is scrolled. It must outlive the table.
     void SetScrollChangedListener(UITableViewScrollChangedListener& listener);
 
-    // With ScrollMovement::Unrestricted, the list loops: the first line follows the last one.
+    // Sets the number of columns and rows. With ScrollMovement::Unrestricted, the list loops: the first line follows
+    // the last one.
     void Init(std::int32_t xNum, std::int32_t yNum) { Init(xNum, yNum, xNum * yNum); }
     void Init(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
-    void Init(std::int32_t dataNum); // for LayoutType::Specify
+    void Init(std::int32_t dataNum); // only for LayoutType::Specify
     void SetItemNum(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
     void ClearItems();
     void LocateScrollItems() override;
-    void SetViewIndex(std::int32_t index) { _viewIndex = index; } // LocateScrollItems then moves the cells there
+    void SetViewIndex(std::int32_t index) { _viewIndex = index; } // LocateScrollItems then moves the cells to this row
 
     void SetScrollPosition(float x, float y); // moves the content to this position and stops its inertia
     void SetScrollNormalizedPosition(engine::Vector2 position);
-    void SetScrollPositionByDataIndex(std::int32_t dataIndex); // makes its line the first in the view, if possible
+    void SetScrollPositionByDataIndex(std::int32_t dataIndex); // scrolls the row to the start of the view
 
 private:
     void RecycleItems() override;
@@ -61,7 +63,7 @@ private:
     void ShowLine(LegacyUITableViewItemBase& item, std::int32_t index);
 
     bool IsLoop() const;
-    // Lengths and positions in the scroll direction.
+    // Functions that return lengths and positions in the scroll direction.
     float GetOffset() const;
     float GetLength(engine::Vector2 size) const { return IsVerticalBasedScroll() ? size.y : size.x; }
     float GetCentre(const LegacyUITableViewItemBase& item) const;
@@ -73,7 +75,7 @@ private:
 
     ScrollDirection _scrollDirection = ScrollDirection::Vertical;
     LayoutType _layoutType = LayoutType::Table;
-    float _diffScrollPosition = 0; // for LayoutType::Specify: the offset at the last RecycleSpecified
+    float _diffScrollPosition = 0; // offset at the last RecycleSpecified; only for LayoutType::Specify
     engine::Vector2 _padding;
 };
 

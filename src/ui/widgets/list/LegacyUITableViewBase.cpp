@@ -22,7 +22,8 @@ void LegacyUITableViewBase::OnWake() {
     _rectTransform = static_cast<engine::RectTransform&>(GetTransform());
     _scrollRect = GetObject().GetComponent<engine::ScrollRect>();
     _scrollRect->scrollSensitivity = kWheelStep;
-    // The content also moves after the updates. Its new rows must exist when it is drawn.
+    // Update the cells whenever the content moves, because it also moves after the updates, and new rows must exist
+    // when it is drawn.
     _scrollRect->AddChangeListener([this](engine::Vector2) {
         if (IsActiveAndEnabled())
             RecycleItems();
@@ -142,7 +143,7 @@ void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
 }
 
 void LegacyUITableViewBase::OnPointerUp(engine::PointerEvent& event) {
-    if (event.canClick) // at low frame rates, it may have become a long press since the last frame
+    if (event.canClick) // it can have become a long press since the last frame
         UpdateLongPress();
     _isPointerDown = false;
     if (event.canClick && IsPressInside(event) && !_isLongPress && (!isDragging || _dragEndSendPointerUpCallback))

@@ -29,28 +29,28 @@ class LegacyUITableViewBase : public engine::Component,
 public:
     static constexpr float DragThreshold = 5; // movement of the content that turns a press into a drag
 
-    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // required
+    void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // mandatory
     void SetLongPressListener(UITableViewLongPressListener* listener) { _longPressListener = listener; }
-    void SetReuse(bool reuse) { _isReuse = reuse; } // whether AddItem and InsertItem position all cells again
+    void SetReuse(bool reuse) { _isReuse = reuse; } // whether adding a cell positions all cells again
     void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
 
-    // The table owns the cell until it is cleared or destroyed.
+    // Adds a cell. The table owns it until it is cleared or destroyed.
     void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
-    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first cell, with the startIndex 0
+    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first cell, with startIndex 0
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
-    std::int32_t GetStartIndex() const; // the startIndex of the first cell, which must exist
+    std::int32_t GetStartIndex() const; // startIndex of the first cell, which must exist
     virtual void LocateScrollItems() = 0;
 
     void SetItemSize(std::int32_t width, std::int32_t height);
     std::int32_t GetItemWidth() const { return _itemWidth; }
     std::int32_t GetItemHeight() const { return _itemHeight; }
-    void SetDataCount(std::int32_t count); // cells beyond it are hidden
+    void SetDataCount(std::int32_t count); // cells for further rows are hidden
     std::int32_t GetDataCount() const { return _dataCount; }
     void SetRowCount(std::int32_t count) { _rowCount = count; }
     std::int32_t GetRowCount() const { return _rowCount; }
     std::int32_t GetColumnCount() const { return _columnCount; }
 
-    // These functions concern the visible area.
+    // Functions for the visible area.
     void SetSize(float width, float height); // also sets the touch area
     void SetRectMask2DSize(float width, float height);
     void SetBoxCollider2DSize(float width, float height);
@@ -65,11 +65,11 @@ public:
     void SetContentSize(float width, float height);
     void SetScrollSize(float width, float height) { SetContentSize(width, height); }
 
-    // These functions concern the position of the content: towards its end, y increases and x decreases.
+    // Functions for the scroll position. When scrolling to the end, y increases and x decreases.
     void ResetScrollPosition();
     void UpdatePrevPosition();
-    void SetPrevScrollPosition(); // to the position before the last Init or UpdatePrevPosition
-    // Normalized: x is 0 at the left end, y is 1 at the top.
+    void SetPrevScrollPosition(); // restores the position before the last Init or UpdatePrevPosition
+    // Returns the normalized position: x is 0 at the left end, y is 1 at the top.
     engine::Vector2 GetScrollPosition() const;
     void ForceToChangeVerticalNormalizedPosition(bool isUpper);
 
@@ -77,18 +77,18 @@ public:
     void SetMovementType(engine::ScrollMovement type);
     void SetInertiaEnabled(bool enabled);
     void SetScrollAreaEnabled(bool enabled);
-    void SetEnableControl(bool enabled); // whether it receives touches
+    void SetEnableControl(bool enabled); // whether the table receives touches
     bool GetEnableControl() const;
 
     void OnWake() override;
-    void OnDisable() override { _isPointerDown = false; } // it won't receive the release event
+    void OnDisable() override { _isPointerDown = false; } // a disabled table doesn't receive the release event
     void OnUpdate() override;
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;
 
     bool IsPointerDown() const { return _isPointerDown; }
-    bool isDragging = false;            // the last press became a drag
+    bool isDragging = false;            // whether the last press has become a drag
     engine::Vector2 downScrollPosition; // position of the content at the last press
 
 protected:
@@ -99,7 +99,7 @@ protected:
     virtual bool IsDrag(engine::Vector2 moved) const = 0;
 
     void DestroyItems();
-    // Called at the start of each Init: scrolls back to the first row.
+    // Scrolls to the first row. Called at the start of each Init.
     void Restart();
     static std::int32_t Wrap(std::int32_t value, std::int32_t count) { return (value % count + count) % count; }
 
@@ -107,7 +107,7 @@ protected:
     engine::Ref<engine::RectTransform> _rectTransform;
     engine::Ref<engine::ScrollRect> _scrollRect;
     std::vector<std::unique_ptr<LegacyUITableViewItemBase>> _items; // in order of their position in the view
-    std::int32_t _viewIndex = 0;                                    // the data row of the first cell
+    std::int32_t _viewIndex = 0;                                    // index of the first cell's data row
     std::int32_t _rowCount = 0, _columnCount = 0, _dataCount = 0;
     std::int32_t _itemHeight = 72, _itemWidth = 152;
 

@@ -17,7 +17,7 @@ using MoveEvent = LegacyUIMenuInputNavigationMoveEvent;
 
 namespace {
 
-// Returns how far to scroll the content along an axis to show the range between `from` and `to`.
+// Returns the distance to scroll along an axis so that the range between `from` and `to` becomes visible.
 float FollowCursor(float offset, float from, float to, float view, float content) {
     if (from < offset)
         return from;
@@ -141,7 +141,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
                                                 event.wasPressed, from.top, GetListViewCount());
         return from;
     };
-    // Finds the first row from `at` on that can be selected, or else returns `start`.
+    // Returns the first row from `at` on that can be selected, or `start` if there is none.
     const auto search = [&](Place at, std::int32_t right, std::int32_t down) {
         for (std::int32_t i = 0; i < count && at.index != start.index; ++i) {
             if (!isValid || isValid(at.index))
@@ -157,7 +157,7 @@ LegacyUITableViewInputNavigation::Place LegacyUITableViewInputNavigation::FindVe
     if (found.index == start.index && right != 0)
         found = search(first, -right, 0);
     if (found.index == 1 && isValid && !isValid(0))
-        found.top = 0; // also shows the heading above it
+        found.top = 0; // also show the heading above the first row
     return found;
 }
 
@@ -182,7 +182,7 @@ std::int32_t LegacyUITableViewInputNavigation::GetRowsInPage() const {
                : 1;
 }
 
-// Finds the row that is `page` rows away, or the last valid one before the end.
+// Returns the row that is `page` rows away, or the last row before it that can be selected.
 std::int32_t LegacyUITableViewInputNavigation::FindPage(std::int32_t from, std::int32_t step, std::int32_t page,
                                                         const OnValidDataCallback& isValid) const {
     std::int32_t found = _listViewSelectCursorIndex;
@@ -196,8 +196,8 @@ std::int32_t LegacyUITableViewInputNavigation::FindPage(std::int32_t from, std::
     return found;
 }
 
-// Finds the nearest row above or below. Of several in the same line, selects the one nearest to the cursor's column.
-// With `isAround`, it wraps around the ends.
+// Returns the nearest row above or below that can be selected. If there are several in the same line, selects the one
+// nearest to the cursor's column. With `isAround`, the search wraps around the ends.
 std::int32_t LegacyUITableViewInputNavigation::FindNearest(std::int32_t step, bool isAround,
                                                            const OnValidDataCallback& isValid) const {
     const std::int32_t count = _scrollArea->GetDataCount(), cursor = _listViewSelectCursorIndex;

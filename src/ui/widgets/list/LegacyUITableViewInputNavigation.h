@@ -10,8 +10,9 @@ namespace game {
 class LegacyUITableView;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The cursor for keyboard and gamepad in a table view. Stores the selected data row, and scrolls the table to keep it
-// visible. It draws nothing: the owner highlights the row's cell, both when filling cells and in the callbacks.
+// The keyboard and gamepad cursor of a table view. Stores the selected data row, and scrolls the table to keep it
+// visible. It draws nothing: the owner must highlight the cell of the selected row, both when filling cells and in the
+// callbacks.
 //
 //     navigation.selectCallback = [this](std::int32_t index) { Mark(index, true); };
 //     navigation.deselectCallback = [this](std::int32_t index) { Mark(index, false); };
@@ -23,33 +24,33 @@ class LegacyUITableViewInputNavigation {
 public:
     using OnSelectCallback = std::function<void(std::int32_t index)>;
     using OnValidDataCallback = std::function<bool(std::int32_t index)>;
-    // A rectangle in the content, relative to its upper left corner; y points down.
+    // Returns the row's rectangle, relative to the upper left corner of the content; y points down.
     using OnCalcItemBoundsCallback = std::function<engine::Rect(std::int32_t index)>;
 
-    OnSelectCallback selectCallback, deselectCallback; // for the row that gains or loses the cursor
-    OnCalcItemBoundsCallback calcItemBoundsCallback;   // for tables whose owner positions the rows
+    OnSelectCallback selectCallback, deselectCallback; // called for the row that gains or loses the cursor
+    OnCalcItemBoundsCallback calcItemBoundsCallback;   // only needed if the owner positions the rows
     engine::Rect DefaultCalcItemBounds(std::int32_t index) const;
 
     void Attach(LegacyUITableView& table) { _scrollArea = &table; }
-    // The number of lines per page. Default: the number of fully visible lines.
+    // Sets the number of lines per page. The default is the number of fully visible lines.
     void SetListViewCount(std::int32_t count) { _listViewCount = count; }
-    // Stored for the owner, which highlights the row.
+    // Stores whether the cursor is visible, for the owner, which highlights the row.
     void SetListViewShowSelectCursor(bool show) { _listViewShowSelectCursor = show; }
     bool GetListViewShowSelectCursor() const { return _listViewShowSelectCursor; }
 
-    void SetListViewSelectCursorByIndex(std::int32_t index); // -1: none
+    void SetListViewSelectCursorByIndex(std::int32_t index); // -1 removes the cursor
     std::int32_t GetListViewSelectCursorIndex() const { return _listViewSelectCursorIndex; }
     bool HasListViewSelectCursor() const { return IsData(_listViewSelectCursorIndex); }
 
-    // The first visible line.
+    // Sets the first visible line.
     void SetListViewTop(std::int32_t top) { _listViewTop = top; }
     std::int32_t GetListViewTop() const { return _listViewTop; }
     void SetListViewTopFromSelectCursor();
     void SetListViewTopFromScrollPosition();
 
-    // These scroll the table to the cursor. The first one aligns a whole line with the top of the view. The others
-    // scroll only as far as needed: the second for tables that scroll in both directions, the third for tables whose
-    // owner positions the rows.
+    // Functions that scroll the table to the cursor. The first one aligns a whole line with the top of the view. The
+    // others scroll no further than necessary: the second one is for tables that scroll in both directions, and the
+    // third one for tables whose owner positions the rows.
     void SetListViewSelectCursorScrollPosition();
     void SetListViewSelectCursorFreeScrollPosition();
     void SetListViewSelectCursorScrollPositionSpecify();
@@ -79,14 +80,14 @@ private:
     std::int32_t GetListViewCount() const;
     std::int32_t GetRowsInPage() const;
     std::int32_t LimitTop(std::int32_t top) const;
-    std::int32_t KeepInView(Place place) const; // the first line of a view that shows the row
+    std::int32_t KeepInView(Place place) const; // returns the first line of a view that shows the row
     engine::Rect GetBounds(std::int32_t index) const;
     void ScrollTo(const engine::Rect& bounds);
 
     LegacyUITableView* _scrollArea = nullptr;
     std::int32_t _listViewSelectCursorIndex = -1;
     std::int32_t _listViewTop = 0;
-    std::int32_t _listViewCount = 0; // 0: as many as are visible
+    std::int32_t _listViewCount = 0; // 0: number of visible lines
     bool _listViewShowSelectCursor = true;
 };
 

@@ -34,7 +34,7 @@ protected:
 
 class UITableViewScrollChangedListener {
 public:
-    virtual void OnScrollChanged(engine::Vector2 pos) = 0; // `pos` as in GetScrollPosition
+    virtual void OnScrollChanged(engine::Vector2 pos) = 0; // `pos`: value of GetScrollPosition
 
 protected:
     ~UITableViewScrollChangedListener() = default;

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-constexpr std::size_t colorCount = 9; // size of the shader's array
+constexpr std::size_t colorCount = 9; // size of the colour array in the shader
 
 constexpr engine::Vector4 ToVector(engine::Color color) { return {color.r, color.g, color.b, color.a}; }
 
@@ -27,7 +27,7 @@ LegacyUIModel::LegacyUIModel(engine::SceneObject& model) : _transform(model.GetT
         return;
     _shape.Init(renderers[0]);
     _shape.SetLayer(LayerNumber::UI);
-    _shape.SetUpdateWhenOffscreen(true); // otherwise the bounds of a skinned mesh are imprecise
+    _shape.SetUpdateWhenOffscreen(true); // required for precise bounds of a skinned mesh
     const engine::Bounds bounds = renderers[0]->GetBounds();
     if (bounds.extents != engine::Vector3{})
         _bounds = bounds;

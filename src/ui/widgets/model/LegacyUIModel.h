@@ -14,28 +14,28 @@ class RectTransform;
 
 namespace game {
 
-// The 3D model of an item in menus, such as a weapon: drawn in front of the canvas, scaled to fit a view, with its dye
-// colours. The caller owns the object.
+// The 3D model of an item in menus, such as a weapon. It is drawn in front of the canvas with its dye colours, and
+// scaled to fit a view. The caller owns the object.
 class LegacyUIModel {
 public:
-    static constexpr float ModelPositionOffsetZ = 50; // distance to the camera
+    static constexpr float ModelPositionOffsetZ = 50; // distance from the camera
 
     explicit LegacyUIModel(engine::SceneObject& model);
     ~LegacyUIModel();
     LegacyUIModel(const LegacyUIModel&) = delete;
 
     void SetOrderInLayer(std::int32_t order);
-    void ApplyGachaShader(); // the shader for gacha prizes
+    void ApplyGachaShader(); // uses the shader for gacha prizes
 
-    // Null has no effect.
+    // Sets the texture. Null is ignored.
     void SetTexture(const std::shared_ptr<const engine::Texture>& texture);
     void SetUtilityTexture(const std::shared_ptr<const engine::Texture>& texture);
     void SetEmissiveTexture(const std::shared_ptr<const engine::Texture>& texture);
-    void SetSubColor(std::int32_t index, engine::Color color); // from 0 to 2
+    void SetSubColor(std::int32_t index, engine::Color color); // `index`: 0 to 2
     void SetHairFixedColor(bool fixed);
     void SetAlphaColor(float alpha);
 
-    void SetPosition(engine::Vector3 middle); // the centre of the visible model
+    void SetPosition(engine::Vector3 middle); // sets the centre of the visible model
     void SetRotation(engine::Quaternion rotation);
     void AddRotationY(float degrees);
     // Scales the model to fit the view at any rotation. The size of the view is in canvas units.
@@ -48,7 +48,7 @@ private:
 
     engine::Ref<engine::Transform> _transform;
     Shape _shape;
-    engine::Bounds _bounds{{}, {0.5f, 0.5f, 0.5f}}; // bounds of the model when it was loaded
+    engine::Bounds _bounds{{}, {0.5f, 0.5f, 0.5f}}; // bounds of the model after loading
 };
 
 } // namespace game

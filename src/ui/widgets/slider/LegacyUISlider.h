@@ -10,11 +10,11 @@ namespace game {
 class CustomText;
 class LegacyUIImage;
 
-// A slider for floating-point values. Keys move it while it has the focus.
+// A slider for floating-point values. While it has the focus, keys also move it.
 class LegacyUISlider final : public LegacyUISpriteSliderBase {
 public:
     using ValueChangedCallback = std::function<void(LegacyUISlider& sender)>;
-    ValueChangedCallback valueChanged; // called for each set value, even if it is unchanged
+    ValueChangedCallback valueChanged; // called whenever a value is set, even if it is unchanged
 
     void SetValue(float value) { SetValue(value, true); }
     void SetValue(float value, bool sendCallback);
@@ -26,9 +26,9 @@ public:
     float GetMax() const { return _max; }
     void SetStep(float step) { _step = step; }
     float GetStep() const { return _step; }
-    void SetOrientation(LegacyUISliderOrientation orientation); // a vertical one has its minimum at the top
+    void SetOrientation(LegacyUISliderOrientation orientation); // a vertical slider has its minimum at the top
     LegacyUISliderOrientation GetOrientation() const { return _orientation; }
-    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // used in all states
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // for all states
     void SetText(std::string_view left, std::string_view right);
 
     void NeedLayout() override;

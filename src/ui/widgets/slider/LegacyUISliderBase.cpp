@@ -25,7 +25,7 @@ void LegacyUISliderBase::OnPointerDown(engine::PointerEvent& event) {
 void LegacyUISliderBase::OnDrag(engine::PointerEvent& event) {
     if (!IsPointerSelected())
         return;
-    Vector2 point, fraction = GetMinimumPlace(); // the default if the touch misses the slider's plane
+    Vector2 point, fraction = GetMinimumPlace(); // `fraction` is used if the touch misses the slider's plane
     if (RectTransformExtension::ScreenPointToLocalPointInRectangle(*GetRectTransform(), event.position,
                                                                    event.pressHit.camera.Get(), point)) {
         const engine::Rect rect = GetRectTransform()->GetRect();

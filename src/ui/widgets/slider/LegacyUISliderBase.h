@@ -16,7 +16,7 @@ enum class KeyActionType : std::int32_t;
 
 enum class LegacyUISliderOrientation : std::int32_t { Horizontal = 0, Vertical = 1 };
 
-// Input handling common to all sliders: a press beside the thumb moves it one step, a press on the thumb drags it.
+// Base class of sliders. Pressing beside the thumb moves it by one step, and pressing the thumb drags it.
 class LegacyUISliderBase : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     void OnPointerDown(engine::PointerEvent& event) override;
@@ -28,16 +28,16 @@ protected:
     virtual bool StepTowards(engine::Vector2 point) = 0;   // returns false if the point is on the thumb
     virtual void SetValueAt(engine::Vector2 fraction) = 0; // from 0 to 1, starting at the lower left of the slider
     virtual engine::Vector2 GetAreaOffset() { return {}; }
-    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // a fraction as in SetValueAt
+    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // returns coordinates like those of SetValueAt
 
-    // Returns whether keys may move the slider in this frame. Call this in every frame.
+    // Returns whether keys can move the slider in this frame. Call this in every frame.
     bool IsHeldByKey();
     static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // -1, 0 or 1
 
-    // Returns the relative position of a value in its range, from 0 to 1, and 0 for an empty range.
+    // Returns the relative position of a value in its range, from 0 to 1. Returns 0 for an empty range.
     static float GetFraction(float value, float min, float max);
     template <class T>
-    static T Limit(T value, T min, T max) { // unlike std::clamp, allows min > max, as may occur while setting the range
+    static T Limit(T value, T min, T max) { // unlike std::clamp, allows min > max, which occurs while setting the range
         return value < min ? min : value > max ? max : value;
     }
 
@@ -45,7 +45,7 @@ private:
     void Release();
 };
 
-// Base class of sliders whose thumb is a sprite, with a second one while it is held.
+// Base class of sliders whose thumb is a sprite. A second sprite replaces it while it is held.
 class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted
@@ -54,7 +54,7 @@ public:
     void OnCloned(const engine::CloneMap& map) override;
 
 protected:
-    engine::Vector2 GetThumbTravel() const; // distance of its centre from the middle to either end
+    engine::Vector2 GetThumbTravel() const; // distance from the slider's centre to the end positions of the thumb
     void ShowThumb(engine::Vector2 position);
     engine::Vector2 GetThumbPosition() const;
     engine::Vector2 GetThumbSize() const;

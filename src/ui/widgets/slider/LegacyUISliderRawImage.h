@@ -17,7 +17,7 @@ public:
     using ValueChangedCallback = std::function<void(LegacyUISliderRawImage& sender)>;
     ValueChangedCallback valueChanged;
 
-    // Clamps the value to the range. The callback is only called if the value changes.
+    // Sets the value, limited to the range. The callback is only called if the value changes.
     void SetValue(std::int32_t value) { SetValue(value, true); }
     void SetValue(std::int32_t value, bool sendCallback);
     void AddToValue(std::int64_t difference);
@@ -29,7 +29,7 @@ public:
     float GetMax() const { return static_cast<float>(_max); }
     void SetStep(std::int32_t step) { _step = step; }
     std::int32_t GetStep() const { return _step; }
-    void SetOrientation(LegacyUISliderOrientation orientation); // a vertical one has its minimum at the bottom
+    void SetOrientation(LegacyUISliderOrientation orientation); // a vertical slider has its minimum at the bottom
     LegacyUISliderOrientation GetOrientation() const { return _orientation; }
 
     void SetThumbImage(const std::shared_ptr<const engine::Asset>& texture) { _thumbImage->SetImage(texture); }
@@ -37,7 +37,7 @@ public:
     void SetThumbUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     void SetTrackUVPixel(std::int32_t x, std::int32_t y, std::int32_t width, std::int32_t height);
     void SetTrackNinePatch(float left, float top, float right, float bottom);
-    void SetText(std::string_view left, std::string_view right); // at the ends
+    void SetText(std::string_view left, std::string_view right); // sets the texts at both ends
     void SetTextColor(engine::Color color);
     void SetSelectCursor(bool selected);
 
@@ -56,10 +56,10 @@ private:
     std::int32_t _min = 0, _max = 10, _value = 0, _step = 1;
     LegacyUISliderOrientation _orientation = LegacyUISliderOrientation::Horizontal;
     engine::Ref<CustomText> _left, _right;
-    bool _isInit = false; // whether a value was set
+    bool _isInit = false; // whether a value has been set
 };
 
-// A slider that keys move while it has the focus. With an empty range, the thumb stays in the middle.
+// A slider that keys also move while it has the focus. If its range is empty, the thumb stays in the middle.
 class LegacyUIEnableZeroRangeSliderRawImage final : public LegacyUISliderRawImage {
 public:
     void OnUpdate() override;

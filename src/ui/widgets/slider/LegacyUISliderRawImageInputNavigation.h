@@ -9,13 +9,13 @@ namespace game {
 class LegacyUISliderRawImage;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// Moves the attached slider by cursor movements of a menu.
+// Moves a slider by the cursor movements of a menu.
 class LegacyUISliderRawImageInputNavigation {
 public:
-    void Attach(LegacyUISliderRawImage* slider); // null: none
+    void Attach(LegacyUISliderRawImage* slider); // null detaches the slider
     void SetShowSelectCursor(bool show);
     bool GetShowSelectCursor() const { return _showSelectCursor; }
-    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // for perpendicular movements
+    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // for movements across the slider
 
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 

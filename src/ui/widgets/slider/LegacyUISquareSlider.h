@@ -6,11 +6,12 @@
 
 namespace game {
 
-// A two-dimensional slider: its thumb sets a horizontal and a vertical value. Keys move it while it has the focus.
+// A two-dimensional slider, whose thumb sets a horizontal and a vertical value. While it has the focus, keys also move
+// it.
 class LegacyUISquareSlider final : public LegacyUISpriteSliderBase {
 public:
     using ValueChangedCallback = std::function<void(LegacyUISquareSlider& sender)>;
-    ValueChangedCallback valueChanged; // called for each set value, even if it is unchanged
+    ValueChangedCallback valueChanged; // called whenever a value is set, even if it is unchanged
 
     void SetValue(engine::Vector2 value) { SetValue(value, true); }
     void SetValue(engine::Vector2 value, bool sendCallback);
@@ -22,7 +23,7 @@ public:
     engine::Vector2 GetMax() const { return _max; }
     void SetStep(engine::Vector2 step) { _step = step; }
     engine::Vector2 GetStep() const { return _step; }
-    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // used in all states
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // for all states
 
     void NeedLayout() override;
     void OnWake() override;

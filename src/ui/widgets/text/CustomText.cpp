@@ -27,7 +27,7 @@ float CustomText::GetFontScale() const {
 float CustomText::GetWidth() const { return GetRectTransform().GetSizeDelta().x * GetTransform().GetLocalScale().x; }
 float CustomText::GetHeight() const { return GetRectTransform().GetSizeDelta().y * GetTransform().GetLocalScale().y; }
 
-// Glyphs are rasterized at their size on screen, to avoid blurring.
+// Returns the number of screen pixels per label unit. Glyphs are rasterized at their size on screen, to avoid blurring.
 float CustomText::GetPixelsPerUnitForCustom() const { return GetPixelsPerUnit() * GetFontScale(); }
 
 engine::TextSettings CustomText::GetGenerationSettingsForCustom(engine::Vector2 extents) const {
@@ -52,7 +52,7 @@ void CustomText::BuildMesh(engine::CanvasMesh& mesh) {
     if (_generator.GetVertices().empty())
         return;
     const float pixels = GetPixelsPerUnitForCustom();
-    // Shadow, outline and text stay sharp if their offsets are whole pixels.
+    // Round the offsets of the shadow and outline to whole pixels, to keep them sharp.
     const auto whole = [pixels](float units) { return std::round(units * pixels) / pixels; };
     const float raise = std::max(1.f, std::floor(pixels)) / pixels;
     const engine::Vector2 width{whole(_shadowOffset.x / GetFontScale()), whole(_shadowOffset.y / GetFontScale())};
@@ -66,11 +66,11 @@ void CustomText::BuildMesh(engine::CanvasMesh& mesh) {
         AddPass(mesh, {-width.x * fit, 0}, &_outlineColor);
         AddPass(mesh, {0, width.y * fit + raise}, &_outlineColor);
     }
-    AddPass(mesh, {0, raise}, nullptr); // drawn twice to make it slightly bolder
+    AddPass(mesh, {0, raise}, nullptr); // draw the text twice to make it slightly bolder
     AddPass(mesh, {}, nullptr);
 }
 
-// Reduces the outline width of text that was shrunk to fit.
+// Returns the scale for the outline width, which is reduced if the text was shrunk to fit.
 float CustomText::GetBestFit() const {
     const engine::TextSettings& settings = GetSettings();
     if (!settings.bestFit || settings.maxSize < 2)
@@ -79,7 +79,8 @@ float CustomText::GetBestFit() const {
     return used / static_cast<float>(settings.maxSize - 1);
 }
 
-// If `color` is set, it applies to the whole text. Otherwise each character has its own colour.
+// Draws the text with an offset. If `color` is set, it applies to the whole text. Otherwise, each character has its own
+// colour.
 void CustomText::AddPass(engine::CanvasMesh& mesh, engine::Vector2 offset, const engine::Color32* color) const {
     const float unit = 1 / GetPixelsPerUnitForCustom();
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());

@@ -17,7 +17,7 @@ public:
 
     void SetShadowEnabled(bool enabled) { Replace(_shadowEnabled, enabled); }
     void SetShadowColor(engine::Color32 color) { Replace(_shadowColor, color); }
-    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // also the outline's width
+    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // also sets the outline width
     void SetOutlineEnabled(bool enabled) { Replace(_outlineEnabled, enabled); }
     void SetOutlineColor(engine::Color32 color) { Replace(_outlineColor, color); }
     bool IsShadowEnabled() const { return _shadowEnabled; }
@@ -27,11 +27,11 @@ public:
 
     void SetFontSize(std::int32_t size);
     std::int32_t GetFontSize() const { return _fontSize; }
-    // If enabled, the text is laid out at its own size. Set the font size afterwards.
+    // If enabled, the text is laid out at its own size instead of size 22. Set the font size afterwards.
     void SetScaleToScreenEnabled(bool enabled) { _scaleToScreenEnabled = enabled; }
     bool IsScaleToScreenEnabled() const { return _scaleToScreenEnabled; }
 
-    float GetWidth() const; // as displayed
+    float GetWidth() const; // width on the canvas
     float GetHeight() const;
     float GetPixelsPerUnitForCustom() const; // screen pixels per label unit
     engine::TextSettings GetGenerationSettingsForCustom(engine::Vector2 extents) const;

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kBaseSize = CustomText::baseFontSize;
 
-// Returns the scale at which the longest line is as wide as the label.
+// Returns the scale that makes the longest line as wide as the label.
 float GetScaleForWidth(const CustomText& label) {
     const auto length = static_cast<float>(CharCode::GetStringLongestLineLengthByte(label.GetText()));
     if (length < 1)

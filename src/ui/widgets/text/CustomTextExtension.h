@@ -14,11 +14,11 @@ namespace game {
 
 class CustomText;
 
-// Position and style of a label.
+// The position, size and style of a label.
 struct LabelLayout {
     RectTransformAnchor anchor = RectTransformAnchor::Center;
     engine::Vector2 position{};
-    engine::Vector2 size{}; // the size of the text's box
+    engine::Vector2 size{}; // size of the label's rectangle
     engine::Vector2 pivot{0.5f, 0.5f};
     engine::TextAnchor alignment{};
     std::int32_t fontSize = 22;
@@ -30,11 +30,11 @@ class CustomTextExtension {
 public:
     static CustomText& Place(CustomText& label, engine::RectTransform& parent, const LabelLayout& layout);
     static void SetPlain(CustomText& label);            // shows tags as plain text, for strings written by players
-    static void FitScaleByTextWidth(CustomText& label); // compresses it until its longest line fits its width
+    static void FitScaleByTextWidth(CustomText& label); // compresses the text until its longest line fits the label
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
-    static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // also moves the text
+    static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // also moves the label
     static void SetLineHeight(CustomText& label, float height);                         // distance between lines
-    static float GetPreferredHeightForCustom(CustomText& label, std::string_view text); // if it had this text
+    static float GetPreferredHeightForCustom(CustomText& label, std::string_view text); // with this text
 };
 
 } // namespace game

@@ -13,7 +13,7 @@ namespace game {
 
 using engine::Vector2;
 
-// Positions all characters: first along lines that start at the origin, then the whole block in the rectangle.
+// Calculates the positions of all characters: first along lines that start at the origin, then within the rectangle.
 class LegacyUIText::Layout {
 public:
     explicit Layout(LegacyUIText& text)
@@ -80,7 +80,8 @@ private:
         _pen = 0;
     }
 
-    // Centres the last ruby text above its characters. Their width is only known when the next group starts.
+    // Centres the last ruby text above its characters. Call this when the next group starts, because only then is their
+    // width known.
     void CenterReading() {
         const float shift = (_baseWidth - _readingWidth) / 2;
         for (std::int32_t i = 0; i < _readingCount; ++i)
@@ -149,7 +150,8 @@ void LegacyUIText::BuildMesh(engine::CanvasMesh& mesh) {
     AddPass(mesh, {}, nullptr);
 }
 
-// If `color` is set, it applies to the whole text. Otherwise each character has its own colour.
+// Draws the text with an offset. If `color` is set, it applies to the whole text. Otherwise, each character has its own
+// colour.
 void LegacyUIText::AddPass(engine::CanvasMesh& mesh, Vector2 offset, const engine::Color32* color) const {
     const auto whole = [this](float units) { return std::round(units * _pixels); };
     for (const TextInfo& info : _textInfos) {

@@ -26,16 +26,16 @@ public:
     static constexpr std::int32_t defaultFontSize = 22;
     static constexpr std::int32_t InvalidIndex = -1;
 
-    // A displayed character. Ruby text comes before the characters it belongs to.
+    // A displayed character. Ruby text is stored before the characters that it belongs to.
     struct TextInfo {
         char32_t code = 0;
         engine::Vector2 position; // pen position on the baseline
         float scale = 1;
         engine::Color32 color;
         engine::Glyph charInfo;
-        std::int32_t rubyStartIndex = InvalidIndex; // index of its ruby text's first character; invalid if it has none
-        std::int32_t rubyLength = 0;                // in ruby characters: the length of the ruby text
-        std::int32_t rubyTotalLength = 0;           // in ruby characters: the number of characters it belongs to
+        std::int32_t rubyStartIndex = InvalidIndex; // index of the first character of its ruby text, or InvalidIndex
+        std::int32_t rubyLength = 0;                // for ruby text: its length
+        std::int32_t rubyTotalLength = 0;           // for ruby text: number of characters that it belongs to
         float alpha = 1;                            // 0 while hidden
 
         bool IsRuby() const { return rubyLength > 0; }
@@ -51,21 +51,21 @@ public:
     void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // the size at which the text is laid out
     void SetCharacterSize(std::int32_t size); // the size to which it is scaled; set the font size first
     void SetRubyScale(float scale) { Replace(_rubyScale, scale); }
-    void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // spacing between characters and between lines
+    void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // space between characters, and between lines
     void SetAlignment(engine::TextAnchor alignment) { Replace(_alignment, alignment); }
     void SetShadowEnabled(bool enabled) { Replace(_shadowEnabled, enabled); }
     void SetShadowColor(engine::Color32 color) { Replace(_shadowColor, color); }
-    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // also the outline's width
+    void SetShadowOffset(engine::Vector2 offset) { Replace(_shadowOffset, offset); } // also sets the outline width
     void SetOutlineEnabled(bool enabled) { Replace(_outlineEnabled, enabled); }
     void SetOutlineColor(engine::Color32 color) { Replace(_outlineColor, color); }
     void SetTagEnabled(bool enabled) { Replace(_tagEnabled, enabled); }
-    void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // reserves space for ruby text
+    void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // whether to reserve space for ruby text
     void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
-    void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // at the rectangle's width
-    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // for the next mesh
-    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // shown characters; below 0: all
+    void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // whether to wrap lines
+    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // at the next update
+    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // visible part; below 0: all
     std::int32_t GetShowTextLength() const { return _showTextLength; }
-    std::int32_t GetTextLength() const { return _textLength; } // without ruby text; 0 until the mesh is built
+    std::int32_t GetTextLength() const { return _textLength; } // excludes ruby text; 0 until the mesh is built
 
     std::function<std::string()> npcPcNameCallback; // returns the text for <name=npcpc>
 

@@ -22,14 +22,15 @@ LegacyUIText::Analysis::Analysis(const LegacyUIText& graphic, std::vector<TextIn
 
 void LegacyUIText::Analysis::Read(std::string_view text) {
     const std::u32string characters = engine::ToUtf32(text);
-    // There are no tags after the last '>'. This avoids searching the whole text for each '<'.
+    // Stop looking for tags after the last '>', to avoid searching the whole text for each '<'.
     const std::size_t tagsEnd = _graphic._tagEnabled ? characters.rfind(U'>') + 1 : 0;
     for (std::size_t i = 0; i < characters.size();)
         if (characters[i] != U'<' || i >= tagsEnd || !ReadTag(characters, i))
             AddText(characters[i++]);
 }
 
-// Parses a tag and moves `position` past it. Returns false if there is none. Requires a '>' after the position.
+// Parses a tag, and moves `position` past it. Returns false if there is no tag. The text must contain a '>' after the
+// position.
 bool LegacyUIText::Analysis::ReadTag(std::u32string_view text, std::size_t& position) {
     std::size_t start = position + 1;
     const bool closing = text.substr(start).starts_with(U'/');
@@ -107,7 +108,7 @@ void LegacyUIText::Analysis::Insert(std::string_view text) {
         AddText(character);
 }
 
-// Returns null for a character that isn't displayed itself.
+// Adds a character, and returns its data, or null if the character isn't displayed.
 LegacyUIText::TextInfo* LegacyUIText::Analysis::AddText(char32_t character) {
     if (CharCode::IsVariationSelector(character))
         return nullptr;

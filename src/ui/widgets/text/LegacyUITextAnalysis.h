@@ -26,7 +26,7 @@ private:
     const LegacyUIText& _graphic;
     std::vector<TextInfo>& _result;
     engine::Color32 _color;
-    std::int32_t _ruby = InvalidIndex; // start of the current group with ruby text
+    std::int32_t _ruby = InvalidIndex; // index where the current ruby text starts
 };
 
 } // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Sets up a label for long texts written by players: shows tags as plain text, and wraps lines at the label's width.
+// Sets up a label for long texts by players: shows tags as plain text, and wraps lines at the label's width.
 inline void SetWrittenText(CustomText& label) {
     engine::TextSettings settings = label.GetSettings();
     settings.richText = false;

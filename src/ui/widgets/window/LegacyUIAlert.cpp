@@ -13,13 +13,13 @@
 namespace game {
 namespace {
 
-// The box is drawn slightly larger than its sprite. The first number of each pair is a length on the screen, and the
-// second one, with UV in its name, is the same length in the sprite.
-constexpr float TopH = 42, TopUVH = 32; // also the width of the upper corners
+// Lengths in the box, which is drawn slightly larger than its sprite. The first constant of each pair is the length on
+// screen. The second one, with UV in its name, is the corresponding length in the sprite.
+constexpr float TopH = 42, TopUVH = 32; // the width of the upper corners has the same values
 constexpr float CenterUVH = 20;
 constexpr float BottomH = 100, BottomUVH = 76;
-constexpr float BottomW = 52, BottomUVW = 40; // the lower corners
-constexpr float BorderW = 4;                  // half of the border between two buttons, on the screen and in the sprite
+constexpr float BottomW = 52, BottomUVW = 40; // size of the lower corners
+constexpr float BorderW = 4; // half the width of the border between two buttons, on screen and in the sprite
 constexpr float ButtonTextOffset = 8;
 
 } // namespace
@@ -106,8 +106,8 @@ void LegacyUIAlert::BuildMesh(engine::CanvasMesh& mesh) {
         return;
     const engine::Rect rect = GetAdjustedRect(), uv = sprite.GetUV();
     const engine::Vector2 size{sprite.rect.width, sprite.rect.height}, texel{uv.width / size.x, uv.height / size.y};
-    // A segment of the box along an axis: its ends on the screen, from the left or lower edge of the box, and its ends
-    // in the sprite.
+    // A segment of the box along one axis: its ends on screen, from the left or lower edge of the box, and its ends in
+    // the sprite.
     struct Span {
         float from, to, pixelFrom, pixelTo;
     };
@@ -127,7 +127,7 @@ void LegacyUIAlert::BuildMesh(engine::CanvasMesh& mesh) {
         if (count == 0)
             add(x, {0, bottom, size.y, body});
     }
-    const float middle = BottomUVW + 2 * BorderW - 1; // the middle of the border between two buttons, in the sprite
+    const float middle = BottomUVW + 2 * BorderW - 1; // centre of the border between two buttons in the sprite
     for (std::int32_t i = 0; i < count; ++i) {
         const Span y = i == _selectButtonIndex ? Span{0, bottom, 0, BottomUVH - 0.5f}
                                                : Span{0, bottom, BottomUVH + 0.5f, body - CenterUVH};
@@ -162,7 +162,7 @@ void LegacyUIAlert::ReadKeys() {
         return;
     }
     if (KeyConfig::ActionDown(KeyActionType::MenuDecide, _listener)) {
-        if (_selectButtonIndex < 0) // without a selection, the key means yes, as in all dialogs
+        if (_selectButtonIndex < 0) // without a selection, the confirm key means yes, as in all dialogs
             SetSelectButtonIndex(GetCount() - 1);
         return Decide();
     }
@@ -187,7 +187,7 @@ void LegacyUIAlert::Decide() {
     const std::function<void()> callback = _actions[static_cast<std::size_t>(_selectButtonIndex)].callback;
     SetSelectButtonIndex(-1);
     if (callback)
-        callback(); // may change the actions
+        callback(); // the callback can change the actions
 }
 
 std::int32_t LegacyUIAlert::FindButton(const engine::PointerEvent& event) const {

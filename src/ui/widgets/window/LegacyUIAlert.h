@@ -17,14 +17,14 @@ namespace game {
 
 class CustomText;
 
-// A button of an alert. Its callback may open the next dialog or hide the alert.
+// A button of an alert. Its callback can open the next dialog or hide the alert.
 struct LegacyUIAlertAction {
     std::string title;
     std::function<void()> callback;
 };
 
 // The box of an alert: a title above a row of buttons, for touch, keyboard and gamepad. Its sprite has bands of 76
-// pixels for the buttons: the pressed ones at the bottom, the others above. Its first child is the title.
+// pixels for the buttons: pressed buttons at the bottom, others above. Its first child is the title.
 class LegacyUIAlert final : public LegacyUIImage,
                             public engine::PointerDownHandler,
                             public engine::PointerUpHandler,
@@ -35,9 +35,9 @@ public:
     static constexpr engine::Color actionColor = engine::Color32(20, 147, 255, 255);
 
     void SetTitle(std::string_view title);
-    void AddAction(LegacyUIAlertAction action, engine::Color color = actionColor); // from left to right
+    void AddAction(LegacyUIAlertAction action, engine::Color color = actionColor); // adds a button on the right
     void RemoveActoinAll();
-    void SetSelectButtonIndex(std::int32_t index); // -1: none
+    void SetSelectButtonIndex(std::int32_t index); // -1: no selection
     std::int32_t GetSelectButtonIndex() const { return _selectButtonIndex; }
     void SetUserInteractionEnabled(bool enabled);
     bool IsUserInteractionEnabled() const;
@@ -58,7 +58,7 @@ protected:
 
 private:
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actions.size()); }
-    float GetEdge(std::int32_t index) const; // the button's left edge, relative to the box; of GetCount: the right edge
+    float GetEdge(std::int32_t index) const; // left edge of the button, relative to the box; GetCount: the right edge
     std::int32_t FindButton(const engine::PointerEvent& event) const;
     void PlaceTexts();
     void ReadKeys();
@@ -66,9 +66,9 @@ private:
 
     engine::Ref<CustomText> _title;
     std::vector<LegacyUIAlertAction> _actions;
-    std::vector<engine::Ref<CustomText>> _texts; // at least one per action
+    std::vector<engine::Ref<CustomText>> _texts; // captions of the buttons; can contain unused ones
     std::int32_t _selectButtonIndex = -1;
-    std::int32_t _pushButtonIndex = -1; // the button on which the pointer was pressed
+    std::int32_t _pushButtonIndex = -1; // index of the button that the current press began on
     engine::Ref<engine::BoxCollider2D> _collider;
     PressListener _listener{PressListener::Kind::Cover};
 };

@@ -53,7 +53,7 @@ void LegacyUIAlertController::Show(float delay) {
             _alert->SetAlpha(t);
         },
         [this](bool) { _alert->SetUserInteractionEnabled(true); });
-    GetObject().SetActive(true); // here, since Play may have stopped the animation that hides it
+    GetObject().SetActive(true); // activate the object after Play, which can stop the animation that hides it
     _alert->SetUserInteractionEnabled(false);
     if (!HasFocus())
         LegacyUIFocusManager::PushFocus(_alert.Get());

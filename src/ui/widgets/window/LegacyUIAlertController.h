@@ -11,8 +11,8 @@ namespace game {
 
 class LegacyUICanvasAutorotation;
 
-// An alert above a darkened screen, from the template "ui/000alert". It blocks all touches to what is below, and holds
-// the focus until it is hidden. Without buttons, it tells the player to wait.
+// An alert above a darkened screen, from the template "ui/000alert". It blocks all touches to everything below, and
+// keeps the focus until it is hidden. Without buttons, it asks the player to wait.
 //
 //     _alert->SetNoYes("Use this name?", "No", [this] { _alert->Hide(); }, "Yes", [this] { Save(); });
 //     _alert->Show();
@@ -30,10 +30,10 @@ public:
     void SetNoYes(std::string_view title, std::string_view noTitle, Callback noAction, std::string_view yesTitle,
                   Callback yesAction);
 
-    void Show(float delay = 0); // seconds until it appears
+    void Show(float delay = 0); // `delay`: seconds until the alert appears
     void Hide();
     bool HasFocus() const;
-    void Resize(const LegacyUICanvasAutorotation& canvas); // call it again when the canvas is resized
+    void Resize(const LegacyUICanvasAutorotation& canvas); // call this again when the canvas is resized
 
     void OnWake() override;
     void OnUpdate() override { _uiAnimationGroup.Update(); }

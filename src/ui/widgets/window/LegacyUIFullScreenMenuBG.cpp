@@ -17,7 +17,7 @@ LegacyUIFullScreenMenuBG::LegacyUIFullScreenMenuBG(UICanvas& uiCanvas, const Leg
     LocateObjects();
 }
 
-// It is square, and aligned to the upper edge.
+// Positions the image, which is square, at the upper edge.
 void LegacyUIFullScreenMenuBG::LocateObjects() {
     const auto width = static_cast<float>(UIGlobal::uiScreen->getWidth());
     const auto height = static_cast<float>(UIGlobal::uiScreen->getHeight());

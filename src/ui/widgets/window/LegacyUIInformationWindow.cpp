@@ -18,7 +18,7 @@ LegacyUIInformationWindow::LegacyUIInformationWindow(UICanvas& uiCanvas, std::st
 }
 
 void LegacyUIInformationWindow::LocateObject() {
-    constexpr float margin = 80; // from the lower edge in landscape mode, from the upper edge in portrait mode
+    constexpr float margin = 80; // distance from the lower (landscape mode) or upper edge (portrait mode)
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const float y =
         Hardware::IsLandscape() ? Height / 2 + margin - static_cast<float>(coords.getHeight()) : -Height / 2 - margin;

@@ -9,8 +9,8 @@ namespace game {
 
 class UICanvas;
 
-// The panel that slides in from the right and describes a menu's selected item. The menu adds everything except the
-// name to its transform.
+// A panel that slides in from the right, and describes the selected item of a menu. The menu adds everything except the
+// name to the panel's transform.
 class LegacyUIInformationWindow final : public LegacyUIAnimationObjectNew {
 public:
     static constexpr float Width = LegacyUIInformationFrame::Width, Height = LegacyUIInformationFrame::Height;
@@ -18,8 +18,8 @@ public:
     LegacyUIInformationWindow(UICanvas& uiCanvas, std::string_view name, float bottomHeight,
                               const LegacyUICreator& uiCreator);
 
-    void LocateObject();                               // call it again when the screen is resized
-    void PutOnGround(const LegacyUIRawImage& picture); // above the background, but below the frame and its darker parts
+    void LocateObject();                               // call this again when the screen is resized
+    void PutOnGround(const LegacyUIRawImage& picture); // draws the image above the background, but below the frame
 
     LegacyUIInformationFrame frame;
 };

@@ -63,7 +63,7 @@ void LegacyUIMenuWindow::SetButtonType(std::int32_t index, ButtonType type) {
 
 void LegacyUIMenuWindow::SetButtonSize(std::int32_t index, float width) {
     if (GetButtonType(index) == ButtonType::Cancel)
-        GetButton(index).SetSize(2 * width, 80); // a Cancel button is drawn at half its size
+        GetButton(index).SetSize(2 * width, 80); // double the size, because Cancel buttons are drawn at half their size
     else
         GetButton(index).SetSize(width, 40);
     GetButton(index).SetColliderSize(width, 56);

@@ -15,7 +15,7 @@ namespace game {
 //     window.SetButtonPosition(0, 0);
 class LegacyUIMenuWindow final : public LegacyUIWindowFrame {
 public:
-    // The back key also presses a Cancel button.
+    // Types of buttons. The back key also presses a Cancel button.
     enum class ButtonType : std::int32_t { Normal = 0, Selected = 1, Cancel = 2, Invalid = 3 };
 
     LegacyUIMenuWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
@@ -30,8 +30,8 @@ public:
     void SetButton(std::int32_t index, ButtonType type, std::string_view text);
     void SetButtonType(std::int32_t index, ButtonType type);
     ButtonType GetButtonType(std::int32_t index) const { return _buttonTypes[static_cast<std::size_t>(index)]; }
-    void SetButtonSize(std::int32_t index, float width); // call it after SetButton
-    void SetButtonPosition(std::int32_t index, float x); // from the centre
+    void SetButtonSize(std::int32_t index, float width); // call this after SetButton
+    void SetButtonPosition(std::int32_t index, float x); // relative to the window's centre
     void SetEnableControlReserve(bool enabled);
 
 private:

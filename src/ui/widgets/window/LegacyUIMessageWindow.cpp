@@ -40,7 +40,7 @@ void LegacyUIMessageWindow::SetRubyEnabled(bool enabled) { _text->SetRubyEnabled
 
 void LegacyUIMessageWindow::OnPointerClick(engine::PointerEvent&) { Decide(); }
 
-// Stops revealing the text, since the owner continues with the next message.
+// Confirms the message. Shows no further characters, because the owner continues with the next message.
 void LegacyUIMessageWindow::Decide() {
     _textCurrentLength = _text->GetTextLength();
     _decide = true;
@@ -48,7 +48,7 @@ void LegacyUIMessageWindow::Decide() {
 
 void LegacyUIMessageWindow::OnUpdate() {
     _uiAnimationGroup.Update();
-    const std::int32_t length = _text->GetTextLength(); // 0 until the new text is laid out
+    const std::int32_t length = _text->GetTextLength(); // 0 until the layout of the new text exists
     if (length < 1)
         return;
     if (IsUserInteractionEnabled() && KeyConfig::ActionDown(KeyActionType::MenuDecide))
@@ -74,7 +74,7 @@ void LegacyUIMessageWindow::Reveal(std::int32_t length) {
 
 void LegacyUIMessageWindow::ShowCursor(bool show) { _cursor->GetObject().SetActive(show); }
 
-// Moves down in one second, and back up in half a second.
+// Animates the cursor, which moves down in one second, and back up in half a second.
 void LegacyUIMessageWindow::MoveCursor() {
     if (_uiAnimationGroup.IsPlay())
         return;

@@ -24,11 +24,11 @@ class LegacyUIText;
 class LegacyUIMessageWindow final : public LegacyUIView, public engine::PointerClickHandler {
 public:
     void SetMessage(std::string_view message);
-    bool IsFinishedMessage() const { return _finishedMessage; } // all of it is visible; always false for an empty one
-    bool IsDecided() const { return _decide; }                  // the player has clicked or pressed the confirm key
-    void SetOneTextTime(float seconds) { _oneTextTime = seconds; } // per character; 0 shows all immediately
+    bool IsFinishedMessage() const { return _finishedMessage; } // the whole text is visible; false if it is empty
+    bool IsDecided() const { return _decide; } // whether the player has clicked or pressed the confirm key
+    void SetOneTextTime(float seconds) { _oneTextTime = seconds; } // per character; 0 shows the text immediately
     float GetOneTextTime() const { return _oneTextTime; }
-    void SetSkip(bool skip) { _skip = skip; } // shows all immediately, regardless of the time
+    void SetSkip(bool skip) { _skip = skip; } // whether to show the whole text immediately
     bool IsSkip() const { return _skip; }
 
     void SetReplaceWord(std::size_t index, std::string_view word);
@@ -51,7 +51,7 @@ private:
     engine::Ref<LegacyUIText> _text;
     engine::Ref<engine::RawImage> _cursor;
     std::int32_t _textCurrentLength = 0; // number of visible characters
-    float _textCurrentTime = 0;          // seconds since the last one appeared
+    float _textCurrentTime = 0;          // seconds since the last character appeared
     bool _finishedMessage = false;
     float _oneTextTime = 0.05f;
     bool _skip = false;

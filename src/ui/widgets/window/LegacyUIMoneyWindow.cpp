@@ -28,7 +28,7 @@ LegacyUIMoneyWindow::LegacyUIMoneyWindow(UICanvas& uiCanvas, MoneyWindowType typ
 void LegacyUIMoneyWindow::LocateObject() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     SetPosition(-190 - coords.getRightX(), -52 - coords.getTopY());
-    SetAnimationOffset({GetSize().x / 2 - GetRootPosition().x, 0}); // slides out beyond the screen edge
+    SetAnimationOffset({GetSize().x / 2 - GetRootPosition().x, 0}); // the window slides out beyond the screen edge
 }
 
 void LegacyUIMoneyWindow::SetStatus(const Inventory& inventory) {

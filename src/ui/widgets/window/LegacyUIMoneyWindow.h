@@ -13,14 +13,14 @@ enum class MoneyWindowType : std::int32_t {
     Shop = 1,   // also shows like points
 };
 
-// Shows the player's currencies in the upper right corner. It updates its slide animation itself.
+// Shows the player's currencies in the upper right corner. The window updates its slide animation itself.
 class LegacyUIMoneyWindow final : public LegacyUIAnimationObjectNew {
 public:
     LegacyUIMoneyWindow(UICanvas& uiCanvas, MoneyWindowType type, const LegacyUICreator& uiCreator,
                         const Inventory& inventory);
 
-    void SetStatus(const Inventory& inventory); // call it after the amounts have changed
-    void LocateObject();                        // call it when the screen is resized
+    void SetStatus(const Inventory& inventory); // call this after the amounts have changed
+    void LocateObject();                        // call this when the screen is resized
 
 private:
     MoneyWindowType moneyWindowType;

@@ -8,8 +8,8 @@ namespace game {
 
 class PressListener;
 
-// The frame of popups that menus build themselves: a title between two ornaments, a close button, and buttons below a
-// line. While visible, it alone receives keys and touches.
+// The frame of popups that menus create themselves: a title between two ornaments, a close button, and buttons below a
+// line. While the popup is visible, only it receives keys and touches.
 //
 //     LegacyUIPopupWindow window(parent, uiCreator);
 //     window.SetSize(680, 400);
@@ -37,7 +37,7 @@ public:
     void SetEnableControl(bool enabled) override;
 
     void CreateButtons(std::int32_t num);
-    void CreateYesNo(std::string_view yes, std::string_view no, bool invert); // invert: yes is on the left
+    void CreateYesNo(std::string_view yes, std::string_view no, bool invert); // invert: Yes is on the left
     void CreateCancel(std::string_view cancel);
     void SetButton(std::int32_t index, std::string_view text);
     void SetButton(std::int32_t index, std::string_view text, engine::Color32 color);
@@ -45,9 +45,9 @@ public:
     void SetButtonPosition(std::int32_t index, float x, float y) { GetButton(index).SetPosition(x, y); }
     void SetButtonSize(std::int32_t index, float w, float h) { GetButton(index).SetSizeAndColliderSize(w, h); }
 
-    // These return button presses in this frame.
+    // Functions that return which button was pressed in this frame.
     bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
-    std::int32_t GetPushedExtensionButtonType() const; // the index of the button below the line, or -1
+    std::int32_t GetPushedExtensionButtonType() const; // index of the pressed button below the line, or -1
     const PressListener& GetListener() const;
     PushedButtonType GetPushedButtonType() const { // ignores the buttons below the line
         return GetPushedFlagCloseButton() ? PushedButtonType::Close : PushedButtonType::None;

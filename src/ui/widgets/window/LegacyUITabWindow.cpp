@@ -60,7 +60,7 @@ void LegacyUITabWindow::LocateObjects() {
         }
 }
 
-// The outer tabs have a rounded corner on their outer side.
+// Sets the images of the tabs. The first and last tab have a rounded corner on the outside.
 void LegacyUITabWindow::SetTabsUv() {
     const std::int32_t count = CountActiveTabs();
     std::int32_t place = 0;

@@ -11,16 +11,16 @@ class LegacyUITabWindow final : public LegacyUIObjectBase {
 public:
     LegacyUITabWindow(engine::RectTransform& parent, std::int32_t tabCount, const LegacyUICreator& uiCreator);
 
-    void SetSize(float width, float height) override; // includes the tabs
+    void SetSize(float width, float height) override; // the size includes the tabs
     std::int32_t GetTabCount() const { return static_cast<std::int32_t>(_tabButtons.size()); }
     void SetTabText(std::int32_t index, std::string_view text);
-    void SetTabSelected(std::int32_t index, bool selected); // changes only the tab's appearance
-    void SetTabActive(std::int32_t index, bool active);     // the others share the space of a hidden tab
+    void SetTabSelected(std::int32_t index, bool selected); // only changes the tab's appearance
+    void SetTabActive(std::int32_t index, bool active);     // other tabs use the space of a hidden one
     bool GetTabPushedFlag(std::int32_t index) const;
-    void SetLargeCorners(); // suitable for a single tab
-    void SetPlainTexts();   // the selected tab's text is also white, and no text has an outline
+    void SetLargeCorners(); // for a window with a single tab
+    void SetPlainTexts();   // shows the selected tab's text in white, and all texts without outlines
 
-    // A tab disabled with SetTabEnableControl stays disabled when SetEnableControl enables the others.
+    // Enables or disables a tab. If disabled here, it stays disabled when SetEnableControl enables the others.
     void SetTabEnableControl(std::int32_t index, bool enabled);
     void SetEnableControl(bool enabled) override;
     void TotalizedEnableStatedChanged(bool enabled);

@@ -8,7 +8,7 @@ namespace game {
 
 enum class CostIconType : std::int32_t;
 
-// The amount of one currency, with a small plus button if more can be bought.
+// Shows the amount of one currency, with a small plus button if the player can buy more.
 class UIMoneyHeaderItem {
 public:
     UIMoneyHeaderItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, CostIconType type,
@@ -17,12 +17,12 @@ public:
     void SetValue(std::int32_t value);
     void SetIcon(const std::shared_ptr<const engine::Asset>& texture, std::int32_t x, std::int32_t y,
                  std::int32_t size);
-    void SetPlaces(float iconX, float iconSize, float valueX); // all positions are relative to the centre
+    void SetPlaces(float iconX, float iconSize, float valueX); // positions are relative to the item's centre
     void SetPosition(float x, float y) { _baseImage.SetPosition(x, y); }
-    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // the plus button
+    bool GetPushedFlag() const { return _button.GetPushedFlag(); } // whether the plus button was pressed
 
     void SetEnableControl(bool enabled) { _button.SetEnableControlReserve(enabled); }
-    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // temporarily
+    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // for the plus button
     void SetEnableControlColor(bool enabled);
 
 private:

@@ -119,7 +119,7 @@ void UISimpleButtonListMenu::OnPointerUp(const engine::PointerEvent& event, std:
     Choose(item->itemData);
 }
 
-// `data` is a copy, since the owner may refill or destroy the menu.
+// Calls the owner's callback. `data` is a copy, because the callback can refill or destroy the menu.
 void UISimpleButtonListMenu::Choose(UISystemMenuItemData data) const {
     if (pointerUpCallBack && (data.enable || _ignoreItemEnable))
         pointerUpCallBack(data);

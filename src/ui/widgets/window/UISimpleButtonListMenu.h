@@ -35,40 +35,40 @@ public:
     void Destroy();
     void SetSize(float w, float h);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // relative to the parent's lower left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the parent's lower left corner
     void SetWindowName(std::string_view text) { _window.SetTitle(text); }
     void SetActive(bool active) { _animObject.SetActive(active); }
     bool IsActive() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
-    void StartOpenAnimation(std::int32_t type); // moves the cursor to that button, unless the menu is already open
+    void StartOpenAnimation(std::int32_t type); // moves the cursor to this button, unless the menu is already open
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled) { SetEnableControl(enabled); }
 
-    // After these, call CreateList to show the buttons.
+    // Functions that change the buttons. Call CreateList afterwards to show them.
     void ClearData() { _scrollArea.ClearData(); }
     void AddData(std::int32_t type, std::string title);
     void CreateList() { _scrollArea.InitList(); }
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
-    // Types should be unique; only the first match is found.
+    // Functions that find a button by its type. If several buttons have this type, they use the first one.
     void SetEnableControlByType(std::int32_t type, bool enabled);
     void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // if set, disabled buttons can be chosen
-    engine::RectTransform* GetButtonTransform(std::int32_t type); // these return null for a button outside the view
+    engine::RectTransform* GetButtonTransform(std::int32_t type);         // like the next one, null if out of view
     UISystemMenuItem* GetItemByAllIndex(std::int32_t allIndex) const;
 
-    // The cursor for keyboard and gamepad. Hidden by default.
+    // Functions for the keyboard and gamepad cursor, which is hidden by default.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewSelectCursorByIndex(std::int32_t index);
-    void SetListViewDefaultSelectCursorAndScroll(); // to the first button
+    void SetListViewDefaultSelectCursorAndScroll(); // moves the cursor to the first button
     void SetListViewDefaultSelectCursorAndScrollByType(std::int32_t type);
-    void SetListViewRefreshSelectCursor();                     // call it when there are fewer buttons
-    const UISystemMenuItemData* GetListViewSelectCursorData(); // null: none
+    void SetListViewRefreshSelectCursor();                     // call this after buttons were removed
+    const UISystemMenuItemData* GetListViewSelectCursorData(); // button at the cursor, or null
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
-    // Replaces these two: call it once a frame while the menu has the input focus. After each movement, onMoved is
-    // called with the selected button; it may be empty.
+    // Handles keyboard and gamepad, as an alternative to the two functions above. Call this once a frame while the menu
+    // has the input focus. After each movement, onMoved is called with the selected button; it may be empty.
     void UpdateKeys(const PressListener* window = nullptr);
     std::function<void(const UISystemMenuItemData&)> onMoved;
 
