@@ -45,7 +45,7 @@ public:
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
 
     // Special shots, with a duration in seconds.
-    void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // one of two shots that follow it
+    void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // a random shot of the target
     void StartCutinForFixedBust(std::shared_ptr<Character> target, float cutinTime);
     void StartCutinForFixed(engine::Vector3 cameraPosition, engine::Vector3 lookAt, float cutinTime);
     void SetCutinTime(float time) { _cutinTime = time; }

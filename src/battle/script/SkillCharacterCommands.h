@@ -30,7 +30,7 @@ void SkillCharacterStartBackStepCmd(const std::shared_ptr<Character>& attacker);
 void SkillCharacterPlayMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
                                  std::int32_t groupID); // restarts the animation; group 0 is the default
 void SkillCharacterOverrideMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                     std::int32_t groupID); // replaces that animation from now on
+                                     std::int32_t groupID); // replaces the default animation of the motion
 void SkillCharacterSetRenderFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool renderFlag);
 // Removes the character from its position for a separate scene, or puts it back.
 void SkillCharacterSetOneShotKillFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool oneShotKillFlag);

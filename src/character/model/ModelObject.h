@@ -176,7 +176,7 @@ public:
     void OnDisable() override;
     void OnDestroy() override;
 
-    // The loader creates these for humans. Attachments only have the first one, for their colours.
+    // The loader creates these for humans. Attachments only have a HumanCustom, for their colours.
     std::unique_ptr<HumanCustom> humanModelCustom;
     std::unique_ptr<HumanFacialList> humanFacialList;
     std::unique_ptr<HumanFacialAnimation> humanFacialAnimation;
@@ -232,7 +232,7 @@ private:
     bool _updateScale = false;  // the offsets are outdated
     bool _isScaleDirty = true;  // the transform's scale has changed
     bool _isRegistered = false; // for updates in each frame
-    bool _isShown = true;       // it is visible, and so is its parent model
+    bool _isShown = true;       // whether both this model and its parent model are visible
     bool _visible = true, _lightProbeEnabled = false, _alphaEnabled = false, _shadowEnabled = true,
          _uiCameraFacing = false, _physicsBoneForceEnabled = true, _hasOwnMaterials = false;
 };

@@ -285,7 +285,7 @@ public:
     std::unique_ptr<Message> message;
     QuestOutsideOption outsideOption = QuestOutsideOption::None;
     MiniMapIconType minimapIcon = MiniMapIconType::None;
-    std::int64_t limitedTick = 0;                               // when a raid ends, in UTC ticks; 0 for others
+    std::int64_t limitedTick = 0;                               // UTC ticks when a raid enemy disappears; 0 for others
     engine::Vector3 centerPostion;                              // home position
     CharacterLayerMask bodyHitLayer = CharacterLayerMask::None; // characters that can push this one
     float bodyWeight = 0;
@@ -295,7 +295,7 @@ public:
     std::int32_t eventBattleId = 0;
     bool ableToEnterBattle = false;
     float encountDistance = 2;
-    bool inBattleForSymbol = false; // in another battle
+    bool inBattleForSymbol = false; // the server reports that it is in a battle
     bool isDead = false;
     bool skillScriptExecute = false;
     std::unique_ptr<CharacterBattleContext> battleContext; // null outside of battles

@@ -65,7 +65,7 @@ public:
 
     // Rotations are in degrees. IDs are those of the server or of a table row.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                    std::string name) { // also adds the player's partner
+                                    std::string name) { // for the player's character and the partner
         return Add(CharacterType::Player, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddFollowingCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
@@ -77,7 +77,7 @@ public:
         return Add(CharacterType::Person, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddPetCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                 std::string name) { // also adds mounts
+                                 std::string name) { // for pets and mounts
         return Add(CharacterType::Pet, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData) {
@@ -85,7 +85,7 @@ public:
     }
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
                                std::string name, bool ableToEnterBattle);
-    // The row provides its name and speed. Returns null if the enemy is unknown.
+    // The enemy's name and speed are those of its table row. Returns null if the enemy is unknown.
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, std::int32_t enemyId,
                                std::vector<std::int32_t> individuals, bool ableToEnterBattle,
                                const MasterDatas& masterDatas, const FieldMessageResource& messageResource);
