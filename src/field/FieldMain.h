@@ -231,8 +231,9 @@ public:
     // Chat. Lines that begin with a slash can be commands for a character's actions.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
+    // Adds a chat line of another player.
     void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
-                           bool gm, std::int64_t msgId, float talkTime); // adds a line of another player
+                           bool gm, std::int64_t msgId, float talkTime);
     void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
     void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
     void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;

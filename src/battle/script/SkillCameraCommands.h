@@ -27,7 +27,8 @@ void SkillCameraMoveToFollowAndMaintainCmd(const std::shared_ptr<Character>& cPo
                                            const std::shared_ptr<Character>& cLook, engine::Vector3 vLook,
                                            float duration, EaseType easeType);
 void SkillCameraToNormalCmd(bool inherit);
+// Shakes the camera. The strength depends on the player's settings.
 void SkillCameraPlayShakeCmd(SkillScriptPlayer& player, float dur, float ampX, float freX, float ampY, float freY,
-                             bool repeat, bool decay); // strength depends on the settings
+                             bool repeat, bool decay);
 
 } // namespace game

@@ -162,7 +162,7 @@ public:
     void RequestResetFace(float blendTime = 0.4f);
     void ResetFace();
     void SetOneShotKill(bool enabled);
-    void PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime); // regardless of its state
+    void PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime); // in any motion state
     void PlayAnimationByName(std::string_view name) { PlayAnimationByNameWithBlendTime(name, 0.1f); }
     void ApplyAnimPlayableList(const AnimationPlayableList& list);
     void DestroyAnimPlayableList();
@@ -225,7 +225,7 @@ public:
     bool IsVisibleMotionAccessory() const { return _visibleMotionAccessory; }
     bool IsVisibleMotionHead() const { return _visibleMotionHead; }
     void SetLookAtEnabled(bool enabled);
-    void SetFootEffectEnabled(bool enabled); // while riding, this controls the mount's steps
+    void SetFootEffectEnabled(bool enabled); // while riding: whether the mount's steps create dust and sounds
     void CreateLookAtIK();
     void DestroyLookAtIK();
     void CreateFootEffect();

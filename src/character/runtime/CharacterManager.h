@@ -64,8 +64,9 @@ public:
     }
 
     // Rotations are in degrees. IDs are those of the server or of a table row.
+    // Adds one of the player's own characters: the player's character or the partner.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                    std::string name) { // for the player's character and the partner
+                                    std::string name) {
         return Add(CharacterType::Player, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddFollowingCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
@@ -76,8 +77,9 @@ public:
                            std::string name) {
         return Add(CharacterType::Person, position, rotationY, id, std::move(avatarData), std::move(name));
     }
+    // Adds a pet or a mount.
     CharacterPtr AddPetCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                 std::string name) { // for pets and mounts
+                                 std::string name) {
         return Add(CharacterType::Pet, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData) {
