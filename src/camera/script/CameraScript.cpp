@@ -213,7 +213,7 @@ void CameraScript::PlayShake(float duration, float amplitudeX, float frequencyX,
         _position = position + offset;
         _lookAt = lookAt + offset;
     };
-    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // stays strong until late
+    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // keeps the shake strong until its end
     Run(CmdTag::Shake, std::make_shared<ShakeCommand>(*this, CmdTag::Shake, duration, change), repeat);
     _ease = ease;
 }
@@ -229,7 +229,7 @@ void CameraScript::PlayShakeOffs(float duration, float amplitudeX, float frequen
 void CameraScript::StopShake() { _container.RemoveByTag(CmdTag::Shake); }
 
 void CameraScript::Stop() {
-    ++_positionSets; // so that a shake doesn't move it back
+    ++_positionSets; // prevents a stopped shake from moving the camera back
     ++_lookAtSets;
     _container.RemoveAll();
 }

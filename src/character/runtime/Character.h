@@ -244,7 +244,7 @@ public:
     void AddHitPoint(std::int32_t value);
     bool IsHitPointEmpty() const { return hitPoint < 1; }
     std::int32_t GetHitPointPercentage() const;
-    void RefreshParameter(); // restores all hit points, or uses those of the status
+    void RefreshParameter(); // sets the hit points to those of the status, or else to the maximum
 
     // Movement decisions in the field: a MoveDecisionBase has priority over a brain. In battle, only the leader's
     // decision is used.
