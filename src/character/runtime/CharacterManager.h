@@ -64,6 +64,7 @@ public:
     }
 
     // Rotations are in degrees. IDs are those of the server or of a table row.
+
     // Adds one of the player's own characters: the player's character or the partner.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
                                     std::string name) {
