@@ -41,7 +41,7 @@ void BattleActionController::CreateAction(BattlePaletteController& palette, cons
             action->actionResponse = ActionResponse::Success;
             StartSkill(palette, action);
             break;
-        case ActionResponse::Chain: // a chain strikes back at the character that it was used against
+        case ActionResponse::Chain: // in the event, attacker and target are swapped
             action->actionId = GetActionChainCardId(*action);
             action->actionResponse = ActionResponse::Success;
             std::swap(action->attackerId, action->targetId);

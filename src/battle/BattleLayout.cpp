@@ -30,7 +30,7 @@ struct CameraLayout {
     float lookAtHeight;
     Vector2 angles;
     float distance;
-    bool turns; // orbits slowly until the player starts
+    bool turns; // whether the camera orbits slowly until the player starts
     float clipDistance;
     Vector3 offsetPosition, offsetLookAt; // for the battle's own camera
 };

@@ -212,7 +212,7 @@ void BattleMain::SetEncountPoints() {
         encountPlayerPosition = _walkPosition;
         encountPosition.y = encountPlayerPosition.y;
     }
-    if (encountPosition == encountPlayerPosition) // the enemies are in front in that case
+    if (encountPosition == encountPlayerPosition) // place the enemies in front of the player
         encountPlayerPosition += currentCharacter->GetTransformBack();
 }
 

@@ -105,7 +105,8 @@ void BattleMain::PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr&
         return;
     if (!action->talk.empty())
         fieldContext.uiPopupMessageManager->setReservedDefault(character, action->talk);
-    if (!action->voiceName.empty() && fieldContext.saveData->configData.IsVoiceDownload()) // all voices are Japanese
+    if (!action->voiceName.empty() && fieldContext.saveData->configData.IsVoiceDownload())
+        // There are only Japanese voices.
         SoundManager::PlayVoice(SaveData::GetLanguagePath(GameConstant::AssetVoicePath, "", Language::Japanese),
                                 action->voiceName);
     context.battleStateSkillId = skillId;

@@ -152,7 +152,7 @@ void BattlePaletteController::CheckReplaceSkill(std::int32_t actionId,
                                                 const std::vector<ReplaceSkillData>& replaceSkills) {
     if (replaceSkills.empty())
         return;
-    if (replaceSkillDataList.size() == kWaitingActionMax) // the oldest one was never played
+    if (replaceSkillDataList.size() == kWaitingActionMax) // remove the oldest action, which was never played
         replaceSkillDataList.erase(replaceSkillDataList.begin());
     replaceSkillDataList.push_back(replaceSkills);
     effectTime = kLockTime;

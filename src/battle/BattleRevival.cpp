@@ -250,7 +250,7 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
         return;
     }
     if (event.Result != Result::Success && event.Result != Result::FailureAlreadyRevived) {
-        _remainTime = static_cast<std::int32_t>(_switchTime); // the player can try again until then
+        _remainTime = static_cast<std::int32_t>(_switchTime); // the player can try again in the remaining time
         _step = Step::Fall;
         return;
     }

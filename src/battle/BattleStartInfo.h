@@ -25,7 +25,7 @@ struct BattleStartInfo {
     std::int32_t layoutId = 0;
     std::int32_t enemyPartyId = 0;
     std::int32_t preBattleDirectionId = 0;
-    std::int32_t usedSkillNum = 0;   // skills used in previous battles of the series, which count as well
+    std::int32_t usedSkillNum = 0;   // skills used earlier in the series, for the counter of used skills
     std::int32_t encountEnemyId = 0; // the field enemy that was touched; 0: none
     engine::Vector3 encountPosition;
     bool encountFixedPositionFlag = false; // the position is set by a script, regardless of the player's position

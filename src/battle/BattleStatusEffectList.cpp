@@ -34,7 +34,7 @@ bool IsCounted(ActionCategory category, ShowSkillCategory action) {
     return false;
 }
 
-// Moves an element behind the others in use.
+// Removes an element from those in use by moving it behind them.
 template <class Elements>
 void MoveToEnd(Elements& elements, std::int32_t& num, std::int32_t index) {
     std::rotate(elements.begin() + index, elements.begin() + index + 1, elements.begin() + num);
@@ -121,7 +121,7 @@ void BattleStatusEffect::RemoveWhere(Ended ended) {
     for (std::int32_t i = 0; i < effectNum;) {
         if (ended(effects[i])) {
             RemoveStatusByIndex(i);
-            i = 0; // other buffs may have been removed, too
+            i = 0; // start again, since other buffs may have been removed, too
         } else {
             ++i;
         }

@@ -55,7 +55,7 @@ public:
     void RemoveStatusByGroupID(std::int32_t groupId);
     bool IsBuff(ParameterEffectType type) const;
 
-    // Also removes other buffs of the same kind.
+    // Removes the buff at this index, and others of the same kind that end together with it.
     void RemoveStatusByIndex(std::int32_t index);
 
     std::array<BattleStatusEffectInfo, EffectMax> effects;

@@ -41,7 +41,7 @@ public:
     void End(const BattleActionController& controller); // call before the executor is removed
 
     bool IsEnd() const { return state == StateId::End; }
-    void Skip() { skip = true; } // applies the rest immediately
+    void Skip() { skip = true; } // applies the remaining results immediately
     bool IsSkip() const { return skip; }
     StateId GetState() const { return state; }
     void SetNoticeEndScript() { state = StateId::Revision; }

@@ -25,7 +25,7 @@ protected:
     // seconds, at most 1.
     static float GetStep(float rate = 7.5f);
 
-    void TakeOver(const CameraPosture& posture); // continues from the other camera's posture
+    void TakeOver(const CameraPosture& posture); // continues from the previous camera's posture
     void Place(float distance);                  // positions the camera at this distance from the look-at point
 
     engine::Vector3 _normalEulerAngle;

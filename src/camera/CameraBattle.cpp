@@ -47,7 +47,7 @@ void CameraBattle::OnActive(bool isInherit, const CameraPosture& posture) {
     } else {
         _first = true;
         _addLookatOffs = {};
-        Posture = posture; // until the first action
+        Posture = posture; // keep the previous posture until the first action
     }
 }
 
@@ -201,7 +201,7 @@ bool CameraBattle::CalculateCutin() {
         Posture.LookAt = _cutinObj->GetHeadPosition();
         Posture.Position = Posture.LookAt + _cutinObj->GetRotation() * offset;
     }
-    // After this shot, the over-the-shoulder view starts near its position.
+    // After the special shot, the over-the-shoulder view starts near the shot's camera position.
     _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, GetStep(1));
     return true;
 }

@@ -45,7 +45,7 @@ public:
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
 
     // Special shots, with a duration in seconds.
-    void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // one of two shots that follow it
+    void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // a random shot of the target
     void StartCutinForFixedBust(std::shared_ptr<Character> target, float cutinTime);
     void StartCutinForFixed(engine::Vector3 cameraPosition, engine::Vector3 lookAt, float cutinTime);
     void SetCutinTime(float time) { _cutinTime = time; }
@@ -70,7 +70,7 @@ private:
 
     CameraMode _mode = CameraMode::Normal;
     std::shared_ptr<Character> _target;
-    engine::Vector3 _prevOrgPos, _prevTgtPos; // smoothed positions of both characters
+    engine::Vector3 _prevOrgPos, _prevTgtPos; // smoothed positions of the acting character and its target
     engine::Vector3 _offsPosition{1, 2, -3}, _offsLookAt{0, 0.5f, 0}, _addLookatOffs;
     float _distRatio = 1, _distanceNormal = 3;
     bool _isDrag = false;

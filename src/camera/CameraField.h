@@ -34,7 +34,7 @@ public:
 
     // Provided by the field while it is running.
     VRUIManager* vrUI = nullptr;
-    std::function<std::shared_ptr<Character>()> findPlayer; // hidden in VR; null in battles, where all are visible
+    std::function<std::shared_ptr<Character>()> findPlayer; // finds the character to hide in VR; null in battles
     bool ActionMode = false; // only the ground can block the view, and the player can shift the focus by deltaFocus
     float deltaHeight = 0;
     engine::Vector3 deltaFocus; // in camera space

@@ -120,7 +120,7 @@ public:
     // Converts a world position to viewport coordinates from 0 to 1, with the depth as z. Returns whether it is
     // visible.
     static bool GetViewPosition(engine::Vector3 worldPosition, engine::Vector3& viewPosition);
-    // Converts a position above a character's head or hips in the same way.
+    // Like GetViewPosition, for a position above a character's head or hips.
     static bool GetHeadViewPosition(const Character& character, engine::Vector3& viewPosition,
                                     engine::Vector2 offset = {0, 0.5f});
     static bool GetHipViewPosition(const Character& character, engine::Vector3& viewPosition, engine::Vector2 offset);

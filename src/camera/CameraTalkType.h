@@ -8,7 +8,7 @@ enum class CameraTalkType {
     Right = 1, // with space beside the character
     FishingWait = 2,
     FishingFight = 3,
-    FishingExtraLarge = 4, // with a catch of this size
+    FishingExtraLarge = 4, // with an extra-large catch
     FishingLarge = 5,
     FishingMiddle = 6,
     FishingSmall = 7,

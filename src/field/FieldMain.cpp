@@ -39,7 +39,7 @@ FieldMain::FieldMain() : others(std::make_unique<OtherPlayers>()), housingManage
     fieldContext.housingManager = housingManager.get();
 }
 
-FieldMain::~FieldMain() { sceneList.Destroy(); } // menus still use the other members
+FieldMain::~FieldMain() { sceneList.Destroy(); } // destroy scenes first, since they use the other members
 
 void FieldMain::Start(const FieldServices& services) {
     _services = std::make_unique<FieldServices>(services);
@@ -229,7 +229,7 @@ void FieldMain::SuspendScene(FieldState state) {
         sceneList.movementTutorial->Suspend();
 }
 
-// A closing menu shows the other players again, so hide them for the tutorial below it.
+// Closing a menu shows the other players again. If the menu covered a tutorial, hide them, as tutorials do.
 void FieldMain::ResumeScene(FieldState state) {
     if (state == FieldState::MovementTutorialMode)
         sceneList.movementTutorial->Resume();

@@ -126,8 +126,8 @@ public:
     void AbandonAll(); // stops waiting for other players; call before an alert that ends the field or its connection
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // sends the progress flags if they have changed
-    // Creates the updater that sends a new appearance or name to the server. `useItem` is consumed for it; null if it
-    // is free.
+    // Creates the updater that sends a new appearance or name to the server. `useItem`: the item consumed for the
+    // change; null if the change is free.
     std::unique_ptr<ICreateCharacterUpdater> MakeCharacterUpdater(CharacterCreateType type,
                                                                   std::shared_ptr<const UniqueItemData> useItem);
 
@@ -157,11 +157,11 @@ public:
     bool ScriptUpdate(); // returns whether a script of a quest or the map is running
     bool QuestScriptUpdate();
     bool MapScriptUpdate();
-    bool IsScriptRun() const; // whether such a script is running, without updating it
+    bool IsScriptRun() const; // whether a script of a quest or the map is running, without updating it
 
     // Walking
     void TransitionWalkStart() { SetState(FieldState::WalkStart); }
-    void WalkStart(); // only prepares for walking; for states that replace it
+    void WalkStart(); // prepares for walking without changing the state
     void SetLeaderCharacter(const CharacterPtr& character);
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
@@ -231,8 +231,9 @@ public:
     // Chat. Lines that begin with a slash can be commands for a character's actions.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
                      bool gm, std::int64_t msgId, float talkTime) override;
+    // Adds a chat line of another player.
     void AddChatDataForOPC(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
-                           bool gm, std::int64_t msgId, float talkTime); // adds a line of another player
+                           bool gm, std::int64_t msgId, float talkTime);
     void StartEmotion(const CharacterPtr& character, const EmotionData& emotion) override;
     void StartPartnerAction(PartnerActionTrigger trigger, std::int32_t argument) override;
     void CountProgress(MissionAchievementMissionCategory category, std::int32_t count) override;
@@ -274,7 +275,7 @@ public:
     const std::unique_ptr<HousingManager> housingManager;
     EmotionController emotionController;
     std::vector<TradeEvent> tradeList;           // offers waiting for the trade menu
-    std::vector<std::int32_t> inventoryRequests; // outstanding item uses: item IDs, or 0 for others
+    std::vector<std::int32_t> inventoryRequests; // item uses without a response: item IDs, or 0 for other requests
     // Login bonuses: the daily ones, and those for subscribers.
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
     std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null unless running

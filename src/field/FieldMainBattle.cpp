@@ -108,7 +108,7 @@ void FieldMain::StartEventEncount() {
     SetState(FieldState::Encount);
 }
 
-// A chest that appears soon after the battle also counts as a fishing reward.
+// If a chest appears soon after this battle, it counts as a fishing reward.
 void FieldMain::StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position) {
     constexpr float longestWait = 10; // seconds
     fieldContext.encountInfo.eventBattleId = enemyPartyId;

@@ -222,7 +222,7 @@ void FieldMain::StateMapChange() {
             return;
         case FieldMode::MapChangeStart:
             if (_startFieldId == fieldContext.saveData->fieldData.mapId) {
-                if (housingManager->IsActiveHousingMap(_startFieldId)) // it may be another room of the same house
+                if (housingManager->IsActiveHousingMap(_startFieldId)) // the room can differ on the same map
                     _world->triggerManager.RemoveAll();
                 _mode = FieldMode::LoginStart;
             } else {
@@ -446,7 +446,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     UserData& userData = *fieldContext.userData;
     if (event.entered) {
         netField->StartEnterField();
-        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // a visit to a house may have ended meanwhile
+        if (!housingManager->IsActiveHousingMap(_startFieldId)) { // the player may have left a house
             housingManager->EndHousing();
             uiField->SetHousingActive(false);
         }
@@ -538,7 +538,7 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     fieldContext.saveData->configData.PopFrameRateForLoadRequest();
     if (fieldContext.groupBattleInfo.IsActive()) {
         ShowPartyColors(*uiField, fieldContext.userData->partyInfo.currentPartyId);
-        if (!fieldContext.groupBattleInfo.IsInLobbyMap()) // opponents are visible from far away
+        if (!fieldContext.groupBattleInfo.IsInLobbyMap()) // in the battle itself, show opponents from far away
             _world->characterManager.SetLoadModelDistance(CharacterManager::LoadModelDistanceFar);
     }
     _mode = FieldMode::QuestWait;
@@ -583,7 +583,7 @@ void FieldMain::UpdateMapChangeSetting() {
     if (IsNewMap()) {
         fieldContext.mapManager->DestroyMap();
         _world->mapObjectResource.Apply();
-        _world->characterLoader.StopModels(); // fade in as soon as the map itself has loaded
+        _world->characterLoader.StopModels(); // fade in without waiting for the characters' models
         _world->mapContents.GimmickRefresh();
         MapTriggerCreator::CreateMapAmbients(_world->mapObjectResource, fieldContext.soundListener,
                                              _world->triggerManager);

@@ -102,7 +102,8 @@ void FieldMain::UpdateAssistantCancel() {
     if (!others->requestAssistantState.CanCancel() || !TakePush(uiField->uiCancelAssistantButton->getPushedFlag()))
         return;
     if (others->requestAssistantState.GetState() == AssistantState::Receive) {
-        fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Cancel); // the response ends the waiting
+        // The server's response ends the matchmaking.
+        fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Cancel);
         return others->requestAssistantState.Clear();
     }
     fieldContext.sendBuffer->SendAssistantRecruitmentReq(AssistantReqCode::Cancel);

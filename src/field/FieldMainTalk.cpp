@@ -54,7 +54,7 @@ void FieldMain::StateActorMode() {
         leaderInput->SetEnabled(true);
         if (_state == FieldState::ActorMode)
             PopState();
-        if (_state == FieldState::WalkNormal) // other dialogue may be available now
+        if (_state == FieldState::WalkNormal) // reload the map's characters: they may have other dialogue now
             SetState(FieldState::WalkStart);
     }
     UpdateBehindScene(true);

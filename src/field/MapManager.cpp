@@ -65,7 +65,7 @@ void MapManager::LoadMap(const MapData* map, float currentTime) {
         return;
     _timeOfDay = game::GetTimeOfDay(currentTime);
     const std::string name = ToDayNightCycleMapName(*map, currentTime);
-    const bool isWherePlayerIs = map == mapData; // this map is required, while a scene can continue without its own
+    const bool isWherePlayerIs = map == mapData; // the player's map is required; those of scenes are optional
     _mapResource =
         ResourceManager::LoadLevel(std::string(GameConstant::AssetMapModelPath) + name, name, false, isWherePlayerIs);
 }

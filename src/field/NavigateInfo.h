@@ -52,7 +52,7 @@ public:
     void SetNavigate(std::int32_t questId, std::int32_t questState, std::int32_t mapId);
     void SetNavigateByQuestId(std::int32_t questId, NavigateQuestState questState = NavigateQuestState::Auto);
     void StartNavigateByQuestId(std::int32_t questId);
-    void ClearNavigateByQuestId(std::int32_t questId); // does nothing for other targets
+    void ClearNavigateByQuestId(std::int32_t questId); // does nothing if another quest is the target
     void SetNavigateByMapId(std::int32_t mapId);
     void StartNavigateByMapId(std::int32_t mapId);
     void ClearNavigateByMapId(std::int32_t mapId);

@@ -37,7 +37,7 @@ private:
     RandomEventField& _field;
     const FieldContext& _context;
     PartnerAction& _partnerAction;
-    std::int64_t _syncTick;                                                // when the last event was drawn
+    std::int64_t _syncTick;                                                // server time when the last event was chosen
     std::int32_t _syncInterval = std::numeric_limits<std::int32_t>::max(); // minimum minutes between events
     const RandomEventData* _eventData = nullptr;
     Sequence _sequence = Sequence::Run;

@@ -19,7 +19,7 @@ void SkillCameraSetInheritPositionCmd(); // keeps the camera's previous position
 void SkillCameraMoveToCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                           const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook,
                           float duration, EaseType easeType);
-// Both commands keep looking at `cLook` while it moves. …AndMaintainCmd also stays beside `cPos`.
+// During the movement, the camera keeps looking at `cLook`. With …AndMaintainCmd, it also stays beside `cPos`.
 void SkillCameraMoveToFollowCmd(const std::shared_ptr<Character>& cPos, engine::Vector3 vPos,
                                 const std::shared_ptr<Character>& cLook, engine::Vector3 vLook, float duration,
                                 EaseType easeType);
@@ -27,7 +27,8 @@ void SkillCameraMoveToFollowAndMaintainCmd(const std::shared_ptr<Character>& cPo
                                            const std::shared_ptr<Character>& cLook, engine::Vector3 vLook,
                                            float duration, EaseType easeType);
 void SkillCameraToNormalCmd(bool inherit);
+// Shakes the camera. The strength depends on the player's settings.
 void SkillCameraPlayShakeCmd(SkillScriptPlayer& player, float dur, float ampX, float freX, float ampY, float freY,
-                             bool repeat, bool decay); // strength depends on the settings
+                             bool repeat, bool decay);
 
 } // namespace game

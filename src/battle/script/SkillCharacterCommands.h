@@ -27,10 +27,12 @@ void SkillCharacterSetPositionForCharaBoneCmd(const std::shared_ptr<Character>& 
                                               engine::Vector3 offset); // in world space
 void SkillCharacterSetRotationCmd(const std::shared_ptr<Character>& target, float rotationY);
 void SkillCharacterStartBackStepCmd(const std::shared_ptr<Character>& attacker);
+// Plays the motion from its start. `groupID`: the animation group; 0 for the motion's default.
 void SkillCharacterPlayMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                 std::int32_t groupID); // restarts the animation; group 0 is the default
+                                 std::int32_t groupID);
+// Replaces the motion's default animation group; 0 restores it.
 void SkillCharacterOverrideMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
-                                     std::int32_t groupID); // replaces that animation from now on
+                                     std::int32_t groupID);
 void SkillCharacterSetRenderFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool renderFlag);
 // Removes the character from its position for a separate scene, or puts it back.
 void SkillCharacterSetOneShotKillFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool oneShotKillFlag);

@@ -114,19 +114,19 @@ public:
     BattleMain& battle;
     std::vector<std::int32_t> attackerIds;                          // server IDs; the initiator comes first
     std::vector<std::int32_t> targetIds;                            // the main target comes first
-    std::map<std::int32_t, SkillScriptTransform> saveTransformList; // by index
+    std::map<std::int32_t, SkillScriptTransform> saveTransformList; // previous positions, by character index
 
     // Changes for a separate scene, which must be undone.
     struct Scene {
         bool isMapHidden = false;
         bool areOthersHidden = false;          // characters that don't take part
         bool isColoured = false;               // the whole screen
-        bool isShaken = false;                 // until the script ends it
+        bool isShaken = false;                 // an endless camera shake is running
         std::set<std::int32_t> hidden, staged; // indexes of characters
         std::set<std::int32_t> afloat;         // IDs of characters without gravity
     };
     Scene scene;
-    void PutBack(); // for scripts that are interrupted
+    void PutBack(); // undoes the changes of an interrupted script
 
 private:
     using NumberedEffect = std::pair<std::int32_t, engine::Ref<IEffect>>;

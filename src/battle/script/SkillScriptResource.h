@@ -22,7 +22,7 @@ public:
     void Destroy();
     void Call(const std::string& function, const std::vector<LuaValue>& arguments); // if the function exists
 
-    std::shared_ptr<IResource> resource; // null if it was loaded before
+    std::shared_ptr<IResource> resource; // null if the script came from the loaded archive
     LuaScript script;
     StateId state = StateId::None;
 };

@@ -85,8 +85,9 @@ public:
     void createNewPopupDamage(UIBattle_DAMAGE_DISPLAY_TYPE type, const std::shared_ptr<Character>& attacker,
                               const std::shared_ptr<Character>& target, std::int32_t damage,
                               std::int32_t continuousAttackCount, bool onEnemyFlag, bool criticalFlag, bool weakFlag);
+    // Queues a popup with a message about a buff or debuff.
     void createNewPopupBuff(const std::shared_ptr<Character>& attacker, const std::shared_ptr<Character>& target,
-                            std::string_view msg, bool isBuff); // queues a popup
+                            std::string_view msg, bool isBuff);
     void createNewPopupReserve(const BattlePopupReserveData& reserve);
 
     // Skills in the player's hand

@@ -66,7 +66,7 @@ public:
     void setAllLock(bool lock); // while an action is playing
     void setAllSkillEnable(bool isEnable);
     bool IsLocked() const { return skillPanelAllLock || skillPanelStunLock; }
-    void updateSkillPanelStatus(); // for example if the current character is stunned
+    void updateSkillPanelStatus(); // locks the skills while the current character is stunned
     void setSkillPanelShortLockAll(bool lock);
     std::int32_t GetSkillPanelClickButtonIndex() const; // the pressed panel, or -1
 

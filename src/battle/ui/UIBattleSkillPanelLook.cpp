@@ -213,7 +213,7 @@ void UIBattleSkillPanel::blinkCheck() {
         uiEffect[AVOID]->setSuspendImmediately();
 }
 
-// The panel opens again with the new skill, which fades out once.
+// Replays the panel's opening animation for a new skill. The panel fades out once before the new icon appears.
 void UIBattleSkillPanel::vanishingSkill() {
     setOpenCloseAnimationtime(0.4f);
     setOpenCloseAnimation(EXPAND);

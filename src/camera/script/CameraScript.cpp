@@ -20,7 +20,8 @@ Vector3 Swing(Vector3 center, Vector2 angles, float distance) {
 
 } // namespace
 
-// A timed change of the points that its tag identifies. It ends when one of them is set directly.
+// A timed change of the camera's position, its look-at point, or both, as identified by the tag. It ends when one of
+// these points is set directly.
 class CameraScript::ChangeCommand : public DurationCommand {
 public:
     ChangeCommand(CameraScript& script, CmdTag tag, float duration, Change change)
@@ -49,7 +50,8 @@ private:
     std::uint32_t _positionSets, _lookAtSets;
 };
 
-// Moves both points back whenever the shake ends, except for a point that another change has moved since.
+// Moves the camera and its look-at point back when the shake ends, except for one that something else has moved since
+// the last update.
 class CameraScript::ShakeCommand : public ChangeCommand {
 public:
     using ChangeCommand::ChangeCommand;
@@ -211,7 +213,7 @@ void CameraScript::PlayShake(float duration, float amplitudeX, float frequencyX,
         _position = position + offset;
         _lookAt = lookAt + offset;
     };
-    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // stays strong until late
+    const EasingFunction ease = std::exchange(_ease, EaseHelper::QuartEaseIn); // keeps the shake strong until its end
     Run(CmdTag::Shake, std::make_shared<ShakeCommand>(*this, CmdTag::Shake, duration, change), repeat);
     _ease = ease;
 }
@@ -227,7 +229,7 @@ void CameraScript::PlayShakeOffs(float duration, float amplitudeX, float frequen
 void CameraScript::StopShake() { _container.RemoveByTag(CmdTag::Shake); }
 
 void CameraScript::Stop() {
-    ++_positionSets; // so that a shake doesn't move it back
+    ++_positionSets; // prevents a stopped shake from moving the camera back
     ++_lookAtSets;
     _container.RemoveAll();
 }

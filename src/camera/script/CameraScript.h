@@ -52,7 +52,7 @@ public:
     void OrbitTo(float duration, engine::Vector2 angles, float distance);
     void OrbitBy(float duration, engine::Vector2 angles, float distance);
 
-    // Moves both points together.
+    // Moves the camera and its look-at point together.
     void SetTruck(engine::Vector3 offset); // in camera space: right, up, ahead
     void TruckTo(float duration, engine::Vector3 position);
     void TruckBy(float duration, engine::Vector3 offset);

@@ -43,14 +43,14 @@ void CallCamera(lua_State* state, void (*operation)(Types...)) {
     std::apply(operation, values);
 }
 
-// A command with the same arguments as the operation.
+// A Lua function that calls `operation` with its own arguments.
 template <auto operation>
 int Command(lua_State* state) {
     CallCamera(state, operation);
     return 0;
 }
 
-// Keys are absolute positions or offsets, without a mode.
+// A Lua function that adds a keyframe. Keys are absolute positions or offsets, without a mode.
 template <void (CameraScript::*operation)(float, Vector3)>
 int AddKey(lua_State* state) {
     LuaArguments arguments(state);

@@ -39,7 +39,7 @@ protected:
     virtual void Place() = 0;
     virtual void Select() = 0;
     virtual void Rest() {}  // called every frame while the cursor is on the image
-    virtual void Leave() {} // called every frame otherwise
+    virtual void Leave() {} // called every frame while the cursor is elsewhere
     void SetPlace(engine::Vector3 position, engine::Quaternion rotation);
     void SetScale(float scale);
     bool IsSelected() const { return _select; }
@@ -52,7 +52,7 @@ private:
     engine::Ref<engine::SceneObject> _selfObject;
     engine::Ref<engine::MeshRenderer> _meshRenderer;
     float _hitTime = 0;
-    bool _hit = false; // state of the last frame
+    bool _hit = false; // whether the cursor was on the image in the last frame
     bool _select = false;
 };
 

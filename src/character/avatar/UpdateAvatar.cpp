@@ -259,7 +259,7 @@ void UpdateAvatar::UpdateModel(const std::shared_ptr<Character>& target, const C
     const auto [hair, face] = GetUncovered();
     for (const BodyPartsType type : HumanCustom::Hairs)
         if (const std::int32_t id = CharacterLoaderUtil::GetPartId(base, type); !hair)
-            _characterLoader.StopHumanPart(*target, type); // the item that covers the part may not hide it
+            _characterLoader.StopHumanPart(*target, type); // cancel loading, since another item covers the hair
         else if (CharacterLoaderUtil::GetPartId(look, type) != id)
             _characterLoader.CreateHumanHairForEquipMenu(target, id, type);
     if (!face)

@@ -106,7 +106,7 @@ private:
     };
 };
 
-// There is one for each of the four layers of hair. Indices are from 0 to 3.
+// Controls the shape of one of the four layers of hair. Indices are from 0 to 3.
 class HairModule : public MorphModule {
 public:
     explicit HairModule(BodyPartsType hair);

@@ -94,7 +94,7 @@ void CharacterActionEventDecision::SetState(State state) {
 bool CharacterActionEventDecision::UpdateState() {
     switch (_state) {
         case State::WaitLoadModel:
-            if (_forceLoopEnd) // the model may never load
+            if (_forceLoopEnd) // don't wait for the model, which may never load
                 return Leave();
             if (_character.IsModelAndMotionReady())
                 Begin();

@@ -58,7 +58,7 @@ private:
     bool HasArrived();
     bool Leave();
     enum MotionStep : std::int32_t { PlayStart, AwaitStart, PlayLoop, PlayEnd, AwaitEnd };
-    void StateAction(); // runs the steps above
+    void StateAction(); // runs the current MotionStep
     void StartAction();
     bool Loop(); // returns false when the action has ended
     void EndCharacterAction();

@@ -228,7 +228,7 @@ void CharacterInput::CheckAutoRunFlick(const PointerEvent& event) {
 void CharacterInput::OnPointerClick(const PointerEvent& event) {
     if (!_enabled || _inputType == CharacterInputType::None || _dragPointerId == event.id)
         return;
-    engine::Input::SkipWaitingTaps(event.position, 2); // may be a double tap
+    engine::Input::SkipWaitingTaps(event.position, 2); // keep two, since they may be a double tap
     const bool isTap = event.time - event.pressTime < HoldThresholdTime &&
                        !IsFartherThan(event.position - event.pressPosition, DragDistance);
     const bool isField = _inputType != CharacterInputType::Battle && _inputType != CharacterInputType::Snap;

@@ -45,7 +45,7 @@ public:
 
     explicit CharacterInput(ConfigData& config) : _config(config), _cameraTouch(config) {}
 
-    void Init(); // for the field
+    void Init(); // resets all input, and enables the controls of the field
     void ResetAll();
     void SetInputType(CharacterInputType type);
     bool IsInputType(CharacterInputType type) const { return _inputType == type; }
@@ -76,7 +76,8 @@ public:
     void CameraFreeBegin() { _request.isCameraFreeBegin = true; }
     void CameraFree(engine::Vector3 angles); // relative to the angles at the last CameraFreeBegin
     void CameraTrace(float yaw);             // rotates the camera by this angle
-    void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; } // of the next rotation
+    // Sets the start angles of the next camera rotation.
+    void SetCameraTouchEulerAngle(engine::Vector3 angles) { _cameraTouchEulerAngle = angles; }
 
     void SetSnapInputCameraDragEvent(SnapInputCameraDragEventDelegate event) { _snap.cameraDrag = std::move(event); }
     void SetSnapInputCameraPinchEvent(SnapInputCameraPinchEventDelegate event) { _snap.cameraPinch = std::move(event); }

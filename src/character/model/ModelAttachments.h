@@ -19,7 +19,7 @@ engine::Vector3 GetStretch(engine::Vector3 scale, engine::Quaternion rotation);
 // the bone.
 struct ModelAccessoryData {
     void SetPosition(engine::Vector3 pos) { position = pos; }
-    // These require a model.
+    // Only call these while `model` is set.
     void SetRotation(engine::Quaternion rot);
     void SetScale(engine::Vector3 value);
     void SetAdjustLock(std::int32_t flags); // AvatarAccessoryFlag

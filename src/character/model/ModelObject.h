@@ -42,7 +42,7 @@ public:
 
     // With any flag other than the default, the skeleton must already contain all physics bones.
     void Create(ModelType modelType, Bone::Flag physicsBoneFlag = Bone::HierarchicalScaling);
-    void CreateGimmick(); // for models that only play animations
+    void CreateGimmick(); // replaces Create for models that only play animations
     ModelType GetModelType() const { return _modelType; }
 
     // Bones and locators; null if the model has none. Positions are in world space. For a missing bone, the model's own
@@ -66,7 +66,8 @@ public:
     engine::Vector3 GetRightFootPosition() const { return GetPosition(GetRightFootBone()); }
     engine::Vector3 GetGlabellaPosition() const { return GetPosition(GetGlabellaLocator()); }
     engine::Vector3 GetHeadPositionFromRoot() const; // of a human at rest, regardless of the current motion
-    engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; } // without look-at
+    // Returns the head's rotation without the turn towards a look-at target.
+    engine::Quaternion GetHeadOriginalRotation() const { return _headBoneOriginalRotation; }
     // `rotation` is set to the inverse of the bone's rotation in the rest pose.
     engine::Transform* GetBoneInverseQuaternion(std::string_view boneName, engine::Quaternion& rotation) const;
     engine::Transform* GetWeaponBoneInverseQuaternion(std::int32_t index, engine::Quaternion& rotation,
@@ -90,7 +91,7 @@ public:
 
     // Body shape and procedural animation.
     void SetBoneScale(std::string_view boneName, engine::Vector3 scale); // no effect if the bone doesn't exist
-    void NeedScale();                                                    // immediately updates the offsets
+    void NeedScale();                                       // immediately updates the height offsets of legs and head
     float GetHeightOffset() const { return _heightOffset; } // by which the scaled legs raise the feet off the ground
     float GetHeadOffset() const { return _headOffset; }
     float GetAvatarHeightOffset() const { return _avatarHeightOffset; } // by which the armour raises the body
@@ -176,7 +177,7 @@ public:
     void OnDisable() override;
     void OnDestroy() override;
 
-    // The loader creates these for humans. Attachments only have the first one, for their colours.
+    // The loader creates these for humans. Attachments only have a HumanCustom, for their colours.
     std::unique_ptr<HumanCustom> humanModelCustom;
     std::unique_ptr<HumanFacialList> humanFacialList;
     std::unique_ptr<HumanFacialAnimation> humanFacialAnimation;
@@ -232,7 +233,7 @@ private:
     bool _updateScale = false;  // the offsets are outdated
     bool _isScaleDirty = true;  // the transform's scale has changed
     bool _isRegistered = false; // for updates in each frame
-    bool _isShown = true;       // it is visible, and so is its parent model
+    bool _isShown = true;       // whether both this model and its parent model are visible
     bool _visible = true, _lightProbeEnabled = false, _alphaEnabled = false, _shadowEnabled = true,
          _uiCameraFacing = false, _physicsBoneForceEnabled = true, _hasOwnMaterials = false;
 };

@@ -80,7 +80,7 @@ bool CharacterTraceDecision::SearchRoute() {
 }
 
 bool CharacterTraceDecision::GoToNextPoint() {
-    _character.SetNextMotion(CharacterMotionStateType::Run); // it has stopped if it arrived at the previous point
+    _character.SetNextMotion(CharacterMotionStateType::Run); // the character stops when it arrives at a point
     while (_routeIndex < _routeList.size()) {
         const Vector3 point = _routeList[_routeIndex++], way = point - _character.GetPosition();
         _character.SetNextPosition(point);

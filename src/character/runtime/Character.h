@@ -162,7 +162,7 @@ public:
     void RequestResetFace(float blendTime = 0.4f);
     void ResetFace();
     void SetOneShotKill(bool enabled);
-    void PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime); // regardless of its state
+    void PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime); // in any motion state
     void PlayAnimationByName(std::string_view name) { PlayAnimationByNameWithBlendTime(name, 0.1f); }
     void ApplyAnimPlayableList(const AnimationPlayableList& list);
     void DestroyAnimPlayableList();
@@ -225,7 +225,7 @@ public:
     bool IsVisibleMotionAccessory() const { return _visibleMotionAccessory; }
     bool IsVisibleMotionHead() const { return _visibleMotionHead; }
     void SetLookAtEnabled(bool enabled);
-    void SetFootEffectEnabled(bool enabled); // while riding, this controls the mount's steps
+    void SetFootEffectEnabled(bool enabled); // while riding: whether the mount's steps create dust and sounds
     void CreateLookAtIK();
     void DestroyLookAtIK();
     void CreateFootEffect();
@@ -244,7 +244,7 @@ public:
     void AddHitPoint(std::int32_t value);
     bool IsHitPointEmpty() const { return hitPoint < 1; }
     std::int32_t GetHitPointPercentage() const;
-    void RefreshParameter(); // restores all hit points, or uses those of the status
+    void RefreshParameter(); // sets the hit points to those of the status, or else to the maximum
 
     // Movement decisions in the field: a MoveDecisionBase has priority over a brain. In battle, only the leader's
     // decision is used.
@@ -285,7 +285,7 @@ public:
     std::unique_ptr<Message> message;
     QuestOutsideOption outsideOption = QuestOutsideOption::None;
     MiniMapIconType minimapIcon = MiniMapIconType::None;
-    std::int64_t limitedTick = 0;                               // when a raid ends, in UTC ticks; 0 for others
+    std::int64_t limitedTick = 0;                               // UTC ticks when a raid enemy disappears; 0 for others
     engine::Vector3 centerPostion;                              // home position
     CharacterLayerMask bodyHitLayer = CharacterLayerMask::None; // characters that can push this one
     float bodyWeight = 0;
@@ -295,7 +295,7 @@ public:
     std::int32_t eventBattleId = 0;
     bool ableToEnterBattle = false;
     float encountDistance = 2;
-    bool inBattleForSymbol = false; // in another battle
+    bool inBattleForSymbol = false; // the server reports that it is in a battle
     bool isDead = false;
     bool skillScriptExecute = false;
     std::unique_ptr<CharacterBattleContext> battleContext; // null outside of battles

@@ -28,7 +28,7 @@ public:
     void LoadMapActionMotion(const std::string& path) { _mapAction.Load(path); }
     void ApplyMapActionMotion(AnimationSystem& animation) { _mapAction.AddClips(animation); }
 
-    // These are applied once, and remain until destroyed.
+    // The following motions are applied once, and remain until they are destroyed.
     void LoadBattleMotion(const std::string& path) { _battle.LoadOnce(path); }
     void ApplyBattleMotion(AnimationSystem& animation) { _battle.ApplyOnce(animation); }
     void DestroyBattleMotion(AnimationSystem& animation) { _battle.Destroy(animation); }
@@ -47,7 +47,7 @@ public:
     bool IsBattleLuteReady() const { return _battleLute.IsLoaded(); }
     bool IsPetCommonMotionReady() const { return !_petCommon.IsLoading(); }
 
-    void Cache(ResourceCache& cache) const; // for other characters of the same kind
+    void Cache(ResourceCache& cache) const; // keeps the files for characters of the same kind
     void Destroy(); // call this when destroying the model, because its AnimationSystem uses the clips
 
     std::unique_ptr<AnimationEventList> animEventList; // null until applied

@@ -130,8 +130,8 @@ void CharacterBattleContext::SetOrgPosition(Vector3 position) {
         battleIdleAction->SetOrgPosition(position);
 }
 
-// Ends the character's stance, because it can't move before. Returns nullopt once it can move, and otherwise the return
-// value for the calling move function.
+// Ends the character's defensive stance, in which it can't move. Returns nullopt once it can move; until then, the
+// value that the calling move function must return.
 std::optional<bool> CharacterBattleContext::PrepareMove(float seconds) {
     if (owner.isDead)
         return true;

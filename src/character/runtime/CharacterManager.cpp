@@ -202,7 +202,7 @@ bool CharacterManager::IsExistFieldEnemy() const {
 }
 
 CharacterManager::CharacterPtr CharacterManager::GetFieldEnemyNearest(engine::Vector3 position, float size) const {
-    constexpr std::uint32_t walls = 1 << 9 | 1 << 10; // layers of walls, and of those only for characters
+    constexpr std::uint32_t walls = 1 << 9 | 1 << 10; // layers of walls, and of walls that only block characters
     CharacterPtr nearest;
     float nearestDistance = std::numeric_limits<float>::max();
     for (const CharacterPtr& character : characters) {

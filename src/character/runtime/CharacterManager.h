@@ -64,8 +64,10 @@ public:
     }
 
     // Rotations are in degrees. IDs are those of the server or of a table row.
+
+    // Adds one of the player's own characters: the player's character or the partner.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                    std::string name) { // also adds the player's partner
+                                    std::string name) {
         return Add(CharacterType::Player, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddFollowingCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
@@ -76,8 +78,9 @@ public:
                            std::string name) {
         return Add(CharacterType::Person, position, rotationY, id, std::move(avatarData), std::move(name));
     }
+    // Adds a pet or a mount.
     CharacterPtr AddPetCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
-                                 std::string name) { // also adds mounts
+                                 std::string name) {
         return Add(CharacterType::Pet, position, rotationY, id, std::move(avatarData), std::move(name));
     }
     CharacterPtr AddUnknownCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData) {
@@ -85,7 +88,7 @@ public:
     }
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,
                                std::string name, bool ableToEnterBattle);
-    // The row provides its name and speed. Returns null if the enemy is unknown.
+    // The enemy's name and speed are those of its table row. Returns null if the enemy is unknown.
     CharacterPtr AddFieldEnemy(engine::Vector3 position, float rotationY, std::int32_t id, std::int32_t enemyId,
                                std::vector<std::int32_t> individuals, bool ableToEnterBattle,
                                const MasterDatas& masterDatas, const FieldMessageResource& messageResource);

@@ -179,7 +179,7 @@ void CharacterManager::CheckAnyoneBodyHit() {
 // The heavier character moves less. Neither is pushed against a wall, because it would get stuck between the wall and
 // the other.
 void CharacterManager::BodyHit(Character& a, Character& b) {
-    if (a.IsRideAttached() && b.IsRideAttached()) // both may share a mount
+    if (a.IsRideAttached() && b.IsRideAttached()) // the characters may share a mount
         return;
     engine::Vector3 away = a.GetPosition() - b.GetPosition();
     if (away.y * away.y >= a.GetHeightAtScale() + b.GetHeightAtScale())
@@ -196,7 +196,7 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
     const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
-    const auto move = [](Character& character, engine::Vector3 way) { // also shifts its target position
+    const auto move = [](Character& character, engine::Vector3 way) { // moves the character and its target position
         const engine::Vector3 from = character.GetPosition(), to = from + way;
         if (character.SlideAlongWalls(from, to) == to)
             character.GetTransform().SetLocalPosition(to);

@@ -210,7 +210,7 @@ void Character::StopIfBlocked(float deltaTime) {
     const bool isNearer = distance < _nearestDistance - progress;
     if (isNearer)
         _nearestDistance = distance;
-    const bool isThere = distance < progress; // the character may walk on the spot intentionally
+    const bool isThere = distance < progress; // at its target, a character may walk on the spot intentionally
     _lostWay = isNearer || isThere ? 0 : _lostWay + GetMoveSpeed(deltaTime);
     if (IsBlocked())
         SetNextMotion(MotionState::Idle);

@@ -61,7 +61,7 @@ public:
     bool IsRideAttached() const;
     bool IsRiding() const; // whether the character is seated
     void SetVisible(bool flag);
-    void SetFootEffectEnabled(bool flag); // controls the mount's steps
+    void SetFootEffectEnabled(bool flag); // whether the mount's steps create dust and sounds
     float GetRideMoveSpeed() const;
 
     bool mainRider = false;

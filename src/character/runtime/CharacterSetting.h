@@ -19,7 +19,7 @@ struct CharacterSetting {
     float battleRunSpeed = 4.8f;
     float battleStepLeftRightSpeed = 1;
     float battleDamageMoveSpeed = 10; // when pushed back by a hit
-    float nameplateViewPositionY = 0; // height above its feet, if the type is a fixed position
+    float nameplateViewPositionY = 0; // height above its feet, if the nameplate has a fixed position
     CharacterBattleNameplateViewPositionType nameplateViewPositionType = CharacterBattleNameplateViewPositionType::Head;
 };
 

@@ -84,7 +84,7 @@ void FieldSceneDirector::TransitionBlacksmithMode(bool /*bootSystemMenu*/, Black
 void FieldSceneDirector::TransitionStatusMenuMode(bool /*bootSystemMenu*/) {
     if (_field->sceneList.questMenu) // the quest menu is open, and the partner suggested the status menu there
         return _field->sceneList.questMenu->LeaveForStatusMenu();
-    _field->uiCommon->uiHardwareInfo->SetActive(false); // the menu shows the player's money there
+    _field->uiCommon->uiHardwareInfo->SetActive(false); // the status menu shows the player's money in this area
     Open(FieldState::StatusMenuMode, _field->sceneList.statusMenu, {.isFullScreen = true},
          [this](const StatusMenuMain& menu) {
              if (menu.IsTransitionWebShop())

@@ -104,8 +104,9 @@ public:
     virtual void TransitionSelectListMode(UIScriptChoices& choices);
     virtual void TransitionSelectNumberMode(UIScriptChoices& choices);
     virtual void TransitionHistoryScriptChoicesMenuMode(bool bootSystemMenu, std::int32_t scriptChoiceId);
+    // Opens the last list in `history`.
     virtual void TransitionHistoryScriptChoicesMenuMode(
-        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history); // opens its last list
+        bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history);
 
     // Main menu and the field's own menus
     virtual void TransitionFieldMainMenuMode(bool bootSystemMenu);

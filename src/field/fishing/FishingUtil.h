@@ -22,14 +22,14 @@ public:
     static constexpr float BaseHittingTime = 5, BaseFightTime = 1.5f, MaxFightTime = 5; // seconds
     static constexpr float SizeToFightTimeRate = 0.00125f; // additional seconds per millimetre
 
-    enum class FishSpeciesSizeRank { Normal = 0, Silver = 1, Gold = 2 }; // compared to its species
+    enum class FishSpeciesSizeRank { Normal = 0, Silver = 1, Gold = 2 }; // rank of a fish's size within its species
     enum class FishSizeRank { Small = 0, Medium = 1, Large = 2, ExtraLarge = 3 };
 
     // Returns the catch after waiting for the given time; null for none. Excludes items that the player has no space
     // for.
     static const FishingDropData* Lottery(std::int32_t fishingDropId, std::int32_t baitGroupId, std::int32_t waitedMs,
                                           const MasterDatas& masterDatas, const ItemBag& bag);
-    // Chooses from the entries with exactly that waiting time.
+    // Chooses from the entries of the group whose waiting time is exactly `timeMs`.
     static const FishingDropData* LotteryByGroupId(std::span<const FishingDropData> drops, std::int32_t groupId,
                                                    std::int32_t timeMs, const MasterDatas& masterDatas,
                                                    const ItemBag& bag);

@@ -45,7 +45,7 @@ public:
     HousingData& GetHousingData() { return _housingData; } // of the current room
 
     // These return false if the player can't enter a house now.
-    bool StartHousingLogin(); // when the player was in a house at the last logout
+    bool StartHousingLogin(); // call this if the player was in a house at the last logout
     bool StartHousingVisit(std::int32_t ownerCharacterId);
     bool StartHousingEdit(std::int32_t ownerCharacterId);
     void EndHousing();

@@ -64,11 +64,12 @@ void FieldSideMenu::OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_
     const FieldState state = _field.GetState();
     panel.TotalizedEnableStatedChanged(false);
     _field.uiField->uiShopBanner->StartCloseAnimation();
-    const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open; // may refill this menu
+    // Copy the function, since it may refill this menu.
+    const std::function<void()> open = _entries[static_cast<std::size_t>(tag)].open;
     open();
     if (_field.GetState() != state || !_field.uiField->uiImproveSidePanel->IsCurrentPanel(_level))
         return;
-    panel.TotalizedEnableStatedChanged(true); // the chosen menu can't be opened now
+    panel.TotalizedEnableStatedChanged(true); // the chosen entry hasn't opened anything
     ShowBanner();
 }
 

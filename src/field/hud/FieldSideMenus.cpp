@@ -42,7 +42,7 @@ constexpr struct {
                                        {139, 57, 120, {44, 216}, {0, -26}},
                                        {528, 58, 144, {50, 120}, {-2, -30}}};
 
-// SideMenuIcon has the main menu's icons in the same order, but without the boxes.
+// Converts an icon of the main menu to the side panel's version. The two enumerations have the same order.
 SideMenuIcon GetIcon(UIFieldMainMenuItemData::IconType icon) {
     using Icon = UIFieldMainMenuItemData::IconType;
     constexpr auto first = static_cast<std::int32_t>(Icon::General);

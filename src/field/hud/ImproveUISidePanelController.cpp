@@ -54,7 +54,7 @@ void ImproveUISidePanelController::TotalizedEnableStatedChanged(bool enabled) {
 ImproveUISidePanel* ImproveUISidePanelController::PushPanel(SidePanelData& data) {
     if (_panelDataList.size() == PanelDataMax)
         return nullptr;
-    _allClose = false; // all levels have closed, or the new one keeps them open
+    _allClose = false; // a new level cancels a pending request to close all levels
     data.isRoot = _panelDataList.empty();
     if (!data.isRoot) {
         SidePanelData& covered = *_panelDataList.back();

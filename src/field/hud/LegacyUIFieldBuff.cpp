@@ -18,7 +18,7 @@ constexpr std::int32_t kIconSize = 32, kIconsInRow = 16;
 constexpr engine::Color kSoonOverColor = engine::Color32(255, 210, 107, 255);
 constexpr engine::Color kNearlyOverColor = engine::Color32(255, 95, 63, 255);
 
-// The messages for a rate and for an absolute value; 0 for none.
+// Returns the IDs of the messages for a relative and for an absolute change; 0 if there is no message.
 std::pair<std::int32_t, std::int32_t> GetNameMessages(FieldBuffIconType type) {
     using Icon = FieldBuffIconType;
     using No = FieldMsgNo;
@@ -46,7 +46,7 @@ std::pair<std::int32_t, std::int32_t> GetNameMessages(FieldBuffIconType type) {
     }
     if (type < Icon::AttackUp || type > Icon::PrimaMateriaDefenseUp)
         return {0, 0};
-    // The other icons are in the same order as their messages, two for each.
+    // From AttackUp on, icons and messages have the same order, with two messages for each icon.
     const std::int32_t index = static_cast<std::int32_t>(type) - static_cast<std::int32_t>(Icon::AttackUp);
     return {No::FIELD_MSG_FIELD_BUFF_ATTACK_RATE_UP + 2 * index, No::FIELD_MSG_FIELD_BUFF_ATTACK_ADD_UP + 2 * index};
 }

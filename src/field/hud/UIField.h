@@ -45,7 +45,7 @@ public:
     explicit UIField(FieldMain& field);
     ~UIField() override;
 
-    void show(bool isSideMenu); // when the player can walk again; `isSideMenu`: the side panel is open
+    void show(bool isSideMenu); // call this when the player can walk again; `isSideMenu`: the side panel is open
     void hide();                // everything except the parts that hide themselves
     // Called when a menu takes over the whole screen, and when it releases it. `isSideMenu`: the side panel stays
     // visible.

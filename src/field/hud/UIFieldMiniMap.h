@@ -61,7 +61,7 @@ private:
         QuestOutsideOption type{};
         std::int32_t characterID = -1; // -1 for an icon at a fixed position
         engine::Vector3 position;
-        bool trigger = false; // the position was set
+        bool trigger = false; // whether `position` was set
     };
     struct Footstep {
         std::shared_ptr<UIWrapImage> image;

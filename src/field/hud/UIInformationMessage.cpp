@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr std::int64_t kAnnounceShowTicks = 300 * DateTime::TicksPerSecond; // for announcements without an end time
-constexpr float kTickerSpeed = 240;                                         // to the left, per second
+constexpr float kTickerSpeed = 240;                                         // virtual pixels per second, to the left
 constexpr float kTickerHeight = 24, kTickerFontSize = 22;
 constexpr engine::Color kAnnounceTextColor{1, 0.92f, 0.016f, 1};
 

@@ -32,8 +32,9 @@ public:
     void AddTarget(const ExpTarget& target); // replaces the character's previous gain
     void Start() { _wait = 1; }
     bool IsShown() const { return _wait > -ShowTime; } // also true if about to be shown
+    // Call this once a frame while the player walks.
     void Update(float deltaTime, ExpNameplates& nameplates, const CharacterManager& characterManager,
-                const FieldResource& fieldResource); // once a frame while the player walks
+                const FieldResource& fieldResource);
 
 private:
     static constexpr float ShowTime = 3; // seconds

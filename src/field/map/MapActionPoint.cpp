@@ -64,7 +64,7 @@ void MapActionPoint::StartActionEvent() {
         _field->TransitionActionEvent(objectId, *_leaderActionEventData);
 }
 
-// Other players only see the action if the leader's action is marked for that.
+// Other players' actions are only shown if the row of the leader's action allows it.
 void MapActionPoint::ActivateForOther(const std::shared_ptr<Character>& character, const ActionEvent& data) {
     if (!character || !data || !_leaderActionEventData || !_leaderActionEventData->notifyOtherUser)
         return;

@@ -25,7 +25,7 @@ public:
     void CreateMapTriggers(const MapObjectResource& objects) const;
     static void CreateMapAmbients(const MapObjectResource& objects, const Sound3dListener& listener,
                                   TriggerManager& triggerManager);
-    // Creates the trigger that reveals a treasure. Both have the ID of the treasure's row.
+    // Creates the trigger that reveals a treasure. Trigger and treasure have the ID of the treasure's row.
     static void CreateTreasureHuntTrigger(const TreasureHuntMapData& treasure, const MapActionPointList& treasureHunts,
                                           TriggerManager& triggerManager);
 

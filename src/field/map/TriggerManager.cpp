@@ -13,7 +13,7 @@ TriggerManager::TriggerManager() = default;
 TriggerManager::~TriggerManager() = default;
 
 void TriggerManager::Update(const std::shared_ptr<Character>& character) {
-    // A volume may add others, which are first tested in the next frame, or remove some.
+    // Volumes can add or remove others during the loop. New volumes are first tested in the next frame.
     const std::size_t count = _triggers.size();
     for (std::size_t i = 0; i < std::min(count, _triggers.size()); ++i)
         if (_triggers[i]->IsEnabled() && Test(*_triggers[i], character))

@@ -138,9 +138,9 @@ enum class MoveInterpolation;
 enum class ObjectType;
 enum class TradeType;
 
-// Applies events of the game server to the player's data and the display. Its only state of its own are events held
-// back for menus that are still opening: a handler updates the player's data, refreshes the HUD, and forwards the event
-// to the menu that waits for it. Owned by the field; called by the network controller, or by the updaters of its
+// Applies events of the game server to the player's data and the display: a handler updates the player's data,
+// refreshes the HUD, and forwards the event to the menu that waits for it. If that menu is still opening, this class
+// stores the event until it is ready. Owned by the field; called by the network controller, or by the updaters of its
 // smaller queues.
 //
 // Menus receive events themselves: see MenuEventReceiver.

@@ -114,7 +114,7 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     // These widgets hide themselves when they don't apply to the current state.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
-    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // it may be the exit of the group finder's dungeon
+    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // a group finder's dungeon has this button, too
 }
 
 void FieldNetworkReceiver::ShowGroupBattlePoints(const GroupBattleEvent& event) const {

@@ -80,7 +80,7 @@ FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
         dismount(*partner);
     if (mountIds.leader != 0 && mountIds.leader == mountIds.partner)
         StandBeside(*leader, *partner);
-    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // both may share a mount
+    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // leader and partner may share a mount
     characters.RemoveCharacter(characters.GetPetById(mountIds.partner));
     return mountIds;
 }

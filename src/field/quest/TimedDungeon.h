@@ -44,7 +44,7 @@ private:
     FieldMain& _field;
     const FieldContext& _context;
     QuestEventManager& _questEventManager;
-    std::unique_ptr<QuestEventPanel> _panel; // null outside of such a dungeon
+    std::unique_ptr<QuestEventPanel> _panel; // null outside of time-limited dungeons
     FieldAlert _timeOutAlert;
     std::shared_ptr<UIFieldQuestTitle> _clearTitle;
     std::optional<std::uint32_t> _fullBagRevision; // the bag's revision when it was too full for the reward

@@ -200,7 +200,7 @@ bool MovementTutorialMain::IsPartnerThere() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    // Don't use a reserved message: the next one would replace it.
+    // Show the message immediately. A reserved message is dropped if another one is already waiting.
     _field.fieldContext.uiPopupMessageManager->showPopup(
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }

@@ -58,7 +58,7 @@ void TutorialNarrator::ShowTask(std::int32_t message) {
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {
     _closed = closed ? std::make_shared<std::function<void()>>(std::move(closed)) : nullptr;
-    // Don't use a reserved message: the next one would replace it.
+    // Show the message immediately. A reserved message is dropped if another one is already waiting.
     _field.fieldContext.uiPopupMessageManager->showPopup(
         {.message = _message.GetMessage(message),
          .speaker = {.speakerMode = UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER},

@@ -35,7 +35,7 @@ struct HousingGeneralParameter {
     HousingEditObjectData Export(std::int32_t number) const;             // the block must exist
     HousingEditRoomSettings GetRoomSettings() const;
     HousingEditRoomParameter MakeRoomPacket(const HousingEditRoomSettings& settings) const;
-    // Number of objects in a category, and of different types.
+    // Return the number of placed objects of a category, and of different types among them.
     std::int32_t CountLocated(HousingObjectCategory category) const;
     std::int32_t CountLocatedTypes(HousingObjectCategory category) const;
     bool CheckLocateLimit(HousingObjectCategory category, std::int32_t objectId) const; // one more can be placed
@@ -50,7 +50,7 @@ struct HousingGeneralParameter {
     // Creates an undo step after a block was moved, rotated or adjusted directly, unless nothing has changed.
     void RecordChange(std::int32_t number, const HousingEditObjectData& before);
 
-    // ---- for commands
+    // ---- for HousingEditCommand
     void SetBlock(std::int32_t number, const HousingEditObjectData& object); // creates the block if necessary
     void RemoveBlock(std::int32_t number);
     void SetOccupied(std::int32_t number, bool occupied); // marks or frees the block's cells

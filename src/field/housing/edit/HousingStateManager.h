@@ -58,7 +58,8 @@ private:
 
     HousingGeneralParameter& _generalParameter;
     std::unique_ptr<HousingEditStateBase> _stateTask;
-    std::vector<std::unique_ptr<HousingEditStateBase>> _finished; // their functions may still be running
+    // Ended states, kept while their functions may still be running.
+    std::vector<std::unique_ptr<HousingEditStateBase>> _finished;
     EditStateId _currentState = EditStateId::Invalid;
     Control _control = Control::All;
     bool _isEditMode = true, _isUiEnabled = true;

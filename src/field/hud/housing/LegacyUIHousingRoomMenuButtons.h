@@ -17,7 +17,7 @@ struct HousingData;
 class LegacyUIHousingRoomMenuButtons {
 public:
     LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                   const Message& housingMessage); // initially hidden
+                                   const Message& housingMessage); // the buttons are initially hidden
     void Destroy();
 
     // Only other players' rooms can be liked or added to the favourites, and the latter only once.

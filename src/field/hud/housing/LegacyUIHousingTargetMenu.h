@@ -19,7 +19,7 @@ struct FieldContext;
 class LegacyUIHousingTargetMenu {
 public:
     LegacyUIHousingTargetMenu(UICanvas& canvas, const LegacyUICreator& uiCreator, const FieldContext& context,
-                              const TargetMenuField& field); // initially hidden
+                              const TargetMenuField& field); // the menu is initially hidden
     void Destroy();
 
     void SetActive(bool active);                // whether the button may be visible

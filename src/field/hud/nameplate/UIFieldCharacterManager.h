@@ -43,7 +43,8 @@ protected:
     void updateNormal() override;
 
 private:
-    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30, CHARACTER_ARRAY_MAX = 32; // the rest for game masters
+    // The last two nameplates are for game masters.
+    static constexpr std::size_t NORMAL_CHARACTER_ARRAY_MAX = 30, CHARACTER_ARRAY_MAX = 32;
     using Plate = std::shared_ptr<UIFieldNameplateOnHead>;
 
     float GetSquaredDistance(const Character& character) const; // from the player
