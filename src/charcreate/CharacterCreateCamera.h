@@ -29,7 +29,7 @@ public:
 
     void Update(); // once a frame
 
-    // These stop a running animation of the same point.
+    // Set the camera's position or its look-at point immediately, and stop a running animation of it.
     void SetPosition(engine::Vector3 position);
     void SetLookAtPosition(engine::Vector3 position);
     engine::Vector3 GetPosition() const;

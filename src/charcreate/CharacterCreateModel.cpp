@@ -211,7 +211,7 @@ void CharacterCreateModel::SetShape(ShapeType shape, std::int32_t value) {
         case ShapeType::BreastSize:
             return _custom.topModule.SetBreastSize(value);
         case ShapeType::MuscleMass:
-            return; // not supported by any body
+            return; // no body supports this shape
         default:
             break;
     }

@@ -68,8 +68,8 @@ public:
 
     virtual ~LVEListBase() = default;
 
-    // These replace the previous content. They return false for an incomplete or invalid file, which leaves the list
-    // empty.
+    // Load and LoadBinary replace the previous content. They return false for an incomplete or invalid file, which
+    // leaves the list empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     virtual void Unload() = 0;

@@ -57,8 +57,8 @@ public:
                                    clipped = 1u << 31; // reserved keyword bits
     bool IsSunlit() const { return _isSunlit; }        // whether it receives shadows
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
-    bool HasProgram(std::int32_t pass,
-                    std::uint32_t keywords) const; // if false, GetProgram must compile it, which is slow
+    // Whether the program is already compiled. If not, GetProgram compiles it, which is slow.
+    bool HasProgram(std::int32_t pass, std::uint32_t keywords) const;
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }
     ShaderDepth GetDepth() const { return _depth; }
