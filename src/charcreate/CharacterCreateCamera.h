@@ -40,8 +40,8 @@ public:
     float GetDistance() const { return Length(GetDirection()); }
     // Returns the position along the camera's own axes.
     engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); }
-    void SetPan(engine::Vector2 angles);   // rotates in place
-    void SetOrbit(engine::Vector2 angles); // rotates around the look-at point
+    void SetPan(engine::Vector2 angles);   // rotates the camera in place
+    void SetOrbit(engine::Vector2 angles); // rotates the camera around the look-at point
     void SetTruck(engine::Vector3 position);
     void SetDistance(float distance); // from the look-at point
     void SetRoll(float degrees) { _roll = degrees; }

@@ -55,7 +55,7 @@ public:
     void OnClickOddEyeEnable();
     void SelectSideOddEye(CharacterCreateColorType eye);
 
-    // ---- for CharacterCreateMain and its pages
+    // ---- functions for CharacterCreateMain and its pages
     void SetGender(GenderType gender);
     void SetPreset(std::int32_t index);     // -1: no preset is selected
     void ClearPreset();                     // clears the selection, also on the models

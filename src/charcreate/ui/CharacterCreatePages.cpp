@@ -90,7 +90,7 @@ public:
         if (GetGender() >= 0)
             ChoicePage::Right();
     }
-    // Depths for: none chosen, this one chosen, another one chosen.
+    // Depths of a model: if none is chosen, if this model is chosen, and if another model is chosen.
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
             PlaceModels(0.33f, 0.66f, {0.1f, 0.2f, 0});
