@@ -43,7 +43,7 @@ public:
     void SetPan(engine::Vector2 angles);   // rotates the camera in place
     void SetOrbit(engine::Vector2 angles); // rotates the camera around the look-at point
     void SetTruck(engine::Vector3 position);
-    void SetDistance(float distance); // from the look-at point
+    void SetDistance(float distance); // distance from the look-at point
     void SetRoll(float degrees) { _roll = degrees; }
     float GetRoll() const { return _roll; }
     void SetFov(float degrees);
