@@ -29,7 +29,7 @@ public:
 
     void Update(); // once a frame
 
-    // These stop a running animation of the same point.
+    // Set the camera's position or its look-at point immediately, and stop a running animation of it.
     void SetPosition(engine::Vector3 position);
     void SetLookAtPosition(engine::Vector3 position);
     engine::Vector3 GetPosition() const;
@@ -40,10 +40,10 @@ public:
     float GetDistance() const { return Length(GetDirection()); }
     // Returns the position along the camera's own axes.
     engine::Vector3 GetTruck() const { return Inverse(GetRotation()) * GetPosition(); }
-    void SetPan(engine::Vector2 angles);   // rotates in place
-    void SetOrbit(engine::Vector2 angles); // rotates around the look-at point
+    void SetPan(engine::Vector2 angles);   // rotates the camera in place
+    void SetOrbit(engine::Vector2 angles); // rotates the camera around the look-at point
     void SetTruck(engine::Vector3 position);
-    void SetDistance(float distance); // from the look-at point
+    void SetDistance(float distance); // distance from the look-at point
     void SetRoll(float degrees) { _roll = degrees; }
     float GetRoll() const { return _roll; }
     void SetFov(float degrees);

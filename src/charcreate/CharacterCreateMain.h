@@ -138,8 +138,9 @@ private:
     void Open();
     void Release();
 
-    // The character that provides the initial appearance, or null; and the one that receives the new appearance.
+    // Returns the character that provides the initial appearance, or null.
     const CharacterData* GetCreatingCharacterData() const;
+    // Returns the character that receives the new appearance.
     CharacterData& GetCurrentCreatingCharacterData() const;
 
     void SelectNameOK();

@@ -190,7 +190,7 @@ void CharacterCreateMain::Load() {
     }
 }
 
-// If the character already has an appearance, that is the middle preset.
+// Fills the presets with random ones. If the character already has an appearance, uses that as the middle preset.
 void CharacterCreateMain::SetDefaultAvatars() {
     const CharacterData* character = GetCreatingCharacterData();
     for (const GenderType gender : {GenderType::Male, GenderType::Female}) {

@@ -73,7 +73,7 @@ CharacterCreateModel::CharacterCreateModel(ModelObject& modelObject, const Chara
 
 CharacterCreateModel::~CharacterCreateModel() {
     if (!_modelObject)
-        return; // the scene was destroyed first
+        return; // already destroyed together with the scene
     _modelObject->SetLightProbeEnabled(true);
     _modelObject->SetAlphaEnabled(false);
     _modelObject->DestroyMaterials();
@@ -211,7 +211,7 @@ void CharacterCreateModel::SetShape(ShapeType shape, std::int32_t value) {
         case ShapeType::BreastSize:
             return _custom.topModule.SetBreastSize(value);
         case ShapeType::MuscleMass:
-            return; // not supported by any body
+            return; // no body supports this shape
         default:
             break;
     }

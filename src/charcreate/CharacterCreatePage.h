@@ -27,7 +27,7 @@ protected:
     virtual bool IsMoving() const = 0;         // the main panel is still opening or closing
     virtual void SetTouchable(bool touchable); // whether touches can move the models; by default, only the current one
     virtual void Update();                     // once a frame while input is enabled
-    virtual void OnOut(bool /*right*/) {}      // called after this page has closed, before the other one opens
+    virtual void OnOut(bool /*right*/) {}      // called after this page has closed, before the next one opens
     bool UpdateKeys();                         // handles keys that change the page; returns whether one was pressed
 
     CharacterCreateMain& _main;

@@ -83,7 +83,7 @@ public:
     engine::Vector3 cameraPosition, cameraLookAtPosition;
 
 private:
-    enum Channel : std::int32_t { EditModel = 0, BaseModel = 1, PresetModel = 2 }; // one animation at a time in each
+    enum Channel : std::int32_t { EditModel = 0, BaseModel = 1, PresetModel = 2 }; // each runs one animation at a time
 
     void InModels(Models models, Channel channel, float offsetX);
     void OutModels(Models models, Channel channel, float offsetX);

@@ -130,7 +130,7 @@ void FieldCreateCharacterUpdater::OnLocation(const std::string& host) {
     SendLogin(destination);
 }
 
-// ---- requests for the change
+// ---- requests to change the name or appearance
 
 void FieldCreateCharacterUpdater::SendCoordinate() {
     const bool isPlayer = _bootType == Type::BeautySalonForPlayer || _bootType == Type::PlayerRename;

@@ -58,7 +58,7 @@ protected:
     CutsceneChara& _chara;
 };
 
-// Also plays the walking animation, until shortly before the character arrives.
+// Moves the character, and plays the walking animation until shortly before the character arrives.
 class CutsceneChara::CharaWalkToCommand final : public CharaMoveToCommand {
 public:
     CharaWalkToCommand(CutsceneChara& chara, std::int32_t groupId, float duration, engine::Vector3 position)

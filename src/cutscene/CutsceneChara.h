@@ -176,7 +176,7 @@ private:
     Lipsync _lipsync;
     std::int32_t _voiceId = 0;
     bool _lipsyncPlay = false;
-    float _lipsyncTimer = 0; // until the mouth must be closed
+    float _lipsyncTimer = 0; // seconds until the mouth must be closed
     std::vector<std::shared_ptr<IResource>> _resources;
     int _loadingMotions = 0;
     std::vector<std::string> _clips; // clips added to the model

@@ -75,7 +75,7 @@ public:
     // Null if the ID is unknown, or if the field has removed the character.
     CutsceneChara* GetChara(std::int32_t charaId);
 
-    // ---- for scripts
+    // ---- functions for scripts
     void SetCutsceneMode(CutsceneMode mode);
     std::int32_t GetPlatform() const { return 3; } // Android
     void Wait(float waitTime);
@@ -209,7 +209,7 @@ private:
     void DestroyPlayerUI();
     void UpdateInput();
     void OpenSkipAlert();
-    void CloseSkipAlert(); // does nothing if it is closed
+    void CloseSkipAlert(); // does nothing if the prompt isn't open
     void UpdateBackLog();
     void SetEnableControl(bool enabled);
     void Resize();
@@ -255,7 +255,7 @@ private:
     float _loadingTime = 0, _vainLoadingTime = 0; // seconds: total loading time, and time without any download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
-    std::int32_t _prevMapId = 0; // the current map; 0 until there is a stage
+    std::int32_t _prevMapId = 0; // current map of the cutscene; 0 without a stage
 
     std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // null unless a cutscene is running
     std::unique_ptr<LegacyUIBackLogBoard> _backLogBoard;

@@ -34,7 +34,7 @@ CutsceneChara* CutscenePlayer::RegisterChara(const CharacterPtr& character, std:
         .get();
 }
 
-// Created for the cutscene
+// Creating characters
 
 CutsceneChara* CutscenePlayer::AddChara(std::int32_t charaId, std::shared_ptr<ICharacterAvatarData> avatar,
                                         const std::string& name) {
@@ -113,7 +113,7 @@ void CutscenePlayer::CreateHumanHand(std::int32_t charaId, std::int32_t handId) 
         GetContext().characterLoader->CreateHumanArmorForCutscene(chara->GetTarget(), handId, BodyPartsType::RightHand);
 }
 
-// Borrowed from the field
+// Borrowing characters from the field
 
 void CutscenePlayer::BindPlayer(std::int32_t charaId) {
     RegisterChara(GetContext().characterManager->GetPlayer(), charaId, true);

@@ -27,7 +27,8 @@ private:
     ResourceCompleteCallback Count(SingleCompleteCallback callback);
 
     std::vector<std::shared_ptr<IResource>> _cache; // one for each request
-    // Cancelled requests still decrement it, even if this object is already destroyed.
+    // Number of pending requests. Shared with them, since cancelled requests still decrement it, even after this object
+    // is destroyed.
     std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0);
     std::shared_ptr<bool> _isListening = std::make_shared<bool>(true); // replaced by each UnloadAll
 };

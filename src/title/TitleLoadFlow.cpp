@@ -86,7 +86,7 @@ void TitleLoadFlow::TakeConfig(const MasterPlatformConfigData& config) {
     if (_saveData->language != Language::Japanese) {
         settings.SetDefaultSoftwareKeyboardEnabled(true);
         settings.SetDefaultVoiceDownload(false);
-        // Also apply this to players who haven't saved any settings yet.
+        // If the player has no saved settings, apply the new defaults immediately.
         if (!_saveData->configDataLoaded) {
             settings.SetSoftwareKeyboardEnabled(true);
             settings.SetVoiceDownload(false);

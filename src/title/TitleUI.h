@@ -46,7 +46,7 @@ public:
     void PostPage(std::string_view title, const std::string& url, const std::string& formData); // for signed-in players
     bool UpdatePage(); // call once a frame while a page is open; returns true when the player has closed it
 
-    UILoadingScreen& ShowLoadingScreen(); // progress bars only
+    UILoadingScreen& ShowLoadingScreen(); // shows only progress bars
     void HideLoadingScreen();
     void SetLoadingProgress(float total, float item); // from 0 to 1
 

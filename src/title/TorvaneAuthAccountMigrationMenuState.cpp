@@ -52,7 +52,7 @@ void TorvaneAuthAccountMigrationMenuState::Update() {
 
 void TorvaneAuthAccountMigrationMenuState::Answer(UIPopupWindow& popup, TorvaneAuthDialogCallback& callback) {
     popup.setSuspend();
-    if (const TorvaneAuthDialogCallback call = std::exchange(callback, nullptr)) // it may open the next dialog
+    if (const TorvaneAuthDialogCallback call = std::exchange(callback, nullptr)) // `call` may open a new dialog
         call();
     else if (!_authenticate.IsCloseTorvaneAccountMenu())
         ShowTorvaneAccountMenuInternal();

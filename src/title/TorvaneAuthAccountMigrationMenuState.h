@@ -24,7 +24,7 @@ public:
     ~TorvaneAuthAccountMigrationMenuState() override;
 
     void ShowTorvaneAccountMenu(); // call when the service's menu has opened
-    void Update();                 // once a frame while that menu is open
+    void Update();                 // once a frame while the service's menu is open
     bool IsActive() const;         // whether a dialog is open
 
     void OpenYESNODialog(const std::string& text, TorvaneAuthDialogCallback yesCallback,

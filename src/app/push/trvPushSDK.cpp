@@ -126,7 +126,7 @@ void trvPushSDK::OnMessageReceived(const NotificationData& data) {
         m_notificationData = data;
 }
 
-// Stops at the first invalid number.
+// Reports the IDs that the notification contains. Stops at the first one that isn't a number.
 void trvPushSDK::SendParameter(const NotificationData& data) {
     const auto find = [&](const char* name) {
         const auto found = data.find(name);

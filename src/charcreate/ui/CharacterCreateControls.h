@@ -55,7 +55,7 @@ public:
     void OnClickOddEyeEnable();
     void SelectSideOddEye(CharacterCreateColorType eye);
 
-    // ---- for CharacterCreateMain and its pages
+    // ---- functions for CharacterCreateMain and its pages
     void SetGender(GenderType gender);
     void SetPreset(std::int32_t index);     // -1: no preset is selected
     void ClearPreset();                     // clears the selection, also on the models
@@ -132,7 +132,7 @@ private:
     LegacyUIView& GetDetailWindow() const;
 
     CharacterCreateMain& _main;
-    bool _isAgeSimple = false;                        // shown as a few buttons instead of a slider
+    bool _isAgeSimple = false;                        // whether age is shown as buttons instead of a slider
     EnumArray<DetailMode, bool> _isDetailSimple{};    // whether each detail is shown as buttons instead of a slider
     DetailMode _detailMode = DetailMode::None;        // the selected detail on the current page
     HairMode _hairMode = HairMode::Hair;              // the selected layer on the hair page

@@ -156,7 +156,8 @@ void CharacterCreateControls::UpdateHairButtons() {
         return;
     const CharacterCreateModel& model = *_main.stage.editModel.current;
     for (const HairMode hair : hairLayers) {
-        // The colour of the complete hairstyle also changes the layers.
+        // For colours, the button of the complete hairstyle is always enabled, since its colour also changes the
+        // layers.
         const bool isAlwaysThere =
             shown == &_hairMode || (hair == HairMode::Hair && _detailMode != DetailMode::HairAdjust);
         LegacyUIButton& button = *GetMenu().hairButtons[hair];

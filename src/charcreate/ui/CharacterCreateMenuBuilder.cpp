@@ -249,7 +249,7 @@ LegacyUICharacterCreateSquareSlider& CharacterCreateMenuBuilder::CreateSquareSli
     return widget;
 }
 
-// ---- shared by all pages
+// ---- widgets shared by all pages
 
 LegacyUIPageControl& CharacterCreateMenuBuilder::CreatePageDot() const {
     auto& dots = Instantiate<LegacyUIPageDot>(Loader::PageDot, _layout);

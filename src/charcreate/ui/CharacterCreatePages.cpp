@@ -90,7 +90,7 @@ public:
         if (GetGender() >= 0)
             ChoicePage::Right();
     }
-    // Depths for: none chosen, this one chosen, another one chosen.
+    // Depths of a model: if none is chosen, if this model is chosen, and if another model is chosen.
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
             PlaceModels(0.33f, 0.66f, {0.1f, 0.2f, 0});
@@ -104,11 +104,11 @@ private:
     void Select(std::int32_t index) override { _main.controls.SelectGender(index); }
     std::int32_t GetGender() const { return _main.menuUI.genderWindow->GetSelectIndex(); }
 
-    // The welcome message still covers the page and receives the keys.
+    // Whether the welcome message covers the page and receives the keys.
     bool IsCovered() const { return !_main.menuUI.pageControl->IsUserInteractionEnabled(); }
     void SetTouchable(bool touchable) override {
         ChoicePage::SetTouchable(touchable);
-        if (IsCovered()) // opening the panel enables its input again
+        if (IsCovered()) // opening the panel has enabled its input
             _main.menuUI.genderWindow->SetUserInteractionEnabled(false);
     }
     void Update() override {
@@ -381,7 +381,7 @@ private:
         EditPage::In(right);
         _main.controls.BeginDetails(_main.GetMode());
         _main.panels.InLeftPanel(GetButtons());
-        // Otherwise, keep the camera where the player has moved it.
+        // On the other detail pages, keep the camera where the player has moved it.
         if (_main.GetMode() == CharacterCreateMode::Detail2 || (!right && IsLast()))
             _main.stage.MoveCharaCamera();
         _main.stage.InDetail2Model(right || !IsLast());

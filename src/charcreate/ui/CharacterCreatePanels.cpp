@@ -34,7 +34,7 @@ void EnablePanel(LegacyUIView& panel, bool enabled) {
     }
 }
 
-// The help has the same order, from CREATE_MSG_HELP_GENDER on.
+// Returns the message number of the page's title. The help messages are in the same order as the titles.
 std::int32_t GetTitleNumber(CharacterCreateMode mode) {
     switch (mode) {
         case CharacterCreateMode::Gender:

@@ -33,7 +33,7 @@ constexpr bool MakesFaceOwn(CharacterCreateShape shape) {
            shape == Shape::EyeHeightSize || shape == Shape::EyeDistance || shape == Shape::EyeHeight;
 }
 
-// Only on this page, the player moves the sliders for the face. Other pages set them when they change the face.
+// Only on the detail pages, the player moves the sliders for the face. Other pages set them when they change the face.
 constexpr bool IsOnDetailPage(CharacterCreateMode mode) {
     return mode == CharacterCreateMode::Detail1 || mode == CharacterCreateMode::Detail2;
 }
@@ -111,7 +111,7 @@ void CharacterCreateControls::OnValueChangedEyePosition(LegacyUISquareSlider& sl
     UpdateEnabledRestoreButton();
 }
 
-// Both models change their height, since the last pages show the other one.
+// Updates the height of the base model and the preset model, since the last pages show the preset model.
 void CharacterCreateControls::MeasureModels() {
     const CharacterCreateEditModel& models = _main.stage.editModel;
     if (!models.current)

@@ -28,8 +28,8 @@ public:
     void SetHash(std::string_view assetName, const MD5Hash& hash);
     void Clear();
 
-    // Whether the list differs from the saved file. After saving, the caller clears this once the file is safely on the
-    // disk.
+    // Whether the list differs from the saved file. After saving, the caller calls ClearChanged once the file is safely
+    // on the disk.
     bool HasChanged() const { return _changed; }
     void ClearChanged() { _changed = false; }
 

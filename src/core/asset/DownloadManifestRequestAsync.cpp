@@ -60,7 +60,7 @@ bool DownloadManifestRequestAsync::OnRoot(const AssetBytes* data) {
     if (!ReadAssetInfos(data, groups))
         return false; // a truncated list would leave the client without its assets
     for (const std::shared_ptr<AssetInfo>& group : groups) {
-        // The manifest was already read in this run.
+        // Whether this group's manifest was already read in this run.
         const bool known = AssetManager::GetAssetList().contains(group->assetName);
         if (known) {
             AssetManager::AddAssetInfo(group);

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Waits.
+// Does nothing for its duration, as a pause in a sequence of commands.
 class DelayTimeCommand : public DurationCommand {
 public:
     using DurationCommand::DurationCommand;

@@ -12,7 +12,7 @@ namespace game {
 
 using FileOpenCallback = std::function<void(Result)>;
 using FileCloseCallback = std::function<void(Result)>;
-// The counts and the position are always 0; check only the result.
+// The byte counts and the position passed to these callbacks are always 0; check only the result.
 using FileReadCallback = std::function<void(std::int64_t read, Result)>;
 using FileWriteCallback = std::function<void(std::int64_t write, Result)>;
 using FileSeekCallback = std::function<void(std::int64_t pos, Result)>;

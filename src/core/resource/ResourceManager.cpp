@@ -214,8 +214,8 @@ void ResourceManager::Update() {
         bool finished = true;
         try {
             finished = request->Update();
-        } catch (const std::exception&
-                     error) { // thrown by its callback, for example for a damaged file; the request has finished
+        } catch (const std::exception& error) {
+            // The request's callback has thrown, for example for a damaged file. The request has finished.
             engine::ReportAssetError(request->GetEntry()->filename + ": " + error.what());
         }
         if (!finished) {

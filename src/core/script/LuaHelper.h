@@ -21,8 +21,8 @@ public:
 
     static void FromStack(lua_State* state, bool& value, int index);
     static void FromStack(lua_State* state, std::int32_t& value, int index); // truncated towards zero
-    static void FromStack(lua_State* state, std::uint8_t& value,
-                          int index); // the lowest 8 bits of the truncated integer
+    // Stores the lowest 8 bits of the number, truncated to an integer.
+    static void FromStack(lua_State* state, std::uint8_t& value, int index);
     static void FromStack(lua_State* state, float& value, int index);
     static void FromStack(lua_State* state, std::string& value, int index);
     template <class T>

@@ -128,11 +128,12 @@ void SoundTrack::Schedule(engine::AudioSource& target, double start, double from
     target.SetScheduledEndTime(start + (to - from));
 }
 
-// The other source has started the next section. Schedule the one after that on this source.
+// Called when the second audio source has started the next section. Swaps the sources, and schedules the following
+// section on the free one.
 void SoundTrack::PlayNextSection() {
     std::swap(source, subsource);
     const engine::AudioHold hold;
-    // After a long frame, that section may have ended, too.
+    // After a long frame, the section that has just started may have ended, too.
     const double start = std::max(source->GetScheduledEndTime(), engine::Audio::GetTime());
     if (sectionLoopCount != 0)
         ++currentSectionLoopCount;

@@ -26,8 +26,8 @@ public:
     virtual void BehaviourLateUpdate() = 0;
 };
 
-// Objects registered for one of these calls. Objects that are added during a call are updated from the next frame on;
-// removed ones aren't called any more.
+// A list of objects that are updated once per frame. Objects that are added during an update are called from the next
+// frame on; removed ones aren't called any more.
 template <class T>
 class UpdateableList {
 public:

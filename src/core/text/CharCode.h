@@ -37,7 +37,7 @@ public:
     static constexpr char16_t GetHighSurrogate(char32_t c) { return static_cast<char16_t>(0xD7C0 + (c >> 10)); }
     static constexpr char16_t GetLowSurrogate(char32_t c) { return static_cast<char16_t>(0xDC00 | (c & 0x3FF)); }
     static std::string ConvertFromUtf32(char32_t c);
-    static std::int32_t HexToInt(char32_t c); // -1 if it isn't a digit
+    static std::int32_t HexToInt(char32_t c); // -1 if it isn't a hexadecimal digit
 
     static std::string HiraganaToKatakana(std::string_view s);
     static std::string KatakanaToHiragana(std::string_view s);

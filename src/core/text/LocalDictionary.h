@@ -64,9 +64,8 @@ public:
 
     void SetEntryNum(std::int32_t count) { _entryNum = count; } // maximum number of entries
     std::int32_t GetEntryNum() const { return _entryNum; }
-    void SetOverlapShortcutNum(std::int32_t count) {
-        _overlapShortcutNum = count;
-    } // maximum number of phrases per reading
+    // Maximum number of phrases per reading.
+    void SetOverlapShortcutNum(std::int32_t count) { _overlapShortcutNum = count; }
     std::int32_t GetOverlapShortcutNum() const { return _overlapShortcutNum; }
     void SetPersonalizationType(PersonalizationType type) { _personalizationType = type; }
     PersonalizationType GetPersonalizationType() const { return _personalizationType; }

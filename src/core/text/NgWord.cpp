@@ -25,7 +25,7 @@ constexpr std::u32string_view kDigitsFromZero[] = {U"0123456789", U"⁰¹²³⁴
                                                    U"零一二三四五六七八九"};
 constexpr std::u32string_view kDigitsFromOne[] = {U"ⅠⅡⅢⅣⅤⅥⅦⅧⅨ", U"ⅰⅱⅲⅳⅴⅵⅶⅷⅸ", U"壱弐参肆伍陸七捌玖"};
 
-// Longer readings must precede those that they contain.
+// A number word in katakana. In the list, longer words must precede shorter ones that they contain.
 struct DigitReading {
     std::u32string_view reading;
     int digit;

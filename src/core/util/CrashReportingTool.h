@@ -24,7 +24,7 @@ public:
     static void Log(const Value& /*value*/) {}
     static void LogException(const std::exception& /*error*/) {}
 
-    // A download was cancelled by the client, or timed out.
+    // Report that the client has cancelled a download, or that it has timed out.
     static void DebugWWWDestroyCancel(std::string_view /*url*/) {}
     static void DebugWWWDestroyTimeout(std::string_view /*url*/) {}
 

@@ -22,7 +22,7 @@ std::chrono::year_month_day GetCalendar(std::int64_t ticks) {
         days((ticks - kUnixTicks - (ticks < kUnixTicks ? DateTime::TicksPerDay - 1 : 0)) / DateTime::TicksPerDay));
 }
 
-// Returns the UTC offset of local time at that moment, in ticks.
+// Returns the UTC offset of local time at the given UTC time, in ticks.
 std::int64_t GetZoneOffset(std::int64_t utcTicks) {
     const auto seconds = static_cast<std::time_t>((ClampTicks(utcTicks) - kUnixTicks) / DateTime::TicksPerSecond);
     std::tm local{};

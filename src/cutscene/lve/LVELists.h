@@ -29,7 +29,7 @@ struct LVEAnimationKey {
 };
 struct LVEAnimationData {
     std::int32_t id = 0;
-    std::int32_t loopStartKey = 0; // the key that follows the last one
+    std::int32_t loopStartKey = 0; // the key to continue with after the last one
     std::vector<LVEAnimationKey> keys;
 };
 
@@ -68,8 +68,8 @@ public:
 
     virtual ~LVEListBase() = default;
 
-    // These replace the previous content. They return false for an incomplete or invalid file, which leaves the list
-    // empty.
+    // Load and LoadBinary replace the previous content. They return false for an incomplete or invalid file, which
+    // leaves the list empty.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     virtual void Unload() = 0;

@@ -46,7 +46,7 @@ class AnimatorOverride final : public AnimatorController {
 public:
     explicit AnimatorOverride(std::shared_ptr<const AnimatorController> base) { SetBase(std::move(base)); }
 
-    void SetBase(std::shared_ptr<const AnimatorController> base);                       // keeps the replacements
+    void SetBase(std::shared_ptr<const AnimatorController> base); // keeps the clips set by SetClip
     void SetClip(std::string_view clipName, std::shared_ptr<const AnimationClip> clip); // null restores the original
     std::int32_t GetClipCount() const; // number of distinct clips in the base controller
 

@@ -64,7 +64,8 @@ public:
     ClipCulling culling = ClipCulling::Always;
     std::string playOnWake; // name of a state, or empty
 
-    // In the order in which they were added. A removed state has no effect any more, even if other code still holds it.
+    // The states in the order in which they were added. A removed state has no effect any more, even if other code
+    // still holds it.
     const std::vector<std::shared_ptr<ClipState>>& GetStates() const { return _states; }
     std::shared_ptr<ClipState> Find(std::string_view name) const; // null if not found
     // Replaces the clip if the name exists.

@@ -44,7 +44,7 @@ const Transform* FindAnimated(const Transform& root, std::string_view path) {
 void PoseMixer::Bind(const Transform& root, const AnimationClip& clip, ClipBinding& binding) {
     binding.tracks.resize(clip.tracks.size());
     binding.complete = true;
-    const std::string* path = nullptr; // tracks of the same object are usually adjacent
+    const std::string* path = nullptr; // path of the previous track, which usually has the same object
     const Transform* transform = nullptr;
     for (std::size_t i = 0; i < clip.tracks.size(); ++i) {
         const AnimationTrack& track = clip.tracks[i];

@@ -121,7 +121,7 @@ void Driver::Pass(std::int32_t count) {
     for (std::int32_t i = 0; i < count && !_engine.IsQuitting(); ++i) {
         // Servers respond in real time. While a response is pending, don't let game time run ahead of real time.
         Http::Wait(_step);
-        RealtimePeer::Wait(_step / 8); // a local game server responds faster than that
+        RealtimePeer::Wait(_step / 8); // shorter, since a local game server responds quickly
         _engine.Advance(_step);
         _isPainted = Graphics::IsScreenSeen();
     }

@@ -26,7 +26,7 @@ public:
     explicit Driver(Engine& engine, float step = 1 / 60.f) : _engine(engine), _step(step) {}
 
     void Frames(std::int32_t count); // stops early if the program quits; only renders the last frame
-    void Skip(std::int32_t count);   // renders none of them until a screenshot is needed
+    void Skip(std::int32_t count);   // runs frames without rendering; a screenshot renders the last one
 
     void Tap(Vector2 position);
     void Press(Vector2 position, std::int32_t finger = 0);

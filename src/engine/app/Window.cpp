@@ -39,7 +39,7 @@ bool DrawsBySoftware() {
     return renderer && IsSoftwareDriver(renderer);
 }
 
-// Returns the clipboard's text as if it had been typed.
+// Returns the clipboard's text with spaces instead of line breaks and other control characters.
 std::string GetPastedText() {
     constexpr std::size_t longest = 1000; // exceeds all text fields
     std::u32string text = ToUtf32(Clipboard::Get().GetText()).substr(0, longest);
@@ -152,7 +152,7 @@ bool Window::State::OpenByGlx(const std::string& title, int width, int height) {
     const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24) == 0 &&
                         Open(title, width, height);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
-    keepsFrames = opened && DrawsBySoftware(); // software renderers copy each frame to the server
+    keepsFrames = opened && DrawsBySoftware(); // software renderers copy each frame to the X server
     return opened;
 }
 
@@ -168,7 +168,8 @@ void Window::ReadEvents() {
     _state->x11Time.reset();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        // Clocks can disagree, but earlier events were already read last time.
+        // The clocks of SDL, X11 and the game can differ slightly. Earlier events were read by the last call, so this
+        // event's time can't be before that.
         _state->eventTime =
             std::max(_state->x11Time.value_or(start + event.common.timestamp / 1000.), _state->lastRead);
         _state->Read(event);

@@ -17,7 +17,8 @@ public:
     static float GetScale();
     // Makes SDL send an SDL_SYSWMEVENT for each X11 event, before its own resulting events.
     static void SendEvents();
-    static std::optional<std::uint32_t> GetInputTime(const SDL_SysWMmsg& message); // keyboard and mouse, in ms
+    // Returns the time of a keyboard or mouse event in milliseconds, and nothing for other events.
+    static std::optional<std::uint32_t> GetInputTime(const SDL_SysWMmsg& message);
     // A window manager may refuse a new size or apply it late. SDL assumes the new size after a moment. After a
     // refusal, the picture and clicks would be misplaced, so call TakeRealSize when the window manager has responded.
     static bool IsSizeAnswer(const SDL_SysWMmsg& message);

@@ -40,7 +40,7 @@ private:
     struct Archive;
 
     explicit AssetBundle(std::vector<std::uint8_t> bytes); // throws AssetError
-    bool OpenNextScene();                                  // false if there are no more
+    bool OpenNextScene();                                  // false if there are no more scenes
 
     std::unique_ptr<AssetCatalog> _catalog; // null after Close()
     std::vector<std::string> _assetNames, _sceneNames;

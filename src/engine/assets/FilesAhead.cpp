@@ -23,7 +23,7 @@ void FilesAhead::Run(const std::stop_token& stop) {
         try {
             _decoded[_done] = DecodeAsset(path, _read(file), stop);
         } catch (const std::exception&) {
-            // Loading the file reads it again, and then reports the error.
+            // Ignore the error here: when the asset is loaded, the file is read again, and the error is reported.
         }
         ++_done;
         _done.notify_all();

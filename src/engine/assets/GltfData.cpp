@@ -55,7 +55,7 @@ float GetMaximum(int type) {
                                                             : 1.f;
 }
 
-constexpr std::size_t kTextStart = 20; // after the headers of the file and of its first part
+constexpr std::size_t kTextStart = 20; // after the headers of the file and of its first chunk
 
 // Returns the end of the JSON chunk. Also validates the size of the binary chunk, as the library doesn't account for
 // its header.

@@ -253,7 +253,7 @@ private:
             const Transform* target =
                 channel.target_node >= 0 ? GltfData::Get(_transforms, channel.target_node) : nullptr;
             if (!target)
-                continue; // belongs to another scene
+                continue; // the animated node belongs to another scene
             AnimationTrack track = ReadTrack(GltfData::Get(animation.samplers, channel.sampler), channel);
             clip->length = std::max(clip->length, track.times.back());
             track.path = GetPath(*target, root);

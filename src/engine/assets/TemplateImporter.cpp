@@ -209,7 +209,7 @@ private:
     AssetSource& _assets;
     const std::string& _path;
     const bool _isScene;
-    std::string _place; // for error messages
+    std::string _place; // the object or component being read, for error messages
     std::vector<Pending> _pending;
     std::vector<std::shared_ptr<Template>> _originals;
 };

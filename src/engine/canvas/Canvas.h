@@ -23,8 +23,8 @@ public:
     ~Canvas() override;
 
     CanvasMode mode = CanvasMode::World;
-    Ref<Camera>
-        camera; // the camera whose view it fills; a World canvas is visible to all cameras that render its layer
+    // The camera whose view a Camera canvas fills. A World canvas is visible to all cameras that render its layer.
+    Ref<Camera> camera;
     float planeDistance = 100;
     bool pixelPerfect = false;
     std::int32_t sortingLayer = 0;

@@ -96,7 +96,7 @@ void CanvasBatcher::UpdatePixels() {
     const float pixels = root.mode == CanvasMode::Camera ? root.GetScaleFactor() : 0;
     if (pixels == std::exchange(_pixels, pixels))
         return;
-    for (const Element& element : _elements) // text uses other glyphs at another size
+    for (const Element& element : _elements) // text needs new glyphs when its size in pixels changes
         element.graphic->MarkMeshChanged();
 }
 

@@ -28,7 +28,7 @@ public:
     virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null: white
 
     void MarkMeshChanged() { _meshChanged = true; }
-    void MarkMaterialChanged() { _materialChanged = true; } // also for the main texture
+    void MarkMaterialChanged() { _materialChanged = true; } // call this after changing the main texture, too
 
     RectTransform& GetRectTransform() const;
     Canvas* GetCanvas() const; // the canvas that renders this graphic

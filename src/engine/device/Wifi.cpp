@@ -18,7 +18,7 @@ public:
         float quality = 0, level = 0;
         if (!(devices >> device >> status >> quality >> level))
             return {};
-        return static_cast<std::int32_t>(level > 0 ? level - 256 : level); // some drivers report it as a byte
+        return static_cast<std::int32_t>(level > 0 ? level - 256 : level); // some drivers report an unsigned byte
     }
     std::int32_t CalculateSignalLevel(std::int32_t rssi, std::int32_t levels) override {
         constexpr std::int32_t worst = -100, best = -55;

@@ -36,13 +36,14 @@ public:
     float fieldOfView = 60;     // vertical, in degrees
     float nearPlane = 0.3f, farPlane = 1000;
     // Up to twelve positions that must stay visible, with their radius as w. Objects in front of them and above
-    // `clearedAbove` are cut away if their shader has the keyword CLEARED.
+    // `clearedAbove` are cut away if their shader has the keyword CLEARED. `clearedWidth`: width of the cut at the
+    // camera.
     std::vector<Vector4> keptInView;
-    float clearedAbove = 0, clearedWidth = 0; // height, and width at the camera
-    bool seesFog = true;                      // false for cameras that render menus
-    Rect viewport{0, 0, 1, 1};                // normalised rectangle in the target
-    std::shared_ptr<RenderTexture> target;    // null: the screen
-    std::vector<CameraPass*> passes;          // in order; owners must remove them before they are destroyed
+    float clearedAbove = 0, clearedWidth = 0;
+    bool seesFog = true;                   // false for cameras that render menus
+    Rect viewport{0, 0, 1, 1};             // normalised rectangle in the target
+    std::shared_ptr<RenderTexture> target; // null: the screen
+    std::vector<CameraPass*> passes;       // in order; owners must remove them before they are destroyed
 
     // Returns the enabled camera with the tag "MainCamera", or null.
     static Camera* GetMain();

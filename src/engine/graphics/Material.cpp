@@ -71,7 +71,7 @@ Material::Material(std::shared_ptr<const Shader> shader) : _shader(std::move(sha
 Material::Material(std::string_view shaderName) : _shader(Shader::Find(shaderName)) {}
 
 void Material::SetShader(std::shared_ptr<const Shader> shader) {
-    // Keep the enabled keywords by name.
+    // The new shader can have other bits for the keywords, so transfer the enabled ones by name.
     const std::uint32_t before = std::exchange(_keywords, 0);
     const std::shared_ptr<const Shader> old = std::exchange(_shader, std::move(shader));
     if (old)

@@ -55,7 +55,8 @@ private:
     std::shared_ptr<Texture2D> _white, _clear;
     std::shared_ptr<const Shader> _error;
     std::uint32_t _frameBuffer = 0;
-    // Used in rotation, since the driver may still be reading the previous ones. The first is the current one.
+    // Buffers for bone matrices. They are used in rotation, since the driver may still be reading those of previous
+    // draw calls. The first is the current one.
     struct BoneBuffer {
         std::uint32_t handle = 0;
         std::size_t capacity = 0;

@@ -29,11 +29,8 @@ struct SizeKey {
 };
 
 enum class ParticleShape { Point, Sphere, Hemisphere, Cone, Circle, Box };
-enum class ParticleFacing {
-    Billboard,
-    Stretched,
-    Flat
-}; // faces the camera, is stretched along its velocity, or is horizontal
+// Whether particles face the camera, are stretched along their velocity, or are horizontal.
+enum class ParticleFacing { Billboard, Stretched, Flat };
 
 struct ParticleBurst {
     float time = 0;

@@ -55,10 +55,10 @@ public:
     static void ForgetAll(); // before the OpenGL context is destroyed
     static constexpr std::uint32_t shadowed = 1u << 27, twoSided = 1u << 28, instanced = 1u << 29, skinned = 1u << 30,
                                    clipped = 1u << 31; // reserved keyword bits
-    bool IsSunlit() const { return _isSunlit; }        // whether it receives shadows
+    bool IsSunlit() const { return _isSunlit; }        // whether its surfaces receive shadows
     const ShaderProgram& GetProgram(std::int32_t pass, std::uint32_t keywords) const;
-    bool HasProgram(std::int32_t pass,
-                    std::uint32_t keywords) const; // if false, GetProgram must compile it, which is slow
+    // Whether the program is already compiled. If not, GetProgram compiles it, which is slow.
+    bool HasProgram(std::int32_t pass, std::uint32_t keywords) const;
     ShaderBlend GetBlend() const { return _blend; }
     ShaderCull GetCull() const { return _cull; }
     ShaderDepth GetDepth() const { return _depth; }

@@ -53,7 +53,7 @@ private:
     Area _keptArea;
     RenderQueue _still;
     std::vector<std::uint64_t> _things, _lastThings; // hashes of all static objects, sorted
-    std::vector<std::uint64_t> _kept, _lastKept;     // hashes of those in the cached map
+    std::vector<std::uint64_t> _kept, _lastKept;     // hashes of the objects in the cached map
 };
 
 } // namespace engine

@@ -34,7 +34,7 @@ constexpr float Dot(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y +
 // Requires a unit quaternion.
 constexpr Quaternion Inverse(Quaternion q) { return {-q.x, -q.y, -q.z, q.w}; }
 Quaternion Normalize(Quaternion q);
-// The fraction is clamped to 0..1. Both functions take the shorter path.
+// Interpolate between two rotations, along the shorter path. `t` is clamped to 0..1.
 Quaternion Slerp(Quaternion a, Quaternion b, float t);
 Quaternion Lerp(Quaternion a, Quaternion b, float t);
 Vector3 Slerp(Vector3 a, Vector3 b, float t); // rotates the direction, and interpolates the length linearly

@@ -39,7 +39,7 @@ public:
     double GetDuration() const; // seconds
     bool HasSound() const;
 
-    // Both return false at the end.
+    // ReadPicture and ReadSound return false at the end of the file.
     bool ReadPicture(MoviePicture& picture, std::int32_t width, std::int32_t height);
     bool ReadSound(MovieSound& sound);
     void Rewind();

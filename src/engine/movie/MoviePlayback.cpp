@@ -126,7 +126,7 @@ void MoviePlayback::Mix(float* output, std::int64_t count) {
         if (_sounds.empty()) {
             if (!_moreSound)
                 _heard = end;
-            return; // otherwise, the movie waits for the decoder thread
+            return; // if there is more sound, the movie waits for the decoder thread
         }
         const MovieSound& sound = _sounds.front();
         const std::int64_t from = std::max(_heard, sound.begin), to = std::min(end, sound.GetEnd());

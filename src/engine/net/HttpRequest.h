@@ -75,7 +75,7 @@ public:
     static void Initialize();
     static void Terminate();
     static void Update();
-    static void Wait(float seconds); // until data arrives or the time is over; not at all without transfers
+    static void Wait(float seconds); // waits for data, up to this time; returns immediately without transfers
 };
 
 } // namespace engine

@@ -27,7 +27,7 @@ Handler* GetActiveHandler(const SceneObject& object) {
     return found;
 }
 
-// Returns the object or its nearest ancestor that handles such events.
+// Returns the object or its nearest ancestor with an active component that is derived from Handler.
 template <class Handler>
 SceneObject* FindHandler(SceneObject* object) {
     for (Transform* t = object ? &object->GetTransform() : nullptr; t; t = t->GetParent())
@@ -36,7 +36,7 @@ SceneObject* FindHandler(SceneObject* object) {
     return nullptr;
 }
 
-// Calls all components of the object that handle such events. Each call may destroy the object.
+// Calls all active components of the object that are derived from Handler. Each call may destroy the object.
 template <class Handler>
 void Send(Ref<SceneObject> object, PointerEvent& event, void (Handler::*call)(PointerEvent&)) {
     if (!object || !object->IsActive())
@@ -216,7 +216,7 @@ void EventSystem::LetGo(PointerEvent& event) {
     Release(event);
 }
 
-// Cancels the press if something that has opened since now covers the pressed object.
+// Cancels the press if a dialog or menu that has opened since the press covers the pressed object.
 void EventSystem::LetGoOfCovered(PointerEvent& event) {
     if (!event.pressed || !event.pressHit.object || !pressFilter)
         return;

@@ -21,7 +21,7 @@ struct PointerHit {
     std::int32_t sortingLayer = 0, sortingOrder = 0;
 };
 
-// A touch until its release, or a mouse button. Positions are in screen pixels. To use it after the call, keep it with
+// A touch until its release, or a mouse button. Positions are in screen pixels. Handlers can keep the event with
 // shared_from_this(); it is updated as long as the pointer exists.
 struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
     static constexpr std::int32_t MouseLeft = -1; // other buttons have lower values
@@ -68,8 +68,8 @@ public:
     virtual ~PointerClickHandler() = default;
     virtual void OnPointerClick(PointerEvent& event) = 0;
 };
-// These two events are sent to the object under the pointer and all its ancestors. A touch enters when it begins and
-// exits when it ends.
+// Enter and exit events are sent to the object under the pointer and all its ancestors. A touch enters when it begins
+// and exits when it ends.
 class PointerEnterHandler {
 public:
     virtual ~PointerEnterHandler() = default;

@@ -34,9 +34,8 @@ bool CanBreakBetween(char32_t before, char32_t after) {
         return after != U' ';
     if (!IsIdeographic(before) && !IsIdeographic(after))
         return before == U'-' && after != U' ';
-    const auto isKanji = [](char32_t c) {
-        return c >= 0x3400 && c < 0xA000;
-    }; // never in the lists above, so skip the search
+    // kNotAtStart and kNotAtEnd contain no kanji, so skip the search for them.
+    const auto isKanji = [](char32_t c) { return c >= 0x3400 && c < 0xA000; };
     return after != U' ' &&
            (isKanji(after) || (kNotAtStart.find(after) == kNotAtStart.npos && !IsCombiningMark(after))) &&
            (isKanji(before) || kNotAtEnd.find(before) == kNotAtEnd.npos);

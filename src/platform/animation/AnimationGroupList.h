@@ -33,7 +33,7 @@ public:
     static constexpr std::int32_t Signature = 0x696E6167; // "gani"
     static constexpr std::int32_t Version = 1;
 
-    // Both functions replace the groups. They return false and leave the list empty if the data isn't a complete
+    // Load and LoadBinary replace the groups. They return false and leave the list empty if the data isn't a complete
     // animation group file.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);

@@ -115,7 +115,7 @@ bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
         return false;
     const PressListener* cover = nullptr;
-    bool isOver = false; // true for listeners that have opened after the cover
+    bool isOver = false; // true for listeners that were opened after `cover`
     for (const PressListener* const each : openListeners)
         if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
             cover = each;

@@ -24,8 +24,8 @@ public:
     static constexpr std::int32_t Signature = 0x62796870; // "phyb"
     static constexpr std::int32_t Version = 256;
 
-    // Both functions return false and change nothing if the data isn't a complete physics bone file. Set the skeleton
-    // first.
+    // Load and LoadBinary return false and change nothing if the data isn't a complete physics bone file. Set the
+    // skeleton first.
     bool Load(const engine::Asset* resource);
     bool LoadBinary(std::span<const std::uint8_t> bytes);
     void Clear();

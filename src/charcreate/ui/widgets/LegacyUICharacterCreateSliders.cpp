@@ -33,7 +33,7 @@ void LegacyUICharacterCreateSliders::OnUpdate() {
         return;
     const std::int32_t down = KeyConfig::ActionDownAxisInt(Key::MenuCursorMovementUp, Key::MenuCursorMovementDown);
     const std::int32_t right = KeyConfig::ActionDownAxisInt(Key::MenuCursorMovementLeft, Key::MenuCursorMovementRight);
-    if (_selectIndex >= 0) // keep the focus while left and right move it
+    if (_selectIndex >= 0) // keep the focus while the left and right keys move the slider
         sliders[static_cast<std::size_t>(_selectIndex)]->slider->RequestFocus();
     if (down == 0 && (right == 0 || _selectIndex >= 0))
         return;

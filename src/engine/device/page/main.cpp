@@ -465,7 +465,7 @@ bool RefuseLocalSockets() {
            seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1,
                             SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX)) == 0 &&
            seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) ==
-               0 && // io_uring can open sockets, too
+               0 && // block io_uring, which can open sockets
            seccomp_load(filter) == 0;
 }
 

@@ -27,16 +27,17 @@ public:
     PeerCipher();
     ~PeerCipher(); // erases the keys from memory
 
-    PeerMessage MakeRequest() const; // first step, by the client
-    // Second step, by the server, which can encrypt from then on. Returns nothing for an invalid request.
+    PeerMessage MakeRequest() const; // first step of the key exchange, by the client
+    // Second step of the key exchange, by the server, which can encrypt from then on. Returns nothing for an invalid
+    // request.
     std::optional<PeerMessage> Answer(const PeerMessage& request, const PeerIdentity& identity);
-    // Last step, by the client, which can then encrypt, too. Returns false if the response isn't from the server with
-    // this public key.
+    // Last step of the key exchange, by the client, which can encrypt from then on. Returns false if the response isn't
+    // from the server with this public key.
     bool Accept(const PeerMessage& answer, std::string_view serverKey);
 
     bool IsReady() const { return _ready; }
     PeerBytes Encrypt(std::span<const std::uint8_t> bytes);
-    std::optional<PeerBytes> Decrypt(std::span<const std::uint8_t> bytes); // in the order in which they were encrypted
+    std::optional<PeerBytes> Decrypt(std::span<const std::uint8_t> bytes); // requires the order of encryption
 
 private:
     using Key = std::array<std::uint8_t, 32>;

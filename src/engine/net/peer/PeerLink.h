@@ -27,7 +27,7 @@ public:
     virtual void Open(const std::string& host) = 0;
     virtual void Close() = 0; // sends pending messages first
     virtual void Send(std::span<const std::uint8_t> message) = 0;
-    virtual void Service(const Handler& handler) = 0; // limited, so it returns even if data keeps arriving
+    virtual void Service(const Handler& handler) = 0; // handles a limited number of packets per call
 
     virtual int GetSocket() const = 0; // to wait for with poll(); -1 if there is none
     virtual bool WantsToWrite() const { return false; }
