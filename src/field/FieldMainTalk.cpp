@@ -57,7 +57,7 @@ void FieldMain::StateActorMode() {
         if (_state == FieldState::WalkNormal) // the available dialogue may have changed
             SetState(FieldState::WalkStart);
     }
-    UpdateBehindScene(true);
+    UpdateBehindScene();
 }
 
 void FieldMain::ApproachActor(const Character& actor) {

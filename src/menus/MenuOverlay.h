@@ -75,13 +75,15 @@ public:
 
     // Returns the dialog, for prompts without a function of their own here. The caller must open the prompt
     // immediately.
-    MenuDialog& BeginDialog(bool canCancel);
+    MenuDialog& BeginDialog();
+    MenuDialog& BeginNotice(); // the same, for a dialog that can only be confirmed
     MenuDialog& GetDialog() { return _dialog; }
 
 protected:
     void ReturnToPage();
 
 private:
+    void ClosePopups();
     ItemHelpState& BeginItemHelp();
     void CloseSortFilter(); // without changing the list
     void UpdateSortPopup();

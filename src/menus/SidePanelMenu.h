@@ -66,10 +66,12 @@ protected:
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on
 
-    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // from CreateWidgets on
-    void PopLevel() { GoBack(false); }                                                // like the back button
-    void SelectButton(std::int32_t tag);                                              // on the visible level
-    void SetEnableControl(bool enabled);                                              // for the whole menu
+    enum class CloseAllButton { Visible, Hidden };
+    // Available from CreateWidgets on.
+    void PushLevel(std::vector<SideMenuButtonData> buttons, CloseAllButton closeAll = CloseAllButton::Visible);
+    void PopLevel() { GoBack(false); }   // like the back button
+    void SelectButton(std::int32_t tag); // on the visible level
+    void SetEnableControl(bool enabled); // for the whole menu
 
     // Sets the keyboard and gamepad controls of the menu's pages. Call it in CreateWidgets unless there is a touch
     // screen, and UpdateKeys once per frame while nothing covers the page. The side panel handles the back key.

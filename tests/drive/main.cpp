@@ -860,7 +860,7 @@ private:
     void ListTexts() {
         std::vector<engine::Text*> texts;
         for (const auto& root : engine::SceneTree::GetRoots())
-            root->CollectComponents(texts, true, false);
+            root->CollectActiveComponents(texts);
         for (const engine::Text* text : texts)
             if (!text->GetText().empty() && text->IsActiveAndEnabled())
                 if (const auto place = _driver.FindText(text->GetText()))

@@ -51,7 +51,7 @@ private:
     void CheckWay();
     void StateCameraReset();
     void SendPartner(const Place& place);
-    bool IsPartnerThere(); // if so, it turns round and waits
+    bool StopArrivedPartner(); // makes it turn round and wait; returns false if it is still walking
     void Say(std::int32_t message);
 
     FieldMain& _field;

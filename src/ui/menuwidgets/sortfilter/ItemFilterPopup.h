@@ -23,7 +23,7 @@ protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
     void AddCategories(std::initializer_list<ItemFilterType> filters,
-                       bool isNewLine = true); // a block for whole categories
+                       Line line = Line::New); // a block for whole categories
     void AddRareRanks();
     void AddElementals();
     void AddWeapons();
