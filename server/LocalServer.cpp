@@ -32,7 +32,7 @@ LocalServer::LocalServer(const LocalServerOptions& options)
               return *std::move(answer);
           HttpAnswer file = ServeFile(assets, query);
           if (configure && file.status == 200 && query.path.ends_with("/config.bin.bytes"))
-              configure(file.content);
+              configure(file.content, query.site);
           return file;
       }) {}
 

@@ -17,7 +17,8 @@ struct LocalServerOptions {
     std::string assets;     // the folder of files to serve; it may be created later
     std::string data;       // the folder for the services' databases
     std::chrono::seconds tokenLife = std::chrono::hours(24);
-    std::function<void(std::string& configuration)> configure = {}; // modifies the client's configuration
+    // Modifies the client's configuration. `site` is the URL of this server.
+    std::function<void(std::string& configuration, const std::string& site)> configure = {};
     WebService::CountCoins countCoins = {};
     WebService::AskGame askGame = {};
 };

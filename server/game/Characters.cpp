@@ -232,7 +232,13 @@ void TellStatus(const Player& player) {
     player.Send(event);
 }
 
-game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn) {
+game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId) {
+    game::FieldEntrantEvent event = MakeOwnEntrant(player, characterId);
+    PutOnClothes(event.avatarLook.humanAvatar, player, player.Get(statusShelf, characterId));
+    return event;
+}
+
+game::FieldEntrantEvent MakeOwnEntrant(const Player& player, std::int32_t characterId) {
     const PlayerStatusPacket status = player.Get(statusShelf, characterId);
     const Place& place = player.GetPlace();
     game::FieldEntrantEvent event;
@@ -248,8 +254,6 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
     event.maxHitPoint = status.maxHitPoint;
     event.avatarLook = status.avatarLook;
     event.avatarLook.partyMemberId = GetParty(player);
-    if (!isOwn)
-        PutOnClothes(event.avatarLook.humanAvatar, player, status);
     event.Level = status.jobLevel;
     event.JobId = status.jobId;
     event.TrophyId = player.Get(titleShelf, characterId).Value;
@@ -263,7 +267,7 @@ game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t character
 
 void ShowToOthers(const Player& player) {
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()})
-        player.SendAround(MakeEntrant(player, id, false));
+        player.SendAround(MakeEntrant(player, id));
 }
 
 void HideFromOthers(const Player& player) {

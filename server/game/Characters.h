@@ -73,8 +73,10 @@ void TellStatus(const Player& player);
 // buffs of both characters, unless hasSharedBuffs is false.
 game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, bool hasSharedBuffs = true);
 
-// Makes the event that adds one of the player's characters to a map. The player's own client adds the equipment itself.
-game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId, bool isOwn);
+// Makes the event that adds one of the player's characters to a map, for other players.
+game::FieldEntrantEvent MakeEntrant(const Player& player, std::int32_t characterId);
+// The same for the player's own client, which adds the equipment itself.
+game::FieldEntrantEvent MakeOwnEntrant(const Player& player, std::int32_t characterId);
 // Shows both characters to the other players. The player's own client adds the partner itself.
 void ShowToOthers(const Player& player);
 void HideFromOthers(const Player& player);

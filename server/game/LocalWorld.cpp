@@ -81,9 +81,9 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.assets = options.assets;
     serverOptions.data = options.data;
     const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
-    serverOptions.configure = [this, host,
-                               key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration) {
-        NameServers(configuration, host, key, _server->host.GetUrl());
+    serverOptions.configure = [host, key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration,
+                                                                                         const std::string& site) {
+        NameServers(configuration, host, key, site);
     };
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
@@ -100,7 +100,6 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     };
     _server.emplace(serverOptions);
     _databases->Start();
-    _server->host.misbehave = options.misbehave;
     if (options.clock || options.date) // the client takes the time of day for its first map from the Date header
         _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };
 

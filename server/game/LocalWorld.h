@@ -25,10 +25,8 @@ struct LocalWorldOptions {
     std::optional<game::DateTime> date = {};                     // see GameServerOptions
     // Accounts of guests who connect directly to the game server, for tests.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
-    // Simulate network conditions, for tests: the address at which the client finds the game server with this port, and
-    // faults of HTTP responses.
+    // Returns the address at which the client finds the game server with this port, for tests that simulate a network.
     std::function<std::string(std::uint16_t port)> findWay = {};
-    std::function<Misbehaviour(const std::string& path)> misbehave = {};
     decltype(GameServerOptions::distort) distort = {}; // changes packets of the game server
 };
 

@@ -2,19 +2,14 @@
 
 #include "server/ErrorLog.h"
 
-#include <algorithm>
-#include <atomic>
-#include <chrono>
 #include <cstdio>
 #include <exception>
 #include <functional>
-#include <mutex>
 #include <stdexcept>
 #include <string_view>
 
 #include <arpa/inet.h>
 #include <microhttpd.h>
-#include <poll.h>
 
 namespace server {
 namespace {
@@ -35,11 +30,6 @@ struct Exchange {
     }
 };
 
-struct Content {
-    std::string bytes;
-    std::int64_t breakOffAfter;
-};
-
 MHD_Result ReadField(void* user, MHD_ValueKind, const char* name, const char*, const char*, const char*,
                      const char* data, std::uint64_t, std::size_t size) {
     if (name)
@@ -50,16 +40,6 @@ MHD_Result ReadField(void* user, MHD_ValueKind, const char* name, const char*, c
 MHD_Result ReadArgument(void* user, MHD_ValueKind, const char* name, const char* value) {
     static_cast<Exchange*>(user)->query.form[name] = value ? value : "";
     return MHD_YES;
-}
-
-ssize_t ReadContent(void* user, std::uint64_t position, char* buffer, std::size_t size) {
-    const auto& content = *static_cast<Content*>(user);
-    std::uint64_t end = content.bytes.size();
-    if (content.breakOffAfter >= 0)
-        end = std::min<std::uint64_t>(end, static_cast<std::uint64_t>(content.breakOffAfter));
-    if (position >= end)
-        return MHD_CONTENT_READER_END_WITH_ERROR;
-    return static_cast<ssize_t>(content.bytes.copy(buffer, std::min<std::size_t>(size, end - position), position));
 }
 
 std::string FindHeader(MHD_Connection* connection, const char* name) {
@@ -79,14 +59,13 @@ std::string CutToRange(MHD_Connection* connection, const std::string& tag, std::
     return "bytes " + std::to_string(begin) + "-" + std::to_string(std::stoull(size) - 1) + "/" + size;
 }
 
-MHD_Result Send(MHD_Connection* connection, std::int32_t status, Content content, const std::string& date = "",
+MHD_Result Send(MHD_Connection* connection, std::int32_t status, std::string content = "", const std::string& date = "",
                 bool canContinue = false) {
-    const std::string tag = '"' + std::to_string(std::hash<std::string>()(content.bytes)) + '"',
-                      range = canContinue && status == MHD_HTTP_OK ? CutToRange(connection, tag, content.bytes) : "";
-    const std::uint64_t size = content.bytes.size();
-    MHD_Response* response =
-        MHD_create_response_from_callback(size, 64 * 1024, &ReadContent, new Content(std::move(content)),
-                                          [](void* user) { delete static_cast<Content*>(user); });
+    const std::string tag = '"' + std::to_string(std::hash<std::string>()(content)) + '"',
+                      range = canContinue && status == MHD_HTTP_OK ? CutToRange(connection, tag, content) : "";
+    auto* sent = new std::string(std::move(content));
+    MHD_Response* response = MHD_create_response_from_buffer_with_free_callback_cls(
+        sent->size(), sent->data(), [](void* user) { delete static_cast<std::string*>(user); }, sent);
     if (!date.empty())
         MHD_add_response_header(response, MHD_HTTP_HEADER_DATE, date.c_str());
     if (canContinue)
@@ -115,9 +94,6 @@ struct HttpHost::State {
     Handler handler;
     MHD_Daemon* daemon = nullptr;
     std::uint16_t port = 0;
-    mutable std::mutex mutex;
-    std::vector<std::string> requests;
-    std::atomic<bool> stopping = false;
 
     // Called for the headers of a request, for each part of its form, and at its end.
     static MHD_Result Take(void* user, MHD_Connection* connection, const char* url, const char* method, const char*,
@@ -128,6 +104,7 @@ struct HttpHost::State {
             exchange = new Exchange;
             exchange->query.method = method;
             exchange->query.path = path.substr(path.starts_with('/')); // a malformed request may have no slash
+            exchange->query.site = "http://" + FindHeader(connection, MHD_HTTP_HEADER_HOST) + "/";
             if (exchange->query.method == "POST")
                 exchange->reader = MHD_create_post_processor(connection, 4096, &ReadField, exchange);
             MHD_get_connection_values(connection, MHD_GET_ARGUMENT_KIND, &ReadArgument, exchange);
@@ -143,42 +120,20 @@ struct HttpHost::State {
         }
         exchange->FinishForm();
         if (!IsFromTheGame(connection))
-            return Send(connection, MHD_HTTP_FORBIDDEN, {"", -1});
+            return Send(connection, MHD_HTTP_FORBIDDEN);
         if (exchange->size > kLargestForm)
-            return Send(connection, MHD_HTTP_CONTENT_TOO_LARGE, {"", -1});
+            return Send(connection, MHD_HTTP_CONTENT_TOO_LARGE);
         return static_cast<State*>(user)->Answer(connection, exchange->query);
     }
 
-    // Delays a response for a test, but stops when the client has disconnected.
-    void Wait(MHD_Connection* connection, const Misbehaviour& wrong) const {
-        pollfd client{MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd, POLLRDHUP, 0};
-        const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(wrong.delay);
-        while (!stopping && (wrong.silent || std::chrono::steady_clock::now() < end) && poll(&client, 1, 5) == 0) {
-        }
-    }
-
     MHD_Result Answer(MHD_Connection* connection, const HttpQuery& query) {
-        {
-            const std::lock_guard lock(mutex);
-            requests.push_back(query.path);
-        }
-        const Misbehaviour wrong = owner->misbehave ? owner->misbehave(query.path) : Misbehaviour();
-        Wait(connection, wrong);
-        if (wrong.silent)
-            return MHD_NO;
-        if (wrong.status)
-            return Send(connection, wrong.status, {"", -1});
         HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
         try {
             answer = handler(query);
         } catch (const std::exception& error) { // exceptions must not pass through the C library that calls this
             ReportError("The server can't answer " + query.method + " " + query.path + ": " + error.what());
         }
-        if (wrong.garbled)
-            for (char& c : answer.content)
-                c ^= 0x55;
-        return Send(connection, answer.status, {std::move(answer.content), wrong.breakOffAfter},
-                    owner->getDate ? owner->getDate() : "", true);
+        return Send(connection, answer.status, std::move(answer.content), owner->getDate ? owner->getDate() : "", true);
     }
 };
 
@@ -200,16 +155,8 @@ HttpHost::HttpHost(std::uint16_t port, Handler handler) : _state(std::make_uniqu
     _state->port = MHD_get_daemon_info(_state->daemon, MHD_DAEMON_INFO_BIND_PORT)->port;
 }
 
-HttpHost::~HttpHost() {
-    _state->stopping = true;
-    MHD_stop_daemon(_state->daemon);
-}
+HttpHost::~HttpHost() { MHD_stop_daemon(_state->daemon); }
 
 std::string HttpHost::GetUrl() const { return "http://127.0.0.1:" + std::to_string(_state->port) + "/"; }
-
-std::vector<std::string> HttpHost::GetRequests() const {
-    const std::lock_guard lock(_state->mutex);
-    return _state->requests;
-}
 
 } // namespace server

@@ -143,7 +143,7 @@ void CutscenePlayer::UpdateState(float deltaTime) {
             _state = StateId::Run;
             return;
         case StateId::WaitLoadingResource:
-            if (!IsLoadingOver(deltaTime))
+            if (!UpdateLoading(deltaTime))
                 return;
             GetContext().saveData->configData.PopFrameRateForLoadRequest();
             _state = StateId::Run;
@@ -217,7 +217,7 @@ void CutscenePlayer::StartLoadingResource(StateId state) {
     _state = state;
 }
 
-bool CutscenePlayer::IsLoadingOver(float deltaTime) {
+bool CutscenePlayer::UpdateLoading(float deltaTime) {
     if (_resources.IsEmpty() && std::ranges::all_of(_charas, [](const auto& chara) { return chara->IsReady(); }))
         return true;
     _loadingTime += deltaTime;

@@ -195,7 +195,7 @@ private:
     void UpdateLoad();
     void UpdateRun();
     bool IsInterruptible() const;
-    bool IsLoadingOver(float deltaTime);
+    bool UpdateLoading(float deltaTime); // returns true when everything is loaded, or has failed
     void StartLoadingResource(StateId state);
     void FinishLoadingMap();
     void EndCutsceneOrRestoreMap();

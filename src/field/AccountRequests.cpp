@@ -59,7 +59,7 @@ bool AccountRequests::StartGetCoin() {
     return true;
 }
 
-bool AccountRequests::IsGetCoinFinished() {
+bool AccountRequests::UpdateGetCoin() {
     const bool isLate = engine::Time::GetUnscaled() - _getCoinStartTime > kCoinWaitTime; // treated as an error
     if (!isLate && _getCoin->IsWaiting())
         return false;

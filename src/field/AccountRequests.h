@@ -21,7 +21,7 @@ public:
 
     void OnChangedCoin() { _coinLoaded = false; } // makes the next call request the gems again
     bool StartGetCoin();                          // returns false if the number of gems is known
-    bool IsGetCoinFinished();                     // call once a frame until it returns true
+    bool UpdateGetCoin();                         // call once a frame until it returns true
 
 private:
     const FieldContext& _context;

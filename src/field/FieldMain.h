@@ -194,7 +194,9 @@ public:
     void RestoreTutorial();
     void TransitionScreenshotMode(ScreenshotType type) override;
 
-    void UpdateBehindScene(bool loadModels); // once a frame while another scene replaces walking
+    enum class ModelLoading { Running, Paused };
+    // Call this once a frame while another scene replaces walking.
+    void UpdateBehindScene(ModelLoading loading = ModelLoading::Running);
 
     // Conversations
     void StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) override;

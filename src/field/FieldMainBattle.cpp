@@ -375,7 +375,7 @@ void FieldMain::LeaveBattle() {
 
 void FieldMain::StateAfterBattleScript() {
     if (ScriptUpdate())
-        return UpdateBehindScene(true);
+        return UpdateBehindScene();
     const BattleResult& result = sceneList.battle->GetResult();
     if (result.nextBattleFlag) {
         fieldContext.encountInfo.nextBattleFlag = fieldContext.encountInfo.nextBattleFadeInFlag = true;

@@ -60,7 +60,7 @@ void FieldMain::StateCutsceneMode() {
             fieldContext.scriptResult.Set(std::move(results));
         PopState();
     }
-    UpdateBehindScene(true);
+    UpdateBehindScene();
 }
 
 // Aborts the running cutscene when another state replaces it, for example after a lost connection.

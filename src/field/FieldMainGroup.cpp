@@ -128,7 +128,7 @@ bool FieldMain::UpdateAssistantTarget() {
 
 void FieldMain::StateAssistantTargetFinished() {
     if (uiField->uiAssistantPopWindow->IsOpen())
-        return UpdateBehindScene(true);
+        return UpdateBehindScene();
     PopState();
     WalkReset();
 }

@@ -152,13 +152,13 @@ void FieldMain::UpdateVRButtonText() {
 }
 
 // Updates the world behind a scene that replaces walking.
-void FieldMain::UpdateBehindScene(bool loadModels) {
+void FieldMain::UpdateBehindScene(ModelLoading loading) {
     ReceivePacketNoStateChange();
     UpdateNetwork();
     if (ChangeStateError())
         return;
     SendStoryProgressUpdate();
-    if (loadModels)
+    if (loading == ModelLoading::Running)
         UpdateCharacterAndLoad();
     else
         UpdateCharacter();
@@ -197,7 +197,7 @@ void FieldMain::StateScreenshotMode() {
         StartVR();
         PopState();
     }
-    UpdateBehindScene(false);
+    UpdateBehindScene(ModelLoading::Paused);
 }
 
 void FieldMain::OnSuspendScreenShot() {
@@ -288,7 +288,7 @@ void FieldMain::LeaveActionEvent() {
 }
 
 void FieldMain::StateActionEvent() {
-    UpdateBehindScene(true);
+    UpdateBehindScene();
     if (_state != FieldState::ActionEvent)
         return;
     _world->navigateArrow.Update();

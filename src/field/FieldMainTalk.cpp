@@ -57,7 +57,7 @@ void FieldMain::StateActorMode() {
         if (_state == FieldState::WalkNormal) // reload the map's characters: they may have other dialogue now
             SetState(FieldState::WalkStart);
     }
-    UpdateBehindScene(true);
+    UpdateBehindScene();
 }
 
 void FieldMain::ApproachActor(const Character& actor) {

@@ -368,7 +368,7 @@ void FieldMain::RestoreCharacterRide() {
 
 // Waits for the number of gems, which must be known before the player can buy anything.
 void FieldMain::StateGetCoin() {
-    if (_world->accountRequests.IsGetCoinFinished())
+    if (_world->accountRequests.UpdateGetCoin())
         PopState();
     ReceivePacketNoStateChange();
     UpdateNetwork();

@@ -13,7 +13,6 @@ namespace game {
 class ConfigData;
 class IEffect;
 class IResource;
-class MapRenderSetting;
 class MasterDatas;
 enum class MapDayNightCycleFlag;
 struct MapData;

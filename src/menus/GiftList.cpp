@@ -111,7 +111,7 @@ bool GiftList::Update() {
 void GiftList::OnPointerUp(const UIItemListData& row) {
     if (_items.IsPicked(*row.uniqueData)) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        _items.TogglePick(row, true);
+        _items.TogglePick(row);
         return onChanged();
     }
     if (_items.GetPicked().size() >= MostGifts)
@@ -124,7 +124,7 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
     using No = FieldMsgNo;
     const Message& texts = _context.messageResource->fieldMessage;
     const bool isItem = row.IsItem();
-    UIPopupWindow& popup = _overlay.BeginDialog(true).AskNumber(
+    UIPopupWindow& popup = _overlay.BeginDialog().AskNumber(
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM
                                 : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM

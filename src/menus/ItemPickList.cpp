@@ -121,11 +121,15 @@ ItemPickList::Items ItemPickList::GetPickedInOrder() {
     return items;
 }
 
-void ItemPickList::TogglePick(const UIItemListData& row, bool keepsOthers) {
+void ItemPickList::ToggleOnlyPick(const UIItemListData& row) {
+    std::erase_if(_picked, [&](const auto& item) { return item->uniqueId != row.uniqueData->uniqueId; });
+    TogglePick(row);
+}
+
+void ItemPickList::TogglePick(const UIItemListData& row) {
     const bool wasPicked = IsPicked(*row.uniqueData);
     _counts.erase(row.uniqueData->uniqueId);
-    std::erase_if(_picked,
-                  [&](const auto& item) { return !keepsOthers || item->uniqueId == row.uniqueData->uniqueId; });
+    std::erase_if(_picked, [&](const auto& item) { return item->uniqueId == row.uniqueData->uniqueId; });
     if (!wasPicked)
         _picked.push_back(row.uniqueData);
     ShowPicks();

@@ -17,7 +17,7 @@ struct FieldContext;
 // decides which items are listed, and updates the selection when it is notified of a tap. Items are deselected when
 // they leave the inventory, or when fewer are left than were selected.
 //
-//     _list.onPointerUp = [this](const UIItemListData& row) { _list.TogglePick(row, false); };
+//     _list.onPointerUp = [this](const UIItemListData& row) { _list.ToggleOnlyPick(row); };
 //     _list.Fill([](const UniqueItemData& item, const ItemData& master) { return ItemPickList::Listed::Yes; }, true);
 class ItemPickList final {
 public:
@@ -46,7 +46,8 @@ public:
     const Items& GetPicked() const { return _picked; } // in order of selection
     Items GetPickedInOrder();                          // in row order
     bool IsPicked(const UniqueItemData& item) const;
-    void TogglePick(const UIItemListData& row, bool keepsOthers);
+    void TogglePick(const UIItemListData& row);
+    void ToggleOnlyPick(const UIItemListData& row); // also deselects all other items
     // Selects `count` items of a stack, and keeps the rest of the selection.
     void Pick(const UIItemListData& row, std::int32_t count);
     std::int32_t GetPickedCount(const UniqueItemData& item) const; // 0 if no number was entered

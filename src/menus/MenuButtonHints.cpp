@@ -41,7 +41,8 @@ void MenuButtonHints::Show(LegacyUIMenuInputButtonHintList* hintList, const Fiel
     hintList->Apply();
 }
 
-MenuButtonHints::List MenuButtonHints::GetForAnswers(bool canCancel) { return canCancel ? answers : confirmOnly; }
+MenuButtonHints::List MenuButtonHints::GetForAnswers() { return answers; }
+MenuButtonHints::List MenuButtonHints::GetForConfirm() { return confirmOnly; }
 MenuButtonHints::List MenuButtonHints::GetForSortFilter() { return sortFilter; }
 MenuButtonHints::List MenuButtonHints::GetForItemHelp() { return backOnly; }
 

@@ -30,7 +30,8 @@ public:
 
     // Hints shared by most pages, and all hints for popups over a page.
     static const MenuButtonHint Confirm, Back, SubMenu;
-    static List GetForAnswers(bool canCancel);
+    static List GetForAnswers(); // confirm and back
+    static List GetForConfirm();
     static List GetForSortFilter();
     static List GetForItemHelp();
 };

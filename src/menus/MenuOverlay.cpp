@@ -59,25 +59,33 @@ MenuOverlay::~MenuOverlay() {
         _subMenu->Destroy();
 }
 
-MenuDialog& MenuOverlay::BeginDialog(bool canCancel) {
+MenuDialog& MenuOverlay::BeginDialog() {
+    ClosePopups();
+    SetHints(MenuButtonHints::GetForAnswers());
+    return _dialog;
+}
+MenuDialog& MenuOverlay::BeginNotice() {
+    ClosePopups();
+    SetHints(MenuButtonHints::GetForConfirm());
+    return _dialog;
+}
+void MenuOverlay::ClosePopups() {
     if (_sortFilter) // server notifications may arrive while the popup is open
         CloseSortFilter();
     if (IsSubMenuOpen())
         CloseSubMenu();
-    SetHints(MenuButtonHints::GetForAnswers(canCancel));
-    return _dialog;
 }
 
 void MenuOverlay::ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read) {
-    BeginDialog(false).Tell(title, text, std::move(read));
+    BeginNotice().Tell(title, text, std::move(read));
 }
 void MenuOverlay::ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
                                  MenuDialog::Answer no, MenuDialog::Captions captions) {
-    BeginDialog(true).Ask(title, text, std::move(yes), std::move(no), captions);
+    BeginDialog().Ask(title, text, std::move(yes), std::move(no), captions);
 }
 UIFieldTrade& MenuOverlay::ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                            MenuDialog::Answer yes, MenuDialog::Answer no) {
-    return BeginDialog(true).AskTrade(type, gained, lost, std::move(yes), std::move(no));
+    return BeginDialog().AskTrade(type, gained, lost, std::move(yes), std::move(no));
 }
 
 void MenuOverlay::TransitionItemHelp(std::int32_t itemId) { BeginItemHelp().Start(itemId); }
@@ -187,7 +195,7 @@ UISimpleButtonListMenu& MenuOverlay::OpenSubMenu(const std::vector<SideMenuButto
     _subMenu->StartOpenAnimation();
     _subMenuListener.Open(
         &UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE).getTransform().GetObject());
-    SetHints(MenuButtonHints::GetForAnswers(true));
+    SetHints(MenuButtonHints::GetForAnswers());
     return *_subMenu;
 }
 

@@ -73,13 +73,15 @@ public:
     LegacyUIMenuInputButtonHintList* GetHintList() const { return _uiInputButtonHintList.get(); }
 
     // Returns the dialog, for prompts that this class has no function for. The caller must open the prompt immediately.
-    MenuDialog& BeginDialog(bool canCancel);
+    MenuDialog& BeginDialog();
+    MenuDialog& BeginNotice(); // the same, for a dialog that can only be confirmed
     MenuDialog& GetDialog() { return _dialog; }
 
 protected:
     void ReturnToPage();
 
 private:
+    void ClosePopups();
     ItemHelpState& BeginItemHelp();
     void CloseSortFilter(); // without changing the list
     void UpdateSortPopup();

@@ -141,10 +141,10 @@ void SidePanelMenu::Destroy() {
 
 // Levels of the side panel
 
-void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll) {
+void SidePanelMenu::PushLevel(std::vector<SideMenuButtonData> buttons, CloseAllButton closeAll) {
     SidePanelData& level = _innerLevels.emplace_back(static_cast<ISidePanelMenu&>(*this));
     level.buttons = std::move(buttons);
-    level.isShowAllCloseButton = canCloseAll && _level.isShowAllCloseButton;
+    level.isShowAllCloseButton = closeAll == CloseAllButton::Visible && _level.isShowAllCloseButton;
     if (!_sidePanel->PushPanelImmediate(level))
         _innerLevels.pop_back();
 }

@@ -66,7 +66,9 @@ protected:
     const FieldContext& GetFieldContext() const { return *_fieldContext; }
     UIControllableObserver& GetObserver() const { return *_observer; } // available from CreateWidgets on
 
-    void PushLevel(std::vector<SideMenuButtonData> buttons, bool canCloseAll = true); // available from CreateWidgets on
+    enum class CloseAllButton { Visible, Hidden };
+    // Available from CreateWidgets on.
+    void PushLevel(std::vector<SideMenuButtonData> buttons, CloseAllButton closeAll = CloseAllButton::Visible);
     void PopLevel() { GoBack(false); }   // does the same as the back button
     void SelectButton(std::int32_t tag); // selects a button of the visible level
     void SetEnableControl(bool enabled); // enables or disables the whole menu

@@ -33,8 +33,8 @@ std::string Wanderer::DrawTouch() {
     std::vector<engine::BoxCollider2D*> areas;
     std::vector<engine::Text*> texts; // tapped separately, as some areas contain several buttons
     for (const auto& root : engine::SceneTree::GetRoots()) {
-        root->CollectComponents(areas, true, false);
-        root->CollectComponents(texts, true, false);
+        root->CollectActiveComponents(areas);
+        root->CollectActiveComponents(texts);
     }
     std::vector<const engine::Component*> all(areas.begin(), areas.end());
     all.insert(all.end(), texts.begin(), texts.end());

@@ -36,6 +36,7 @@
 #include "menus/MenuTypes.h"
 #include "net/DelayedEvents.h"
 #include "net/EventLiar.h"
+#include "net/HttpProxy.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkWay.h"
 #include "net/Outages.h"
@@ -859,7 +860,7 @@ private:
     void ListTexts() {
         std::vector<engine::Text*> texts;
         for (const auto& root : engine::SceneTree::GetRoots())
-            root->CollectComponents(texts, true, false);
+            root->CollectActiveComponents(texts);
         for (const engine::Text* text : texts)
             if (!text->GetText().empty() && text->IsActiveAndEnabled())
                 if (const auto place = _driver.FindText(text->GetText()))
@@ -920,16 +921,19 @@ int main(int count, char** values) {
                         way = std::make_unique<game::NetworkWay>(port);
                         return way->GetHost();
                     },
-                .misbehave =
-                    [&](const std::string& path) {
-                        server::Misbehaviour wrong = outages.Find(path);
-                        if (way->losesSending || way->losesHearing)
-                            wrong.breakOffAfter = 0;
-                        wrong.delay += static_cast<std::int32_t>(way->delay * 2000);
-                        return wrong;
-                    },
                 .distort = [&](const game::EventLiar::Bytes& event) { return lies.Distort(event); }});
-        engine::ServiceAddress::Set(world ? world->GetUrl() : values[2]);
+        std::optional<game::HttpProxy> proxy;
+        if (world) {
+            proxy.emplace(world->GetUrl());
+            proxy->findFault = [&](const std::string& path) {
+                game::HttpFault fault = outages.Find(path);
+                if (way->losesSending || way->losesHearing)
+                    fault.breakOffAfter = 0;
+                fault.delay += static_cast<std::int32_t>(way->delay * 2000);
+                return fault;
+            };
+        }
+        engine::ServiceAddress::Set(proxy ? proxy->GetUrl() : values[2]);
         engine::EngineOptions options;
         options.resources = engine::Paths::GetData() + "/../resources";
         options.width = 1280;

@@ -40,7 +40,7 @@ protected:
     std::map<const engine::SceneObject*, Place> GetTouchAreas() const {
         std::vector<engine::BoxCollider2D*> areas;
         for (const auto& root : engine::SceneTree::GetRoots())
-            root->CollectComponents(areas, true, false);
+            root->CollectActiveComponents(areas);
         std::map<const engine::SceneObject*, Place> places;
         for (const engine::BoxCollider2D* const area : areas)
             if (const auto place = area->IsActiveAndEnabled() ? driver->Find(area->GetObject()) : std::nullopt)

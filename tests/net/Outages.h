@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/http/HttpHost.h"
+#include "net/HttpProxy.h"
 
 #include <map>
 #include <mutex>
@@ -18,7 +18,7 @@ public:
     // `isFile`: affects asset downloads, otherwise the accounts and the web service. The kind "fine" ends the outage of
     // this name, or all if the name is empty. Returns false for an unknown kind.
     bool Set(bool isFile, const std::string& kind, const std::string& name) {
-        static const std::map<std::string, server::Misbehaviour> kinds{
+        static const std::map<std::string, HttpFault> kinds{
             {"refused", {.status = 404}}, {"silent", {.silent = true}}, {"late", {.delay = 40'000}}, {"fine", {}}};
         const auto found = kinds.find(kind);
         if (found == kinds.end())
@@ -31,7 +31,7 @@ public:
             _outages.push_back({isFile, name, found->second});
         return true;
     }
-    server::Misbehaviour Find(const std::string& path) const {
+    HttpFault Find(const std::string& path) const {
         const std::lock_guard lock(_mutex);
         for (const Outage& each : _outages)
             if (each.isFile == IsFile(path) && path.find(each.name) != path.npos)
@@ -43,7 +43,7 @@ private:
     struct Outage {
         bool isFile;
         std::string name;
-        server::Misbehaviour answer;
+        HttpFault answer;
     };
     static bool IsFile(std::string_view path) { return path.find("/assets/") != path.npos; }
 

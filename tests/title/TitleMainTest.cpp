@@ -8,6 +8,7 @@
 #include "data/text/FieldMessageResource.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Texture.h"
+#include "net/HttpProxy.h"
 #include "title/TitleAssetDownloadAllFlow.h"
 
 #include <atomic>
@@ -22,6 +23,8 @@ using No = PlatFormConfigNo;
 
 class TitleScene : public ServedGame {
 protected:
+    TitleScene() { engine::ServiceAddress::Set(proxy.GetUrl()); }
+
     // Returns the first line of a message, since popups show each line as a separate text.
     static std::string GetText(std::int32_t number) {
         const std::string& text = GlobalData::messageResource->commonMessage.GetMessage(number);
@@ -37,6 +40,8 @@ protected:
         Quit();
         Start();
     }
+
+    HttpProxy proxy{server.host.GetUrl()};
 };
 
 TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
@@ -92,8 +97,8 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
     // If several checks fail, the first one in order takes precedence, even if its response arrives last.
     server.web.replies = {{replies[0].path, replies[0].reply}, {replies[1].path, replies[1].reply}};
     int fails = 2;
-    server.host.misbehave = [&](const std::string& path) {
-        return server::Misbehaviour{.status = path == replies[1].path && fails-- > 0 ? 500 : 0};
+    proxy.findFault = [&](const std::string& path) {
+        return HttpFault{.status = path == replies[1].path && fails-- > 0 ? 500 : 0};
     };
     expectAlert(replies[1].text);
     server.web.replies = {{"ignition/openbrowser/", R"({"is_ban":true,"ban_number":3})"}};
@@ -105,8 +110,8 @@ TEST_F(TitleScene, LooksUpTheRegionWhenTheWebSiteFails) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     server.web.replies = {{"no_restriction/get_user_serviceid/", R"({"region_code":"kr"})"}};
     int fails = 4; // a request and its retries
-    server.host.misbehave = [&](const std::string& path) {
-        return server::Misbehaviour{.status = path == "ignition/reviewinformation/" && fails-- > 0 ? 500 : 0};
+    proxy.findFault = [&](const std::string& path) {
+        return HttpFault{.status = path == "ignition/reviewinformation/" && fails-- > 0 ? 500 : 0};
     };
     PassTitle();
     EXPECT_EQ(GetSaveData().currentSystemLanguage, engine::SystemLanguage::Korean);
@@ -127,8 +132,8 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
     PutConfig({{No::GAME_LANGUAGE, "1"}});
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     int pages = 2;
-    server.host.misbehave = [&](const std::string& path) {
-        return server::Misbehaviour{.garbled = path.ends_with("config.bin.bytes") && pages-- > 0};
+    proxy.findFault = [&](const std::string& path) {
+        return HttpFault{.garbled = path.ends_with("config.bin.bytes") && pages-- > 0};
     };
     ShowTitle();
     EXPECT_LT(pages, 0);
@@ -139,8 +144,8 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
 TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     std::atomic<bool> isGone = true;
-    server.host.misbehave = [&](const std::string& path) {
-        return server::Misbehaviour{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
+    proxy.findFault = [&](const std::string& path) {
+        return HttpFault{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
     };
     ShowTitle();
     TouchTitle();
@@ -158,8 +163,8 @@ TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     GetSaveData().configData.SetDisplayLanguageType(DisplayLanguageType::English);
     Restart();
     std::atomic<bool> isGone = false;
-    server.host.misbehave = [&](const std::string& path) {
-        return server::Misbehaviour{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
+    proxy.findFault = [&](const std::string& path) {
+        return HttpFault{.status = isGone && path.ends_with("root.mfs") ? 404 : 0};
     };
     ShowTitle();
     isGone = true;
@@ -212,7 +217,7 @@ TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
     PutManifest("root", {{"manifest/world.mfs", MakeManifest(assets)}});
     ShowTitle();
     bool isOffline = true;
-    server.host.misbehave = [&](const std::string&) { return server::Misbehaviour{.status = isOffline ? 503 : 0}; };
+    proxy.findFault = [&](const std::string&) { return HttpFault{.status = isOffline ? 503 : 0}; };
     driver->Tap({60, 660});
     TapText(GetText(1025));
     EXPECT_TRUE(WaitForText(GetText(1016)));

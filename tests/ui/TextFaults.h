@@ -29,7 +29,7 @@ public:
     static std::vector<std::string> Find() {
         TextFaults faults;
         for (const auto& root : engine::SceneTree::GetRoots())
-            root->CollectComponents(faults._graphics, true, false);
+            root->CollectActiveComponents(faults._graphics);
         std::erase_if(faults._graphics, [](const engine::Graphic* graphic) { return !IsSeen(*graphic); });
         for (const engine::Graphic* const graphic : faults._graphics)
             if (const auto* const text = dynamic_cast<const engine::Text*>(graphic))

@@ -24,7 +24,7 @@ bool IsAttack(const World& world, std::int32_t skillId) {
 
 Fighter Fighter::MakeCharacter(Player& player, std::int32_t characterId) {
     const game::PlayerStatusPacket status = player.Get(statusShelf, characterId);
-    const game::FieldEntrantEvent look = MakeEntrant(player, characterId, false);
+    const game::FieldEntrantEvent look = MakeEntrant(player, characterId);
     Fighter fighter;
     fighter.id = characterId;
     fighter.playerId = player.id;

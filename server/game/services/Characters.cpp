@@ -107,11 +107,11 @@ void SetLeader(Player& player, const game::ChangeLeaderReq& request) {
 }
 
 void Appear(Player& player) {
-    player.Send(MakeEntrant(player, player.GetLeaderId(), true));
+    player.Send(MakeOwnEntrant(player, player.GetLeaderId()));
     ShowToOthers(player);
     for (const Player* const other : player.GetOthers())
         for (const std::int32_t id : {other->GetLeaderId(), other->GetFollowerId()})
-            player.Send(MakeEntrant(*other, id, false));
+            player.Send(MakeEntrant(*other, id));
 }
 
 } // namespace

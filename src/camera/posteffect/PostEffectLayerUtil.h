@@ -2,9 +2,10 @@
 
 #include "camera/posteffect/PostEffectLayer.h"
 #include "data/player/ConfigData.h"
-#include "field/MapRenderSetting.h"
 
 namespace game {
+
+class MapRenderSetting;
 
 // Enables and disables effects of either kind of layer, within the limits of the player's settings.
 class PostEffectLayerUtil {
@@ -12,12 +13,15 @@ public:
     template <class Layer>
     static void SetBloomEnabled(Layer& layer, bool enabled, const ConfigData& configData,
                                 const MapRenderSetting* settings) {
-        layer.SetBloomEnabled(enabled && settings && settings->bloomParam.enabled && configData.IsBloomEnabled());
+        layer.SetBloomEnabled(enabled && IsBloomAllowed(configData, settings));
     }
     template <class Layer>
     static void SetDoFEnabled(Layer& layer, bool enabled, const ConfigData& configData) {
         layer.SetDoFEnabled(enabled && configData.IsCutsceneDoFEnabled());
     }
+
+private:
+    static bool IsBloomAllowed(const ConfigData& configData, const MapRenderSetting* settings);
 };
 
 } // namespace game

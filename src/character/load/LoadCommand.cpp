@@ -37,7 +37,7 @@ void LoadCommand::Update() {
         return;
     if (Character::IsNullOrDestroy(_chara))
         return Stop();
-    if (!IsReadyToLoad() || !AreFilesReady() || !IsReadyToApply())
+    if (!IsReadyToLoad() || !LoadFiles() || !IsReadyToApply())
         return;
     Apply();
     if (!_chara->IsModelReady())
@@ -50,7 +50,7 @@ void LoadCommand::Request(std::size_t place) {
         _resources[place] = ResourceManager::Load(_filenames[place]);
 }
 
-bool LoadCommand::AreFilesReady() {
+bool LoadCommand::LoadFiles() {
     if (LoadsAllAtOnce())
         for (std::size_t i = _resourceCount; i < _resources.size(); ++i)
             Request(i);

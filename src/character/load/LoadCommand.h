@@ -79,7 +79,7 @@ protected:
 
 private:
     void Request(std::size_t place);
-    bool AreFilesReady();
+    bool LoadFiles(); // call once a frame until it returns true
 
     std::vector<std::string> _filenames;
     std::vector<std::shared_ptr<IResource>> _resources; // by file index; null until requested

@@ -50,7 +50,7 @@ Vector3 GetMiddle(const SceneObject& object) {
 std::optional<Vector2> FindOnScreen(const SceneObject& object) {
     std::vector<Camera*> cameras;
     for (const auto& root : SceneTree::GetRoots())
-        root->CollectComponents(cameras, true, false);
+        root->CollectActiveComponents(cameras);
     const Camera* top = nullptr;
     for (const Camera* camera : cameras)
         if (camera->IsActiveAndEnabled() && !camera->target && camera->cullingMask >> object.GetLayer() & 1 &&
@@ -91,7 +91,7 @@ std::optional<Vector2> Driver::Find(const SceneObject& object) const { return Fi
 std::optional<Vector2> Driver::FindText(std::string_view text) const {
     std::vector<Text*> texts;
     for (const auto& root : SceneTree::GetRoots())
-        root->CollectComponents(texts, true, false);
+        root->CollectActiveComponents(texts);
     for (const Text* candidate : texts)
         if (IsSameText(candidate->GetText(), text) && candidate->IsActiveAndEnabled())
             if (const auto place = FindOnScreen(candidate->GetObject()))

@@ -61,12 +61,15 @@ public:
         for (std::size_t i = 0; i < _components.size(); ++i) // the callback may add components
             call(*_components[i]);
     }
+    // Adds the components of type T of this object and its descendants, except for inactive ones.
     template <class T>
-    void CollectComponents(std::vector<T*>& result, bool children, bool inactive = true) const;
+    void CollectActiveComponents(std::vector<T*>& result) const {
+        CollectComponents(result, false);
+    }
     template <class T>
     std::vector<T*> GetComponentsInChildren(bool inactive = true) const {
         std::vector<T*> result;
-        CollectComponents(result, true, inactive);
+        CollectComponents(result, inactive);
         return result;
     }
     template <class T>
@@ -87,6 +90,9 @@ public:
     void KeepAcrossScenes();
 
 private:
+    template <class T>
+    void CollectComponents(std::vector<T*>& result, bool inactive) const;
+
     friend class SceneTree;
     friend class Component;
     friend class Transform;
@@ -118,15 +124,14 @@ T& SceneObject::MakeTransform() {
 }
 
 template <class T>
-void SceneObject::CollectComponents(std::vector<T*>& result, bool children, bool inactive) const {
+void SceneObject::CollectComponents(std::vector<T*>& result, bool inactive) const {
     if (!inactive && !_active)
         return;
     for (const auto& component : _components)
         if (T* found = dynamic_cast<T*>(component.get()))
             result.push_back(found);
-    if (children)
-        for (int i = 0; i < _transform->GetChildCount(); ++i)
-            _transform->GetChild(i).GetObject().CollectComponents(result, true, inactive);
+    for (int i = 0; i < _transform->GetChildCount(); ++i)
+        _transform->GetChild(i).GetObject().CollectComponents(result, inactive);
 }
 
 } // namespace engine

@@ -157,7 +157,7 @@ void SceneTree::DestroyMarked() {
 std::vector<Ref<Component>> SceneTree::GetActiveComponents() {
     std::vector<Component*> found;
     for (const auto& root : _state->roots)
-        root->CollectComponents(found, true, false);
+        root->CollectActiveComponents(found);
     return {found.begin(), found.end()};
 }
 

@@ -406,7 +406,7 @@ void FishingMain::Acknowledge() {
 
 void FishingMain::ShowReward() {
     _state = StateId::CheckReward;
-    _overlay->BeginDialog(false).AskTrade(
+    _overlay->BeginNotice().AskTrade(
         TradeType::FishingReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose, [this] { ShowDictionaryUpdate(); },
         [this] { ShowDictionaryUpdate(); });
 }

@@ -60,7 +60,7 @@ void MiningScene::Start(const FieldContext& fieldContext, const std::shared_ptr<
     Open(fieldContext);
 }
 
-bool MiningScene::IsReady() { return _stage->IsReady(); }
+bool MiningScene::IsReady() { return _stage->UpdateArrival(); }
 
 void MiningScene::Stop() const {
     if (_stage)
@@ -134,7 +134,7 @@ void MiningScene::AskQuantity() {
     if (!tool || tool->stack < 2)
         return AskConsumption();
     const Message& texts = context.messageResource->fieldMessage;
-    _overlay->BeginDialog(true).AskNumber(
+    _overlay->BeginDialog().AskNumber(
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
         std::min(tool->stack, mostTools), [this](std::int32_t number) {
@@ -258,8 +258,8 @@ void MiningScene::ShowResult() {
     const auto read = [this] { OnReadResult(); };
     _state = StateId::Result;
     _stage->EndDig();
-    _overlay->BeginDialog(false).AskTrade(TradeType::MiningReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose,
-                                          read, read);
+    _overlay->BeginNotice().AskTrade(TradeType::MiningReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose, read,
+                                     read);
 }
 
 void MiningScene::OnReadResult() {

@@ -99,7 +99,7 @@ void MiningStage::Stop() const {
     Free(_yome);
 }
 
-bool MiningStage::IsReady() {
+bool MiningStage::UpdateArrival() {
     constexpr float longestWalk = 6; // seconds; a character who is blocked stays there
     _walkTime += engine::Time::GetDelta();
     if (IsActing() && _walkTime < longestWalk)

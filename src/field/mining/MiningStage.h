@@ -14,7 +14,8 @@ public:
     MiningStage(const FieldContext& fieldContext, CharacterPtr partner, const MiningData& place);
     ~MiningStage();
 
-    bool IsReady(); // both characters have arrived, and everything has loaded; call once a frame
+    // Call this once a frame until it returns true: both characters have arrived, and everything has loaded.
+    bool UpdateArrival();
 
     // Phases of digging, in order. Each lasts while IsActing returns true.
     void StartDig();

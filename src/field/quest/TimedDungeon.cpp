@@ -74,7 +74,7 @@ void TimedDungeon::showQuestEventTimeOutDialog() {
 
 void TimedDungeon::StateQuestEventTimeOutMenu() {
     if (!_timeOutAlert.IsAnswered())
-        return _field.UpdateBehindScene(true);
+        return _field.UpdateBehindScene();
     _timeOutAlert.Hide();
     _field.PopState();
     ExitQuestEvent();
@@ -106,7 +106,7 @@ void TimedDungeon::ShowQuestEventClear() {
 
 void TimedDungeon::StateQuestEventClearMenu() {
     if (!_clearTitle->IsFinished())
-        return _field.UpdateBehindScene(true);
+        return _field.UpdateBehindScene();
     std::exchange(_clearTitle, nullptr)->setDestroyImmediately();
     _field.sceneDirector.TransitionQuestRewardMode(
         QuestEventManager::GetRewardId(*_questEventManager.EventData.masterData, _context.serverDateTime,

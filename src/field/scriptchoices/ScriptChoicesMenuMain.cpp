@@ -50,7 +50,8 @@ void ScriptChoicesMenuMain::InitInputNavigation(const FieldContext& fieldContext
     if (_choices->mode == ScriptWindowMode::ListSelect)
         return InitListNavigation(fieldContext);
     MenuButtonHints::Show(&hintList, *fieldContext.messageResource,
-                          MenuButtonHints::GetForAnswers(_choices->mode != ScriptWindowMode::PopupOK));
+                          _choices->mode == ScriptWindowMode::PopupOK ? MenuButtonHints::GetForConfirm()
+                                                                      : MenuButtonHints::GetForAnswers());
     UIPopupWindow& popup = *_choices->GetPopup();
     if (_choices->mode == ScriptWindowMode::NumberSelect) {
         popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);

@@ -191,7 +191,7 @@ void MovementTutorialMain::SendPartner(const Place& place) {
     _partner->SetNextMotion(CharacterMotionStateType::Run);
 }
 
-bool MovementTutorialMain::IsPartnerThere() {
+bool MovementTutorialMain::StopArrivedPartner() {
     if (!_partner->IsArrivedNextPosition())
         return false;
     _partner->SetNextRotation(Quaternion::Euler({0, kTurnedBack, 0}));
@@ -229,14 +229,14 @@ void MovementTutorialMain::StateMoveInput() {
         case FollowPartner:
             return CheckWay();
         case ReturnInDark:
-            IsPartnerThere();
+            StopArrivedPartner();
             if (fade.IsPlaying())
                 return;
             PutAtStart();
             fade.FadeIn();
             break;
         case StartAgain:
-            IsPartnerThere();
+            StopArrivedPartner();
             if (fade.IsPlaying())
                 return;
             _field.leaderInput->flags = CharacterInputFlag::None;
@@ -248,7 +248,7 @@ void MovementTutorialMain::StateMoveInput() {
 }
 
 void MovementTutorialMain::CheckWay() {
-    IsPartnerThere();
+    StopArrivedPartner();
     const Vector3 place = _player->GetPosition();
     const bool isAstray = !kWalkingArea.Contains(place);
     if (!isAstray && !kGoalArea.Contains(place))
@@ -272,7 +272,7 @@ void MovementTutorialMain::StateCameraReset() {
             break;
         case WatchPartner:
             _player->SetNextRotation(way);
-            if (!IsPartnerThere())
+            if (!StopArrivedPartner())
                 return;
             _field.leaderInput->flags = CharacterInputFlag::MoveDisabled;
             Say(3);

@@ -51,7 +51,7 @@ private:
     void CheckWay();
     void StateCameraReset();
     void SendPartner(const Place& place);
-    bool IsPartnerThere(); // once the partner has arrived, it turns round and waits
+    bool StopArrivedPartner(); // makes the partner turn round and wait; returns false while it is still walking
     void Say(std::int32_t message);
 
     FieldMain& _field;

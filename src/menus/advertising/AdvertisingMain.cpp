@@ -85,7 +85,7 @@ void AdvertisingMain::Destroy() {
         std::exchange(_uiAdvertisingList, nullptr)->Destroy();
     if (const auto observer = std::exchange(_uiObserver, nullptr))
         observer->setDestroyImmediately();
-    WaitForServer(false);
+    SetWaiting(false);
 }
 
 void AdvertisingMain::Update() {
@@ -111,7 +111,7 @@ void AdvertisingMain::Update() {
     }
 }
 
-void AdvertisingMain::WaitForServer(bool waits) {
+void AdvertisingMain::SetWaiting(bool waits) {
     _isWaiting = waits;
     LegacyUIConnectingIcon& icon = *_field->fieldContext.connectingIcon;
     if (waits)
@@ -133,7 +133,7 @@ void AdvertisingMain::LoadInGameTopics() {
     const FieldContext& context = _field->fieldContext;
     if (!_ingameReservedTopicList.empty()) {
         context.sendBuffer->SendInGameAdvertisingInfoReq(_ingameReservedTopicList.front());
-        return WaitForServer(true);
+        return SetWaiting(true);
     }
     InGameTopicList& topics = context.saveData->ingameTopicList;
     const auto list = topics.GetTopicList(*context.masterDatas->masterInGameAdvertisingData);
@@ -222,7 +222,7 @@ void AdvertisingMain::OnPointerUpBanner() {
         case TopicCategory::Url:
             return FollowPage(isTapPending);
         case TopicCategory::StoreReview:
-            return isTapPending ? WaitForServer(true) : OpenStoreReview();
+            return isTapPending ? SetWaiting(true) : OpenStoreReview();
     }
 }
 
@@ -231,7 +231,7 @@ void AdvertisingMain::FollowPage(bool isTapPending) {
     if (!page.starts_with(appScheme))
         return ShowWebPage(page);
     if (isTapPending)
-        return WaitForServer(true); // the server must be notified of the tap before the link is followed
+        return SetWaiting(true); // the server must be notified of the tap before the link is followed
     AnalyzeURLQuery(page);
 }
 
@@ -297,12 +297,12 @@ void AdvertisingMain::OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent&
         if (_ingameReservedTopicList.empty())
             return;
         _ingameReservedTopicList.pop_front();
-        WaitForServer(false);
+        SetWaiting(false);
         return LoadInGameTopics();
     }
     if (_state != StateId::Update || !_isWaiting) // may be the late response to a tap on the previous banner
         return;
-    WaitForServer(false);
+    SetWaiting(false);
     const WebTopicInfo& topic = _topicDataList.front();
     if (topic.transitionCategory == TopicCategory::StoreReview)
         OpenStoreReview();

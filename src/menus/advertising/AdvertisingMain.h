@@ -60,7 +60,7 @@ private:
     void AnalyzeURLQuery(const std::string& url);
     void OpenStoreReview() const;
     void Leave(AdvertisingResultType result);
-    void WaitForServer(bool waits);
+    void SetWaiting(bool waits);
 
     StateId _state = StateId::Null;
     TopicType _topicType{};

@@ -35,7 +35,7 @@ void AlbumMain::OpenRootMenu(MenuType selected) {
 void AlbumMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     if (_menuType == MenuType::Root)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     _overlay->SetHints({{Hint::MenuConfirm, &FieldMessageResource::albumMenuMessage,
                          _state == StateId::Update ? AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_SELECT
                                                    : AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_PLAY,

@@ -250,9 +250,9 @@ void BoxGachaMenuMain::OnPointerUpBoxGachaSetItem(std::int32_t stack) {
                   GetBox().GetExchangeCostCount(GetFieldContext().userData->inventory), mostDrawsAtOnce});
     if (stack != UIBoxGachaData::SingleStack || most < 2)
         return ConfirmExchange(stack);
-    _overlay->BeginDialog(true).AskNumber(GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE),
-                                          GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_CONTENT), most,
-                                          [this](std::int32_t count) { ConfirmExchange(count); });
+    _overlay->BeginDialog().AskNumber(GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE),
+                                      GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_CONTENT), most,
+                                      [this](std::int32_t count) { ConfirmExchange(count); });
 }
 
 void BoxGachaMenuMain::ConfirmExchange(std::int32_t count) {
@@ -352,7 +352,7 @@ void BoxGachaMenuMain::TellStored(std::int32_t itemId, std::int32_t stack, std::
 }
 
 void BoxGachaMenuMain::ShowGained(std::int32_t title, const TradeData& gained, MenuDialog::Answer read) {
-    UIFieldTrade& window = _overlay->BeginDialog(false).AskTrade(TradeType::None, gained, {}, std::move(read), {});
+    UIFieldTrade& window = _overlay->BeginNotice().AskTrade(TradeType::None, gained, {}, std::move(read), {});
     window.setTitle(GetText(title));
     window.SetEnableCancelButton(false);
 }

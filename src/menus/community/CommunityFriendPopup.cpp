@@ -166,7 +166,7 @@ void CommunityFriendPopup::Open(const FriendMenuData& person) {
         _popup->getPopupWindowBackground().SetInputControlTarget(true);
         _popup->getPopupWindowBackground().setSelectCursorByIndex(0);
     }
-    _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay.SetHints(MenuButtonHints::GetForAnswers());
 }
 
 std::vector<FriendPopupButtonType> CommunityFriendPopup::GetButtons() const {

@@ -35,7 +35,7 @@ void CommunityMenuMain::UpdateInputButtonHint() {
         return;
     CommunityPage* const page = GetPage();
     if (!page)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     using Hint = LegacyUIMenuInputButtonHintType;
     _overlay->SetHints(page->GetHints());
     LegacyUIMenuInputButtonHintList& hints = *_overlay->GetHintList();

@@ -164,7 +164,7 @@ void DresserMenuMain::OnPointerUpItemList(const UIItemListData& row) {
         return Tell(obstacle);
     SoundManager::PlaySE(_uiItemList->IsPicked(*row.uniqueData) ? SoundConstant::SE_UI_SCREEN_CANCEL
                                                                 : SoundConstant::SE_UI_SCREEN_OK);
-    _uiItemList->TogglePick(row, true);
+    _uiItemList->TogglePick(row);
     UpdateButtons();
 }
 

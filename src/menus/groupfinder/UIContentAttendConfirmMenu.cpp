@@ -27,15 +27,13 @@ namespace {
 
 using AttendNo = GroupFinderMenuMsgNo;
 
-// Adds a text: a single line is vertically centred, a longer text is aligned to the top.
-CustomText& PlaceAttendText(LegacyUIMenuWindow& window, bool isLine, const LegacyUICreator& uiCreator) {
-    return CustomTextExtension::Place(
-        uiCreator.CreateText(), window.GetTransform(),
-        {.anchor = RectTransformAnchor::Top,
-         .size = {500, 22},
-         .pivot = {0.5f, isLine ? 0.5f : 1},
-         .alignment = isLine ? engine::TextAnchor::MiddleCenter : engine::TextAnchor::UpperCenter,
-         .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
+CustomText& PlaceAttendText(LegacyUIMenuWindow& window, engine::TextAnchor anchor, const LegacyUICreator& uiCreator) {
+    return CustomTextExtension::Place(uiCreator.CreateText(), window.GetTransform(),
+                                      {.anchor = RectTransformAnchor::Top,
+                                       .size = {500, 22},
+                                       .pivot = {0.5f, anchor == engine::TextAnchor::MiddleCenter ? 0.5f : 1},
+                                       .alignment = anchor,
+                                       .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
 }
 
 void PrepareAttendButton(LegacyUIRawImageButton& button, LegacyUIMenuWindow& window, float x, const std::string& text) {
@@ -59,10 +57,10 @@ UIContentAttendConfirmMenu::UIContentAttendConfirmMenu(const GroupFinderInfoList
                   "GroupAttend"),
       _uiWindow(_animObject.GetTransform(), *context.uiCreator),
       _uiBanner(_uiWindow.GetTransform(), -60, 200, *context.uiCreator),
-      _textPlayerNum(PlaceAttendText(_uiWindow, true, *context.uiCreator)),
-      _textRemainedTime(PlaceAttendText(_uiWindow, true, *context.uiCreator)),
-      _textNotice(PlaceAttendText(_uiWindow, false, *context.uiCreator)),
-      _textLimitMatchingFixParty(PlaceAttendText(_uiWindow, false, *context.uiCreator)),
+      _textPlayerNum(PlaceAttendText(_uiWindow, engine::TextAnchor::MiddleCenter, *context.uiCreator)),
+      _textRemainedTime(PlaceAttendText(_uiWindow, engine::TextAnchor::MiddleCenter, *context.uiCreator)),
+      _textNotice(PlaceAttendText(_uiWindow, engine::TextAnchor::UpperCenter, *context.uiCreator)),
+      _textLimitMatchingFixParty(PlaceAttendText(_uiWindow, engine::TextAnchor::UpperCenter, *context.uiCreator)),
       _uiCancelButton(*context.uiCreator),
       _uiAttendButton(*context.uiCreator) {
     const Message& texts = context.messageResource->groupFinderMenuMessage;

@@ -34,7 +34,7 @@ void GrowthMenu::UpdateInputButtonHint() {
     if (!hints)
         return;
     if (_page == 0)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     const Message& common = GetFieldContext().messageResource->commonMessage;
     const Row* const row = _uiList->GetListViewSelectCursorData();
     const bool canConfirm = row && !row->buttonText.empty();

@@ -54,7 +54,7 @@ void BondMenuMain::OpenRootMenu(MenuType level, MenuType selected) {
     _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(selected));
     _uiRootMenuList->SetListViewShowSelectCursor(true);
     _uiRootMenuList->StartOpenAnimation();
-    _uiBondMenu->SetHints(MenuButtonHints::GetForAnswers(true));
+    _uiBondMenu->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 } // namespace game

@@ -62,8 +62,7 @@ std::int32_t UIBondMenu::GetHideoutErrorText(BondHideoutResult result) {
 
 void UIBondMenu::Choose(std::string_view title, std::string_view text, MenuDialog::Choices choices) {
     const std::int32_t last = static_cast<std::int32_t>(choices.size()) - 1;
-    UIPopupWindowBackground& popup =
-        BeginDialog(true).Choose(title, text, std::move(choices)).getPopupWindowBackground();
+    UIPopupWindowBackground& popup = BeginDialog().Choose(title, text, std::move(choices)).getPopupWindowBackground();
     if (IsTouch())
         return;
     popup.SetInputControlTarget(true);
@@ -71,7 +70,7 @@ void UIBondMenu::Choose(std::string_view title, std::string_view text, MenuDialo
 }
 void UIBondMenu::AskNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
                            std::int32_t most, std::function<void(std::int32_t)> enter) {
-    UIPopupWindow& popup = BeginDialog(true).AskNumber(title, text, most, std::move(enter), {});
+    UIPopupWindow& popup = BeginDialog().AskNumber(title, text, most, std::move(enter), {});
     popup.setInputedNumberLimit(least, most);
     popup.setInputedNumber(number);
 }

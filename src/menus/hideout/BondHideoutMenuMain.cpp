@@ -139,7 +139,7 @@ void BondHideoutMenuMain::ShowHints() {
     if (_isFurnishing)
         _openFurniture->ShowHints();
     else
-        _menuUI->SetHints(MenuButtonHints::GetForAnswers(true));
+        _menuUI->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void BondHideoutMenuMain::Choose(MenuType type) {

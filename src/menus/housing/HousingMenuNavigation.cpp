@@ -67,14 +67,14 @@ void HousingMenuMain::OpenRootMenu(MenuType selected) {
         }));
     }
     _uiRootMenuList->StartOpenAnimation(static_cast<std::int32_t>(selected));
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void HousingMenuMain::UpdateInputButtonHint() {
     if (_menuType == MenuType::EditRoom)
         return _roomEditState->UpdateInputButtonHint();
     if (!IsVisitList())
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     const UIVisitListingData* const row = _uiMenu->uiVisitList.GetListViewSelectCursorData();
     const MenuButtonHint visit{HousingHint::MenuConfirm, housingTexts, HousingNpcuiMsgNo::VISIT, row != nullptr};
     if (row && row->removeEnabled)

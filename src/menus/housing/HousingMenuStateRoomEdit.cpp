@@ -234,7 +234,7 @@ void HousingMenuStateRoomEdit::Report(bool isSuccess, std::int32_t title, std::i
 void HousingMenuStateRoomEdit::AskRoomName(const std::string& before, std::function<void(const std::string&)> enter,
                                            std::function<void()> cancel) {
     const std::string& title = GetText(RoomNo::SEL_ITEM_ROOM_NAME_TITLE);
-    _overlay.BeginDialog(true).AskText(
+    _overlay.BeginDialog().AskText(
         title, GetText(RoomNo::MSG_ROOM_NAME_INPUT), {.length = HousingUtility::RoomNameMaxLength, .text = before},
         [this, &title, before, enter, cancel](const std::string& name) {
             if (!name.empty() && NgWord::CheckNgWord(name))

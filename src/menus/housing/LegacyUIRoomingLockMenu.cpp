@@ -24,7 +24,7 @@ LegacyUIRoomingLockMenu::LegacyUIRoomingLockMenu(UICanvas& uiCanvas, const Field
     const Message& texts = message.housingNpcuiMessage;
     InitSortFilter(texts.GetMessage(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_MENU_TITLE));
     AddAllSelectAndAllDeselect();
-    AddEntries(visitorKinds, texts, 0, true);
+    AddEntries(visitorKinds, texts, 0, Line::New);
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::HousingFavorites))
         AddEntries(favoriteKind, texts);
 }

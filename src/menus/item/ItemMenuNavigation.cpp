@@ -30,7 +30,7 @@ void ItemMenuMain::UpdateInputButtonHint() {
     const UIItemListData* const row = _uiItemList->GetListViewSelectCursorData();
     const bool isUsable = row && row->usable, canLock = row && row->canLockItem;
     if (_menuType == MenuType::Root)
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers());
     else if (CanStore())
         _overlay->SetHints({{Hint::MenuConfirm, texts, No::ITEM_MENU_MSG_BUTTON_TO_WAREHOUSE, isUsable},
                             MenuButtonHints::Back,

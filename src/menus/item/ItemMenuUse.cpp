@@ -325,7 +325,7 @@ void ItemMenuMain::UpdateWaitItemUse() {
     EndWait();
     const bool hasFailed = _inventoryUpdateResponseCode != InventoryUpdateResponseCode::Success;
     if (_useItemMode == UseItemMode::ItemBox && _inventoryDiffTradeGet)
-        _overlay->BeginDialog(false)
+        _overlay->BeginNotice()
             .AskTrade(TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose, {}, {})
             .SetEnableCancelButton(false);
     else if (_useItemMode != UseItemMode::Default && hasFailed)

@@ -273,7 +273,7 @@ void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
         return Tell(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED), [this] { SelectMenu(_menuType); });
     EndConnection();
     if (!_anywhere)
-        PushLevel(_isTouch ? MakeRankButtons(context) : std::vector<SideMenuButtonData>(), false);
+        PushLevel(_isTouch ? MakeRankButtons(context) : std::vector<SideMenuButtonData>(), CloseAllButton::Hidden);
     SelectMenu(_isTouch ? MenuType::Job1Rank : MenuType::RootJobRank);
 }
 
@@ -313,7 +313,7 @@ void JobChangeMenuMain::OnRecvPossibleJobQuestListEvent(const PossibleJobQuestLi
     if (_state != StateId::WaitJobChangeQuests)
         return;
     EndConnection();
-    PushLevel({}, false);
+    PushLevel({}, CloseAllButton::Hidden);
     _uiJobList->UpdateJobQuestList(event, *GetFieldContext().saveData);
     OpenList();
 }

@@ -23,7 +23,7 @@ void JobChangeMenuMain::OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<
             list->StartCloseAnimation();
             const auto type = static_cast<MenuType>(tag);
             if (type >= MenuType::Job1Rank)
-                PushLevel(MakeRankButtons(GetFieldContext()), false);
+                PushLevel(MakeRankButtons(GetFieldContext()), CloseAllButton::Hidden);
             SelectMenu(type);
         }));
     list->StartOpenAnimation(static_cast<std::int32_t>(selected));
@@ -32,7 +32,7 @@ void JobChangeMenuMain::OpenRootMenu(UISimpleButtonListMenu*& list, std::vector<
 
 void JobChangeMenuMain::UpdateInputButtonHint() {
     if (_menuType == MenuType::Root || _menuType == MenuType::RootJobRank)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     const UIJobListData* const row = _uiJobList->GetListViewSelectCursorData();
     _overlay->SetHints({{LegacyUIMenuInputButtonHintType::MenuConfirm, &FieldMessageResource::jobChangeMenuMessage,
                          _menuType == MenuType::JobQuest ? JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER

@@ -250,7 +250,7 @@ void JobWeaponMenuMain::UpdateInputButtonHint() {
     if (_page)
         _page->UpdateInputButtonHint();
     else
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void JobWeaponMenuMain::SetHints(std::int32_t confirm, bool isEnabled) {

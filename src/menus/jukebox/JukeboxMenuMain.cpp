@@ -218,7 +218,7 @@ void JukeboxMenuMain::InitInputNavigation() {
 void JukeboxMenuMain::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     if (_menuType == MenuType::Root)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     constexpr auto texts = &FieldMessageResource::jukeboxMessage;
     const std::int32_t index = _uiJukeboxList->GetSelectedIndex();
     const bool isPlaying = index >= 0 && _uiJukeboxList->GetRow(index).IsPlayable() &&

@@ -120,7 +120,7 @@ void KeyBindingMenuMain::AskToReset() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_TITLE),
                          GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT_ALERT_CONTENT));
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers());
     SetEnableControl(false);
     _state = StateId::ResetConfirm;
 }
@@ -160,7 +160,7 @@ void KeyBindingMenuMain::OnPressedKey(engine::KeyCode key) {
     _popups->alert->setSuspend();
     _popups->ShowConfirm(GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_TITLE),
                          GetText(KeyNo::CONFIG_MSG_KEY_BINDINGS_ALREADY_KEY_ASSIGNED_ALERT_CONTENT));
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers());
     _state = StateId::AlreadyKeyAssignedConfirm;
 }
 

@@ -112,7 +112,7 @@ void LoginBonusMain::Update() {
         Init();
         _state = StateId::Update;
     }
-    if (_state != StateId::Update || IsWaitCloseStampCard())
+    if (_state != StateId::Update || UpdateStampCard())
         return;
     if (std::exchange(_waitCardView, false))
         return ViewCard(_loginBonusItems[_loginBonusCount++]);
@@ -146,7 +146,7 @@ void LoginBonusMain::ViewCard(const LoginBonusParameter& item) {
 
 // Card
 
-bool LoginBonusMain::IsWaitCloseStampCard() {
+bool LoginBonusMain::UpdateStampCard() {
     if (_stampCard->getSuspendFlag())
         return false;
     if (!_stampCard->getPushedPageChange() && _talkWindow->getPushedButton() && CloseStampCard())

@@ -35,7 +35,7 @@ private:
     void CreateNavigater();
     bool IsNavigaterLoaded();
     void Init();
-    bool IsWaitCloseStampCard();
+    bool UpdateStampCard(); // returns false when it is closed
     bool CloseStampCard();
     void ViewCard(const LoginBonusParameter& item);
     void TakeNext();

@@ -158,7 +158,7 @@ void LotteryShopMenuMain::UpdateInputButtonHint() {
     if (MenuPage* const page = GetPage())
         page->ShowHints();
     else
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void LotteryShopMenuMain::OnPushedButton(std::int32_t tag) {

@@ -166,7 +166,7 @@ void LotteryShopStateLotteryShop::Exchange() {
     const std::int32_t most = canBuyMore ? std::min(GetExchangeCostCount(), _data.buyLimitRemain) : 1;
     if (most < 2)
         return AskForExchange(1);
-    _overlay.BeginDialog(true)
+    _overlay.BeginDialog()
         .AskNumber(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
                    GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
                    [this](std::int32_t count) { AskForExchange(count); })
@@ -212,7 +212,7 @@ void LotteryShopStateLotteryShop::OnRecvPlayLottery(const ZephLotteryEvent& even
 }
 
 void LotteryShopStateLotteryShop::ShowHints() {
-    _overlay.SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay.SetHints(MenuButtonHints::GetForAnswers());
     LegacyUIMenuInputButtonHintList* const hints = _overlay.GetHintList();
     if (!hints)
         return;

@@ -135,7 +135,7 @@ void MarketMenuMain::OnPushedButton(std::int32_t tag) {
     if (UISimpleButtonListMenu* const list = GetList())
         list->StartCloseAnimation();
     _isInCategory = true;
-    PushLevel({}, false);
+    PushLevel({}, CloseAllButton::Hidden);
     _marketStateBuy->OpenCategory(static_cast<MarketStateBuy::MenuType>(tag));
 }
 
@@ -143,7 +143,8 @@ void MarketMenuMain::SelectMenu(MenuType type) {
     const bool isBuying = type == MenuType::Buy;
     if (UISimpleButtonListMenu* const list = GetList())
         list->StartCloseAnimation();
-    PushLevel(isBuying && _isTouch ? MakeCategoryButtons(GetFieldContext()) : std::vector<SideMenuButtonData>(), false);
+    PushLevel(isBuying && _isTouch ? MakeCategoryButtons(GetFieldContext()) : std::vector<SideMenuButtonData>(),
+              CloseAllButton::Hidden);
     if (isBuying)
         _state = _marketStateBuy.get();
     else if (type == MenuType::TradeIn)
@@ -233,7 +234,7 @@ void MarketMenuMain::UpdateInputButtonHint() {
     if (_state && !GetList())
         _state->ShowHints();
     else
-        _menuUI->SetHints(MenuButtonHints::GetForAnswers(true));
+        _menuUI->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 } // namespace game

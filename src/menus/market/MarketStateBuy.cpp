@@ -213,7 +213,7 @@ void MarketStateBuy::ClosePreview() {
 
 // Offers
 
-bool MarketStateBuy::IsSearchAllowed() {
+bool MarketStateBuy::BeginSearch() {
     if (_limiter.Search(engine::Time::GetUnscaled()))
         return true;
     const Message& texts = GetContext().messageResource->fieldMessage;
@@ -230,7 +230,7 @@ void MarketStateBuy::SendMarketSearchItem() {
 }
 
 void MarketStateBuy::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent&) {
-    if (!_selectedBuyCategoryItemData || !IsSearchAllowed())
+    if (!_selectedBuyCategoryItemData || !BeginSearch())
         return;
     _menuUI.Say(BuyNo::MARKET_MENU_NPC_BUY_ITEM);
     _buyPageNum = 0;
@@ -253,7 +253,7 @@ void MarketStateBuy::TurnPage(std::int32_t page) {
     if (page == 0)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    if (!IsSearchAllowed())
+    if (!BeginSearch())
         return;
     _buyPageNum = page - 1;
     SendMarketSearchItem();
@@ -399,7 +399,7 @@ void MarketStateBuy::ShowHints() {
              MenuButtonHints::Back,
              {Hint::MenuContext2, &FieldMessageResource::fieldMessage, FieldMsgNo::FIELD_MSG_SORT_BUTTON}});
     else
-        _menuUI.SetHints(MenuButtonHints::GetForAnswers(true));
+        _menuUI.SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void MarketStateBuy::OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

@@ -65,7 +65,7 @@ private:
     void OnPointerUpBuyItemCategory(const UIMarketItemNameData& row, LegacyUIItemButton::PushedButtonType pushed);
     void TryOn(const ItemData& item);
     // Offers
-    bool IsSearchAllowed(); // if not, asks the player to wait
+    bool BeginSearch(); // returns false if the player must wait first, and says so
     void SendMarketSearchItem();
     void TurnPage(std::int32_t page); // `page` starts at 1; does nothing for 0
     void OpenOfferSort();

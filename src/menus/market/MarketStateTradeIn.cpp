@@ -64,7 +64,7 @@ void MarketStateTradeIn::OnPointerUpExhibitItemList(const UIItemListData& row) {
     ItemPickList& items = _itemList.GetItems();
     if (items.IsPicked(*row.uniqueData)) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
-        items.TogglePick(row, true);
+        items.TogglePick(row);
         return ShowIncome();
     }
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
@@ -82,10 +82,9 @@ void MarketStateTradeIn::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEve
     if (_selectedItem->itemStack < 2 || !_selectedItem->masterData->IsStack())
         return Choose(1);
     const Message& texts = GetContext().messageResource->fieldMessage;
-    _menuUI.BeginDialog(true).AskNumber(
-        texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
-        texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), most,
-        [this](std::int32_t count) { Choose(count); });
+    _menuUI.BeginDialog().AskNumber(texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
+                                    texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
+                                    most, [this](std::int32_t count) { Choose(count); });
 }
 
 // Returns how many of the selected item can be sold before the player's money exceeds the range of an int32.

@@ -51,13 +51,13 @@ void UIMarketMenu::Tell(std::int32_t title, MenuDialog::Answer read) {
     ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
 }
 void UIMarketMenu::AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes) {
-    BeginDialog(true)
+    BeginDialog()
         .Ask(GetText(title), text, std::move(yes), {}, MenuDialog::Captions::CancelEnter)
         .getButton(UIPopupWindow::YES)
         .setText(GetText(agree));
 }
 void UIMarketMenu::AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes) {
-    BeginDialog(true).Ask(std::move(popup), std::move(yes), {});
+    BeginDialog().Ask(std::move(popup), std::move(yes), {});
 }
 void UIMarketMenu::ShowQuote(TradeType type, const TradeDisplayPacketParameter& quote, MenuDialog::Answer yes) {
     TradeData gained, lost;

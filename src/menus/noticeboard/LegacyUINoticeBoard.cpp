@@ -222,7 +222,7 @@ void LegacyUINoticeBoard::AskForName(const std::string& text) {
     const Message& board = _fieldContext.messageResource->noticeBoardMessage;
     const Message& common = _fieldContext.messageResource->commonMessage;
     UIPopupWindowBackground& buttons =
-        _overlay.BeginDialog(true)
+        _overlay.BeginDialog()
             .Choose(
                 board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_TITLE),
                 board.GetMessage(BoardNo::NOTICE_BOARD_MSG_WRITE_NAME_QUESTION),

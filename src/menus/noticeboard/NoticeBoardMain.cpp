@@ -252,7 +252,7 @@ void NoticeBoardMain::UpdateInputButtonHint() {
     else if (_menuType == MenuType::RecruitBond)
         _noticeBoardRecruitBond->ShowHints();
     else
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 } // namespace game

@@ -170,7 +170,7 @@ void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
 // Repeats the prompt until the text is valid, or the player cancels.
 void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
                                      const std::string& before, std::function<void(const std::string&)> enter) {
-    UIPopupWindow& window = _overlay.BeginDialog(true).AskText(
+    UIPopupWindow& window = _overlay.BeginDialog().AskText(
         GetText(title), GetText(text), {.length = length, .displayLength = recruitmentDisplayLength, .text = before},
         [=, this](const std::string& typed) {
             const FieldMessageResource& messages = *_fieldContext.messageResource;

@@ -109,7 +109,7 @@ void NumbersShopMenuMain::CreateWidgets() {
                                   {.left = -160}, _bonusExplanation);
     const CasinoNumbersShopData* const shop = context.masterDatas->masterCasinoNumbersShopData->GetById(_numbersId);
     if (!shop)
-        return TellResult(CasinoNumbersResult::NotFoundNumbersId, false, [this] { Close(); });
+        return TellPurchaseResult(CasinoNumbersResult::NotFoundNumbersId, [this] { Close(); });
     if (_mode == Mode::Buy)
         _shopInfomation = std::make_unique<LegacyUINumbersShopInformation>(context, *shop);
     FillRewardList();
@@ -339,20 +339,20 @@ void NumbersShopMenuMain::OnPushedExchangeButton() {
     const std::optional<std::int32_t>& cost = _shopInfomation->GetCost();
     if (IsSaleOver()) {
         _shopInfomation->SetEnableColorExchangeButton(false);
-        TellResult(CasinoNumbersResult::OutOfPeriod, false);
+        TellPurchaseResult(CasinoNumbersResult::OutOfPeriod);
     } else if (!cost) {
-        TellResult(CasinoNumbersResult::BuyLimitNumbers, false);
+        TellPurchaseResult(CasinoNumbersResult::BuyLimitNumbers);
     } else if (context.userData->inventory.casinoMedal.money < *cost) {
-        TellResult(CasinoNumbersResult::NotHaveCost, false);
+        TellPurchaseResult(CasinoNumbersResult::NotHaveCost);
     } else {
         AskNumber();
     }
 }
 
 void NumbersShopMenuMain::AskNumber() {
-    UIPopupWindow& window = _overlay->BeginDialog(true).AskNumber(GetText(NumbersNo::NUMBERS_INPUT_POPUP_TITLE),
-                                                                  GetText(kInputText), NumbersUtil::NumberMax,
-                                                                  [this](std::int32_t number) { BuyNumber(number); });
+    UIPopupWindow& window =
+        _overlay->BeginDialog().AskNumber(GetText(NumbersNo::NUMBERS_INPUT_POPUP_TITLE), GetText(kInputText),
+                                          NumbersUtil::NumberMax, [this](std::int32_t number) { BuyNumber(number); });
     window.setInputedNumberLimit(0, NumbersUtil::NumberMax);
     window.getUIInputNumber().setFillDegit(NumbersUtil::DigitCount);
     window.getUIInputNumber().setEnableAutoButton(true);
@@ -436,7 +436,7 @@ void NumbersShopMenuMain::OnRecvCasinoNumbersEvent(const CasinoNumbersEvent& eve
 void NumbersShopMenuMain::OnRecvList(const CasinoNumbersEvent& event) {
     const bool isBuying = _mode == Mode::Buy;
     if (event.Result != CasinoNumbersResult::Success && isBuying)
-        return TellResult(event.Result, false, [this] { Close(); });
+        return TellPurchaseResult(event.Result, [this] { Close(); });
     if (event.Result != CasinoNumbersResult::Success)
         return _overlay->ShowPopupOk("", GetText(NumbersNo::NUMBERS_EXCHANGE_LIST_EMPTY), [this] { Close(); });
     const Message& texts = GetFieldContext().messageResource->casinoMessage;
@@ -471,8 +471,8 @@ void NumbersShopMenuMain::OnRecvList(const CasinoNumbersEvent& event) {
 
 void NumbersShopMenuMain::OnRecvBuyNumber(const CasinoNumbersEvent& event) {
     if (event.Result != CasinoNumbersResult::Success || event.NumberList.empty())
-        return TellResult(event.Result == CasinoNumbersResult::Success ? CasinoNumbersResult::Failure : event.Result,
-                          false);
+        return TellPurchaseResult(event.Result == CasinoNumbersResult::Success ? CasinoNumbersResult::Failure
+                                                                               : event.Result);
     _numbers.push_back(event.NumberList.front());
     FillTicketList();
     FillBonusList(std::max(event.SumCount, _soldCount));
@@ -487,7 +487,7 @@ void NumbersShopMenuMain::OnRecvBuyNumber(const CasinoNumbersEvent& event) {
 
 void NumbersShopMenuMain::OnRecvGetReward(const CasinoNumbersEvent& event) {
     if (event.Result != CasinoNumbersResult::Success)
-        return TellResult(event.Result, true);
+        return TellExchangeResult(event.Result);
     const auto taken = std::ranges::find_if(_numbers, [&](const CasinoNumbersParameter& ticket) {
         return !ticket.isExchange && ticket.number == _exchangedNumber;
     });
@@ -499,36 +499,38 @@ void NumbersShopMenuMain::OnRecvGetReward(const CasinoNumbersEvent& event) {
                           GetText(NumbersNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_MESSAGE));
 }
 
+void NumbersShopMenuMain::TellExchangeResult(CasinoNumbersResult result) {
+    switch (result) {
+        case CasinoNumbersResult::OutOfPeriod:
+            return Tell(NumbersNo::NUMBERS_ALERT_EXCHANGE_OUT_OF_PERIOD_TITLE);
+        case CasinoNumbersResult::NotExchangeNumber:
+            return Tell(NumbersNo::NUMBERS_ALERT_NOT_EXCHANGE_NUMBER_TITLE);
+        case CasinoNumbersResult::NotReward:
+            return Tell(NumbersNo::NUMBERS_ALERT_NOT_REWARD_TITLE);
+        case CasinoNumbersResult::BagIsFull:
+            return Tell(NumbersNo::NUMBERS_ALERT_BAG_IS_FULL_TITLE);
+        default:
+            return Tell(NumbersNo::NUMBERS_ALERT_FAILURE_TITLE);
+    }
+}
+
+void NumbersShopMenuMain::TellPurchaseResult(CasinoNumbersResult result, MenuDialog::Answer read) {
+    switch (result) {
+        case CasinoNumbersResult::NotFoundNumbersId:
+            return Tell(NumbersNo::NUMBERS_ALERT_NOT_FOUND_NUMBERS_ID_TITLE, std::move(read));
+        case CasinoNumbersResult::NotHaveCost:
+            return Tell(NumbersNo::NUMBERS_ALERT_NOT_HAVE_COST_TITLE, std::move(read));
+        case CasinoNumbersResult::BuyLimitNumbers:
+            return Tell(NumbersNo::NUMBERS_ALERT_BUY_LIMIT_TITLE, std::move(read));
+        case CasinoNumbersResult::OutOfPeriod:
+            return Tell(NumbersNo::NUMBERS_ALERT_OUT_OF_PERIOD_TITLE, std::move(read));
+        default:
+            return Tell(NumbersNo::NUMBERS_ALERT_FAILURE_TITLE, std::move(read));
+    }
+}
+
 // The ID of each text is that of its title plus 1.
-void NumbersShopMenuMain::TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read) {
-    using Result = CasinoNumbersResult;
-    const std::int32_t title = [&] {
-        if (isExchange)
-            switch (result) {
-                case Result::OutOfPeriod:
-                    return NumbersNo::NUMBERS_ALERT_EXCHANGE_OUT_OF_PERIOD_TITLE;
-                case Result::NotExchangeNumber:
-                    return NumbersNo::NUMBERS_ALERT_NOT_EXCHANGE_NUMBER_TITLE;
-                case Result::NotReward:
-                    return NumbersNo::NUMBERS_ALERT_NOT_REWARD_TITLE;
-                case Result::BagIsFull:
-                    return NumbersNo::NUMBERS_ALERT_BAG_IS_FULL_TITLE;
-                default:
-                    return NumbersNo::NUMBERS_ALERT_FAILURE_TITLE;
-            }
-        switch (result) {
-            case Result::NotFoundNumbersId:
-                return NumbersNo::NUMBERS_ALERT_NOT_FOUND_NUMBERS_ID_TITLE;
-            case Result::NotHaveCost:
-                return NumbersNo::NUMBERS_ALERT_NOT_HAVE_COST_TITLE;
-            case Result::BuyLimitNumbers:
-                return NumbersNo::NUMBERS_ALERT_BUY_LIMIT_TITLE;
-            case Result::OutOfPeriod:
-                return NumbersNo::NUMBERS_ALERT_OUT_OF_PERIOD_TITLE;
-            default:
-                return NumbersNo::NUMBERS_ALERT_FAILURE_TITLE;
-        }
-    }();
+void NumbersShopMenuMain::Tell(std::int32_t title, MenuDialog::Answer read) {
     _overlay->ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
 }
 
@@ -570,7 +572,7 @@ void NumbersShopMenuMain::UpdateInputButtonHint() {
     constexpr auto casino = &FieldMessageResource::casinoMessage;
     const UINumbersTicketItemData* const row = _ticketList->GetListViewSelectCursorData();
     if (_menuType == MenuType::Root)
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers());
     else if (_menuType == MenuType::NumbersShop)
         _overlay->SetHints({{Hint::MenuConfirm, casino, kBuyHint}, MenuButtonHints::Back});
     else if (_menuType == MenuType::NumbersExchange)

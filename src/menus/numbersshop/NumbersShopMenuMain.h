@@ -95,7 +95,9 @@ private:
     void OnRecvList(const CasinoNumbersEvent& event);
     void OnRecvBuyNumber(const CasinoNumbersEvent& event);
     void OnRecvGetReward(const CasinoNumbersEvent& event);
-    void TellResult(CasinoNumbersResult result, bool isExchange, MenuDialog::Answer read = {});
+    void TellExchangeResult(CasinoNumbersResult result);
+    void TellPurchaseResult(CasinoNumbersResult result, MenuDialog::Answer read = {});
+    void Tell(std::int32_t title, MenuDialog::Answer read = {});
 
     // Keyboard and gamepad
     void InitInputNavigation();

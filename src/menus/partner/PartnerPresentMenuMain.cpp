@@ -193,14 +193,14 @@ void PartnerPresentMenuMain::SelectPresent() {
 }
 
 void PartnerPresentMenuMain::AskForWrapping() {
-    PointToYes(_overlay->BeginDialog(true).Ask(
+    PointToYes(_overlay->BeginDialog().Ask(
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_TITLE),
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_MSG), [this] { ShowWrappers(); },
         [this] { AskToPresent(); }));
 }
 
 void PartnerPresentMenuMain::AskToPresent() {
-    PointToYes(_overlay->BeginDialog(true).Ask(
+    PointToYes(_overlay->BeginDialog().Ask(
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_TITLE),
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_MSG), [this] { AskTrade(); },
         [this] { DropSelection(); }));
@@ -284,7 +284,7 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
             DropSelection();
     };
     // The player can also close this dialog during the tutorial, which then continues with another present.
-    _overlay->BeginDialog(false).Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInLessons();
+    _overlay->BeginNotice().Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInLessons();
 }
 
 void PartnerPresentMenuMain::Finish() {

@@ -23,15 +23,13 @@ void UIPartyMenu::Ask(std::int32_t title, std::string_view name, MenuDialog::Ans
 void UIPartyMenu::AskText(std::int32_t title, const std::string& before, std::int32_t length,
                           std::function<void(const std::string&)> enter) {
     constexpr std::int32_t shownLength = 54; // maximum length that fits the input field
-    BeginDialog(true).AskText(GetText(title), GetText(title + 1),
-                              {.length = length, .displayLength = shownLength, .text = before, .placeholder = {}},
-                              std::move(enter), {});
+    BeginDialog().AskText(GetText(title), GetText(title + 1),
+                          {.length = length, .displayLength = shownLength, .text = before, .placeholder = {}},
+                          std::move(enter), {});
 }
 void UIPartyMenu::AskNumber(std::int32_t title, std::int32_t before, std::int32_t most,
                             std::function<void(std::int32_t)> enter) {
-    BeginDialog(true)
-        .AskNumber(GetText(title), GetText(title + 1), most, std::move(enter), {})
-        .setInputedNumber(before);
+    BeginDialog().AskNumber(GetText(title), GetText(title + 1), most, std::move(enter), {}).setInputedNumber(before);
 }
 
 } // namespace game

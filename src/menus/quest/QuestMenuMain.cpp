@@ -465,7 +465,7 @@ void QuestMenuMain::OpenButtonList(std::vector<SubMenuEntry> rows, std::int32_t 
     _uiButtonList->SetListViewDefaultSelectCursorAndScrollByType(selected);
     _uiButtonList->SetListViewShowSelectCursor(true);
     _uiButtonList->StartOpenAnimation();
-    _uiQuestMenu->SetHints(MenuButtonHints::GetForAnswers(true));
+    _uiQuestMenu->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void QuestMenuMain::CloseButtonList() {

@@ -156,7 +156,7 @@ void RankingParentWindow::ShowFirst(RankingPointDataList list) {
         return ShowNothing(list.PeriodForCalculatingStart.empty()
                                ? RankingPageNo::RANKING_MSG_OUT_OF_SERVICE_IN_CATEGORY_MSG
                                : RankingPageNo::RANKING_MSG_CANNOT_FIND_ANYBODY_IN_CATEGORY_MSG);
-    if (!IsSameRanking(list))
+    if (!CheckRanking(list))
         return;
     _totalAmountOfData = list.TotalRankingDataAmount;
     _myLineNumber = list.MyRanking.LineNumber;
@@ -219,7 +219,7 @@ void RankingParentWindow::LoadMore() {
         Load(RankingListRequest::GetBelow(last), &RankingParentWindow::Append);
 }
 
-bool RankingParentWindow::IsSameRanking(const RankingPointDataList& list) {
+bool RankingParentWindow::CheckRanking(const RankingPointDataList& list) {
     if (!IsInService(list)) {
         ShowNothing(RankingPageNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_IN_CATEGORY_MSG);
         _overlay.ShowPopupOk("", GetText(RankingPageNo::RANKING_MSG_SERVICE_ALREADY_CLOSED_MSG));
@@ -233,7 +233,7 @@ bool RankingParentWindow::IsSameRanking(const RankingPointDataList& list) {
 }
 
 void RankingParentWindow::Append(RankingPointDataList list) {
-    if (!IsSameRanking(list))
+    if (!CheckRanking(list))
         return;
     const auto place = _uiList.GetScrollData();
     _totalAmountOfData =
@@ -245,7 +245,7 @@ void RankingParentWindow::Append(RankingPointDataList list) {
 
 // Inserts rows at the top, and adjusts the scroll position, so that the visible rows don't move.
 void RankingParentWindow::Prepend(RankingPointDataList list) {
-    if (!IsSameRanking(list))
+    if (!CheckRanking(list))
         return;
     auto place = _uiList.GetScrollData();
     if (list.RankingList.empty()) { // rows above the first one must exist, so loading has failed

@@ -54,7 +54,8 @@ private:
     void ShowFirst(RankingPointDataList list);
     void Append(RankingPointDataList list);
     void Prepend(RankingPointDataList list);
-    bool IsSameRanking(const RankingPointDataList& list); // if not, notifies the player, and reloads the ranking
+    // Returns false if the ranking has changed. Then notifies the player, and reloads it.
+    bool CheckRanking(const RankingPointDataList& list);
     void OnFailedRanking();
     void ShowSummary(const RankingPointDataList& list);
     void ShowNothing(std::int32_t text);

@@ -67,7 +67,7 @@ void EquipRecycleMenuMain::UpdateInputButtonHint() {
                               row && list.CanPick(*row)};
     };
     if (!GetState())
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     if (_inputControlTarget == InputControlTarget::AbilityList) {
         const auto* const row = _uiMenu->uiEquipRecycleInfo.abilityList.GetListViewSelectCursorData();
         return _overlay->SetHints(

@@ -43,7 +43,7 @@ std::int32_t GetConvertFailure(EquipRecycleResult result) {
 void EquipRecycleStateConvert::Begin() {
     _uiMenu.uiEquipRecycleEquipList.onPointerUp = [this](const UIItemListData& row) {
         ItemPickList& list = _uiMenu.uiEquipRecycleEquipList;
-        list.TogglePick(row, true);
+        list.TogglePick(row);
         SoundManager::PlaySE(list.IsPicked(*row.uniqueData) ? SoundConstant::SE_UI_SCREEN_OK
                                                             : SoundConstant::SE_UI_SCREEN_CANCEL);
         UpdateConvertButton();

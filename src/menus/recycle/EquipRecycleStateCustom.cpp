@@ -33,7 +33,7 @@ void EquipRecycleStateCustom::Begin() {
 
 void EquipRecycleStateCustom::OnPointerUpEquipRecycleEquipList(const UIItemListData& row) {
     ItemPickList& list = _uiMenu.uiEquipRecycleEquipList;
-    list.TogglePick(row, false);
+    list.ToggleOnlyPick(row);
     if (list.GetPicked().empty()) {
         GoBack();
         return;
@@ -112,7 +112,7 @@ void EquipRecycleStateCustom::OnPointerUpEquipRecycleItemList(const UIItemListDa
     if (!place)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    list.TogglePick(row, false);
+    list.ToggleOnlyPick(row);
     const bool isFree = place->abilityId == 0;
     _overlay.ShowPopupYesNo(
         _menu.GetText(isFree ? CustomNo::POPUP_ABILITY_CUSTOM_CONFIRM_TITLE

@@ -73,7 +73,7 @@ void EquipRecycleStateOverlimit::OnPointerUpEquipRecycleItemList(const UIItemLis
                                     [this] { Begin(); });
     }
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    list.TogglePick(row, false);
+    list.ToggleOnlyPick(row);
     const std::int32_t rate =
         EquipRecycleUtil::GetOverlimitRate(*_piece, row.uniqueData->itemId, *_context.masterDatas);
     _overlay.ShowPopupYesNo(

@@ -92,7 +92,7 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
         GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
         BoxMenu::Begin();
     };
-    GetOverlay().BeginDialog(true).Ask(
+    GetOverlay().BeginDialog().Ask(
         UIPopupWindow::createNewPopupWindowWithNoYes(
             GetText(GetTitle()), GetText(text),
             GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),

@@ -36,7 +36,7 @@ void SkillMenuMain::UpdateInputButtonHint() {
     constexpr MenuButtonHint filter{Hint::MenuContext2, &FieldMessageResource::fieldMessage,
                                     FieldMsgNo::FIELD_MSG_FILTER_BUTTON};
     if (_menuType == MenuType::Root)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     if (_menuType == MenuType::JobSkillList)
         return _overlay->SetHints({MenuButtonHints::Back, filter});
     if (_menuType == MenuType::SkillComboList)

@@ -53,7 +53,7 @@ MenuButtonHints::List GetTargetHints(SmithTarget target) {
         case SmithTarget::EquipBuildUpEffect:
         case SmithTarget::EquipLimitBreakEffect:
         case SmithTarget::EquipAwakenEffect:
-            return MenuButtonHints::GetForAnswers(false);
+            return MenuButtonHints::GetForConfirm();
         case SmithTarget::EquipSlotExpandToolList:
             return toolListHints;
         case SmithTarget::EquipSlotSetSlotList:
@@ -64,7 +64,7 @@ MenuButtonHints::List GetTargetHints(SmithTarget target) {
         case SmithTarget::EquipSlotSetCoreAttachedItemList:
         case SmithTarget::RootMenuList:
         case SmithTarget::SubMenuList:
-            return MenuButtonHints::GetForAnswers(true);
+            return MenuButtonHints::GetForAnswers();
         default:
             return itemListHints;
     }

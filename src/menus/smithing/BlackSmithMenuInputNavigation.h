@@ -35,7 +35,7 @@ protected:
 //     _inputNavigation.Start(*this);
 //     _inputNavigation.SetInputControlTarget(InputControlTarget::EquipBuildUpSelectEquipList);
 //     ...
-//     _inputNavigation.SetHints(MenuButtonHints::GetForAnswers(true));
+//     _inputNavigation.SetHints(MenuButtonHints::GetForAnswers());
 //     ...
 //     _inputNavigation.RestoreInputControlTarget();
 //

@@ -94,8 +94,12 @@ void BlackSmithState::Disconnect() {
     SetEnableControl(true);
 }
 
-MenuDialog& BlackSmithState::OpenDialog(bool canCancel) {
-    _inputNavigation.SetHints(MenuButtonHints::GetForAnswers(canCancel));
+MenuDialog& BlackSmithState::OpenDialog() {
+    _inputNavigation.SetHints(MenuButtonHints::GetForAnswers());
+    return *_menuUI.dialog;
+}
+MenuDialog& BlackSmithState::OpenNotice() {
+    _inputNavigation.SetHints(MenuButtonHints::GetForConfirm());
     return *_menuUI.dialog;
 }
 

@@ -61,7 +61,8 @@ protected:
     void Connect();    // locks the menu until the server's response
     void Disconnect(); // call when the response has arrived
     bool IsWaiting() const { return _isWaiting; }
-    MenuDialog& OpenDialog(bool canCancel = true); // call this for each prompt
+    MenuDialog& OpenDialog(); // call this for each prompt
+    MenuDialog& OpenNotice(); // for one that can only be confirmed
     void AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
                    std::function<void(std::int32_t)> enter);
 

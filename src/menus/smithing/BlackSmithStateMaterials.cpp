@@ -198,8 +198,8 @@ void BlackSmithStateMaterials::Decline() {
 }
 
 void BlackSmithStateMaterials::TellFailure() {
-    OpenDialog(false).Tell("", _fieldContext.messageResource->blacksmithMessage.GetMessage(_kind.failed),
-                           [this] { TransitionEquipList(); });
+    OpenNotice().Tell("", _fieldContext.messageResource->blacksmithMessage.GetMessage(_kind.failed),
+                      [this] { TransitionEquipList(); });
 }
 
 void BlackSmithStateMaterials::ShowResult() {

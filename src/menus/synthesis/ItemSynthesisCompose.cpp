@@ -57,9 +57,9 @@ void ItemSynthesisMenuMain::ShowInputNumber() {
         std::min(ContinuousMax, _usableItems.GetMostAtOnce(*_uiRecipeList->GetSelectedItem()->masterData));
     if (most < 2)
         return ConfirmCompose(1);
-    _overlay->BeginDialog(true).AskNumber(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
-                                          GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
-                                          [this](std::int32_t count) { ConfirmCompose(count); });
+    _overlay->BeginDialog().AskNumber(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
+                                      GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
+                                      [this](std::int32_t count) { ConfirmCompose(count); });
 }
 
 void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {

@@ -65,7 +65,7 @@ void ItemSynthesisMenuMain::UpdateInputButtonHint() {
                             {Hint::MenuContext1, texts, No::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING},
                             {Hint::MenuContext2, texts, No::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CANCEL}});
     else
-        _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        _overlay->SetHints(MenuButtonHints::GetForAnswers());
 }
 
 void ItemSynthesisMenuMain::OnInputNavigationSubmit() {

@@ -261,7 +261,7 @@ void TradeOPCMenuMain::AskForTrade() {
 
 void TradeOPCMenuMain::AnswerRequest() {
     _subState = SubStateId::InputResponse;
-    _overlay->BeginDialog(true).Ask(
+    _overlay->BeginDialog().Ask(
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, _otherPlayerName),
         [this] {
@@ -392,9 +392,9 @@ void TradeOPCMenuMain::UpdateWindow() {
 // End of the trade
 
 void TradeOPCMenuMain::AskToCancel() {
-    _overlay->BeginDialog(true).Ask(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
-                                    GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT),
-                                    [this] { Cancel(); }, {});
+    _overlay->BeginDialog().Ask(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
+                                GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT),
+                                [this] { Cancel(); }, {});
 }
 
 // The trade may continue while the cancel prompt is open. Then the prompt stays open, and the widgets below it stay

@@ -204,7 +204,7 @@ void TrophyMenuMain::UpdateInputButtonHint() {
         return;
     const UIGrowthItemData* const row = _uiTrophyList->GetListViewSelectCursorData();
     const bool canConfirm = row && !row->buttonText.empty();
-    _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+    _overlay->SetHints(MenuButtonHints::GetForAnswers());
     hints->SetHintName(Hint::MenuConfirm,
                        canConfirm ? row->buttonText : GetText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT));
     hints->SetHintEnableColor(Hint::MenuConfirm, canConfirm);

@@ -159,13 +159,13 @@ void WarehouseItemList::Select(const UIItemListData& row) {
         UpdateExecButton();
     };
     if (_items.IsPicked(*row.uniqueData)) {
-        _items.TogglePick(row, true);
+        _items.TogglePick(row);
         UpdateExecButton();
     } else if (row.itemStack == 1) {
         pick(1);
     } else if (row.itemStack > 1) {
         const Message& field = _context.messageResource->fieldMessage;
-        _overlay.BeginDialog(true).AskNumber(
+        _overlay.BeginDialog().AskNumber(
             field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
             field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), row.itemStack, pick);
     }

@@ -264,7 +264,7 @@ void WarehouseMenu::OpenRootMenu(ShowMode selected) {
 void WarehouseMenu::UpdateInputButtonHint() {
     using Hint = LegacyUIMenuInputButtonHintType;
     if (!_itemList)
-        return _overlay->SetHints(MenuButtonHints::GetForAnswers(true));
+        return _overlay->SetHints(MenuButtonHints::GetForAnswers());
     const UIItemListData* const row = _itemList->GetCursorRow();
     const bool isSelected = row && _itemList->IsSelected(*row->uniqueData);
     _overlay->SetHints(

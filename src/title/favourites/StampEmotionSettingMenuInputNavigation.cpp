@@ -75,7 +75,8 @@ void StampEmotionSettingMenuInputNavigation::SetHintsEnabled(bool canSave, bool 
 }
 
 void StampEmotionSettingMenuInputNavigation::ShowHintsForAnswers(bool canCancel) {
-    MenuButtonHints::Show(_menuUI.uiInputButtonHintList.get(), _message, MenuButtonHints::GetForAnswers(canCancel));
+    MenuButtonHints::Show(_menuUI.uiInputButtonHintList.get(), _message,
+                          canCancel ? MenuButtonHints::GetForAnswers() : MenuButtonHints::GetForConfirm());
 }
 
 } // namespace game

@@ -16,6 +16,7 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/graphics/Shader.h"
 #include "engine/graphics/Texture.h"
+#include "field/MapRenderSetting.h"
 
 #include <gtest/gtest.h>
 

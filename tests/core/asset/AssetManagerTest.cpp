@@ -12,6 +12,7 @@
 #include "engine/assets/AssetFixture.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/net/HttpRequest.h"
+#include "net/HttpProxy.h"
 #include "server/assets/AssetServer.h"
 
 #include <algorithm>
@@ -54,7 +55,7 @@ protected:
         engine::Time::Reset(false);
         AssetManager::Initialize();
         AssetManager::SetSavePath(local.Path() + "/");
-        AssetManager::SetDownloadURL(server.GetUrl());
+        AssetManager::SetDownloadURL(proxy.GetUrl());
         AssetManager::Load();
     }
     void Restart() {
@@ -116,10 +117,10 @@ protected:
     // The server holds the responses for these paths until the promise is fulfilled or destroyed.
     std::promise<void> HoldAnswers(std::function<bool(const std::string& path)> isHeld) {
         std::promise<void> release;
-        server.misbehave = [=, released = release.get_future().share()](const std::string& path) {
+        proxy.findFault = [=, released = release.get_future().share()](const std::string& path) {
             if (isHeld(path))
                 released.wait();
-            return server::Misbehaviour();
+            return HttpFault();
         };
         return release;
     }
@@ -140,7 +141,7 @@ protected:
         return answer;
     }
     std::ptrdiff_t CountRequests(const std::string& name) const {
-        const std::vector<std::string> requests = server.GetRequests();
+        const std::vector<std::string> requests = proxy.GetRequests();
         return std::count(requests.begin(), requests.end(), name);
     }
     static void DownloadManifest() {
@@ -160,6 +161,7 @@ protected:
 
     TempFolder remote, local;
     server::AssetServer server;
+    HttpProxy proxy{server.GetUrl()};
 };
 
 TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
@@ -206,14 +208,14 @@ TEST_F(Assets, GoOnAfterAnInterruption) {
 
 TEST_F(Assets, SurviveEverythingThatAServerDoes) {
     int count = 0;
-    server.misbehave = [&](const std::string&) {
+    proxy.findFault = [&](const std::string&) {
         switch (count++ % 4) {
             case 0:
-                return server::Misbehaviour{.status = 503};
+                return HttpFault{.status = 503};
             case 1:
-                return server::Misbehaviour{.breakOffAfter = 10};
+                return HttpFault{.breakOffAfter = 10};
             default:
-                return server::Misbehaviour{.delay = 3};
+                return HttpFault{.delay = 3};
         }
     };
     DownloadManifest();
@@ -225,8 +227,8 @@ TEST_F(Assets, SurviveEverythingThatAServerDoes) {
 // Each transfer is interrupted early, so the file arrives in parts.
 TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
     Put("models/m1", std::string(30'000, 'a') + std::string(30'000, 'b'));
-    server.misbehave = [](const std::string& path) {
-        return path == "models/m1" ? server::Misbehaviour{.breakOffAfter = 25'000} : server::Misbehaviour();
+    proxy.findFault = [](const std::string& path) {
+        return path == "models/m1" ? HttpFault{.breakOffAfter = 25'000} : HttpFault();
     };
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7);
@@ -235,12 +237,12 @@ TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
 
 TEST_F(Assets, AreNeverMixedFromTwoVersions) {
     Put("models/m1", std::string(60'000, 'a'));
-    server.misbehave = [this, count = 0](const std::string& path) mutable {
+    proxy.findFault = [this, count = 0](const std::string& path) mutable {
         if (path != "models/m1")
-            return server::Misbehaviour();
+            return HttpFault();
         if (++count == 2)
             Put("models/m1", std::string(60'000, 'b'));
-        return server::Misbehaviour{.breakOffAfter = 25'000};
+        return HttpFault{.breakOffAfter = 25'000};
     };
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7);
@@ -248,10 +250,10 @@ TEST_F(Assets, AreNeverMixedFromTwoVersions) {
 }
 
 TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
-    server.misbehave = [](const std::string& path) { return server::Misbehaviour{.garbled = path == "models/m1"}; };
+    proxy.findFault = [](const std::string& path) { return HttpFault{.garbled = path == "models/m1"}; };
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7);
-    server.misbehave = nullptr;
+    proxy.findFault = nullptr;
     Restart();
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 1);
@@ -355,9 +357,7 @@ TEST_F(Assets, OpenAsBundles) {
 
 TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
     DownloadManifest();
-    server.misbehave = [](const std::string& path) {
-        return server::Misbehaviour{.status = path == "models/m0" ? 404 : 0};
-    };
+    proxy.findFault = [](const std::string& path) { return HttpFault{.status = path == "models/m0" ? 404 : 0}; };
     const auto refused = Open("models/m0");
     RunUntil([&] { return refused->code.has_value(); });
     EXPECT_EQ(refused->code, ResultCode::Failed);
@@ -373,7 +373,7 @@ TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
 
     const auto required = Open("models/m0", true); // if it fails, the player can retry
     RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
-    server.misbehave = nullptr;
+    proxy.findFault = nullptr;
     EXPECT_FALSE(required->code);
     AssetManager::SetBrokenAsset("");
     RunUntil([&] { return required->code == ResultCode::Success; });
@@ -477,10 +477,10 @@ TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
         for (int time = 0; time < 2; ++time) {
             RunUntil([] { return !AssetManager::GetBrokenAsset().empty(); });
             EXPECT_EQ(AssetManager::GetBrokenAsset(), "models/m5");
-            const std::size_t requests = server.GetRequests().size();
+            const std::size_t requests = proxy.GetRequests().size();
             for (int i = 0; i < 50; ++i)
                 Frame();
-            EXPECT_EQ(server.GetRequests().size(), requests);
+            EXPECT_EQ(proxy.GetRequests().size(), requests);
             if (time == 1)
                 Put("models/m5", std::string(zip.begin(), zip.end()));
             AssetManager::SetBrokenAsset("");

@@ -5,6 +5,7 @@
 #include "core/util/DateTime.h"
 #include "engine/app/Time.h"
 #include "engine/net/HttpRequest.h"
+#include "net/HttpProxy.h"
 #include "server/assets/AssetServer.h"
 
 #include <chrono>
@@ -52,21 +53,13 @@ public:
 private:
     void Serve() {
         const int peer = accept(_listener, nullptr, nullptr);
-        char buffer[4096];
-        for (ssize_t got; !IsWhole() && (got = recv(peer, buffer, sizeof buffer, 0)) > 0;)
-            _request.append(buffer, static_cast<std::size_t>(got));
+        _request = ReceiveHttpRequest(peer);
         send(peer, _answer.data(), _answer.size(), MSG_NOSIGNAL);
         if (!_rest.empty()) {
             _continue.get_future().wait();
             send(peer, _rest.data(), _rest.size(), MSG_NOSIGNAL);
         }
         close(peer);
-    }
-    bool IsWhole() const {
-        constexpr std::string_view length = "Content-Length: ";
-        const std::size_t end = _request.find("\r\n\r\n"), at = _request.find(length);
-        return end != _request.npos &&
-               (at > end || _request.size() >= end + 4 + std::stoul(_request.substr(at + length.size())));
     }
 
     int _listener = socket(AF_INET, SOCK_STREAM, 0);
@@ -99,10 +92,11 @@ protected:
 
     TempFolder folder;
     server::AssetServer server;
+    HttpProxy proxy{server.GetUrl()};
 };
 
 TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
-    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     std::string text;
     std::int32_t status = 0;
     DateTime date;
@@ -128,7 +122,7 @@ TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
     int answers = 0;
     std::unique_ptr<UrlConnection> connection;
     const std::function<void()> next = [&] {
-        connection = std::make_unique<UrlConnection>(UrlConnectionType::Url, server.GetUrl() + "reply");
+        connection = std::make_unique<UrlConnection>(UrlConnectionType::Url, proxy.GetUrl() + "reply");
         connection->connectionDidFinishLoading = [&](UrlConnection&) {
             if (++answers < 5)
                 next();
@@ -143,8 +137,8 @@ TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
 }
 
 TEST_F(HttpConnections, TryAgainAsOftenAsTheyMay) {
-    server.misbehave = [](const std::string&) { return server::Misbehaviour{.status = 401}; };
-    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    proxy.findFault = [](const std::string&) { return HttpFault{.status = 401}; };
+    UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     int failures = 0;
     std::int32_t status = 0;
     connection.didFailWithError = [&](UrlConnection& c) {
@@ -157,19 +151,19 @@ TEST_F(HttpConnections, TryAgainAsOftenAsTheyMay) {
     EXPECT_EQ(failures, 1);
     EXPECT_EQ(status, 401);
     EXPECT_TRUE(connection.IsError());
-    EXPECT_EQ(server.GetRequests().size(), 3u);
+    EXPECT_EQ(proxy.GetRequests().size(), 3u);
 }
 
 TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
-    server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 100}; };
+    proxy.findFault = [](const std::string&) { return HttpFault{.delay = 100}; };
     std::vector<std::unique_ptr<UrlConnection>> connections;
     for (int i = 0; i < 3; ++i) {
-        connections.push_back(std::make_unique<UrlConnection>(UrlConnectionType::Url, server.GetUrl() + "reply"));
+        connections.push_back(std::make_unique<UrlConnection>(UrlConnectionType::Url, proxy.GetUrl() + "reply"));
         connections.back()->Start();
     }
     for (int i = 0; i < 20; ++i)
         Frame();
-    EXPECT_EQ(server.GetRequests().size(), 2u);
+    EXPECT_EQ(proxy.GetRequests().size(), 2u);
     connections[0]->Cancel();
     EXPECT_TRUE(connections[0]->IsFinish() && connections[0]->IsError());
     Run(*connections[1]);
@@ -179,8 +173,8 @@ TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
 }
 
 TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
-    server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 500}; };
-    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    proxy.findFault = [](const std::string&) { return HttpFault{.delay = 500}; };
+    UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     connection.SetTimeoutInterval(10);
     connection.Start();
     for (int i = 0; i < 5; ++i)
@@ -207,7 +201,7 @@ TEST_F(HttpConnections, AreAliveWhileAnythingComes) {
 
 TEST_F(HttpConnections, ReachThisMachineWithoutTheProxy) {
     setenv("http_proxy", "http://127.0.0.1:1", 1);
-    UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
+    UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     connection.Start();
     Run(connection);
     unsetenv("http_proxy");
@@ -215,16 +209,16 @@ TEST_F(HttpConnections, ReachThisMachineWithoutTheProxy) {
 }
 
 TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
-    server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 1500}; };
-    engine::HttpRequest request(server.GetUrl() + "reply");
+    proxy.findFault = [](const std::string&) { return HttpFault{.delay = 1500}; };
+    engine::HttpRequest request(proxy.GetUrl() + "reply");
     request.SetTimeout(1);
     request.Send();
     for (int i = 0; i < 700 && !request.IsDone(); ++i)
         Frame();
     EXPECT_TRUE(request.IsDone() && !request.IsSuccess());
 
-    server.misbehave = nullptr;
-    engine::HttpRequest longer(server.GetUrl() + "reply");
+    proxy.findFault = nullptr;
+    engine::HttpRequest longer(proxy.GetUrl() + "reply");
     longer.SetSizeLimit(2);
     longer.Send();
     for (int i = 0; i < 700 && !longer.IsDone(); ++i)
@@ -236,14 +230,14 @@ TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
 // However often it was started, a destroyed connection is never run again.
 TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
     {
-        UrlConnection twice(UrlConnectionType::Url, server.GetUrl() + "reply");
+        UrlConnection twice(UrlConnectionType::Url, proxy.GetUrl() + "reply");
         twice.Start();
         twice.Start();
         twice.Cancel();
     }
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
     {
-        UrlConnection again(UrlConnectionType::Url, server.GetUrl() + "reply");
+        UrlConnection again(UrlConnectionType::Url, proxy.GetUrl() + "reply");
         std::string answers;
         const auto second = [&](UrlConnection&) { answers += "second"; };
         again.connectionDidFinishLoading = [&answers, second, name = std::string("first ")](UrlConnection& c) {

@@ -6,7 +6,6 @@
 #include "engine/scene/SceneObject.h"
 #include "server/http/HttpHost.h"
 
-#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <future>
@@ -207,8 +206,10 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
 // A file can arrive after its owner has continued without it.
 TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
     std::atomic<bool> isAway = true;
+    std::atomic<int> requestsGivenBack = 0;
     const std::vector<std::uint8_t> file = engine::MakeBundle({{"words.txt", "here"}, {"more.txt", "and more"}});
     server::HttpHost host(0, [&](const server::HttpQuery& query) {
+        requestsGivenBack += query.path == "given_back.vorel3d";
         if (isAway || query.path == "gone.vorel3d")
             return server::HttpAnswer{.status = 404};
         return server::HttpAnswer{.content = {file.begin(), file.end()}};
@@ -244,7 +245,7 @@ TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
     EXPECT_EQ(GetText(pack->GetResourceByName("words")), "here");
     EXPECT_EQ(gone.code, ResultCode::Failed);
     EXPECT_EQ(ResourceManager::GetDownloadingResourceCount(), 0);
-    EXPECT_EQ(std::ranges::count(host.GetRequests(), "given_back.vorel3d"), 3);
+    EXPECT_EQ(requestsGivenBack, 3);
 }
 
 TEST_F(LoadedFiles, MayComeWithTheProgram) {

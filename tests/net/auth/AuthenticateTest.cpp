@@ -5,6 +5,7 @@
 #include "engine/app/Application.h"
 #include "engine/device/AccountPlugin.h"
 #include "engine/net/ServiceAddress.h"
+#include "net/HttpProxy.h"
 #include "net/auth/Authenticate.h"
 #include "net/auth/PressedMessageBox.h"
 #include "server/LocalServer.h"
@@ -37,8 +38,9 @@ protected:
     void StartServer(std::chrono::seconds tokenLife = std::chrono::hours(24)) {
         server.reset();
         server.emplace(server::LocalServerOptions{0, "", serverHome.Path(), tokenLife});
-        server->host.misbehave = [this](const std::string&) { return wrong; };
-        engine::ServiceAddress::Set(server->host.GetUrl());
+        proxy.emplace(server->host.GetUrl());
+        proxy->findFault = [this](const std::string&) { return wrong; };
+        engine::ServiceAddress::Set(proxy->GetUrl());
     }
     void Restart() {
         Quit();
@@ -65,7 +67,7 @@ protected:
         return authenticate.GetAuthResultCode();
     }
     std::ptrdiff_t CountRequests(const std::string& path) const {
-        const std::vector<std::string> requests = server->host.GetRequests();
+        const std::vector<std::string> requests = proxy->GetRequests();
         return std::count(requests.begin(), requests.end(), path);
     }
     std::string GetAccountFile() const { return home / "account.json"; }
@@ -73,7 +75,8 @@ protected:
     Authenticate authenticate;
     TempFolder serverHome;
     std::optional<server::LocalServer> server;
-    server::Misbehaviour wrong;
+    std::optional<HttpProxy> proxy;
+    HttpFault wrong;
     std::string shown;
 };
 
@@ -101,7 +104,7 @@ TEST_F(SigningIn, KeepsItsAccountFromOtherServices) {
     EXPECT_NE(LogIn(), AuthResult::Success);
     EXPECT_EQ(authenticate.GetAuthId(), "");
 
-    engine::ServiceAddress::Set(server->host.GetUrl());
+    engine::ServiceAddress::Set(proxy->GetUrl());
     Restart();
     EXPECT_EQ(LogIn(), AuthResult::Success);
     EXPECT_EQ(authenticate.GetAuthId(), id);
@@ -142,7 +145,7 @@ TEST_F(SigningIn, ShowsItsSecretsToNobody) {
 
 TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
     struct Case {
-        server::Misbehaviour wrong;
+        HttpFault wrong;
         AuthResult result;
     };
     const Case first[] = {{{.status = 503}, AuthResult::Maintenance},
@@ -220,7 +223,7 @@ TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     std::ofstream(GetAccountFile()) << damaged;
     EXPECT_EQ(LogIn(), AuthResult::ErrorGetPasscode);
     EXPECT_EQ(ReadWholeFile(GetAccountFile()), damaged);
-    EXPECT_TRUE(server->host.GetRequests().empty());
+    EXPECT_TRUE(proxy->GetRequests().empty());
 }
 
 TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {

@@ -22,7 +22,7 @@ public:
     void SetWidgetsEnabled(bool enabled) override { _uiConfigWindow.SetEnableControl(enabled); }
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    void ShowHints() override { _menuUI.SetHints(MenuButtonHints::GetForAnswers(true)); }
+    void ShowHints() override { _menuUI.SetHints(MenuButtonHints::GetForAnswers()); }
     void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) override {
         _uiConfigWindow.InputNavigationMove(event);
     }

@@ -287,11 +287,11 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
     const std::int32_t failure = GetTextNumber(AwakenNo::BLACKSMITH_MENU_MSG_AWAKEN_FAILURE_ALERT_TITLE,
                                                AwakenNo::BLACKSMITH_MENU_MSG_DERIVATION_FAILURE_ALERT_TITLE);
     if (result == EquipAwakenResult::BagIsFull || result == EquipAwakenResult::AlreadyHaveItemGroupId) {
-        OpenDialog(false).Tell(smith.GetMessage(failure),
-                               field.GetMessage(result == EquipAwakenResult::BagIsFull
-                                                    ? FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL
-                                                    : FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID),
-                               nullptr);
+        OpenNotice().Tell(smith.GetMessage(failure),
+                          field.GetMessage(result == EquipAwakenResult::BagIsFull
+                                               ? FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL
+                                               : FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID),
+                          nullptr);
         return;
     }
     const bool isKnown = result >= EquipAwakenResult::Failure && result <= EquipAwakenResult::NotEnoughLimitBreak;
@@ -300,8 +300,8 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
         (isKnown ? 2 * (static_cast<std::int32_t>(result) - static_cast<std::int32_t>(EquipAwakenResult::Failure)) : 0);
     const std::int32_t needed =
         result == EquipAwakenResult::NotEnoughLimitBreak ? need.needLimitBreak : need.needBuildup;
-    OpenDialog(false).Tell(smith.GetMessage(title),
-                           TextUtil::Replace(smith.GetMessage(title + 1), std::to_string(needed)), nullptr);
+    OpenNotice().Tell(smith.GetMessage(title), TextUtil::Replace(smith.GetMessage(title + 1), std::to_string(needed)),
+                      nullptr);
 }
 
 // Server communication

@@ -83,7 +83,7 @@ std::string BlackSmithStateEquipSlotCoreLevelUp::GetCoreName() const {
     return TextUtil::GetItemName(*_selectedCore.itemData, _selectedCore.item->buildup, *_fieldContext.messageResource);
 }
 void BlackSmithStateEquipSlotCoreLevelUp::Tell(std::int32_t title, const std::string& text) {
-    OpenDialog(false).Tell(GetText(title), text, nullptr);
+    OpenNotice().Tell(GetText(title), text, nullptr);
 }
 
 // Core selection
@@ -260,7 +260,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& 
             add(packet);
             gained.items.back()->stack = 1; // these packets contain the whole stack, of which only one is new
         }
-    UIFieldTrade& trade = OpenDialog(false).AskTrade(TradeType::None, gained, {}, nullptr, nullptr);
+    UIFieldTrade& trade = OpenNotice().AskTrade(TradeType::None, gained, {}, nullptr, nullptr);
     trade.setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE));
     trade.SetEnableCancelButton(false);
 }

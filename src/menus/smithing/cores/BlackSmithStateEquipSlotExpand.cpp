@@ -140,7 +140,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
     const Message& texts = _fieldContext.messageResource->equipSlotMenuMessage;
     const std::int32_t gold = row.equipSlotExpandToolData->gold;
     if (!_fieldContext.userData->inventory.gold.Check(gold)) {
-        OpenDialog(false).Tell(
+        OpenNotice().Tell(
             texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_TITLE),
             TextUtil::Replace(
                 texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_CONTENT),

@@ -222,15 +222,14 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpCore(const UIEquipSlotCoreItemD
         return SetCore();
     const Fit fit = EquipSlotUtil::GetEquipCoreResult(*row.equipCoreData, *_targetEquipItemData, _slotIndex);
     if (fit == Fit::HasAnotherCore) {
-        OpenDialog(false).Tell(
-            GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_TITLE),
-            GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_CONTENT), nullptr);
+        OpenNotice().Tell(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_TITLE),
+                          GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_CONTENT),
+                          nullptr);
         return;
     }
     if (fit == Fit::NotOpened) {
-        OpenDialog(false).Tell(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_TITLE),
-                               GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_CONTENT),
-                               nullptr);
+        OpenNotice().Tell(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_TITLE),
+                          GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_CONTENT), nullptr);
         return;
     }
     if (row.equipSlotCoreType == UIEquipSlotCoreType::AttachedItem)

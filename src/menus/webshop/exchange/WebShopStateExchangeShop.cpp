@@ -183,7 +183,7 @@ void WebShopStateExchangeShop::AskNumber(const ExchangeShopData& product) {
     const std::int32_t most = product.GetExchangeCostCount(_menu.GetContext());
     if (most < 2)
         return Exchange(product, 1);
-    _menu.GetOverlay().BeginDialog(true).AskNumber(
+    _menu.GetOverlay().BeginDialog().AskNumber(
         _menu.GetText(WebExchangeNo::SHOP_INPUT_NUMBER_TITLE), _menu.GetText(WebExchangeNo::SHOP_INPUT_NUMBER_CONTENT),
         most, [this, &product](std::int32_t number) { ConfirmNumber(product, number); });
 }

@@ -85,7 +85,7 @@ void GachaMain::createObjects() {
 void GachaMain::destroyObjects() {
     StopMovie();
     _letterBox->Destroy();
-    LockOrientation(false);
+    SetOrientationLocked(false);
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
     if (_state != StateId::Result) // the show may have left the screen white or black
         _context.fade->FadeIn();
@@ -165,7 +165,7 @@ void GachaMain::Pause(bool paused) {
     paused ? SoundManager::PauseTrack(_gachaSoundId) : SoundManager::ResumeTrack(_gachaSoundId);
 }
 
-void GachaMain::LockOrientation(bool lock) {
+void GachaMain::SetOrientationLocked(bool lock) {
     if (std::exchange(_isOrientationLocked, lock) == lock)
         return;
     const ConfigData& config = _context.saveData->configData;
@@ -205,7 +205,7 @@ void GachaMain::updateNormal() {
             if (fade.IsPlaying() ||
                 (!_isSkipped && _waited < longestWait && (*_downloadMovieCount > 0 || IsLoadingRewards())))
                 return;
-            LockOrientation(true);
+            SetOrientationLocked(true);
             LoadMovie(MovieConstant::GACHA_LOOP_LANDSCAPE, SoundConstant::SE_GACHA_LOOP);
             _state = StateId::WaitLoadFirstMovie;
             return;
@@ -242,7 +242,7 @@ void GachaMain::updateNormal() {
                 return;
             StopMovie();
             _letterBox->SetActive(false);
-            LockOrientation(false);
+            SetOrientationLocked(false);
             fade.FadeIn();
             _gachaBGEffect->resume();
             if (_isSkipped && _gachaRewards.size() > 1)

@@ -67,7 +67,7 @@ private:
     void LoadMovie(std::int32_t movie, std::int32_t soundId);
     bool PlayLoadedMovie(bool isLoop); // false while the movie is loading
     void StopMovie();
-    void LockOrientation(bool lock); // locked for movies, which have a fixed aspect ratio
+    void SetOrientationLocked(bool lock); // locked for movies, which have a fixed aspect ratio
     RareClass GetBestRarity() const;
     void LoadSecondMovie();
     void CreateRewards();

@@ -272,7 +272,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
     if (_tutorial)
         text = _tutorial->context.narrator.GetMessages().GetMessage(confirmedTutorialText);
     const bool isLacking = forecast && (forecast->coin_after_paid < 0 || forecast->coin_after_free < 0);
-    UIPopupWindow& question = _menu.GetOverlay().BeginDialog(true).Ask(
+    UIPopupWindow& question = _menu.GetOverlay().BeginDialog().Ask(
         isForTickets ? _menu.GetText(GachaNo::GACHA_CONFIRM_TITLE) : gacha.gachaParam.GachaName, text,
         [this, isLacking] {
             if (isLacking) // the server would refuse the draw

@@ -78,30 +78,30 @@ int GetOffset(Filter filter, Filter first) { return static_cast<int>(filter) - s
 
 } // namespace
 
-void ItemFilterPopup::AddCategories(std::initializer_list<ItemFilterType> filters, bool isNewLine) {
+void ItemFilterPopup::AddCategories(std::initializer_list<ItemFilterType> filters, Line line) {
     for (const Filter filter : filters) {
         if (filter == Filter::BuildupMaterial)
-            AddEntries(buildupMaterial, _message.blacksmithMessage, itemCategoryGroup, isNewLine);
+            AddEntries(buildupMaterial, _message.blacksmithMessage, itemCategoryGroup, line);
         else
             AddEntries({std::ranges::find(itemKinds, static_cast<std::int32_t>(filter), &SortFilterEntry::type), 1},
-                       _message.fieldMessage, itemCategoryGroup, isNewLine);
-        isNewLine = false;
+                       _message.fieldMessage, itemCategoryGroup, line);
+        line = Line::Same;
     }
 }
 
 void ItemFilterPopup::AddRareRanks() {
-    AddEntries(rareRanks, _message.fieldMessage, static_cast<std::int32_t>(FilterGroup::RareRank), true);
+    AddEntries(rareRanks, _message.fieldMessage, static_cast<std::int32_t>(FilterGroup::RareRank), Line::New);
 }
 void ItemFilterPopup::AddElementals() {
-    AddEntries(elementals, _message.fieldMessage, static_cast<std::int32_t>(FilterGroup::Elemental), true);
+    AddEntries(elementals, _message.fieldMessage, static_cast<std::int32_t>(FilterGroup::Elemental), Line::New);
 }
-void ItemFilterPopup::AddWeapons() { AddEntries(weapons, _message.fieldMessage, itemCategoryGroup, true); }
+void ItemFilterPopup::AddWeapons() { AddEntries(weapons, _message.fieldMessage, itemCategoryGroup, Line::New); }
 void ItemFilterPopup::AddArmors(bool useAcce) {
     AddEntries(std::span(armors).first(std::size(armors) - (useAcce ? 0 : 1)), _message.fieldMessage, itemCategoryGroup,
-               true);
+               Line::New);
 }
-void ItemFilterPopup::AddAlchemies() { AddEntries(alchemies, _message.fieldMessage, itemCategoryGroup, true); }
-void ItemFilterPopup::AddHousing() { AddEntries(housing, _message.fieldMessage, itemCategoryGroup, true); }
+void ItemFilterPopup::AddAlchemies() { AddEntries(alchemies, _message.fieldMessage, itemCategoryGroup, Line::New); }
+void ItemFilterPopup::AddHousing() { AddEntries(housing, _message.fieldMessage, itemCategoryGroup, Line::New); }
 
 bool ItemFilterPopup::MatchesItem(Filter filter, const ItemData& item) {
     if (IsBetween(filter, Filter::RareRankNormal, Filter::RareRankLegend))

@@ -23,7 +23,7 @@ protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
     void AddCategories(std::initializer_list<ItemFilterType> filters,
-                       bool isNewLine = true); // adds a block of entries for whole categories
+                       Line line = Line::New); // adds a block of entries for whole categories
     void AddRareRanks();
     void AddElementals();
     void AddWeapons();

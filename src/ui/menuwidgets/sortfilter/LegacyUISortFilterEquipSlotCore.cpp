@@ -60,7 +60,8 @@ void LegacyUISortFilterEquipSlotCore::CreateEquipSlotSetCoreFilterText() {
 
 void LegacyUISortFilterEquipSlotCore::AddFilterGroupTargetParam() {
     for (const CoreParameter& parameter : coreParameters)
-        AddEntries({&parameter.entry, 1}, _message.statusMenuMessage, 1, &parameter == coreParameters);
+        AddEntries({&parameter.entry, 1}, _message.statusMenuMessage, 1,
+                   &parameter == coreParameters ? Line::New : Line::Same);
 }
 
 bool LegacyUISortFilterEquipSlotCore::IsSkipFilter(const EquipCoreData& equipCoreData,

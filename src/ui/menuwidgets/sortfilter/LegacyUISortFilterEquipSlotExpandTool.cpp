@@ -48,7 +48,7 @@ void LegacyUISortFilterEquipSlotExpandTool::CreateEquipSlotExpandToolFilterText(
         return;
     if (isExtensionSlotFilter)
         AddCategories({ItemFilterType::Weapon, ItemFilterType::Armor});
-    AddEntries(slotColors, _message.equipSlotMenuMessage, slotTypeGroup, true);
+    AddEntries(slotColors, _message.equipSlotMenuMessage, slotTypeGroup, Line::New);
     if (isExtensionSlotFilter) {
         AddWeapons();
         AddArmors();

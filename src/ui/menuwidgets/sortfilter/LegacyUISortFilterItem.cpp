@@ -86,9 +86,9 @@ void LegacyUISortFilterItem::AddAllCategories(bool showTreasureHunt, bool showRe
     AddCategories({Filter::UseItem, Filter::Weapon, Filter::Armor, Filter::Alchemy, Filter::BuildupMaterial,
                    Filter::Housing, Filter::EquipSlotCore, Filter::EquipSlotExpandTool, Filter::RideItem});
     if (showTreasureHunt)
-        AddCategories({Filter::TreasureHuntMap}, false);
+        AddCategories({Filter::TreasureHuntMap}, Line::Same);
     if (showRecycleItem)
-        AddCategories({Filter::RecycleItem}, false);
+        AddCategories({Filter::RecycleItem}, Line::Same);
 }
 
 void LegacyUISortFilterItem::AddItemFilter(bool showTreasureHunt, bool showRecycleItem) {
@@ -115,7 +115,7 @@ void LegacyUISortFilterItem::CreateMarketItemNameFilterText() {
 void LegacyUISortFilterItem::CreatePresentBoxFilterText(const GameConfigData& gameConfigData) {
     if (!Begin(SortFilterType::PresentBoxFilter, filters))
         return;
-    AddEntries(currencies, _message.fieldMessage, categoryGroup, true);
+    AddEntries(currencies, _message.fieldMessage, categoryGroup, Line::New);
     AddItemFilter(false, HasRecycling(gameConfigData));
 }
 
@@ -133,7 +133,7 @@ void LegacyUISortFilterItem::CreateEquipItemFilterText(EquipsIndex equipIndex, b
     BeginAnew(SortFilterType::EquipItemFilter, filters);
     AddRareRanks();
     const auto add = [this](std::span<const SortFilterEntry> entries) {
-        AddEntries(entries, _message.fieldMessage, categoryGroup, true);
+        AddEntries(entries, _message.fieldMessage, categoryGroup, Line::New);
     };
     switch (equipIndex) {
         case EquipsIndex::None:
@@ -185,7 +185,7 @@ void LegacyUISortFilterItem::CreateUseItemFilterText(bool showTreasureHunt) {
     AddCategories({Filter::UseItem, Filter::Alchemy, Filter::BuildupMaterial, Filter::EquipSlotCore,
                    Filter::EquipSlotExpandTool});
     if (showTreasureHunt)
-        AddCategories({Filter::TreasureHuntMap}, false);
+        AddCategories({Filter::TreasureHuntMap}, Line::Same);
     AddAlchemies();
 }
 

@@ -53,7 +53,7 @@ bool LegacyUISortFilterJob::IsSkipFilter(const JobData& jobData,
 void LegacyUISortFilterStatus::CreatePassiveSkillFilterText(const GameConfigData& gameConfigData) {
     if (!Begin(SortFilterType::PassiveSkillFilter, SortFilterTypeCategory::Filter))
         return;
-    AddEntries(passives, _message.statusMenuMessage, 0, true);
+    AddEntries(passives, _message.statusMenuMessage, 0, Line::New);
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::EquipRecycleVer))
         AddEntries(recyclePassive, _message.statusMenuMessage);
     if (gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::RideCharacterVer))

@@ -86,9 +86,9 @@ void LegacyUISortFilterPopup::InitSortFilter(std::string_view title) {
 }
 
 void LegacyUISortFilterPopup::AddEntries(std::span<const SortFilterEntry> entries, const Message& labels,
-                                         std::int32_t group, bool isNewLine) {
+                                         std::int32_t group, Line line) {
     for (const SortFilterEntry& entry : entries)
-        AddSortFilter(entry.type, group, labels.GetMessage(entry.label), std::exchange(isNewLine, false));
+        AddSortFilter(entry.type, group, labels.GetMessage(entry.label), std::exchange(line, Line::Same) == Line::New);
 }
 
 void LegacyUISortFilterPopup::BeginAnew(SortFilterTypeCategory category) {

@@ -74,15 +74,16 @@ public:
     void AddSortFilter(std::int32_t type, std::int32_t group, std::string text, bool isNewLine = false) {
         AddSortFilter(SelectType::Normal, type, group, std::move(text), isNewLine);
     }
+    enum class Line { Same, New }; // where the first of several entries is
     void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
-                    bool isNewLine = false);
+                    Line line = Line::Same);
     // Adds an entry for each type from `first` to `last`. The IDs of the labels must be consecutive.
     template <class Type>
     void AddEntries(Type first, Type last, std::int32_t firstLabel, const Message& labels, std::int32_t group = 0,
-                    bool isNewLine = true) {
+                    Line line = Line::New) {
         for (auto type = static_cast<std::int32_t>(first); type <= static_cast<std::int32_t>(last); ++type)
             AddEntries(std::array{SortFilterEntry(type, firstLabel + type - static_cast<std::int32_t>(first))}, labels,
-                       group, isNewLine && type == static_cast<std::int32_t>(first));
+                       group, type == static_cast<std::int32_t>(first) ? line : Line::Same);
     }
     void AddAllSelectAndAllDeselect();
     std::int32_t GetDataCount() const { return _scrollArea.GetDataCount(); }

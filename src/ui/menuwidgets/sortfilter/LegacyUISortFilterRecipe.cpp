@@ -16,7 +16,7 @@ constexpr SortFilterEntry allMaterial[] = {{allMaterialFilter, 1451}};
 void LegacyUISortFilterRecipe::CreateRecipeSortText() {
     if (Begin(SortFilterType::RecipeSort, SortFilterTypeCategory::Sort))
         AddEntries(RecipeSortType::IdAsc, RecipeSortType::ObtainedTimeDesc, 1401, _message.itemSynthesisMenuMessage, 0,
-                   false);
+                   Line::Same);
 }
 
 void LegacyUISortFilterRecipe::CreateRecipeFilterText() {
@@ -30,7 +30,7 @@ void LegacyUISortFilterRecipe::CreateRecipeFilterText() {
     AddArmors();
     AddAlchemies();
     AddHousing();
-    AddEntries(allMaterial, _message.itemSynthesisMenuMessage, allMaterialGroup, true);
+    AddEntries(allMaterial, _message.itemSynthesisMenuMessage, allMaterialGroup, Line::New);
 }
 
 bool LegacyUISortFilterRecipe::IsSkipFilter(bool hasAllMaterial, const ItemData& itemData,

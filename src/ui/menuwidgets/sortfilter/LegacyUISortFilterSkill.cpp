@@ -82,7 +82,8 @@ void LegacyUISortFilterSkill::CreateSkillFilterText() {
                static_cast<std::int32_t>(SkillGroup::Usable));
     CreateTargetFilter();
     CreateElementalFilter();
-    AddEntries(skillCategories, _message.skillMenuMessage, static_cast<std::int32_t>(SkillGroup::SkillCategory), true);
+    AddEntries(skillCategories, _message.skillMenuMessage, static_cast<std::int32_t>(SkillGroup::SkillCategory),
+               Line::New);
     CreateJobFilter();
 }
 
@@ -101,7 +102,7 @@ void LegacyUISortFilterSkill::CreateTargetFilter() {
                static_cast<std::int32_t>(SkillGroup::Target));
 }
 void LegacyUISortFilterSkill::CreateElementalFilter() {
-    AddEntries(skillElementals, _message.skillMenuMessage, static_cast<std::int32_t>(SkillGroup::Elemental), true);
+    AddEntries(skillElementals, _message.skillMenuMessage, static_cast<std::int32_t>(SkillGroup::Elemental), Line::New);
 }
 void LegacyUISortFilterSkill::CreateJobFilter() {
     AddEntries(SkillFilter::JobNovice, SkillFilter::Receptor, FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE,

@@ -27,12 +27,12 @@ constexpr SortFilterEntry rideIdSorts[] = {{RideSortType::IdAsc, 5801}, {RideSor
 
 void LegacyUISortFilterPartnerBuildUp::CreatePartnerBuildUpSortText() {
     if (Begin(SortFilterType::PartnerBuildUpSort, SortFilterTypeCategory::Sort))
-        AddEntries(ItemSortType::DefaultAsc, ItemSortType::RareRankDesc, 5801, _message.fieldMessage, 0, false);
+        AddEntries(ItemSortType::DefaultAsc, ItemSortType::RareRankDesc, 5801, _message.fieldMessage, 0, Line::Same);
 }
 
 void LegacyUISortFilterPartnerBuildUp::CreatePartnerBuildUpFilterText() {
     if (Begin(SortFilterType::PartnerBuildUpFilter, SortFilterTypeCategory::Filter))
-        AddEntries(partnerFilters, _message.fieldMessage, 0, true);
+        AddEntries(partnerFilters, _message.fieldMessage, 0, Line::New);
 }
 
 bool LegacyUISortFilterPartnerBuildUp::IsSkipPartnerBuildUpFilter(PartnerBuildUpFilterType filterType,
@@ -56,7 +56,7 @@ bool LegacyUISortFilterPartnerBuildUp::IsSkipPartnerBuildUpFilter(PartnerBuildUp
 
 void LegacyUISortFilterQuest::CreateQuestSortText() {
     if (Begin(SortFilterType::QuestSort, SortFilterTypeCategory::Sort))
-        AddEntries(QuestSortType::IdAsc, QuestSortType::IdDesc, 1401, _message.questMenuMessage, 0, false);
+        AddEntries(QuestSortType::IdAsc, QuestSortType::IdDesc, 1401, _message.questMenuMessage, 0, Line::Same);
 }
 
 void LegacyUISortFilterQuest::CreateQuestFilterText() {
@@ -67,17 +67,17 @@ void LegacyUISortFilterQuest::CreateQuestFilterText() {
 void LegacyUISortFilterQuest::CreateQuestEventFilterText() {
     if (!Begin(SortFilterType::QuestEventFilter, SortFilterTypeCategory::Filter))
         return;
-    AddEntries(questEventTypes, _message.questMenuMessage, static_cast<std::int32_t>(FilterGroup::Type), true);
+    AddEntries(questEventTypes, _message.questMenuMessage, static_cast<std::int32_t>(FilterGroup::Type), Line::New);
     AddEntries(QuestEvent::Beginner, QuestEvent::UltraSuper, 5012, _message.questMenuMessage,
                static_cast<std::int32_t>(FilterGroup::Level));
-    AddEntries(questRewards, _message.skillMenuMessage, static_cast<std::int32_t>(FilterGroup::Reward), true);
+    AddEntries(questRewards, _message.skillMenuMessage, static_cast<std::int32_t>(FilterGroup::Reward), Line::New);
 }
 
 void LegacyUISortFilterRide::CreateSortText() {
     if (!Begin(SortFilterType::RideListSort, SortFilterTypeCategory::Sort))
         return;
     AddEntries(rideIdSorts, _message.fieldMessage);
-    AddEntries(RideSortType::RankAsc, RideSortType::LevelDesc, 403, _message.rideMessage, 0, false);
+    AddEntries(RideSortType::RankAsc, RideSortType::LevelDesc, 403, _message.rideMessage, 0, Line::Same);
 }
 
 void LegacyUISortFilterRide::CreateFilterText() {

@@ -55,13 +55,13 @@ bool LegacyUISortFilterExchangeShop::IsSkipFilter(const ItemData& itemData,
 void LegacyUISortFilterLotteryShopTicket::CreateLotteryShopTicketSortText() {
     if (Begin(0, SortFilterTypeCategory::Sort))
         AddEntries(LotteryShopTicketSortType::TicketPurchaseTimeAsc, LotteryShopTicketSortType::TicketNumberDesc, 701,
-                   _message.lotteryShopMenuMessage, 0, false);
+                   _message.lotteryShopMenuMessage, 0, Line::Same);
 }
 
 void LegacyUISortFilterMarket::CreateMarketSortText() {
     if (Begin(0, SortFilterTypeCategory::Sort))
         AddEntries(MarketItemSortType::ExhibitTimeAsc, MarketItemSortType::StackDesc, 2003, _message.marketMenuMessage,
-                   0, false);
+                   0, Line::Same);
 }
 
 void LegacyUISortFilterNpcShop::CreateNpcShopSortText() {
@@ -76,7 +76,7 @@ void LegacyUISortFilterPresentBox::CreatePresentBoxSortText() {
 
 void LegacyUISortFilterAlbum::CreateAlbumSortText() {
     if (Begin(0, SortFilterTypeCategory::Sort))
-        AddEntries(AlbumSortType::IdAsc, AlbumSortType::IdDesc, 2101, _message.albumMenuMessage, 0, false);
+        AddEntries(AlbumSortType::IdAsc, AlbumSortType::IdDesc, 2101, _message.albumMenuMessage, 0, Line::Same);
 }
 
 } // namespace game

@@ -56,7 +56,7 @@ LegacyUISortFilterCommunityContact::LegacyUISortFilterCommunityContact(UICanvas&
     : LegacyUISortFilterPopup(SortFilterTypeCategory::Sort, uiCanvas, message, uiCreator) {
     BeginAnew(SortFilterTypeCategory::Sort);
     AddEntries(UserContactListSortType::LastPlayTimeDesc, UserContactListSortType::LastPlayTimeAsc, 3861,
-               message.friendListMenuMessage, 0, false);
+               message.friendListMenuMessage, 0, Line::Same);
 }
 
 void LegacyUISortFilterCommunityContact::OpenSortMode(UserContactListSortType sortType) {
@@ -75,7 +75,7 @@ void LegacyUISortFilterCommunityFriend::OpenFilterMode(const std::vector<SortFil
     const std::vector<SortFilterTypeData> chosen = filterData; // copy it, because this popup can own `filterData`
     SetSortFilterTypeCategory(SortFilterTypeCategory::Filter);
     BeginAnew(SortFilterTypeCategory::Filter);
-    AddEntries(friendFilter, _message.friendListMenuMessage, 0, true);
+    AddEntries(friendFilter, _message.friendListMenuMessage, 0, Line::New);
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         AddEntries(followFilters, _message.friendListMenuMessage);
     SetFilterData(chosen);
@@ -86,7 +86,7 @@ void LegacyUISortFilterCommunityFriend::OpenSortMode(CommunityFirendSortFilterTy
     using Sort = CommunityFirendSortFilterType;
     SetSortFilterTypeCategory(SortFilterTypeCategory::Sort);
     BeginAnew(SortFilterTypeCategory::Sort);
-    AddEntries(Sort::InOutDateDesc, Sort::InOutDateAsc, 1103, _message.friendListMenuMessage, 0, false);
+    AddEntries(Sort::InOutDateDesc, Sort::InOutDateAsc, 1103, _message.friendListMenuMessage, 0, Line::Same);
     AddEntries(Sort::LastMsgDateDesc, Sort::LastMsgDateAsc, 1105, _message.friendListMenuMessage);
     SetSelectedIndexByTag(static_cast<std::int32_t>(sortType));
     Open();
@@ -126,7 +126,7 @@ LegacyUISortFilterRaid::LegacyUISortFilterRaid(UICanvas& uiCanvas, const FieldMe
                                                const LegacyUICreator& uiCreator)
     : LegacyUISortFilterPopup(SortFilterTypeCategory::Filter, uiCanvas, message, uiCreator) {
     BeginAnew(SortFilterTypeCategory::Filter);
-    AddEntries(raidFilters, message.raidRewardMenuMessage, 0, true);
+    AddEntries(raidFilters, message.raidRewardMenuMessage, 0, Line::New);
 }
 
 void LegacyUISortFilterRaid::OpenFilterMode(const std::vector<SortFilterTypeData>& filterData) {
