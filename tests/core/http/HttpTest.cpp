@@ -178,6 +178,22 @@ TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
 }
 
+TEST_F(HttpConnections, LetOthersGoFirstBetweenAttempts) {
+    server.misbehave = [](const std::string& path) {
+        return server::Misbehaviour{.status = path == "broken" ? 500 : 0};
+    };
+    UrlConnection first(UrlConnectionType::Url, server.GetUrl() + "broken"),
+        second(UrlConnectionType::Url, server.GetUrl() + "broken"),
+        third(UrlConnectionType::Url, server.GetUrl() + "reply");
+    for (UrlConnection* const connection : {&first, &second, &third}) {
+        connection->SetRetryCount(3);
+        connection->Start();
+    }
+    for (int i = 0; i < 5000 && !third.IsFinish(); ++i)
+        Frame(0); // the pauses don't end
+    EXPECT_TRUE(third.IsFinish() && !third.IsError());
+}
+
 TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
     server.misbehave = [](const std::string&) { return server::Misbehaviour{.delay = 500}; };
     UrlConnection connection(UrlConnectionType::Url, server.GetUrl() + "reply");
