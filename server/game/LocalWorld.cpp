@@ -99,7 +99,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
                                                   : AnswerAboutPrizeDraws(database, account, path, form, getLasting());
     };
     _server.emplace(serverOptions);
-    _databases->Start();
+    _databases->Start(&Store::RestoreRecords);
     if (options.clock || options.date) // the client takes the time of day for its first map from the Date header
         _server->host.getDate = [getNow = _gameServer->GetCalendar()] { return WriteHttpDate(getNow()); };
 

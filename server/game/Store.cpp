@@ -4,6 +4,9 @@
 #include "net/message/ValueRecords.h"
 #include "net/packet/NetworkReader.h"
 #include "net/packet/NetworkWriter.h"
+#include "server/ErrorLog.h"
+
+#include <filesystem>
 
 namespace server {
 namespace {
@@ -32,6 +35,19 @@ void Decode(std::span<const std::uint8_t> bytes, const char* shelf, std::int64_t
     }
 }
 
+bool IsReadable(std::span<const std::uint8_t> bytes) {
+    struct AnyRecord final : game::Packet {
+        PacketMembers GetMembers() const override { return {}; } // skips all members
+    } record;
+    try {
+        game::NetworkReader reader(bytes);
+        record.Read(reader);
+        return true;
+    } catch (const game::NetworkReadError&) {
+        return false;
+    }
+}
+
 } // namespace
 
 std::vector<std::uint8_t> ToBytes(const game::Packet& packet) {
@@ -52,6 +68,44 @@ Store::Store(const std::string& path) : _database(path, schema) {
         throw DatabaseError(path + " was written by a newer version of the game. Update this one.");
     if (version < recordsVersion)
         Statement(_database, ("PRAGMA user_version = " + std::to_string(recordsVersion)).c_str()).Run();
+}
+
+void Store::RestoreRecords(const std::string& path) {
+    const Database database(path, "");
+    if (!Statement(database, "SELECT 1 FROM sqlite_master WHERE name = 'records'").Next())
+        return;
+    struct DamagedRecord {
+        std::string shelf;
+        std::int64_t owner, number;
+        std::vector<std::uint8_t> value;
+    };
+    std::vector<DamagedRecord> damaged;
+    Statement all(database, "SELECT shelf, owner, number, value FROM records");
+    while (all.Next())
+        if (const auto value = all.GetBytes(3); !IsReadable(value))
+            damaged.push_back({all.GetText(0), all.GetInt(1), all.GetInt(2), {value.begin(), value.end()}});
+    for (const std::string& copyPath : {path + ".copy1", path + ".copy2"}) {
+        if (damaged.empty() || !std::filesystem::exists(copyPath))
+            return;
+        const Database copy(copyPath, "");
+        std::erase_if(damaged, [&](const DamagedRecord& record) {
+            Statement saved(copy, "SELECT value FROM records WHERE shelf = ? AND owner = ? AND number = ?");
+            saved.BindText(1, record.shelf).BindInt(2, record.owner).BindInt(3, record.number);
+            if (!saved.Next() || !IsReadable(saved.GetBytes(0)))
+                return false;
+            Statement(database, // unless the server has replaced it in the meantime
+                      "UPDATE records SET value = ? WHERE shelf = ? AND owner = ? AND number = ? AND value = ?")
+                .BindBytes(1, saved.GetBytes(0))
+                .BindText(2, record.shelf)
+                .BindInt(3, record.owner)
+                .BindInt(4, record.number)
+                .BindBytes(5, record.value)
+                .Run();
+            ReportError("The damaged record " + std::to_string(record.number) + " of " + std::to_string(record.owner) +
+                        " in \"" + record.shelf + "\" was restored from " + copyPath + ".");
+            return true;
+        });
+    }
 }
 
 bool Store::Read(const char* shelf, std::int64_t owner, std::int64_t number, game::Packet& record) const {

@@ -34,6 +34,9 @@ struct Shelf {
 class Store {
 public:
     explicit Store(const std::string& path);
+    // Replaces records that can't be read by those of the latest backup in which they can. SQLite doesn't notice damage
+    // within large values. Other databases are ignored.
+    static void RestoreRecords(const std::string& path);
 
     template <class Record>
     std::optional<Record> Find(Shelf<Record> shelf, std::int64_t owner, std::int64_t number = 0) const {

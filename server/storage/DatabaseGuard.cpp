@@ -12,6 +12,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include <fcntl.h>
@@ -144,8 +145,9 @@ DatabaseGuard::~DatabaseGuard() {
     close(_lock);
 }
 
-void DatabaseGuard::Start() {
-    _thread = std::jthread([paths = ListDatabases(_folder), isFirst = _isFirst](const std::stop_token& stopped) {
+void DatabaseGuard::Start(std::function<void(const std::string& database)> repair) {
+    _thread = std::jthread([paths = ListDatabases(_folder), isFirst = _isFirst,
+                            repair = std::move(repair)](const std::stop_token& stopped) {
         using Clock = std::chrono::steady_clock;
         std::map<std::string, Database> databases;
         Clock::time_point nextCopies = Clock::now();
@@ -160,8 +162,10 @@ void DatabaseGuard::Start() {
                 try {
                     const Database& database = databases.try_emplace(path, path, "").first->second;
                     Statement(database, "PRAGMA wal_checkpoint").Run(); // never blocks, nor is blocked
-                    if (isCopying && !stopped.stop_requested())
-                        MakeBackup(path);
+                    if (!isCopying || stopped.stop_requested())
+                        continue;
+                    repair(path);
+                    MakeBackup(path);
                 } catch (const std::exception& error) {
                     ReportError("A database can't be flushed or copied: " + std::string(error.what()));
                 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <thread>
 
@@ -18,7 +19,8 @@ public:
 
     // Call this once the databases are open. In the background, backs up each of them now and every hour, replacing the
     // older of two backups. Also flushes changes to the disk every few seconds, as transactions don't wait for that.
-    void Start();
+    // `repair` is called with the path of each database before its backup.
+    void Start(std::function<void(const std::string& database)> repair);
 
 private:
     std::string _folder;

@@ -62,7 +62,7 @@ void Copy(const TempFolder& folder) {
     };
     const auto before = getTimes();
     server::DatabaseGuard guard(folder.Path());
-    guard.Start();
+    guard.Start(&server::Store::RestoreRecords);
     for (int i = 0; i < 60'000 && getTimes() == before; ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     EXPECT_NE(getTimes(), before);
@@ -103,6 +103,21 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
     const auto size = std::filesystem::file_size(path);
     EXPECT_THROW(server::DatabaseGuard(folder.Path()), server::DatabaseError);
     EXPECT_EQ(std::filesystem::file_size(path), size);
+}
+
+TEST(DatabaseGuard, RestoresADamagedRecordBeforeItsBackupsAreReplaced) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store store(path);
+    store.Put(shelf, 1, 1, IntegerParameter(5));
+    Copy(folder);
+    store.Put(shelf, 1, 2, IntegerParameter(6));
+    server::Database(path, "UPDATE records SET value = x'0102' WHERE number = 1");
+    testing::internal::CaptureStderr();
+    Copy(folder);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("was restored"), std::string::npos);
+    EXPECT_EQ(store.Get(shelf, 1, 1).Value, 5);
+    EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
 }
 
 TEST(RaidList, KeepsTheLatestAndWhatStillBringsRewards) {

@@ -90,7 +90,7 @@ bool UrlConnection::Poll() {
     return Finish();
 }
 
-bool UrlConnection::IsHeldUp() const { return _www && _www->GetIdleSeconds() >= 5; }
+bool UrlConnection::IsHeldUp() const { return _state == StateId::RetryWait || (_www && _www->GetIdleSeconds() >= 5); }
 
 bool UrlConnection::Finish() {
     const bool success = _www && _www->IsSuccess() && (!isExpectedAnswer || isExpectedAnswer(*this));

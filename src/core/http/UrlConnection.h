@@ -40,7 +40,7 @@ public:
     bool IsFinish() const { return _state == StateId::None; }
     bool IsError() const { return !(_resultCode == ResultCode::Success); }
     bool Update();         // called by the manager; true if the request has finished and still exists
-    bool IsHeldUp() const; // true if no data has arrived for some seconds, so that others may go first
+    bool IsHeldUp() const; // true between attempts, or if no data has arrived for some seconds: others may go first
 
     void SetUrl(std::string url) { _url = std::move(url); }
     const std::string& GetUrl() const { return _url; }

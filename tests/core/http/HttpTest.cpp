@@ -172,6 +172,20 @@ TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
 }
 
+TEST_F(HttpConnections, LetOthersGoFirstBetweenAttempts) {
+    proxy.findFault = [](const std::string& path) { return HttpFault{.status = path == "broken" ? 500 : 0}; };
+    UrlConnection first(UrlConnectionType::Url, proxy.GetUrl() + "broken"),
+        second(UrlConnectionType::Url, proxy.GetUrl() + "broken"),
+        third(UrlConnectionType::Url, proxy.GetUrl() + "reply");
+    for (UrlConnection* const connection : {&first, &second, &third}) {
+        connection->SetRetryCount(3);
+        connection->Start();
+    }
+    for (int i = 0; i < 60'000 && !third.IsFinish(); ++i)
+        Frame(0); // the pauses don't end
+    EXPECT_TRUE(third.IsFinish() && !third.IsError());
+}
+
 TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
     proxy.findFault = [](const std::string&) { return HttpFault{.delay = 500}; };
     UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
