@@ -199,7 +199,7 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
             GetCreation()->controls.SelectModeSelect(1);
             GetCreation()->GetPage()->Right();
         }
-        // These pages show several models, or cover the model with the on-screen keyboard.
+        // Skip the pages that show several models, or cover the model with the on-screen keyboard.
         if (mode <= Mode::ModeSelect || mode == Mode::NameInput)
             continue;
         const CharacterCreateStage& stage = GetCreation()->stage;

@@ -353,7 +353,7 @@ TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
     EXPECT_EQ(derived.equipItemUniqueIds, Worn({knife, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(derived.avatarEquipItemUniqueIds, Worn(8));
 
-    // The client has received the current equipment, so it can change both lists from there.
+    // The client has received the current equipment, and derives both changed lists from it.
     Worn weapons = derived.equipItemUniqueIds, looks = derived.avatarEquipItemUniqueIds;
     weapons[2] = looks[2] = hat;
     EXPECT_EQ(wear(weapons, derived.avatarEquipItemUniqueIds).equipItemUniqueIds, weapons);

@@ -145,7 +145,7 @@ protected:
         server::GameServerOptions options;
         options.addRows = AddRows;
         options.date = date;
-        if (!date) // with a fixed date, durations are measured by the machine's clock
+        if (!date) // with a fixed date, durations are measured by the system clock
             options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
     }

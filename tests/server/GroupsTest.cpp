@@ -116,7 +116,7 @@ protected:
 
     using Party = std::deque<FieldPlayer>;
 
-    // The first player looks for three others, who join. Returns the ID of their map.
+    // The first player founds a party, which the others join. Returns the ID of their map.
     std::int32_t Gather(Party& party, std::initializer_list<const char*> names) {
         std::int32_t home = 0;
         for (const char* const name : names)
@@ -146,7 +146,7 @@ protected:
         }
         Wait([&] {
             return Hear(mira[0]).State == GroupFinderState::SelectionFixMember;
-        }); // without delay, as no one else can join
+        }); // the server doesn't wait for more players, as none can join
         for (Party* const party : parties)
             for (FieldPlayer& player : *party) {
                 player.requests.SendGroupFinderFixEntry(content);
@@ -273,7 +273,7 @@ TEST_F(Groups, ShutNobodyIn) {
     };
     EXPECT_FALSE(forbidsDungeons());
     setOut();
-    EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back here
+    EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back to this map
 
     // Mira leaves through an exit that isn't the group's. After that, the group's map is closed to her.
     mira.Hear<GroupFinderEvent>();
@@ -582,7 +582,7 @@ TEST_F(Groups, TakeAPartyAlong) {
     PartCompany();
 }
 
-// A party wins the cup against another party, which only watches.
+// A party wins the cup against another party, which doesn't fight.
 TEST_F(Groups, WinTheCupAsAParty) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     Gather(ann, {"ann", "ben", "cleo", "dora"});

@@ -187,7 +187,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     EXPECT_TRUE(GetHouse().IsVisitMode());
 
     takeOne();
-    main->field->MapChangeInPlace(); // the player reloads the room before the client has been notified
+    main->field->MapChangeInPlace(); // reloads the room before the client is notified of the change
     seeIt();
 
     main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // no such room

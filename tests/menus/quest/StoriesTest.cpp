@@ -134,7 +134,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
 
     GoTo(Meadow);
     TalkTo(Moonbell); // for Orla's quest
-    TalkTo(Moonbell); // for Nils's quest
+    TalkTo(Moonbell); // the second conversation is for the quest of the NPC Nils
     TalkTo(Aldo);     // the NPC Aldo has already received his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)
