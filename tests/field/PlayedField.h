@@ -182,7 +182,7 @@ private:
                 std::filesystem::copy(from, copy + to, std::filesystem::copy_options::recursive);
             if (!player.isReady)
                 return copy;
-            std::error_code isThere; // fails if another process was faster
+            std::error_code isThere; // set if another process has already stored the player
             std::filesystem::rename(copy, place, isThere);
             return place;
         }();

@@ -479,7 +479,7 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
     const auto rewards = mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     ASSERT_EQ(rewards.size(), 2u);
-    for (const double days : {31, 0}) { // the machine's clock is wrong for a while
+    for (const double days : {31, 0}) { // the system clock is wrong for a while
         time = days * 24 * 60 * 60;
         mira->requests.SendTemporaryRewardBoxGetNumber();
         EXPECT_EQ(mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->NumberParam->Number, days > 0 ? 0 : 2);

@@ -346,7 +346,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         if (isFirst) {
             EXPECT_EQ(reward->GetItems.itemDatas.at(0).itemId, world::TeaInvitation);
         }
-        EXPECT_EQ(Travel(mira), home); // some time after the victory
+        EXPECT_EQ(Travel(mira), home); // the server moves the player home some time after the victory
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
     }
@@ -496,7 +496,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
     EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
     Wait(isTomAsked);
-    Wait([&] { // also notified by a chat line, as Tom's client may be busy with a menu
+    Wait([&] { // a chat line notifies Tom as well, since his client may be busy with a menu
         return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("mira") != std::string::npos;
         });

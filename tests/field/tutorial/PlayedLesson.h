@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Starts a tutorial with the teacher Rowan as a new player, and follows its steps or does something else.
+// Starts a tutorial with the teacher Rowan as a new player, and follows its steps or deviates from them.
 class PlayedLesson : public PlayedMenu {
 protected:
     using PlayedMenu::PlayedMenu;

@@ -194,7 +194,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     main->field->netField->SendExitFieldAck(); // sent together with the request for the room
     driver->Skip(1);
     world.CatchUp();
-    // Arrives together with the refusal of the room.
+    // The event that removes the player from the map arrives together with the refusal of the room.
     AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent());
     takeOne();
     WaitFor([&] {

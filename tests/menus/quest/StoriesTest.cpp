@@ -133,7 +133,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Well);
 
     GoTo(Meadow);
-    TalkTo(Moonbell); // for Orla's quest
+    TalkTo(Moonbell); // the first conversation is for the quest of the NPC Orla
     TalkTo(Moonbell); // the second conversation is for the quest of the NPC Nils
     TalkTo(Aldo);     // the NPC Aldo has already received his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
