@@ -99,7 +99,7 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     const engine::Vector3 start = GetPlace();
     Steer({0, 1}, 60, [] { return false; });
     EXPECT_GT(GetPlace().z, start.z + 1);
-    Steer({0, -1}, 2000, [&] { return !IsWalking(); }); // through the village's gate
+    Steer({0, -1}, 2000, [&] { return !IsWalking(); }); // walks through the village's gate
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 122);
 

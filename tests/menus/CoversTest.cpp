@@ -191,7 +191,7 @@ protected:
 
     std::string _menu;
     std::set<std::pair<std::size_t, Places>> _seen;
-    std::set<std::string> _told; // reports each text once
+    std::set<std::string> _told; // texts that have already been reported
     int _covers = 0;
 };
 

@@ -507,7 +507,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
     ASSERT_EQ(getRewards().size(), 2u);
     const std::int64_t left = getRewards()[0].ExpirationTime->ticksOfUniversalTime - played.ticks;
-    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as Mira's client calculates it
+    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // the remaining time, as Mira's client calculates it
     EXPECT_LT(left, 31 * DateTime::TicksPerDay);
     for (const std::optional<DateTime> day : {std::optional<DateTime>(), std::optional(DateTime(2031, 4, 1))}) {
         Restart(day);
@@ -529,7 +529,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     mira->Hear<NumberDeliveryBoxEvent>();
     mira->requests.SendGetLotteryNumberList(raffle);
     EXPECT_TRUE(mira->Hear<ZephLotteryEvent>().at(0).NumberList.empty());
-    EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
+    EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the present box holds the gold and the sword
     const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
     EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // end of the message's display

@@ -636,7 +636,7 @@ TEST_F(Groups, PlayForTheCup) {
     mira.requests.SendGroupBattleRankingReq();
     const GroupBattleEvent end = mira.Hear<GroupBattleEvent>().back();
     ASSERT_TRUE(end.Ranking && end.Reward);
-    EXPECT_EQ(end.Ranking->size(), 4u); // including villagers
+    EXPECT_EQ(end.Ranking->size(), 4u); // the ranking includes groups of NPC villagers
     EXPECT_EQ(std::ranges::count(*end.Ranking, true, &GroupBattleRankingParameter::IsPlayerGroup), 2);
     const auto own = std::ranges::find(*end.Ranking, "mira", &GroupBattleRankingParameter::PlayerName);
     ASSERT_NE(own, end.Ranking->end());

@@ -381,7 +381,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     EXPECT_FALSE(tom->Hear<ExitFieldEvent>().empty());
     EnterField(*tom);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // within the cooldown
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // changes the room during the cooldown
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
     mira->client.Destroy();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Hear<ExitFieldEvent>().empty(); }));

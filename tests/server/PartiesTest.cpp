@@ -173,7 +173,7 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     ASSERT_EQ(GetResult(started), PartyListResult::Success);
     const std::int32_t party = started.RecruitDatas.at(0).PartyId;
     EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // the party is already recruiting
-    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // her own party isn't listed
+    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // Mira's own party isn't listed
 
     const PartyListEvent found = ListRecruits(tom);
     EXPECT_EQ(found.RecruitCount.Value, 1);
