@@ -121,8 +121,8 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     ChooseBlueHair();
     TakePicture(*driver, "creation_details");
 
-    // After different eye colours were enabled and disabled again, both eyes change together, even if they were grey
-    // then.
+    // After different eye colours were enabled and disabled again, both eyes change together, even if the eyes were
+    // grey when the option was switched.
     CharacterCreateMain& creation = *GetCreation();
     const auto setLeftEye = [&](std::size_t row, float value) {
         creation.menuUI.colorWindows[CharacterCreateColorType::LeftEyeColor]->sliders[row]->slider->SetValue(value);

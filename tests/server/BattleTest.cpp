@@ -807,7 +807,7 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     const std::int32_t gold = players[0]->Get(server::walletShelf).gold;
     fight(*players[1], [&] { return battle.IsDecided(); });
     EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
-    EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player's share
+    EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player has received a share of the gold
     EXPECT_EQ(chests, 0);                                       // the server announces no chest on the way home
     players[0]->EnterField();
     EXPECT_EQ(chests, 1);

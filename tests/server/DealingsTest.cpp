@@ -170,7 +170,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 std::optional<FieldPlayer>&leaver = isMira ? mira : tom, &other = isMira ? tom : mira;
                 other->heard.clear();
                 if (isLost)
-                    Enter(leaver, isMira ? "mira" : "tom"); // logs in again, so that the server notices the loss
+                    Enter(leaver, isMira ? "mira" : "tom"); // logs in again: the server notices the lost connection
                 else
                     leaver->requests.SendDealingProgress(0, State::Cancel);
                 leaver->Finish();

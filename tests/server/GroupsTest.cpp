@@ -283,12 +283,13 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
-    // The content ends while Mira's client is busy. It then requests a map change before it is notified.
+    // The content ends while Mira's client is busy. The client then requests a map change before it is notified of the
+    // end.
     setOut();
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
-    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // the client wouldn't process it any more
+    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // the client wouldn't process this event any more
     EXPECT_EQ(Travel(mira), home);
 
     // A player who was trapped inside before is released at the next login.

@@ -181,7 +181,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     const std::int32_t room = GetRooms().at(0).RoomId;
     EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
     const std::int32_t inner = GetRooms().at(1).RoomId;
-    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // only accessible through the other room
+    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // the inner room is behind the first room
     EXPECT_EQ(Visit(*tom, miraId, room), EnterHouseRoomResult::Success);
     EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Success);
 
