@@ -111,7 +111,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
 }
 
 TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
-    struct EagerNeighbours final : engine::Component { // a single Puffling on the meadow attacks immediately
+    struct EagerNeighbours final : engine::Component { // starts a random event immediately: defeat a single Puffling
         void OnUpdate() override {
             if (!GlobalData::masterDatas)
                 return;

@@ -517,7 +517,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
-    Restart(DateTime(2021, 4, 1, 12)); // tickets are also drawn on a fixed date
+    Restart(DateTime(2021, 4, 1, 12)); // a server with a fixed date also draws tickets
     {
         server::Store store(folder / "characters.db");
         store.Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots

@@ -54,7 +54,7 @@ protected:
             }
         }
     }
-    // Checks the routes from the area around Orla's house, where the first quests start, to the gate, the smith and the
+    // Checks the routes from the house of the NPC Orla, where the first quests start, to the gate, the smith and the
     // pier.
     void ExpectNoDetours() const {
         using engine::Vector3;
