@@ -13,7 +13,7 @@ inline void TakePicture(const engine::Driver& driver, const std::string& name) {
         driver.Picture(folder + ("/" + name) + ".png");
 }
 
-inline void TakePictures(engine::Driver& driver, const std::string& name) { // landscape and portrait
+inline void TakePictures(engine::Driver& driver, const std::string& name) { // in landscape, then in portrait format
     if (!std::getenv("BRIGHTMERE_PICTURES"))
         return;
     TakePicture(driver, name);

@@ -86,7 +86,7 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     EXPECT_EQ(play("mira"), 0u);
     GlobalData::saveData->contactListData.AddContact({7, "Ann", ContactType::Trade, {}});
     ConfigData& config = GlobalData::saveData->configData;
-    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // not sent yet, so it is kept for this account
+    config.SetServerConfigData(ConfigData::Tag::DuelEnable, 1); // this setting isn't sent yet, so it is kept
     play("mira");
     EXPECT_TRUE(config.HasChangedServerConfigData());
     EXPECT_EQ(play("to/m"), 0u);

@@ -87,7 +87,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TapAt(640, 200); // the battle starts with a tap anywhere
     int pictures = 0;
     for (int i = 0; i < 4000 && battle->GetState() == BattleState::Normal; ++i) {
-        if (i % 8 == 0) // taps one of the three skills every eighth time
+        if (i % 8 == 0) // taps one of the three skills in every eighth pass of the loop
             TapAt(80.f + static_cast<float>(i / 8 % 3) * 130, 620);
         driver->Skip(5);
         if (i % 60 == 30 && pictures < 6)
@@ -111,7 +111,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
 }
 
 TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
-    struct EagerNeighbours final : engine::Component { // a single Puffling on the meadow attacks immediately
+    struct EagerNeighbours final : engine::Component { // starts a random event immediately: defeat a single Puffling
         void OnUpdate() override {
             if (!GlobalData::masterDatas)
                 return;
@@ -402,7 +402,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
 TEST_F(BattleMainTest, FightsByItself) {
     Meet(122, {-19, 0.1f, 14});
     const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
-    // Hidden by the escape button before the battle starts.
+    // The escape button replaces the auto-battle button until the battle starts.
     EXPECT_TRUE(control.uiAutoBattleEnabledButton->getSuspendFlag());
     TapAt(640, 200);
     driver->Skip(60);

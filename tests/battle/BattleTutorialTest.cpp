@@ -111,7 +111,8 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     EXPECT_TRUE(IsOpen(0)) << "Only the player uses it.";
     time.SetEnabled(true);
 
-    // Uses the next skill until an enemy is defeated. Then another target must be selected, unless it is the last one.
+    // Uses the next skill until an enemy is defeated. Then another target must be selected, unless that was the last
+    // enemy.
     const UIBattleStatusOnHead& last = *battle->uiBattle->uiEnemyStatusOnHead[2];
     FightUntil([&] { return GetControl().uiTargetPanelLock[2] || last.getSuspendFlag(); });
     time.SetEnabled(false); // pauses the server, so that no character acts

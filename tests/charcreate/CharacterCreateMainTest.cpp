@@ -121,8 +121,8 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
     ChooseBlueHair();
     TakePicture(*driver, "creation_details");
 
-    // After different eye colours were enabled and disabled again, both eyes change together, even if they were grey
-    // then.
+    // After different eye colours were enabled and disabled again, both eyes change together, even if the eyes were
+    // grey when the option was switched.
     CharacterCreateMain& creation = *GetCreation();
     const auto setLeftEye = [&](std::size_t row, float value) {
         creation.menuUI.colorWindows[CharacterCreateColorType::LeftEyeColor]->sliders[row]->slider->SetValue(value);
@@ -199,7 +199,7 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
             GetCreation()->controls.SelectModeSelect(1);
             GetCreation()->GetPage()->Right();
         }
-        // These pages show several models, or cover the model with the on-screen keyboard.
+        // Skip the pages that show several models, or cover the model with the on-screen keyboard.
         if (mode <= Mode::ModeSelect || mode == Mode::NameInput)
             continue;
         const CharacterCreateStage& stage = GetCreation()->stage;

@@ -43,7 +43,7 @@ std::string Wanderer::DrawTouch() {
         if (!touched.IsActiveAndEnabled())
             continue;
         const auto place = _driver.Find(touched.GetObject());
-        if (!place || *place == std::exchange(_lastTouch, *place)) // many objects overlap at the centre of the screen
+        if (!place || *place == std::exchange(_lastTouch, *place)) // avoid repeated taps where many objects overlap
             continue;
         return std::to_string(static_cast<int>(place->x)) + "," +
                std::to_string(engine::Screen::GetHeight() - static_cast<int>(place->y));

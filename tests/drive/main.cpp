@@ -543,7 +543,7 @@ private:
         }
         _driver.Skip(60);
     }
-    std::string GetName() const { // different for each player, as they can meet
+    std::string GetName() const { // unique for each player, since several of them can meet
         std::string name = std::filesystem::absolute(_folder + "/.").parent_path().filename().string();
         std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
         return name.empty() ? "Traveller" : name.substr(0, 12);
@@ -744,7 +744,7 @@ private:
             Run(step);
             Run("frames 15");
         };
-        const auto returnToField = [&] { // every menu can be left, and every tutorial can be left or finished
+        const auto returnToField = [&] { // leaves all menus, and leaves or finishes tutorials
             for (int i = 0; !IsWalking(); ++i) {
                 if (i == 3000)
                     GiveUp("There is no way back to the field.");
@@ -769,7 +769,7 @@ private:
                     _lies.Begin(++lies);
                 }
                 idleSteps = IsWalking() ? 1 : idleSteps + 1;
-                if (hasLies && IsWalking()) { // every activity and every menu is used in turn
+                if (hasLies && IsWalking()) { // starts the activities in turn
                     run("begin " + adventure->first);
                     if (++adventure == adventures.end())
                         adventure = adventures.begin();

@@ -28,7 +28,7 @@ using AssistantState = AssistantRequestState::StateId;
 // Tests interactions that other players start while the player is busy.
 class CompanyTest : public PlayedField {
 protected:
-    // Moves the guest to the old quartz, and calls for help there.
+    // Moves the guest to the monster Old Quartz, and calls for help there.
     static void CallForHelp(FieldPlayer& guest) {
         const engine::Vector3 lair{-14, 0.02f, -8};
         guest.requests.SendReplaceField(world::Cave, lair, 0);

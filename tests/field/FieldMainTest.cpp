@@ -99,7 +99,7 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     const engine::Vector3 start = GetPlace();
     Steer({0, 1}, 60, [] { return false; });
     EXPECT_GT(GetPlace().z, start.z + 1);
-    Steer({0, -1}, 2000, [&] { return !IsWalking(); }); // through the village's gate
+    Steer({0, -1}, 2000, [&] { return !IsWalking(); }); // walks through the village's gate
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 122);
 
@@ -157,7 +157,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     };
     const auto menuParts = countMenuParts();
     UserData& userData = *main->field->fieldContext.userData;
-    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // neither exists on the server
+    userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // this party and guild don't exist
     for (int time = 0; time < 3; ++time) {
         if (time == 1) { // a menu is still waiting for a response
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);

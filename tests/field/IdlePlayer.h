@@ -48,7 +48,7 @@ public:
         for (std::int32_t tag = 0; onEachPage && tag < mostTags; ++tag) {
             if (!FindButton(tag))
                 continue;
-            Open(menu); // reopened, as an earlier page can have other buttons
+            Open(menu); // reopens the menu, as an earlier page can have changed the buttons
             if (const auto button = FindButton(tag)) {
                 _driver.Tap(*button);
                 _pass(3);

@@ -82,7 +82,7 @@ protected:
         const BattleMain& battle = *main->field->sceneList.battle;
         TapAt(450, 655);
         Wait([&] { return battle.GetState() == BattleState::Escape; });
-        // The next battle may start immediately.
+        // Don't wait until the player can walk, as the next battle may start immediately.
         Wait([&] { return battle.GetState() != BattleState::Escape && battle.GetState() != BattleState::Leave; });
     }
     // Waits until all requests have got their response and no menu is waiting, however busy the machine is.
@@ -182,7 +182,7 @@ private:
                 std::filesystem::copy(from, copy + to, std::filesystem::copy_options::recursive);
             if (!player.isReady)
                 return copy;
-            std::error_code isThere; // fails if another process was faster
+            std::error_code isThere; // set if another process has already stored the player
             std::filesystem::rename(copy, place, isThere);
             return place;
         }();

@@ -113,7 +113,7 @@ protected:
     }
     bool Open(const Way& way) {
         LeaveUntil([this] { return IsWalking(); });
-        if (main->field && !IsWalking()) // a deck with too few skills, perhaps due to a tap, keeps its menu open
+        if (main->field && !IsWalking()) // the skill menu can't be left with too few skills
             main->field->Logout();
         if (!IsWalking())
             Walk();
@@ -191,7 +191,7 @@ protected:
 
     std::string _menu;
     std::set<std::pair<std::size_t, Places>> _seen;
-    std::set<std::string> _told; // reports each text once
+    std::set<std::string> _told; // texts that have already been reported
     int _covers = 0;
 };
 
@@ -240,7 +240,7 @@ TEST_P(TextsOfMenus, CanBeReadWideAndUpright) {
 INSTANTIATE_TEST_SUITE_P(Languages, TextsOfMenus,
                          ::testing::Values(engine::SystemLanguage::Japanese, engine::SystemLanguage::English));
 
-TEST_F(Covers, HearTheBackKeyAfterAScene) { // the cutscene has used the whole screen
+TEST_F(Covers, HearTheBackKeyAfterAScene) { // a cutscene hides the field's interface
     Walk();
     for (const char* const menu : {"StatusMenuMode", "NpcShopMode", "WebShopMode"}) {
         main->field->HideFieldUI();

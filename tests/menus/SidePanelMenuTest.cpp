@@ -66,7 +66,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     Pass();
     driver->Tap(*driver->FindText("Books"));
     Wait([&] { return sidePanel.GetPanelCount() == 2; });
-    EXPECT_FALSE(sidePanel.IsAnimation());       // only the first level is animated
+    EXPECT_FALSE(sidePanel.IsAnimation());       // the submenu opens without an animation
     for (const bool isEnabled : {false, true}) { // while the menu waits for the server, and afterwards
         menu.SetEnableControl(isEnabled);
         Pass();

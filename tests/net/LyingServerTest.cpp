@@ -73,7 +73,8 @@ protected:
         return {*driver, main, [this](int seconds) { PassSeconds(seconds); }, [this] { StartAgain(); }};
     }
 
-    // Uses long frames that don't wait for missing responses. The server runs after every fourth frame.
+    // Advances the client by long frames, without waiting for missing responses. The server runs after every fourth
+    // frame.
     void PassSeconds(int seconds) {
         const int framesPerSecond = seconds > 10 ? 1 : 4;
         const float step = 1.f / static_cast<float>(framesPerSecond);

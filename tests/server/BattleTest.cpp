@@ -156,7 +156,7 @@ protected:
         member.Finish();
         return id;
     }
-    // Waits until the player is defeated in a battle that is too hard, and is asked what to do.
+    // Waits until the player is defeated in a battle that is too hard, and receives the revival options.
     static void Fall(FieldPlayer& player) {
         std::vector<ResurrectionChoicesEvent> choices;
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Hear<ResurrectionChoicesEvent>(); },
@@ -388,7 +388,7 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
                                        [&] { return !choices.empty(); }));
     EXPECT_TRUE(std::ranges::none_of(mira.Hear<ActionEvent>(), isTomHit));
-    EXPECT_EQ(Begin(tom).size(), 5u); // Mira can still be revived
+    EXPECT_EQ(Begin(tom).size(), 5u); // includes Mira, who can still be revived
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
@@ -589,7 +589,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
 }
 
-// A place stays free for the helper, also if a whole party is next to the player who has called for help.
+// A battle keeps a free slot for a helper, even if a whole party is near the player who has called for help.
 TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada"), lou(*server, "lou"),
@@ -641,7 +641,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
         boss = FindMonster(*player, lair, world::Cave);
         player->requests.SendTrySymbolBattle(boss, false);
         player->Finish();
-        player->heard.clear(); // the battle waits until all three have entered
+        player->heard.clear(); // these events aren't needed: the battle waits until all three have entered
     }
     const auto waitFor = [&]<class Event>(FieldPlayer& player, Event& found) {
         std::vector<Event> events;
@@ -725,7 +725,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     std::vector<EnterBattleEvent> begins;
     ASSERT_TRUE(NetworkPlayer::WaitFor([&] { begins = ada.Hear<EnterBattleEvent>(); },
                                        [&] { return !begins.empty() && !begins.back().characterIds.empty(); }));
-    const std::int32_t own = begins.back().characterIds.at(5); // after the monster and two characters for each player
+    const std::int32_t own = begins.back().characterIds.at(5); // after the monster and two players with partners
     Begin(mira);
     Begin(ada);
     ada.requests.SendBattleSelect(own, 0, begins.back().characterIds[0], 0, 0, false, false, ada.config);
@@ -807,7 +807,7 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     const std::int32_t gold = players[0]->Get(server::walletShelf).gold;
     fight(*players[1], [&] { return battle.IsDecided(); });
     EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
-    EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player's share
+    EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player has received a share of the gold
     EXPECT_EQ(chests, 0);                                       // the server announces no chest on the way home
     players[0]->EnterField();
     EXPECT_EQ(chests, 1);

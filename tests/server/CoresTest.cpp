@@ -241,7 +241,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     EXPECT_EQ(cores[1].buildup, 2);
     EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // there is no recipe
 
-    // Hard refinements fail more often than not. Then the core that was to be refined is kept.
+    // Hard refinements fail more often than not. After a failure, the core that was to be refined is kept.
     std::int32_t left = 40, refined = 0, gold = 0;
     while (left >= 4) {
         const Result result = refine(Find(HardCore).itemUniqueId, 2);
@@ -353,7 +353,7 @@ TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
     EXPECT_EQ(derived.equipItemUniqueIds, Worn({knife, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(derived.avatarEquipItemUniqueIds, Worn(8));
 
-    // The client has received the current equipment, so it can change both lists from there.
+    // The client has received the current equipment, and derives both changed lists from it.
     Worn weapons = derived.equipItemUniqueIds, looks = derived.avatarEquipItemUniqueIds;
     weapons[2] = looks[2] = hat;
     EXPECT_EQ(wear(weapons, derived.avatarEquipItemUniqueIds).equipItemUniqueIds, weapons);

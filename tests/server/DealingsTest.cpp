@@ -170,7 +170,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 std::optional<FieldPlayer>&leaver = isMira ? mira : tom, &other = isMira ? tom : mira;
                 other->heard.clear();
                 if (isLost)
-                    Enter(leaver, isMira ? "mira" : "tom"); // the server has noticed the disconnection after this login
+                    Enter(leaver, isMira ? "mira" : "tom"); // logs in again: the server notices the lost connection
                 else
                     leaver->requests.SendDealingProgress(0, State::Cancel);
                 leaver->Finish();

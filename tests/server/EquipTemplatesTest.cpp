@@ -43,7 +43,7 @@ TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
     const std::vector<std::int32_t>&own = before.at(0).skillDecks.at(0).skillIds,
           &partners = before.at(1).skillDecks.at(0).skillIds;
     mira.requests.SendSaveEquipTemplate(0, "sword", EquipTemplateSaveSource::Player, EquipTemplateType::MainSub);
-    EXPECT_FALSE(apply(EquipTemplateSaveSource::Partner)); // the client keeps the partner's deck, too
+    EXPECT_FALSE(apply(EquipTemplateSaveSource::Partner)); // the partner hasn't learned these skills
     EXPECT_EQ(apply(EquipTemplateSaveSource::Player), own);
 
     comeBack();

@@ -151,7 +151,7 @@ TEST_F(Friends, AreMetByTheCharacterThatLeads) {
     const auto changes = mira->Hear<FriendDifferenceEvent>();
     EXPECT_EQ(
         std::ranges::count(changes, partner, [](const auto& change) { return change.Friend.BaseParam.PartnerId; }),
-        1); // Mira's menu waits for an event with the partner's ID
+        1); // the one event with the partner's ID, for which Mira's menu waits
     EXPECT_EQ(changes.back().Friend.BaseParam.PartnerId, tomId);
     mira->requests.SendCommunityContactBlockBlock(partner);
     const CommunityContactBlockEvent answer = mira->Hear<CommunityContactBlockEvent>().at(0);

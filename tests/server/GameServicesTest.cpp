@@ -145,7 +145,7 @@ protected:
         server::GameServerOptions options;
         options.addRows = AddRows;
         options.date = date;
-        if (!date) // with a fixed date, durations are measured by the machine's clock
+        if (!date) // with a fixed date, durations are measured by the system clock
             options.clock = [this] { return time.load(); };
         server.emplace(folder, options);
     }
@@ -479,7 +479,7 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
     const auto rewards = mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     ASSERT_EQ(rewards.size(), 2u);
-    for (const double days : {31, 0}) { // the machine's clock is wrong for a while
+    for (const double days : {31, 0}) { // the system clock is wrong for a while
         time = days * 24 * 60 * 60;
         mira->requests.SendTemporaryRewardBoxGetNumber();
         EXPECT_EQ(mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->NumberParam->Number, days > 0 ? 0 : 2);
@@ -507,7 +507,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
     ASSERT_EQ(getRewards().size(), 2u);
     const std::int64_t left = getRewards()[0].ExpirationTime->ticksOfUniversalTime - played.ticks;
-    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // as Mira's client calculates it
+    EXPECT_GT(left, 29 * DateTime::TicksPerDay); // the remaining time, as Mira's client calculates it
     EXPECT_LT(left, 31 * DateTime::TicksPerDay);
     for (const std::optional<DateTime> day : {std::optional<DateTime>(), std::optional(DateTime(2031, 4, 1))}) {
         Restart(day);
@@ -517,7 +517,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
-    Restart(DateTime(2021, 4, 1, 12)); // tickets are also drawn on a fixed date
+    Restart(DateTime(2021, 4, 1, 12)); // a server with a fixed date also draws tickets
     {
         server::Store store(folder / "characters.db");
         store.Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
@@ -529,7 +529,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     mira->Hear<NumberDeliveryBoxEvent>();
     mira->requests.SendGetLotteryNumberList(raffle);
     EXPECT_TRUE(mira->Hear<ZephLotteryEvent>().at(0).NumberList.empty());
-    EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the gold, and the sword
+    EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the present box holds the gold and the sword
     const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
     EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // end of the message's display

@@ -116,7 +116,7 @@ protected:
 
     using Party = std::deque<FieldPlayer>;
 
-    // The first player looks for three others, who join. Returns the ID of their map.
+    // The first player founds a party, which the others join. Returns the ID of their map.
     std::int32_t Gather(Party& party, std::initializer_list<const char*> names) {
         std::int32_t home = 0;
         for (const char* const name : names)
@@ -146,7 +146,7 @@ protected:
         }
         Wait([&] {
             return Hear(mira[0]).State == GroupFinderState::SelectionFixMember;
-        }); // without delay, as no one else can join
+        }); // the server doesn't wait for more players, as none can join
         for (Party* const party : parties)
             for (FieldPlayer& player : *party) {
                 player.requests.SendGroupFinderFixEntry(content);
@@ -273,7 +273,7 @@ TEST_F(Groups, ShutNobodyIn) {
     };
     EXPECT_FALSE(forbidsDungeons());
     setOut();
-    EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back here
+    EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back to this map
 
     // Mira leaves through an exit that isn't the group's. After that, the group's map is closed to her.
     mira.Hear<GroupFinderEvent>();
@@ -283,12 +283,13 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
-    // The content ends while Mira's client is busy. It then requests a map change before it is notified.
+    // The content ends while Mira's client is busy. The client then requests a map change before it is notified of the
+    // end.
     setOut();
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
-    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // the client wouldn't process it any more
+    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // the client wouldn't process this event any more
     EXPECT_EQ(Travel(mira), home);
 
     // A player who was trapped inside before is released at the next login.
@@ -346,7 +347,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         if (isFirst) {
             EXPECT_EQ(reward->GetItems.itemDatas.at(0).itemId, world::TeaInvitation);
         }
-        EXPECT_EQ(Travel(mira), home); // some time after the victory
+        EXPECT_EQ(Travel(mira), home); // the server moves the player home some time after the victory
         mira.requests.SendGroupFinderReceivedRewardReq();
         EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
     }
@@ -496,7 +497,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
     EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
     Wait(isTomAsked);
-    Wait([&] { // also notified by a chat line, as Tom's client may be busy with a menu
+    Wait([&] { // a chat line notifies Tom as well, since his client may be busy with a menu
         return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("mira") != std::string::npos;
         });
@@ -582,7 +583,7 @@ TEST_F(Groups, TakeAPartyAlong) {
     PartCompany();
 }
 
-// A party wins the cup against another party, which only watches.
+// A party wins the cup against another party, which doesn't fight.
 TEST_F(Groups, WinTheCupAsAParty) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     Gather(ann, {"ann", "ben", "cleo", "dora"});
@@ -636,7 +637,7 @@ TEST_F(Groups, PlayForTheCup) {
     mira.requests.SendGroupBattleRankingReq();
     const GroupBattleEvent end = mira.Hear<GroupBattleEvent>().back();
     ASSERT_TRUE(end.Ranking && end.Reward);
-    EXPECT_EQ(end.Ranking->size(), 4u); // including villagers
+    EXPECT_EQ(end.Ranking->size(), 4u); // the ranking includes groups of NPC villagers
     EXPECT_EQ(std::ranges::count(*end.Ranking, true, &GroupBattleRankingParameter::IsPlayerGroup), 2);
     const auto own = std::ranges::find(*end.Ranking, "mira", &GroupBattleRankingParameter::PlayerName);
     ASSERT_NE(own, end.Ranking->end());

@@ -266,8 +266,8 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
     EXPECT_EQ(ann.Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
 }
 
-// The client replaces its story progress with that from the server, so the server must send none while the player
-// walks.
+// The client replaces its story progress with that from the server, so the server must not send any progress while the
+// player walks.
 TEST_F(GuildLife, LosesNoStoryToItsHall) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"];
     SaveData progress;

@@ -181,7 +181,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     const std::int32_t room = GetRooms().at(0).RoomId;
     EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
     const std::int32_t inner = GetRooms().at(1).RoomId;
-    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // only accessible through the other room
+    EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Failure); // the inner room is behind the first room
     EXPECT_EQ(Visit(*tom, miraId, room), EnterHouseRoomResult::Success);
     EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Success);
 
@@ -381,7 +381,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     EXPECT_FALSE(tom->Hear<ExitFieldEvent>().empty());
     EnterField(*tom);
-    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // within the cooldown
+    EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // changes the room during the cooldown
     EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
     mira->client.Destroy();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Hear<ExitFieldEvent>().empty(); }));

@@ -173,7 +173,7 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     ASSERT_EQ(GetResult(started), PartyListResult::Success);
     const std::int32_t party = started.RecruitDatas.at(0).PartyId;
     EXPECT_EQ(GetResult(Recruit(mira, "", 1)), PartyListResult::Failure); // the party is already recruiting
-    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // her own party isn't listed
+    EXPECT_TRUE(ListRecruits(mira).RecruitDatas.empty());                 // Mira's own party isn't listed
 
     const PartyListEvent found = ListRecruits(tom);
     EXPECT_EQ(found.RecruitCount.Value, 1);
@@ -186,7 +186,7 @@ TEST_F(Parties, FindMembersUntilTheyAreFull) {
     EXPECT_EQ(ListRecruits(lou).RecruitDatas.at(0).NeedCount, 1);
     EXPECT_EQ(GetResult(Recruit(tom, "", 1)), PartyListResult::FailureByRole);
 
-    // Lou leaves her own party for this one, which ends hers.
+    // When Lou joins this party, the party that she leads is disbanded.
     const std::int32_t own = Recruit(lou, "", 7).RecruitDatas.at(0).PartyId;
     EXPECT_EQ(Apply(lou, party), PartyListResult::Success);
     EXPECT_EQ(GetMembers(lou).size(), 3u);

@@ -84,7 +84,7 @@ protected:
         SetMedals(name, firstMedals);
         seat->Enter();
     }
-    void Pass(double seconds, Seat& seat) { // the second response shows that the server has handled the new time
+    void Pass(double seconds, Seat& seat) { // advances the time, and waits until the server has handled it
         time = time + seconds;
         seat.player.Finish();
         seat.player.Finish();

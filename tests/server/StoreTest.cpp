@@ -25,7 +25,7 @@ TEST(GameStore, WaitsForWhoeverElseWrites) {
     store.Begin();
     store.Put(shelf, 1, 1, IntegerParameter(5));
     std::thread other([&] { server::Store(folder / "characters.db").Put(shelf, 1, 2, IntegerParameter(6)); });
-    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // without this delay, the test only covers less
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // so that the other thread usually has to wait
     store.End(true);
     other.join();
     EXPECT_EQ(store.Get(shelf, 1, 1).Value, 5);

@@ -56,7 +56,7 @@ TEST(ZephCardBoard, DecidesATurn) {
         const char* name;
         BoardCard blue, red; // blue is a character, red an object
         std::vector<BoardBuff> buffs;
-        Values blueValues, redValues; // the values that are compared
+        Values blueValues, redValues; // expected values after the buffs
         std::int32_t blueVictories, redVictories;
         Rule rule = Rule::Open;
     } cases[] = {

@@ -168,7 +168,7 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
                 for (std::size_t i = 0; i < count; ++i)
                     steps[i]();
                 if (isLost) {
-                    Enter(leaver, isMira ? "mira" : "tom"); // the server has noticed the disconnection after this login
+                    Enter(leaver, isMira ? "mira" : "tom"); // logs in again: the server notices the lost connection
                 } else {
                     leaver->requests.SendZephCardBattleExit();
                     HearOne(*leaver, Operation::Exit);

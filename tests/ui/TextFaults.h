@@ -113,7 +113,7 @@ private:
             box.Add(toScreen(vertex.position));
         const Box view = GetView(text, camera);
         const float x = (box.left + box.right) / 2, y = (box.bottom + box.top) / 2;
-        if (!view.Contains(x, y) || box.GetHeight() < 2) // outside of its masks, or the menu is still opening
+        if (!view.Contains(x, y) || box.GetHeight() < 2) // the position is masked, or the menu is still opening
             return;
         const std::string words = Tell(text);
         const auto all = static_cast<std::int32_t>(generator.GetCharacters().size()) - 1;
@@ -129,7 +129,7 @@ private:
         if (frame) {
             const Box around = GetBox(frame->GetRectTransform(), camera);
             if (box.left < around.left - 3 || box.right > around.right + 3 || box.bottom < around.bottom - 3 ||
-                box.top > around.top + 5) // text on the badge of a goal is placed rather high
+                box.top > around.top + 5) // a quest goal's badge has its text rather high
                 Note("out of " + frame->GetObject().name + " " + std::to_string(std::lround(around.left)) + ".." +
                          std::to_string(std::lround(around.right)) + ": " + words,
                      box);

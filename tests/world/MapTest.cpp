@@ -217,7 +217,7 @@ TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
         MapManager::GetInstance().ApplyRenderSetting(config);
         EXPECT_TRUE(MapManager::GetInstance().postEffectLayer.IsBloomEnabled());
         engine::Lighting::Get().shadowDistance = 40;
-        const bool isVillage = scene.starts_with("village"); // players arrive in the village, and look ahead
+        const bool isVillage = scene.starts_with("village"); // the village is shown as an arriving player sees it
         camera.GetTransform().SetLocalPosition({0, 2.2f, isVillage ? -6.5f : 29});
         camera.GetTransform().SetLocalEulerAngles({5, isVillage ? 0.f : 180, 0});
         Frame();

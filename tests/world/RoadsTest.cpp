@@ -79,7 +79,7 @@ protected:
                 return false;
             const bool stands = GetDistance(*partner, to) < 0.6f && GetDistance(*player, before) < 1e-4f;
             stood = stands ? stood + 1 : 0;
-            if (stood > 15) { // the player updates its route less often
+            if (stood > 15) { // longer than the interval of the player's route updates
                 const float apart = GetDistance(*player, partner->GetPosition());
                 return apart > 1 && apart < 2.6f;
             }

@@ -73,7 +73,7 @@ protected:
         };
         while (arrived() < count && std::chrono::steady_clock::now() < end)
             Frames(1);
-        Frames(20); // enough for an excess request
+        Frames(20); // long enough for an unexpected request to arrive
         const std::lock_guard lock(mutex);
         auto taken = std::exchange(posts, {});
         std::sort(taken.begin(), taken.end());

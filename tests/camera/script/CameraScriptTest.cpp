@@ -99,7 +99,7 @@ TEST_F(CameraScriptTest, ShakesAndComesBack) {
     script.PlayShake(1, 0.5f, 1, 0, 0, true, false); // replaces the first shake, and starts from the same position
     ExpectPlace(Go(0.75f).Position, {-0.5f, 0, -2});
     Go(0.5f);
-    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // 1.75 cycles have passed
+    ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // the shake has run for 1.75 cycles
     script.StopShake();
     EXPECT_TRUE(script.IsRun()); // the shake repeats indefinitely
     script.Stop();

@@ -68,7 +68,7 @@ using Weights = std::vector<float>;
 
 TEST_F(BlendedMotions, ShareTheWeightBetweenTwoThresholds) {
     for (const auto& [group, threshold] : {std::pair{1, 1.f}, {2, 2.f}, {9, 2.5f}, {3, 3.f}, {4, 5.f}})
-        Add(7, group, threshold); // the model has no group 9
+        Add(7, group, threshold); // the model has no animation group 9
     graph.Create(list, animation);
     EXPECT_EQ(GetWeights(2), (Weights{0, 0, 0, 0}));
     graph.SetEnabled(7, true);

@@ -220,7 +220,7 @@ TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
     update();
     player.status->equipData.ChangeEquip(Slot::Head, 0);
     avatar.UpdateHumanAvatarByCharacter(chara, true, masters, saveData, userData);
-    player.status->equipData.ChangeEquip(Slot::Head, 77); // while the hair is still loading
+    player.status->equipData.ChangeEquip(Slot::Head, 77); // changes the hat while the hair is still loading
     EXPECT_EQ(update(), 1);
     EXPECT_FALSE(isSeen(BodyPartsType::Hair));
 }

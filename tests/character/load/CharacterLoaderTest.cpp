@@ -288,7 +288,7 @@ TEST_F(LoadedCharacters, ComeWithTheirMounts) {
     };
 
     sitDown();
-    LoadHuman(); // includes the mount
+    LoadHuman(); // also loads the mount
     EXPECT_TRUE(mount->modelObject);
     driver->Frames(1);
     EXPECT_TRUE(chara->IsRiding());

@@ -216,7 +216,7 @@ TEST_F(PartnerActions, RemarkOnPolls) {
     PartnerActionBigdataData& remark = AddRow(GlobalData::masterDatas->masterPartnerActionBigdataData, 1);
     remark.groupId = 9;
     remark.tallyId = 4;
-    remark.lt = remark.gt = 2; // the partner only comments if the answer has the second place
+    remark.lt = remark.gt = 2; // the partner only comments on the answer that is second in the ranking
     remark.speakId = 1;
     partner.AddBigdataResult({9, 3, false, 50});
     partner.Action(Trigger::Neglect);

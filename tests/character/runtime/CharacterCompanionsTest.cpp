@@ -92,7 +92,7 @@ TEST_F(LivingCharacter, SharesTwentyShadows) {
         const auto character = Add(CharacterType::Person, id, {static_cast<float>(id), 0, 0});
         AddModel(*character, {"Hips"});
         shadows.AddOneLegCharacter(character);
-        shadows.AddOneLegCharacter(character); // already has a shadow
+        shadows.AddOneLegCharacter(character); // this character already has a shadow
     }
     shadows.Update();
     EXPECT_EQ(FindActive("shadow").size(), 20u);

@@ -40,7 +40,7 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     far->SetPosition({4, 0, 0}); // `far` is now nearer than `middle`
     Run(60);
     EXPECT_TRUE(middle->IsModelReady());
-    Run(360); // models are kept for some seconds
+    Run(360); // models that are no longer among the nearest are kept for some seconds
     EXPECT_TRUE(far->IsModelReady() && near->IsModelReady());
     EXPECT_FALSE(middle->IsModelReady());
 

@@ -67,7 +67,7 @@ TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
     Do(MotionState::IdleBattle);
     Do(MotionState::Dead);
     Run(0.5f);
-    EXPECT_TRUE(someone.IsDeadMotionLoop()); // true even without clips, as other characters wait for it
+    EXPECT_TRUE(someone.IsDeadMotionLoop()); // true even without clips, as other characters wait for this motion
     Do(MotionState::DeadEnd);
     Run(0.5f);
     EXPECT_EQ(someone.GetMotionState(), MotionState::IdleBattle);

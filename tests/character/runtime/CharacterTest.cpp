@@ -29,7 +29,7 @@ struct Decision : MoveDecisionBase {
         return !character || (character->SetPriorityProcess(next), false);
     }
     std::string& log;
-    Character* character = nullptr; // receives the next decision
+    Character* character = nullptr; // the character that receives the next decision
     std::shared_ptr<MoveDecisionBase> next;
 };
 struct Brain : ICharacterBrain {
@@ -161,7 +161,7 @@ TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     other->Destroy();
     EXPECT_NEAR(getYaw(), 0, 1);
 
-    CameraManager::SetSnapCamera(false); // takes a photo from the origin
+    CameraManager::SetSnapCamera(false); // switches to the photo camera, which is at the origin
     CameraManager::GetCameraSnap().SetAttentionMode(true);
     partner->SetPosition({-2, -2, -2});
     EXPECT_NEAR(getYaw(), 45, 5);

@@ -280,7 +280,7 @@ TEST_F(Assets, NeverLeaveTheCache) {
         file = fileCode;
         complete = true;
     });
-    // Whatever the server returns for such a name, no file is written outside the cache.
+    // A name that leads out of the cache may be requested, but no file is written there.
     for (int i = 0; i < 100 && !complete; ++i)
         Frame();
     EXPECT_TRUE(!complete || file == ResultCode::Failed);
@@ -390,7 +390,7 @@ TEST_F(Assets, MayComeLate) {
     RunUntil([&] { return late->code == ResultCode::Success; });
 }
 
-// However many downloads get no response, others complete, and the former finally time out.
+// Downloads without a response don't block other downloads, and finally time out.
 TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
     DownloadManifest();
     const std::promise<void> release = HoldAnswers([](const std::string& path) { return path < "models/m5"; });

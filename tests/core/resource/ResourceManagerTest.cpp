@@ -198,7 +198,7 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     EXPECT_EQ(first.code, ResultCode::Failed);
     EXPECT_EQ(again.code, ResultCode::Failed);
     pass(20);
-    EXPECT_FALSE(needed.code); // waits until the player retries
+    EXPECT_FALSE(needed.code); // the file is required, so its request waits until the player retries
     EXPECT_EQ(AssetManager::GetBrokenAsset(), "lost.vorel3d");
     release.set_value();
 }

@@ -37,7 +37,7 @@ TEST(MasterTable, FindsRowsAndGroups) {
 TEST(MasterTable, ReadsOlderVersionsAndRefusesOthers) {
     const auto file = [](std::int32_t version) {
         return BuildBytes([=](ByteArrayOutputStream& out) {
-            out.WriteInt(77); // unused
+            out.WriteInt(77); // an unused value
             out.WriteInt(version);
             out.WriteInt(1);
             out.WriteInt(42);

@@ -62,7 +62,7 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
     event.key.keysym.scancode = SDL_SCANCODE_MINUS, event.key.keysym.sym = 0xDF;
     Send(event);
     EXPECT_TRUE(Input::IsKeyDown(KeyCode::Minus));
-    event.key.keysym.scancode = SDL_SCANCODE_W, event.key.keysym.sym = 0x446; // Cyrillic
+    event.key.keysym.scancode = SDL_SCANCODE_W, event.key.keysym.sym = 0x446; // a Cyrillic letter
     Send(event);
     EXPECT_TRUE(Input::IsKeyDown(KeyCode::W));
     event.key.keysym.scancode = SDL_SCANCODE_PRINTSCREEN, event.key.keysym.sym = SDLK_PRINTSCREEN;

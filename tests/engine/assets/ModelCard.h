@@ -47,21 +47,21 @@ inline std::string MakeQuarters() {
 class SquareFile {
 public:
     SquareFile() {
-        Add<float>("VEC3", {-1, -1, 0, 1, -1, 0, 1, 1, 0, -1, 1, 0});                     // 0: corners
-        Add<float>("VEC3", {0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 1});                         // 1: normals
-        Add<float>("VEC2", {0, 1, 1, 1, 1, 0, 0, 0});                                     // 2: uvs
-        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3});                                 // 3: triangles
-        Add<std::uint16_t>("SCALAR", {0, 1, 3, 2});                                       // 4: a strip
-        Add<float>("VEC3", {.5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f}); // 5: colours
-        Add<float>("VEC3", {-1, -1, 0, 0, -1, 1, 0, 1, 1, -1, 1, 0, 1, -1, 0, 1, 1, 0});  // 6: a roof
-        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2});               // 7: the roof's triangles
-        Add<std::uint8_t>("VEC4", {0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0});      // 8: bones
-        Add<float>("VEC4", {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0});             // 9: the bones' weights
+        Add<float>("VEC3", {-1, -1, 0, 1, -1, 0, 1, 1, 0, -1, 1, 0});                     // accessor 0: corners
+        Add<float>("VEC3", {0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 1});                         // accessor 1: normals
+        Add<float>("VEC2", {0, 1, 1, 1, 1, 0, 0, 0});                                     // accessor 2: UV coordinates
+        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3});                                 // accessor 3: triangles
+        Add<std::uint16_t>("SCALAR", {0, 1, 3, 2});                                       // accessor 4: triangle strip
+        Add<float>("VEC3", {.5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f, .5f}); // accessor 5: colours
+        Add<float>("VEC3", {-1, -1, 0, 0, -1, 1, 0, 1, 1, -1, 1, 0, 1, -1, 0, 1, 1, 0});  // accessor 6: roof corners
+        Add<std::uint16_t>("SCALAR", {0, 1, 2, 0, 2, 3, 1, 4, 5, 1, 5, 2});               // accessor 7: roof triangles
+        Add<std::uint8_t>("VEC4", {0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0});      // accessor 8: bone indices
+        Add<float>("VEC4", {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0});             // accessor 9: bone weights
         const int places = AddView(std::vector<std::uint8_t>{1, 2, 4, 5}),
                   values = AddView(std::vector<std::uint16_t>{1, 2, 2, 3});
         text["accessors"].push_back({{"componentType", 5123},
                                      {"type", "SCALAR"},
-                                     {"count", 6}, // 10: triangles, sparse
+                                     {"count", 6}, // accessor 10: triangles, sparse
                                      {"sparse",
                                       {{"count", 4},
                                        {"indices", {{"bufferView", places}, {"componentType", 5121}}},

@@ -290,7 +290,7 @@ TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
 TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
     tinygltf::Model& model = file.model;
     model.nodes[0].name = model.nodes[2].name = "Part"; // the nodes Base and Bones, which are siblings
-    model.nodes[3].name = model.nodes[4].name = "";     // the hips and the head
+    model.nodes[3].name = model.nodes[4].name = "";     // the nodes of the hips and the head
     model.animations[0].name = "";
     model.animations.push_back(model.animations[0]);
     model.animations[1].channels.resize(1);

@@ -398,7 +398,7 @@ TEST_F(RenderTest, RefusesAMeshThatDoesNotFitTogether) {
     EXPECT_THROW(Mesh{data}, std::invalid_argument);
     data = MakeSquare(0, 0, 1, 1);
     data.boneWeights.resize(4);
-    EXPECT_THROW(Mesh{data}, std::invalid_argument); // without bones
+    EXPECT_THROW(Mesh{data}, std::invalid_argument); // this mesh has bone weights, but no bones
 }
 
 class ShaderPass : public CameraPass {

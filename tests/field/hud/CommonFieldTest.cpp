@@ -149,7 +149,7 @@ TEST_F(CommonField, CountsGroupBattlePoints) {
     ASSERT_EQ(counting.size(), 3u);
     EXPECT_GT(counting[0], 100);
     EXPECT_EQ(counting[0] + counting[1], 300);
-    gauge.SetGauge(310, 55); // the animation continues without another pause
+    gauge.SetGauge(310, 55); // changes the totals while the animation is running, which continues without a pause
     driver->Frames(50);
     EXPECT_EQ(getNumbers(), (Numbers{310, 55}));
 }

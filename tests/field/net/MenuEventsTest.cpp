@@ -135,7 +135,7 @@ TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }
 
-// The logout menu and the duel menu receive these events, but the field also needs them to leave the map.
+// The field also needs the events that the logout menu and the duel menu receive, to leave the map.
 TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
     const Events& logout = Open(field.sceneList.logoutMenu);
     const Events& duel = Open(field.sceneList.duelMenu);

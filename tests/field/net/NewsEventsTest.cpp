@@ -34,7 +34,7 @@ TEST_F(NewsEvents, AchievementsCountWhileTheyRun) {
     Receive(event);
     EXPECT_EQ(context.achievementInfoList.GetCount(), 0);
     EXPECT_FALSE(context.updateAchievementNoticeIcon);
-    event.AchievementId = 6; // has no time limit
+    event.AchievementId = 6; // achievement 6 has no time limit
     Receive(event, event);
     EXPECT_EQ(context.achievementInfoList.GetCount(), 1);
     EXPECT_TRUE(context.updateAchievementNoticeIcon);

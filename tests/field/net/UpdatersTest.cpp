@@ -142,7 +142,7 @@ TEST_F(Updaters, TellWhereThePlayerIsNowAndThen) {
     walkFor(0.11f, 4);
     walkFor(0.31f, 4);                             // not sent, as the player hasn't moved
     walkFor(0.1f, 5);                              // too early for the next message
-    walk.SendMoveForTeleportation({50, 0, 0}, 90); // sent immediately
+    walk.SendMoveForTeleportation({50, 0, 0}, 90); // a warp is sent immediately
     walkFor(0.1f, 51);
     engine::Time::Begin(0.2f);
     Net().Service(receiver);

@@ -76,7 +76,7 @@ TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWee
     AddMission(kWeekly, MissionCategory::Chat, 5);
     const struct {
         DateTime now;
-        std::int32_t daily, weekly; // the remaining counts
+        std::int32_t daily, weekly; // progress that still counts on this date
     } cases[] = {
         {DateTime(2024, 5, 8, 23), 1, 1}, // the day on which the progress was counted
         {DateTime(2024, 5, 9), 0, 1},     // a day later

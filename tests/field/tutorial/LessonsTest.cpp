@@ -83,7 +83,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
     LookAround(FieldState::MovementTutorialMode);
     Picture("camera");
-    driver->Tap({700, 470}); // the right half only tilts the camera
+    driver->Tap({700, 470}); // a double tap in the right half only tilts the camera
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
@@ -92,7 +92,7 @@ TEST_F(Lessons, WalkingIsTakenUpAgainAfterABreak) {
     driver->Skip(3);
     driver->Tap({400, 470});
     driver->Skip(3);
-    TapAt(44, 505); // the tutorial doesn't restart after a menu
+    TapAt(44, 505); // opening a menu ends the tutorial, which doesn't restart afterwards
     WaitFor([&] { return main->field->GetState() != FieldState::MovementTutorialMode; });
     Pass(60);
     driver->PressKey(engine::KeyCode::Escape);

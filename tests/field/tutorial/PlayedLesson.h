@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Starts a tutorial with the teacher Rowan as a new player, and follows its steps or does something else.
+// Starts a tutorial with the teacher Rowan as a new player, and follows its steps or deviates from them.
 class PlayedLesson : public PlayedMenu {
 protected:
     using PlayedMenu::PlayedMenu;
@@ -36,7 +36,7 @@ protected:
         Pass();
         Picture("step" + std::to_string(sequence));
     }
-    void AwaitVillage() { // waits until the player is back, and everything is unlocked again
+    void AwaitVillage() { // waits until the player is in the village, and nothing is locked any more
         WaitFor([&] {
             if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement is open
                 driver->PressKey(engine::KeyCode::Escape);

@@ -132,7 +132,7 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
 TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     WalkToTheTable(100);
     StackShoe({1, 13, 10, 7,      // player: blackjack
-               10, 9, 10, 9,      // both: 19, a draw
+               10, 9, 10, 9,      // player and dealer: 19, a draw
                10, 6, 10, 7, 9,   // player: bust
                10, 8, 10, 6, 3}); // dealer: draws to 19
     Bet();

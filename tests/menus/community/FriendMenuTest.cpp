@@ -155,7 +155,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     Tap("ブロック");
     Picture("blocked");
     EXPECT_TRUE(IsShown("1/50"));
-    tom->requests.SendLike(GetPlayerId()); // a blocked player can't be listed again
+    tom->requests.SendLike(GetPlayerId()); // requests of a blocked player have no effect
     tom->requests.SendFriendAttract(GetPlayerId());
     tom->requests.SendPartyInvite(GetPlayerId());
     tom->requests.SendChat(ChatType::Say, "Hey!", 0);

@@ -36,7 +36,7 @@ protected:
     void Challenge(Guest& other) { // challenges a player through the menu that a tap on their name opens
         other->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
         other->Finish();
-        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // the cooldown takes a minute
+        Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // until the cooldown has ended
         Tap("tom");
         Picture("menu");
         Tap("決闘を申しこむ");

@@ -74,7 +74,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     ChooseAt(235, 215);
     Picture("place");
     for (int i = 0; i < 5; ++i)
-        ChooseAt(1220, 236); // an arrow button of the position
+        ChooseAt(1220, 236); // moves the weapon with an arrow button
     Picture("moved");
     EXPECT_GT(Find(world::IronSword)->accessoryPosition.x, 0.0005f);
     Tap("決定");

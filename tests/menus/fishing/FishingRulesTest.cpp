@@ -91,7 +91,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     EXPECT_EQ(cast.fishName, "Carp");
     float smallest = 900, largest = 100;
     for (int i = 0; i < 2000; ++i) {
-        cast.CalcSize(0, 0, 0); // reacts at the last possible moment
+        cast.CalcSize(0, 0, 0); // the player reacts at the last possible moment
         ASSERT_NEAR(cast.PreCalcSize(), 500, 8.5f);
         cast.CalcSize(0, 0, 4.95f);
         const float size = cast.PreCalcSize(), cheered = cast.CalcFinalSize(1);

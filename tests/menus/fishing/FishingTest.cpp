@@ -140,7 +140,7 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Earthworm), worms - 2);
 
-    // Some baits attract nothing here.
+    // Only earthworms attract fish now, so the menu refuses other baits.
     for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
         drop.groupId = world::Earthworm;
     ChooseBait("練りえさ");

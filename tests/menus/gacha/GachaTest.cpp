@@ -184,7 +184,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
 
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     const std::int32_t things = CountThings();
-    requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // exceeds the limit
+    requests.SendBuyGacha(world::HatDraw, 1, "", 0);      // exceeds the limit of draws
     requests.SendFreeGacha(world::MorningDraw, 1, "", 0); // the second free draw on the same day
     requests.SendFreeGacha(world::MoonDraw, 2, "", 0);    // this draw is never free
     requests.SendBuyGacha(world::MoonDraw, 2, "", 7);     // no such discount

@@ -187,14 +187,14 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     EXPECT_TRUE(GetHouse().IsVisitMode());
 
     takeOne();
-    main->field->MapChangeInPlace(); // the player reloads the room before the client has been notified
+    main->field->MapChangeInPlace(); // reloads the room before the client is notified of the change
     seeIt();
 
     main->field->MapChangeForHousingRoom(tom.id, 1, HousingUtility::ENTRANCE_PORTAL_ID); // no such room
     main->field->netField->SendExitFieldAck(); // sent together with the request for the room
     driver->Skip(1);
     world.CatchUp();
-    // Arrives together with the refusal of the room.
+    // The event that removes the player from the map arrives together with the refusal of the room.
     AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent());
     takeOne();
     WaitFor([&] {

@@ -109,7 +109,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     TapRow("木の剣");
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    WaitFor([&] { // the lock is sent while the menu is open, as the client may end there
+    WaitFor([&] { // the client sends the lock while the menu is still open, as the player may quit there
         return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
     });
 }

@@ -94,7 +94,7 @@ TEST_F(JobWeaponData, IsBuildableWithExactlyWhatItTakes) {
 
 TEST_F(JobWeaponData, IsListedByHowFarItHasCome) {
     using Type = JobWeaponListType;
-    EXPECT_EQ(List(Type::Receive), (Ids{201, 101})); // in the order of the jobs
+    EXPECT_EQ(List(Type::Receive), (Ids{201, 101})); // weapons are in the order of the jobs
     const struct {
         std::int32_t weapon;
         bool canBuild, canBuildOnOldServers, canDiscard, canSelect;

@@ -53,7 +53,7 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     WaitFor([&] { return IsShown("いいえ"); });
     Picture("tale");
     Tap("いいえ");
-    EXPECT_TRUE(IsWalking()); // the player doesn't have to confirm a refusal again
+    EXPECT_TRUE(IsWalking()); // declining the offer needs no further confirmation
     EXPECT_EQ(Count(world::BlueCrystal), 1);
 }
 

@@ -104,7 +104,7 @@ TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     EXPECT_EQ(Count(world::StarFragment), ends / 1000 * 3);
     EXPECT_EQ(Count(world::MoonCocoa) - cocoa, ends / 100 * 2);
     EXPECT_EQ(Count(world::PeppermintDrops) - drops, ends * 9 / 10);
-    const bool isFirst = GetInventory().gem.money - gems > 300; // the first prize has a probability of 1 in 100,000
+    const bool isFirst = GetInventory().gem.money - gems > 300; // whether a ticket won the first prize (1 in 100,000)
     EXPECT_EQ(GetInventory().gem.money - gems, ends / 10'000 * 300 + isFirst * 3000);
     EXPECT_EQ(GetGold() - gold,
               ends / 10'000 * 20'000 + ends / 1000 * 3000 + ends / 100 * 500 + ends / 10 * 60 + isFirst * 100'000);

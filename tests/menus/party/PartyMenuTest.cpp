@@ -257,7 +257,7 @@ TEST_F(PartyRecruits, KnowTheirTimeAndWhatWasEdited) {
     PartyListEvent event;
     PartyRecruitInfo info;
     info.FromPacket(event);
-    EXPECT_TRUE(info.IsFull()); // an empty recruitment has nothing to edit
+    EXPECT_TRUE(info.IsFull()); // a recruitment without data counts as full
     info.SetDefault(1);
     EXPECT_EQ(info.needCount, 7);
     EXPECT_FALSE(info.IsRecruiting(GetTime(0)) || info.IsRecruitEnd(GetTime(0)) || info.IsEdited());

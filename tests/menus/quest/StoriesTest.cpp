@@ -54,7 +54,7 @@ protected:
             }
         }
     }
-    // Checks the routes from the area around Orla's house, where the first quests start, to the gate, the smith and the
+    // Checks the routes from the house of the NPC Orla, where the first quests start, to the gate, the smith and the
     // pier.
     void ExpectNoDetours() const {
         using engine::Vector3;
@@ -133,8 +133,8 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Well);
 
     GoTo(Meadow);
-    TalkTo(Moonbell); // for Orla's quest
-    TalkTo(Moonbell); // for Nils's quest
+    TalkTo(Moonbell); // the first conversation is for the quest of the NPC Orla
+    TalkTo(Moonbell); // the second conversation is for the quest of the NPC Nils
     TalkTo(Aldo);     // the NPC Aldo has already received his bread
     TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
     for (int i = 0; i < 3; ++i)

@@ -245,10 +245,10 @@ TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
         bool canHaveMore;
     } cases[] = {
         {1, 0, 12, 75, true},                         // no abilities yet, which counts like two
-        {1, 2, 12, 75, true},                         // the first slot beyond two
+        {1, 2, 12, 75, true},                         // adds the third ability
         {1, 2, 11, 100, true},                        // limited to 100 percent
-        {1, 3, 11, 75, true},                         // the second slot beyond two
-        {1, 4, 11, 50, false},                        // there is no third slot beyond two
+        {1, 3, 11, 75, true},                         // adds the fourth ability
+        {1, 4, 11, 50, false},                        // a fifth ability isn't possible
         {2, 0, 12, 75, true},                         // this item has no slots at first
         {2, 1, 12, 30, false}, {3, 0, 99, 70, false}, // item 3 and material 99 don't exist
     };

@@ -96,7 +96,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     WaitFor([&] { return IsShown("受け取る"); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
 
-    TapAt(360, 84); // selects a synthesis, then declines: it isn't started
+    TapAt(360, 84); // selects a recipe for this slot, but declines to start the synthesis
     ScrollTo("りんごジュース ×2");
     Tap("りんごジュース ×2");
     Tap("合成する");

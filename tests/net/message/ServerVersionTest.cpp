@@ -42,7 +42,7 @@ TEST(ServerVersion, RoomsAreWrittenAsTheServerKnowsThem) {
     NetworkReader reader(bytes);
     received.Read(reader);
     EXPECT_EQ(received.RoomPoint, 7);
-    EXPECT_EQ(received.EnterFlag, 0); // open to everyone, since an old server doesn't send it
+    EXPECT_EQ(received.EnterFlag, 0); // open to everyone, since an old server doesn't send this flag
 }
 
 TEST(ServerVersion, OffersAreWrittenAsTheServerKnowsThem) {

@@ -112,7 +112,7 @@ TEST_F(Motions, FadeIntoEachOtherUnlessTheOldOneEnds) {
 
 TEST_F(Motions, PassOverWhatIsNotThere) {
     system.PlayAnimGroup(2);
-    system.PlayAnimGroup(99); // group 2 continues, but without a successor
+    system.PlayAnimGroup(99); // group 99 doesn't exist, so group 2 continues, but without a successor
     Run(0.5f);
     EXPECT_TRUE(system.IsAnimGroup(2));
     Run(1);

@@ -24,7 +24,7 @@ struct ColliderRecord {
     float radius, height;
 };
 
-// Writes a file of swinging hair like the modelling tools.
+// Writes a physics bone file for swinging hair, as modelling tools do.
 inline std::vector<std::uint8_t> WritePhysicsBones(const std::vector<ParticleRecord>& particles,
                                                    const std::vector<ColliderRecord>& colliders,
                                                    std::int16_t version = 256) {

@@ -134,7 +134,7 @@ TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
     EXPECT_EQ(heard, "");
     EXPECT_EQ(TakeLines(), Lines{});
     GlobalData::saveData->configData.SetChatSpeakType(ChatType::Guild);
-    Say("/emotion2"); // everyone can see emotions
+    Say("/emotion2"); // emotions always use the chat type `Say`
     EXPECT_EQ(heard, "emotion 2|");
     EXPECT_EQ(server.Take<ChatReq>().message, "/emotion2");
 }

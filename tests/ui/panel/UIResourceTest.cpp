@@ -122,7 +122,7 @@ TEST_F(PanelResources, TheImageUnusedForLongestGivesWay) {
     while (!number->IsReady())
         driver->Frames(1);
     EXPECT_TRUE(number->GetResource());
-    images.startLoading("000_common_2", "part"); // this texture has its own index
+    images.startLoading("000_common_2", "part"); // an image within a file has its own entry
     EXPECT_FALSE(images.getResource("000_number"));
     images.deleteAll();
     EXPECT_EQ(common->GetRefCount(), 0);

@@ -72,7 +72,7 @@ TEST_F(Alerts, AreAnsweredWithKeys) {
     EXPECT_EQ(press({KeyCode::Return}), "Y");
     EXPECT_EQ(press({KeyCode::RightArrow, KeyCode::Return}), "N");
     EXPECT_EQ(press({KeyCode::RightArrow, KeyCode::RightArrow, KeyCode::Return}), "Y");
-    EXPECT_EQ(press({KeyCode::LeftArrow, KeyCode::LeftArrow, KeyCode::Return}), "Y"); // wraps around
+    EXPECT_EQ(press({KeyCode::LeftArrow, KeyCode::LeftArrow, KeyCode::Return}), "Y"); // the selection wraps around
     EXPECT_EQ(press({KeyCode::Escape}), "");
     EXPECT_EQ(press({KeyCode::Return}), "N");
     press({KeyCode::RightArrow, KeyCode::RightArrow});

@@ -116,7 +116,7 @@ TEST_F(Tweens, RunToTheirEnd) {
     EXPECT_EQ(Take(), "a0 ");
     Advance(0.25f);
     EXPECT_EQ(Take(), "a25 ");
-    Advance(0.25f); // the delay is over, and the whole time step counts
+    Advance(0.25f); // the second animation's delay ends, but it advances by the whole time step
     EXPECT_EQ(Take(), "a50 b25 ");
     Advance(2.5f);
     EXPECT_EQ(Take(), "a100 a! b75 ");

@@ -84,7 +84,7 @@ TEST_F(TaggedTexts, AreReadAtOnceWhateverTheyHold) {
         std::string content;
         while (content.size() < length)
             content += part;
-        Infos result(content.size()); // allocating memory would take longer than parsing
+        Infos result(content.size()); // allocated in advance, as this takes longer than parsing
         result.clear();
         std::timespec begin, end; // CPU time of this thread, independent of the machine's load
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);

@@ -69,10 +69,10 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
         out.WriteInt(5);
         out.WriteByte(3);
         out.WriteInt(7);
-        WriteInts(out, {1, 1}); // drop 1 has both groups
+        WriteInts(out, {1, 1}); // drop 1 has both groups of rewards
         out.WriteShort(2);
         WriteInts(out, {1, 0});
-        WriteInts(out, {1, 1, 0}); // drop 1 has the table
+        WriteInts(out, {1, 1, 0}); // drop 1 has drop table 0
         WriteInts(out, {1, 0});    // content 0 has a drop
         out.WriteShort(1);
         out.WriteInt(extraDropOfRow);

@@ -22,7 +22,7 @@ TEST(MasterQuestRewardData, ReadsTheFirstVersion) {
         out.WriteByte(1);
         WriteValues(out, {1, 2, 3, 4, 5, 6, 7, 8}); // currencies and quotas
         WriteValues(out, {20});                     // a skill
-        WriteValues(out, {30, 31, 32, 33, 0, 0});   // items
+        WriteValues(out, {30, 31, 32, 33, 0, 0});   // IDs and amounts of items
         WriteValues(out, {40, 9});                  // a recipe and the price
         WriteValues(out, {50, 51, 0, 0, 0, 0});
     })));

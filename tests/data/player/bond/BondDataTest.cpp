@@ -44,7 +44,7 @@ TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
 TEST(ActiveBondData, ForgetsRewardsThatCantBeTakenAnyMore) {
     BondHideoutEvent event;
     event.BondMissionClearRewardCount = event.SoloBondMissionClearRewardCount = 2;
-    event.BondMissionClearRewardLimit = AfterNow(DateTime::TicksPerSecond); // the solo reward has no time limit
+    event.BondMissionClearRewardLimit = AfterNow(DateTime::TicksPerSecond); // only the group reward has a time limit
     ActiveBondData bond;
     bond.SetBondQuestNotice(event);
     EXPECT_EQ(bond.bondQuestPersonalNotice.GetAchievedNum(), 0);

@@ -30,7 +30,7 @@ TEST_F(UnlockedFaces, GoByTheProgressFlagsOnAnOldServer) {
     faces.SetUsableFaceIds({3}, false);
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(3, table, saveData));
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(1, table, saveData));
-    EXPECT_TRUE(faces.IsFaceUnlockForFlag(2, table, saveData)); // one of its two rows isn't locked
+    EXPECT_TRUE(faces.IsFaceUnlockForFlag(2, table, saveData)); // one of the face's two rows isn't locked
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(4, table, saveData));
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(nullptr, saveData));
     faces.AddUsableFaceIdForFlag(1, table, saveData);

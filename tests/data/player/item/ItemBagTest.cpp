@@ -65,7 +65,7 @@ TEST(UniqueItemData, HasAsManySlotsAsTheServerSays) {
     auto packet = MakeItemRecord(1, 2);
     UniqueItemData item;
     packet.MaxSlotNum = 3;
-    item.FromPacket(packet); // without a list of slots
+    item.FromPacket(packet); // the packet has no list of slots
     EXPECT_TRUE(item.itemSlotDatas.empty());
 
     ItemSlotBase core;

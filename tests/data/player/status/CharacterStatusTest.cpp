@@ -326,15 +326,14 @@ TEST_F(CharacterStatusTest, TakesWhatFitsFromTheServer) {
 }
 
 TEST_F(CharacterStatusTest, FindsANationByTheName) {
+    // The names' bytes have the XOR values 96, 97, 98, 101 and 106.
     const struct {
         NationType told;
         std::string_view name;
         NationType result;
-    } cases[] = {{NationType::C, "abc", NationType::C},        {NationType::None, "abc", NationType::A}, // XOR: 96
-                 {NationType::None, "a", NationType::B},                                                 // XOR: 97
-                 {NationType::None, "b", NationType::A},                                                 // XOR: 98
-                 {NationType::None, "e", NationType::B},                                                 // XOR: 101
-                 {NationType::None, "\xC3\xA9", NationType::B}};                                         // XOR: 106
+    } cases[] = {{NationType::C, "abc", NationType::C},  {NationType::None, "abc", NationType::A},
+                 {NationType::None, "a", NationType::B}, {NationType::None, "b", NationType::A},
+                 {NationType::None, "e", NationType::B}, {NationType::None, "\xC3\xA9", NationType::B}};
     for (const auto& c : cases) {
         status.SetNation(c.told, c.name);
         EXPECT_EQ(status.nation, c.result) << c.name;

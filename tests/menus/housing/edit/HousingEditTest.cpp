@@ -238,7 +238,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };
-    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // moves the chair in this cell to another cell
+    GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the chair is moved: deleted here, and recreated
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
     TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair isn't placed yet

@@ -79,7 +79,8 @@ protected:
         return item;
     }
 
-    // ID and level, the result of selecting it (as in UIEquipSlotCoreType), and the number of free cores.
+    // Describes each core by its ID and level, the result of selecting it (see `UIEquipSlotCoreType`), and the number
+    // of free cores. "!" marks disabled cores.
     static std::string Describe(const UIEquipSlotCoreItemDataList& list) {
         std::string text;
         for (const UIEquipSlotCoreItemData& row : list.records)
