@@ -61,8 +61,8 @@ namespace {
 struct Row {
     RequestCode request;
     EventCode event;
-    std::int32_t (*getAsked)(const RequestPacketBase& request);     // returns the request's value
-    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // the event's; null: any event matches
+    std::int32_t (*getAsked)(const RequestPacketBase& request);     // returns a value such as the operation
+    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // returns the value in the event; null: any matches
     bool comesUnasked = false; // whether the server also sends this event as a notification
 };
 
@@ -307,7 +307,7 @@ constexpr Row rows[] = {
 };
 
 // Returns whether the event can be a notification. An InventoryUpdateEvent can be one, or the response to a request
-// that isn't listed, unless it has one of these two trade types.
+// that isn't listed, unless its trade type is QuestReward or SkillLevelUp.
 bool MayComeUnasked(const Row& row, const SerializedEventBytes& event) {
     if (row.event != EventCode::InventoryUpdate)
         return row.comesUnasked;

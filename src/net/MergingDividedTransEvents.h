@@ -55,8 +55,8 @@ private:
     DividedList<ItemDataPacketParameter> _items;
 };
 
-// The header of this list is a FriendCollectionEvent, too. The Pop function returns the same list repeatedly, until the
-// next header arrives.
+// The header of this list is itself a FriendCollectionEvent. The Pop function returns the same list repeatedly, until
+// the next header arrives.
 class MergingFriendCollectionDividedTransEvent {
 public:
     void OnRecvFriendCollectionDividedTransEventHeader(const FriendCollectionEvent& header);
@@ -77,7 +77,7 @@ class MergingStatusDividedTransEvent {
 public:
     void OnRecvStatusDividedTransEventHeader(const StatusEvent& header);
     void OnRecvStatusDividedTransEventItem(StatusEvent part);
-    std::optional<StatusEvent> PopStatusEvent(); // also nullopt if a character's status is missing
+    std::optional<StatusEvent> PopStatusEvent(); // nullopt if the header or a character's status is missing
     void Clear() { *this = {}; }
 
 private:

@@ -13,7 +13,7 @@ class MasterTableBase;
 #include "data/master/MasterTables.inc"
 #undef TABLE
 
-// The folder that contains a table's file. None: the file's name includes its path. The others are folders of a
+// The folder that contains a table's file. None: the file's name includes its path. The other values are folders of a
 // language.
 enum class LoadFolder { None, System, Messages, SystemOfDevice };
 

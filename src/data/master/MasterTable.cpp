@@ -21,7 +21,7 @@ bool MasterTableBase::LoadBinary(std::span<const std::uint8_t> data) {
             return true;
         }
     } catch (const OutOfRangeError&) {
-        // The file is truncated.
+        // The file is truncated, so leave the table empty.
     }
     Unload();
     return false;

@@ -30,8 +30,8 @@ public:
     static constexpr std::string_view MorphPrefixName = "blendShape1.";
     // Returns one morph target per name. For names that don't exist in the shape, the targets have no effect.
     static std::vector<MorphTarget> GetMorphTargets(std::span<const std::string_view> morphNames, const Shape* shape);
-    static std::vector<MorphTarget> GetMorphTargets(std::span<const std::string_view> morphNames,
-                                                    const Model& model); // searches all meshes of the model
+    // Searches all meshes of the model.
+    static std::vector<MorphTarget> GetMorphTargets(std::span<const std::string_view> morphNames, const Model& model);
 
     // Maps a value from -100 to 100 to two morph targets: `min` for negative values, `max` for positive ones.
     static void SetMorphValue(MorphTarget& min, MorphTarget& max, std::int32_t value);

@@ -62,7 +62,7 @@ enum class KeyActionType : std::int32_t {
     CallRideStart = 43,
     Max = 44,
 
-    // Additional names for the same keys, for moving a slider or closing the camera.
+    // Aliases of menu actions, for moving a slider and for closing the camera.
     MenuSliderMovementUp = 16,
     MenuSliderMovementDown = 17,
     MenuSliderMovementLeft = 18,

@@ -112,9 +112,9 @@ public:
     static std::vector<std::string> GetCorePassiveNames(const ItemData& core, std::int32_t buildupValue,
                                                         const FieldMessageResource& message,
                                                         const MasterDatas& masterDatas);
+    // Returns the same as GetCorePassiveNames, with one name per line.
     static std::string GetCorePassiveName(const ItemData& core, std::int32_t buildupValue,
-                                          const FieldMessageResource& message,
-                                          const MasterDatas& masterDatas); // one name per line
+                                          const FieldMessageResource& message, const MasterDatas& masterDatas);
     static std::string GetCorePassiveName(const UniqueItemData* core, const FieldMessageResource& message,
                                           const MasterDatas& masterDatas);
 

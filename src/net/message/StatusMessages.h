@@ -103,8 +103,8 @@ struct PlayerStatusPacket : ParameterPacketBase {
     std::vector<std::int64_t> avatarEquipItemUniqueIds; // in the order of the slots
 };
 
-// Status of all the player's characters, or of a single one. In the second case, LeaderIndex is that character's index,
-// and its status comes first in the list.
+// Status of all the player's characters, or of a single one. For a single character, LeaderIndex is its index, and its
+// status comes first in the list.
 struct StatusEvent : EventPacket<EventCode::Status> {
     static constexpr std::int32_t HaveSkillPacketLimit = 1000;
     PacketMembers GetMembers() const override;

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 template <class Value>
-std::uint8_t* StoreValue(std::uint8_t* target, Value value) { // stores it in little-endian order
+std::uint8_t* StoreValue(std::uint8_t* target, Value value) { // stores the value in little-endian order
     for (std::size_t i = 0; i < sizeof value; ++i)
         target[i] = static_cast<std::uint8_t>(value >> 8 * i);
     return target + sizeof value;

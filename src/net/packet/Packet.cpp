@@ -189,7 +189,7 @@ void Packet::Read(NetworkReader& reader) {
     const NetworkReader::Nesting nesting(reader);
     reader.ReadEventCode();
     const PacketMembers members = GetMembers();
-    std::size_t next = 0; // start the search after the previous member, because they usually arrive in order
+    std::size_t next = 0; // start the search after the previous member, because members usually arrive in order
     for (std::int32_t left = reader.ReadParameterCount(); left > 0; --left) {
         const std::uint8_t number = reader.ReadParameterCode();
         std::size_t tried = 0;

@@ -25,7 +25,7 @@ LegacyWebAPITask::LegacyWebAPITask(eWebAPIName name, Authenticate& authenticate,
         try {
             OnFinish(JsonDecoder::Decode(connection.GetText()));
         } catch (const JsonCastError&) {
-            // Leave the result empty, as after a failure.
+            // Invalid response: leave the result empty, as after a failed call.
         }
     };
     _connection->didFailWithError = [this](UrlConnection& connection) {

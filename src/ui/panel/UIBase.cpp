@@ -23,7 +23,8 @@ void UIBase::forEachParts(Call call) {
 UIBase::~UIBase() {
     for (const auto& child : optionalUI)
         child->parentUI = nullptr;
-    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); }); // if it was never instantiated
+    // Delete the parts of an element that was never instantiated.
+    forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); });
 }
 
 void UIBase::Instantiate() {
@@ -200,7 +201,8 @@ void UIBase::destroy() {
     afterCalledSetSuspendOrSetDestroy(false);
     destroyedFlag = true;
     destroyObjects();
-    for (const auto& child : std::exchange(optionalUI, {})) { // first, because their parts can be nested in ours
+    // Destroy the children first, because their parts can be nested in those of this element.
+    for (const auto& child : std::exchange(optionalUI, {})) {
         child->parentUI = nullptr;
         child->destroy();
     }

@@ -62,7 +62,7 @@ public:
     // Kinds of animations for opening an element. For closing, they are played in reverse.
     enum OPEN_CLOSE_ANIMATION : std::int32_t {
         NONE = 0,
-        DELAY = 1, // invisible, but takes time; so do kinds that only derived classes draw
+        DELAY = 1, // takes time without a visible change, as do kinds that only derived classes draw
         ZOOM = 2,
         ZOOM_POP = 3,
         FADE = 4,

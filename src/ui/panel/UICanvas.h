@@ -26,11 +26,11 @@ public:
     static constexpr float SORT_OFFSET = 100; // distance between two layers; the nearer one receives the touches
 
     enum PARTS_TYPE : std::int32_t {
-        BUTTON = 0,           // CanvasPartsButton
-        BUTTON_DRAGGABLE = 1, // CanvasPartsButton
-        TEXT = 2,             // CanvasPartsText
-        RUBY_TEXT = 3,        // CanvasPartsRubyText
-        IMAGE = 4,            // CanvasPartsImage, also for NINE_PATCH and NUMBER
+        BUTTON = 0,           // creates a CanvasPartsButton
+        BUTTON_DRAGGABLE = 1, // creates a CanvasPartsButton
+        TEXT = 2,             // creates a CanvasPartsText
+        RUBY_TEXT = 3,        // creates a CanvasPartsRubyText
+        IMAGE = 4,            // creates a CanvasPartsImage, like NINE_PATCH and NUMBER
         NINE_PATCH = 5,
         NUMBER = 6,
     };

@@ -51,12 +51,12 @@ private:
         NeedLayout();
     }
 
-    bool _highlightEnabled = false; // whether its appearance changes while it is pressed
-    bool _highlighted = false;      // whether it is pressed with the pointer over it
+    bool _highlightEnabled = false; // whether the control's appearance changes while it is pressed
+    bool _highlighted = false;      // whether the control is pressed with the pointer over it
     bool _enabled = true;
-    bool _focusEnabled = true;     // whether a press moves the focus to it
-    bool _selected = false;        // whether it is selected in a group
-    bool _pointerSelected = false; // whether the current press began on it
+    bool _focusEnabled = true;     // whether a press moves the focus to the control
+    bool _selected = false;        // whether the control is selected in a group
+    bool _pointerSelected = false; // whether the current press began on the control
 };
 
 } // namespace game

@@ -19,7 +19,7 @@ public:
     LegacyUIObjectBase(engine::RectTransform& parent, std::string_view name);
     virtual ~LegacyUIObjectBase() = default;
 
-    virtual void Destroy(); // immediately destroys it, including all children
+    virtual void Destroy(); // immediately destroys the widget and all its children
     virtual void SetActive(bool active);
     bool IsActive() const; // the widget's own state, even if its parent is inactive
     virtual void SetEnableControl(bool /*enabled*/) {}

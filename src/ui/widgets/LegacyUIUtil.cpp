@@ -22,8 +22,8 @@
 namespace game {
 namespace {
 
-// Returns the index after a step. If `loop` is set, a step from the first or last index wraps around. Longer steps stop
-// there first.
+// Returns the index after a step. A step beyond the first or last index stops there. If `loop` is set and the step
+// begins there, it wraps around instead.
 std::int32_t StepAlong(std::int32_t at, std::int32_t step, std::int32_t count, bool loop) {
     const std::int32_t next = at + step;
     if (next < 0)

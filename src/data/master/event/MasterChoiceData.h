@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The effect of choosing an option: opens another list of options, or a shop. The first of the option's values is its
-// ID.
+// The effect of choosing an option: opens another list of options, or a shop. ChoiceData::values starts with the ID of
+// that list or shop.
 enum class ScriptChoiceCategory {
     None = 0,
     ScriptChoiceId = 1,

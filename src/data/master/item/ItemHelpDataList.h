@@ -6,7 +6,7 @@ namespace game {
 
 enum class ItemHelpChunkType {
     None = 0,
-    HarvestPlace = 1, // this and the next values: map IDs
+    HarvestPlace = 1, // HarvestPlace to MiningPlace: map IDs
     TreasurePlace = 2,
     FishingPlace = 3,
     MiningPlace = 4,

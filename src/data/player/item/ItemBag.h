@@ -23,12 +23,13 @@ public:
 
     std::unordered_map<std::int64_t, std::shared_ptr<UniqueItemData>> ToDictionary() const; // keys are unique IDs
 
-    // Returns the quantity of an item in all stacks, or with `count` the sum of its results.
+    // Returns the quantity of an item in all stacks. If `count` is given, returns the sum of its results for these
+    // stacks.
     std::int32_t CheckExistCountByMstId(std::int32_t itemId) const;
     std::int32_t CheckExistCountByMstId(std::int32_t itemId,
                                         const std::function<std::int32_t(const UniqueItemData&)>& count) const;
     std::int32_t CheckExistCountByGroupId(std::int32_t itemGroupId, const MasterDatas& masterDatas) const;
-    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // highest limit-break count of these items
+    std::int32_t CheckOverLimitCountByMstId(std::int32_t itemId) const; // highest limit-break count of all copies
 
     bool IsEmpty() const { return items.empty(); }
     bool IsFull(const MasterDatas& masterDatas) const { return GetBlankSlotNum(masterDatas) <= 0; }

@@ -29,7 +29,7 @@ public:
 
     // Sets the filters selected by the player, as ItemFilterType values. An empty list disables filtering.
     void SetFilterType(std::span<const SortFilterTypeData> list) { _filterMasks = FilterListToFilterMask(list); }
-    // Masks for older servers, which don't support the other filters.
+    // Filter masks for older servers, which only support these four.
     std::uint16_t GetFilterAlchemyMaterial() const { return _filterMasks[1]; }
     std::uint16_t GetFilterWeapon() const { return _filterMasks[2]; }
     std::uint16_t GetFilterProtectors() const { return _filterMasks[3]; }

@@ -34,8 +34,8 @@ public:
     static bool IsInnerBattleInterval(const GroupFinderData& content, DateTime serverTime,
                                       const MasterDatas& masterDatas); // always true except for group battles
 
-    // Checks everything that the functions above check. If it returns false, `result` contains the reason, or
-    // ChangeWaitMatching if the content is closed to everyone.
+    // Returns whether the player can enter the content, by all rules of this class. If not, `result` contains the
+    // reason, or ChangeWaitMatching if the content is closed to everyone.
     static bool CanEnter(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant,
                          const MasterDatas& masterDatas, GroupFinderMatchResult& result);
 };

@@ -14,7 +14,7 @@ struct FriendListDataElement {
     explicit FriendListDataElement(const FriendParameter& param) : Param(param), UnReadNum(param.UnreadNumber) {}
 
     FriendParameter Param;
-    std::int32_t UnReadNum; // number of unread messages, which only the client counts after the first parameter
+    std::int32_t UnReadNum; // number of unread messages: initially from the server, then counted by the client
 };
 
 // Friends and followed players, and after a request also followers. Friends who have been away for some time can be
@@ -52,7 +52,8 @@ public:
     std::int32_t GetComebackSpanTotalDays() const { return comebackSpanTotalDays; }
     bool IsComebackCampaign() const { return comebackSpanTotalDays != InvalidComebackSpanTotalDays; }
     bool IsComebackCampaignTarget(const FriendListDataElement& element, const DateTime& serverTime) const;
-    bool IsNoticeComebackCampaign(const DateTime& serverTime) const; // whether mails can be sent, but none has been
+    // Returns whether some friends can be sent a comeback mail, and no friend has been sent one yet.
+    bool IsNoticeComebackCampaign(const DateTime& serverTime) const;
     // Returns the time since the friend's last login or logout, in ticks.
     static std::int64_t GetSpanFromLastInOutTime(const FriendListDataElement& element, const DateTime& serverTime);
 

@@ -393,7 +393,8 @@ std::int32_t CharacterStatus::CountWeapons(std::int32_t weaponFamilyId, const Ma
     return static_cast<std::int32_t>(count) + (isOfFamily(GetMainWeapon(masterDatas)) ? 1 : 0);
 }
 
-// Returns the status that the effect's percentage refers to, or nullopt if the effect belongs to the other pass.
+// Returns the status that the effect's percentage refers to, or nullopt if the effect doesn't belong to the pass that
+// `isAfterEquip` selects.
 std::optional<CharacterStatusEquipParameter> CharacterStatus::GetReference(CharacterBuffTargetExpression target,
                                                                            bool isAfterEquip) const {
     if (isAfterEquip != (target == CharacterBuffTargetExpression::AfterEquipped))

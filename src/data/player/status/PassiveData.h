@@ -34,7 +34,8 @@ struct PassiveData : PassiveNumbers {
 // Bonuses of a character from abilities: absolute values (`add`) and percentages (`mul`).
 struct PassiveBonus {
     void Clear() { *this = {}; }
-    static void AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value); // `add` or `mul`
+    // Adds a value to a parameter of `passive`, which must be `add` or `mul`.
+    static void AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value);
 
     PassiveData add, mul;
 };

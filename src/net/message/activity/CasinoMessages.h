@@ -275,12 +275,12 @@ struct CasinoNumbersEvent : EventPacket<EventCode::CasinoNumbers> {
 
     CasinoNumbersOperationCode Operation{};
     CasinoNumbersResult Result{};
-    std::vector<CasinoNumbersParameter> NumberList; // the player's tickets; after BuyNumber, the new one comes first
+    std::vector<CasinoNumbersParameter> NumberList; // the player's tickets; after BuyNumber, the new ticket comes first
     DateTimePacket BuyTime;                         // when the sale of tickets ends
     std::vector<std::uint8_t> ResultNumber;         // the drawn number, one digit per byte
-    std::int32_t SumCount = 0;                      // total that determines the draw's bonuses
-    std::int32_t HeldTimes = 0;                     // ID of the draw
-    DateTimePacket ExchangeTime;                    // when prizes can be claimed
+    std::int32_t SumCount = 0;   // number of tickets sold for this draw, which determines the bonuses
+    std::int32_t HeldTimes = 0;  // ID of the draw
+    DateTimePacket ExchangeTime; // when prizes can be claimed
 };
 
 } // namespace game

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// Saves changes of a room. If there are more than DataNumPerPacket removals and objects in total, they are split into
-// several requests. The client sends the next one after receiving WaitNextPacket.
+// Saves changes of a room. More than DataNumPerPacket removals and objects in total are split into several requests.
+// The client sends the next request after receiving WaitNextPacket.
 struct HousingFixEditRoomReq : RequestPacket<RequestCode::HousingFixEditRoom> {
     static constexpr std::int32_t DataNumPerPacket = 100;
     PacketMembers GetMembers() const override;

@@ -145,7 +145,7 @@ struct ParameterEffectInfoPacket : ParameterPacketBase {
     std::int32_t GetGroupId1() const { return groupId1 ? groupId1 : type >> 16 & 0xFF; }
     std::int32_t GetGroupId2() const { return groupId2 ? groupId2 : type >> 24 & 0xFF; }
 
-    std::int32_t type = 0; // effect type in the lower 16 bits; above, group IDs if groupId1 and groupId2 are 0
+    std::int32_t type = 0; // lower 16 bits: effect type; upper 16 bits: group IDs if groupId1 and groupId2 are 0
     std::int32_t index = 0;
     std::int32_t value1 = 0;
     std::int32_t value2 = 0;

@@ -94,7 +94,7 @@ struct LoginBonusCatalogParameter : ParameterPacketBase {
     std::int32_t Gem = 0;
     std::int32_t KariGold = 0;
     std::int32_t CasinoMedal = 0;
-    TradeIntParameter IntData; // another kind of reward
+    TradeIntParameter IntData; // a reward that has no member of its own
 };
 
 // An entry of the delivery box, or a login bonus.
@@ -176,9 +176,9 @@ struct TemporaryRewardBoxParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     TemporaryRewardBoxOperationCode Operation{};
-    TemporaryRewardBoxResult Result{};                          // 0 in requests
-    std::optional<TemporaryRewardBoxPageParameter> RequestPage; // for operation 1
-    std::optional<std::vector<std::int32_t>> RequestIds;        // for operation 2: IDs of the rewards to claim
+    TemporaryRewardBoxResult Result{};                                       // 0 in requests
+    std::optional<TemporaryRewardBoxPageParameter> RequestPage;              // for GetList
+    std::optional<std::vector<std::int32_t>> RequestIds;                     // for Receive: IDs of the rewards to claim
     std::optional<std::vector<TemporaryRewardBoxContentParameter>> Contents; // rewards on the requested page
     std::optional<TemporaryRewardBoxNumberParameter> NumberParam;
 };

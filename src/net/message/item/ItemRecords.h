@@ -379,7 +379,7 @@ struct TradePacketParameter : ParameterPacketBase {
     std::int32_t itemStorageQuota = 0; // capacity of the warehouse
     std::int32_t casinoMedal = 0;
     std::vector<std::int32_t> TrophyId;
-    std::vector<TradeIntParameter> IntDatas; // further amounts
+    std::vector<TradeIntParameter> IntDatas; // amounts that have no member of their own
 };
 
 // Gains and losses that the player has to confirm.

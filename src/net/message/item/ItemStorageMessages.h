@@ -43,7 +43,7 @@ struct ItemPageReq : RequestPacketBase {
     std::uint16_t filterWeapon = 0;
     std::uint16_t filterProtectors = 0;
     std::uint16_t filterOthers = 0;
-    // Replaces the four masks above: since version 89 for the warehouse, since version 90 for the present box.
+    // Replaces the four filter masks: since version 89 for the warehouse, since version 90 for the present box.
     std::optional<std::vector<InventoryFilterParameter>> inventoryFilter;
 };
 

@@ -36,9 +36,9 @@ struct RuneReq : RequestPacket<RequestCode::Rune> {
     PacketMembers GetMembers() const override;
 
     RuneOperationCode Operation{};
-    std::int32_t RuneId = 0;      // for operations 1, 2, 4 and 5
-    std::int32_t CharacterId = 0; // for operations 2 and 5: the character that equips or removes the rune
-    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // for operations 1 and 4
+    std::int32_t RuneId = 0;      // for all operations except GetRuneList and UseRune
+    std::int32_t CharacterId = 0; // for EquipRune and RemoveEquipRune: the character that equips or removes the rune
+    std::optional<std::vector<ItemUniqueIdWithStackParameter>> CostItems; // for OpenRune and LimitBreak
 };
 
 struct RuneParameter : ParameterPacketBase {
@@ -57,7 +57,7 @@ struct RuneEvent : EventPacket<EventCode::Rune> {
     PacketMembers GetMembers() const override;
 
     RuneOperationCode Operation{};
-    RuneResult Result{};              // for operation 6, Success means that the rune menu can be used
+    RuneResult Result{};              // for UseRune, Success means that the rune menu can be used
     std::vector<RuneParameter> Runes; // unlocked, changed or listed runes
 };
 

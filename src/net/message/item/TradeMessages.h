@@ -132,8 +132,9 @@ struct TreasureHuntReq : RequestPacket<RequestCode::TreasureHunt> {
     PacketMembers GetMembers() const override;
 
     TreasureHuntOperationCode Operation{};
-    std::int64_t CheckItemUniqueId = 0;  // treasure map to read, for operations 3 and 4
-    std::int64_t RemoveItemUniqueId = 0; // consumed item, for operations 1, 2 and 4
+    std::int64_t CheckItemUniqueId = 0; // treasure map to read, for GetTreasureHuntMapID and ChangeTreasureHuntMapID
+    // The consumed item, for GetTreasureTradeParam, GetTreasure and ChangeTreasureHuntMapID.
+    std::int64_t RemoveItemUniqueId = 0;
 };
 
 // Response to TreasureHuntReq, or a notification about the party's maps.
@@ -143,9 +144,10 @@ struct TreasureHuntEvent : EventPacket<EventCode::TreasureHunt> {
     TreasureHuntOperationCode Operation{};
     TreasureHuntOperationResult Result{};
     std::int32_t TreasureMapId = 0;
-    std::optional<TradePacketParameter> RewardTradeParam; // like CostTradeParam, for operations 1 and 2
+    // These members are for GetTreasureTradeParam and GetTreasure.
+    std::optional<TradePacketParameter> RewardTradeParam;
     std::optional<TradePacketParameter> CostTradeParam;
-    std::int32_t SettingMapItemId = 0; // the treasure map that the player has used, for operation 6
+    std::int32_t SettingMapItemId = 0; // the treasure map that the player has used, for TreasureHuntMapIDPlayerInfo
 };
 
 // The player receives a present because of another player's action.

@@ -60,7 +60,7 @@ struct BoxGachaItemGetEvent : EventPacket<EventCode::BoxGachaItemGet> {
     std::vector<BoxGachaItemMstIdWithStackParameter> GetBagItem;
     std::vector<BoxGachaItemMstIdWithStackParameter> GetStorageItem;
     TradePacketParameter GetBagCompleteItem;     // reward for emptying the box
-    TradePacketParameter GetStorageCompleteItem; // part of that reward that didn't fit into the bag
+    TradePacketParameter GetStorageCompleteItem; // part of the completion reward that didn't fit into the bag
 };
 
 // Refills a box.

@@ -30,7 +30,7 @@ struct BuyGachaReq : RequestPacket<RequestCode::BuyGacha> {
     GachaRevolvingType RevolvingType{};
     std::int32_t DiscountId = 0;   // ID of a discount, or 0
     std::int32_t GroupGId = 0;     // ID of the group of a step-up gacha, or 0
-    std::int32_t SiteGroupGId = 0; // ID of that group in the web shop, or 0
+    std::int32_t SiteGroupGId = 0; // ID of the step-up gacha's group in the web shop, or 0
     std::string Identifier;        // the account's access token
 };
 

@@ -35,7 +35,7 @@ public:
     void SetGold(std::int32_t costGold, std::int32_t costExistGold) {
         SetCurrency(costGold, costExistGold, MaterialType::Zell);
     }
-    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // marks too small amounts in the next lists
+    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // whether new lists mark insufficient amounts
 
     void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }

@@ -41,7 +41,7 @@ struct UINpcShopItemData {
 
     // The price ("cost"), and the amounts that the player has ("costExist").
     std::int32_t costGold = 0, costExistGold = 0;
-    std::vector<const ItemData*> costItemDatas; // contains null for unused entries; as long as the next two lists
+    std::vector<const ItemData*> costItemDatas; // null for unused entries; same length as the next two lists
     std::vector<std::int32_t> costItemNums, costExistItemNums;
     std::vector<std::int32_t> costItemLevels; // minimum levels; items without an entry can have any level
     std::int32_t costCasinoMedal = 0, costExistCasinoMedal = 0;

@@ -53,7 +53,7 @@ void LegacyUILimitBreakRank::SetRareRank(std::int32_t rareRank, std::int32_t max
 std::vector<UIEquipSlotItemData> UIEquipSlotItemData::Create(std::span<const ItemSlotData> itemSlotDatas,
                                                              const MasterDatas& masterDatas, const ItemsById& items) {
     std::vector<UIEquipSlotItemData> slots;
-    std::int32_t taken = 0; // number of slots from here on that the last core occupies
+    std::int32_t taken = 0; // number of slots that the current core still occupies
     for (const ItemSlotData& slot : itemSlotDatas) {
         if (taken == 0 && slot.uniqueId != 0)
             taken = GetSlotConsumption(slot.uniqueId, masterDatas, items);

@@ -122,7 +122,7 @@ public:
         const std::int32_t count = _list.GetDataCount();
         _list.InitList(kColumns, (count + kColumns - 1) / kColumns, count);
     }
-    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // fills one line after the other
+    void SetGrid(std::vector<DATA> rows, std::int32_t columns) { // fills the grid row by row
         const auto count = static_cast<std::int32_t>(rows.size()), lines = (count + columns - 1) / columns;
         if (const std::int32_t cells = columns * std::min(lines, kLines); cells != _list.GetItemCount())
             _list.CreateMenuItems(cells, _createCell);
@@ -219,9 +219,8 @@ public:
         _navigation.SetListViewShowSelectCursor(show);
         ShowCursor(_navigation.GetListViewSelectCursorIndex(), show);
     }
-    void SetListViewDefaultSelectCursorAndScroll() { // moves the cursor to the first row
-        SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1);
-    }
+    // Moves the cursor to the first row.
+    void SetListViewDefaultSelectCursorAndScroll() { SetListViewSelectCursorByIndex(GetRowCount() > 0 ? 0 : -1); }
     void SetListViewSelectCursorByIndex(std::int32_t index) { // also scrolls to the row
         _navigation.SetListViewSelectCursorByIndex(index);
         if constexpr (kIsGrid)

@@ -15,8 +15,8 @@ class CustomText;
 // The small action button in the lower right corner of a row. The parent object owns it.
 class LegacyUIRowButton {
 public:
-    // The position is relative to the row's lower right corner. The default is for a single button. A second one
-    // belongs to the left of it.
+    // The position is relative to the row's lower right corner. The default is for a single button. Place a second
+    // button to the left of the first one.
     LegacyUIRowButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator, float x = -76, float y = 56);
 
     void CenterText(); // centres the text vertically, which is slightly higher by default

@@ -68,9 +68,8 @@ public:
     std::string getCurrentValueText() const;
 
     void setExplanation(std::string text) { explanationTexts = {std::move(text)}; }
-    void setExplanationArray(std::vector<std::string> texts) {
-        explanationTexts = std::move(texts);
-    } // returns one text for each value
+    // Sets one text for each value.
+    void setExplanationArray(std::vector<std::string> texts) { explanationTexts = std::move(texts); }
     const std::string& getExplanationText() const;
     void setShowControlAreaFlag(bool show) { showControlAreaViewFlag = show; } // preview the touch control areas
     bool getShowControlAreaFlag() const { return showControlAreaViewFlag; }

@@ -23,7 +23,7 @@ public:
     LegacyUIBlackSmithEquipStatusItemList(const LegacyUIBlackSmithEquipStatusItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    // Lists the current values of an owned item. If `itemData` is null, the second function omits the other effects.
+    // Lists the current level, parameters and other effects of an item. If `itemData` is null, omits the other effects.
     void UpdateItemList(const ItemData& itemData, const UniqueItemData& item, const MasterDatas& masterDatas);
     void UpdateItemList(const ItemData* itemData, std::int32_t overLimit, std::int32_t level, std::int32_t levelMax,
                         const CharacterStatusEquipParameter& status, const MasterDatas& masterDatas);

@@ -17,13 +17,14 @@ public:
     enum class FilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
 
     static bool MatchesItem(ItemFilterType filter, const ItemData& item);
-    static bool MatchesCategory(ItemFilterType filter, ItemCategory category); // true if not about categories
+    // Returns true for filters that aren't about categories.
+    static bool MatchesCategory(ItemFilterType filter, ItemCategory category);
 
 protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;
 
-    void AddCategories(std::initializer_list<ItemFilterType> filters,
-                       Line line = Line::New); // adds a block of entries for whole categories
+    // Adds a block of entries for whole categories.
+    void AddCategories(std::initializer_list<ItemFilterType> filters, Line line = Line::New);
     void AddRareRanks();
     void AddElementals();
     void AddWeapons();

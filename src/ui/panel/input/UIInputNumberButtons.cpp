@@ -23,24 +23,14 @@ using KeypadKey = UIInputNumberButtons::BUTTON_INDEX;
 
 constexpr std::int32_t largestNumber = std::numeric_limits<std::int32_t>::max();
 constexpr std::int32_t keypadColumns = 4;
+// clang-format off
 constexpr std::int32_t keypadCells[] = {
-    6,
-    7,
-    8,
-    KeypadKey::BUTTON_CLEAR, //
-    3,
-    4,
-    5,
-    KeypadKey::BUTTON_MAX, //
-    0,
-    1,
-    2,
-    KeypadKey::BUTTON_AUTO, //
-    KeypadKey::BUTTON_ZERO,
-    KeypadKey::BUTTON_DUMMY2,
-    KeypadKey::BUTTON_DUMMY3,
-    KeypadKey::BUTTON_ENTER,
+    6, 7, 8, KeypadKey::BUTTON_CLEAR,
+    3, 4, 5, KeypadKey::BUTTON_MAX,
+    0, 1, 2, KeypadKey::BUTTON_AUTO,
+    KeypadKey::BUTTON_ZERO, KeypadKey::BUTTON_DUMMY2, KeypadKey::BUTTON_DUMMY3, KeypadKey::BUTTON_ENTER,
 };
+// clang-format on
 
 std::int32_t GetKeyDigit(std::int32_t key) { return (key + 1) % 10; }
 

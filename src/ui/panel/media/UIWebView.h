@@ -28,7 +28,8 @@ public:
     explicit UIWebView(UICanvas& canvas);
     ~UIWebView() override { webView.Destroy(); }
 
-    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the rest; set before instantiation
+    // Sets whether to darken everything behind the window. Call this before instantiation.
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; }
 
     static bool isOnOtherSite(std::string_view url); // whether loadURL would open the system browser
 

@@ -55,7 +55,7 @@ void UIIconScrollMark::setPosition(std::int32_t newX, std::int32_t newY) {
     const bool moved = !placed || newX != x || newY != y;
     UIBase::setPosition(newX, newY);
     placed = true;
-    if (moved) // otherwise, the animation would restart each time
+    if (moved) // don't restart the animation if the position is unchanged
         SetWay(*uiImage, *optFuncScrollButtonMove, x, y, direction == UP ? y - 16 : y + 16);
 }
 

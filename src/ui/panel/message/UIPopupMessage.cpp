@@ -220,7 +220,7 @@ void UIPopupMessage::setPositionByCharacter() {
     }
     showBody();
     const UIScreen& screen = *UIGlobal::uiScreen;
-    if (!isSeen) // place it between the buttons on the left and the chat
+    if (!isSeen) // place the balloon between the buttons on the left and the chat
         return setPosition(screen.getLeftX() + 120 + width / 2,
                            screen.getTopY() + (screen.getBottomY() - screen.getTopY()) * 45 / 100);
     const std::int32_t answersHeight = (choiceNum + 1) / 2 * ANSOR_HEIGHT;

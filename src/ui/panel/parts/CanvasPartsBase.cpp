@@ -37,9 +37,9 @@ void CanvasPartsBase::setPosition(std::int32_t newX, std::int32_t newY) {
     if (const CanvasPartsBase* parent = parentParts.Get())
         return setPositionChild(x - parent->x, y - parent->y);
     const std::int32_t width = canvas.getWidth(), height = canvas.getHeight();
-    rectTransform->SetAnchoredPosition(
-        {static_cast<float>(x) - static_cast<float>(width / 2),
-         static_cast<float>(height - height / 2) - static_cast<float>(y)}); // avoids overflow far off screen
+    // Subtract as floating-point numbers, to avoid an overflow far off screen.
+    rectTransform->SetAnchoredPosition({static_cast<float>(x) - static_cast<float>(width / 2),
+                                        static_cast<float>(height - height / 2) - static_cast<float>(y)});
 }
 
 void CanvasPartsBase::setPositionChild(std::int32_t offsetX, std::int32_t offsetY) {

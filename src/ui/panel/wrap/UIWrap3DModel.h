@@ -64,7 +64,7 @@ public:
     void setRotation(float angleX, float angleY, float angleZ); // in degrees
     void addRotationY(float degrees);
     void setHairFixedColor(bool fixed);
-    void setSubColor(std::int32_t index, engine::Color newColor); // 0 or 1
+    void setSubColor(std::int32_t index, engine::Color newColor); // `index`: 0 or 1
     void setAvatarEffectEnabled(bool enabled);
     void destroySceneObject() { destroy3DModel(); } // removes the model until another one is loaded
 

@@ -106,7 +106,8 @@ protected:
 
     // Adds the phrases for a reading. Those that the player has chosen before come first.
     static void AddPhrases(const std::u32string& reading, std::vector<std::string>& phrases);
-    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases); // ignores empty and known phrases
+    // Adds the phrase, unless it is empty or already in the list.
+    static void AddPhrase(std::string phrase, std::vector<std::string>& phrases);
 
     LegacyUIInputView& inputView;
     ConversionInfo conversionInfo;

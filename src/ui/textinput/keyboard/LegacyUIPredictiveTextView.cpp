@@ -38,7 +38,7 @@ void LegacyUIPredictiveTextView::OnWake() {
     _dragArea->SetFocusEnabled(false); // the keyboard must keep the focus
     _scrollRect->scrollSensitivity = 25;
     _openButton = GetTransform().GetChild(1).GetObject().GetComponent<LegacyUIButton>();
-    _openButton->OnWake(); // inactive objects don't wake automatically; neither does the first suggestion
+    _openButton->OnWake(); // inactive objects don't wake automatically
     _openButton->SetFocusEnabled(false);
     _openButton->SetSize(openButtonSize);
     _openButton->SetBoxColliderSize(openButtonSize);

@@ -61,7 +61,7 @@ public:
     void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }
     void SetEnabled(bool enabled) { _enabled = enabled; } // initially disabled, unless the constructor gets callbacks
-    bool IsInputControlForTouchscreen() const;            // if the player only uses touches, menus don't enable it
+    bool IsInputControlForTouchscreen() const;            // whether the player has selected touch control
 
     void SetMoveCallback(std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> callback) {
         _inputNavigation.moveCallback = std::move(callback);

@@ -35,7 +35,8 @@ public:
     void SetContentSize(float width, float height) { _scrollArea->SetContentSize(width, height); }
     engine::Vector2 GetContentSize() const { return _scrollArea->GetContentSize(); }
     engine::RectTransform& GetContentRectTransform() const { return _scrollArea->GetContentRectTransform(); }
-    void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); } // to the one before the last InitList
+    // Restores the scroll position before the last InitList.
+    void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); }
     engine::Vector2 GetScrollNormalizedPosition() const { return _scrollArea->GetScrollPosition(); }
     void StopMovement() { _scrollArea->StopMovement(); }
     void SetMovementType(engine::ScrollMovement type) { _scrollArea->SetMovementType(type); }

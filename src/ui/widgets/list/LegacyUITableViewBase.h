@@ -36,7 +36,7 @@ public:
 
     // Adds a cell. The table owns it until it is cleared or destroyed.
     void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
-    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // as the first cell, with startIndex 0
+    void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // adds the cell at the front, with startIndex 0
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
     std::int32_t GetStartIndex() const; // startIndex of the first cell, which must exist
     virtual void LocateScrollItems() = 0;

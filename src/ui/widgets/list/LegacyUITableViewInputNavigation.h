@@ -48,9 +48,9 @@ public:
     void SetListViewTopFromSelectCursor();
     void SetListViewTopFromScrollPosition();
 
-    // Functions that scroll the table to the cursor. The first one aligns a whole line with the top of the view. The
-    // others scroll no further than necessary: the second one is for tables that scroll in both directions, and the
-    // third one for tables whose owner positions the rows.
+    // Functions that scroll the table to the cursor. SetListViewSelectCursorScrollPosition aligns a whole line with the
+    // top of the view. The others scroll no further than necessary: the one with FreeScroll is for tables that scroll
+    // in both directions, the one with Specify for tables whose owner positions the rows.
     void SetListViewSelectCursorScrollPosition();
     void SetListViewSelectCursorFreeScrollPosition();
     void SetListViewSelectCursorScrollPositionSpecify();

@@ -28,7 +28,7 @@ public:
     float GetStep() const { return _step; }
     void SetOrientation(LegacyUISliderOrientation orientation); // a vertical slider has its minimum at the top
     LegacyUISliderOrientation GetOrientation() const { return _orientation; }
-    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // for all states
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // `state` is ignored
     void SetText(std::string_view left, std::string_view right);
 
     void NeedLayout() override;

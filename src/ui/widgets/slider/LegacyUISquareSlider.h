@@ -23,7 +23,7 @@ public:
     engine::Vector2 GetMax() const { return _max; }
     void SetStep(engine::Vector2 step) { _step = step; }
     engine::Vector2 GetStep() const { return _step; }
-    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // for all states
+    void SetMinimumTrackImage(const engine::Sprite& sprite, LegacyUIControlState state); // `state` is ignored
 
     void NeedLayout() override;
     void OnWake() override;

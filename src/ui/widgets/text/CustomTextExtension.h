@@ -32,9 +32,10 @@ public:
     static void SetPlain(CustomText& label);            // shows tags as plain text, for strings written by players
     static void FitScaleByTextWidth(CustomText& label); // compresses the text until its longest line fits the label
     static void FitScaleByTextSize(CustomText& label, engine::Vector2 size);
-    static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment);   // also moves the label
-    static void SetLineHeight(CustomText& label, float height);                         // distance between lines
-    static float GetPreferredHeightForCustom(CustomText& label, std::string_view text); // with this text
+    static void SetAlignmentAndSide(CustomText& label, engine::TextAnchor alignment); // also moves the label
+    static void SetLineHeight(CustomText& label, float height);                       // distance between lines
+    // Returns the height that the label needs for the text.
+    static float GetPreferredHeightForCustom(CustomText& label, std::string_view text);
 };
 
 } // namespace game

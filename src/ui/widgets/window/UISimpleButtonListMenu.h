@@ -55,7 +55,7 @@ public:
     // Functions that find a button by its type. If several buttons have this type, they use the first one.
     void SetEnableControlByType(std::int32_t type, bool enabled);
     void SetIgnoreItemEnable(bool ignore) { _ignoreItemEnable = ignore; } // if set, disabled buttons can be chosen
-    engine::RectTransform* GetButtonTransform(std::int32_t type);         // like the next one, null if out of view
+    engine::RectTransform* GetButtonTransform(std::int32_t type);         // null if the button is out of view
     UISystemMenuItem* GetItemByAllIndex(std::int32_t allIndex) const;
 
     // Functions for the keyboard and gamepad cursor, which is hidden by default.
@@ -67,8 +67,9 @@ public:
     const UISystemMenuItemData* GetListViewSelectCursorData(); // button at the cursor, or null
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
-    // Handles keyboard and gamepad, as an alternative to the two functions above. Call this once a frame while the menu
-    // has the input focus. After each movement, onMoved is called with the selected button; it may be empty.
+    // Handles keyboard and gamepad, as an alternative to InputNavigationMove and InputNavigationSubmit. Call this once
+    // a frame while the menu has the input focus. After each movement, onMoved is called with the selected button; it
+    // may be empty.
     void UpdateKeys(const PressListener* window = nullptr);
     std::function<void(const UISystemMenuItemData&)> onMoved;
 
