@@ -232,7 +232,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
         if (const Player* const before = _world.FindPlayer(*character)) {
             const ClientId former = before->client;
             Logout(former);
-            Send(former, game::LogoutEvent()); // or that phone would reconnect automatically
+            Send(former, game::LogoutEvent()); // otherwise, the player's previous client would reconnect automatically
             SendAway(former);
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;

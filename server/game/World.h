@@ -100,7 +100,7 @@ public:
     std::vector<std::function<void()>> last; // runs at the end of this request
     std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
-    std::int64_t playedLater = 0; // how far the in-game time is ahead of this machine's, in ticks
+    std::int64_t playedLater = 0; // how far the in-game time is ahead of the system clock, in ticks
     Memories memories;            // the last member, as memories may use all others
 
 private:

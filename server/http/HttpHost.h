@@ -44,7 +44,7 @@ public:
 
     // Called for each request, on the server's thread. Set it before the first request.
     std::function<Misbehaviour(const std::string& path)> misbehave;
-    // Returns the Date header of responses, instead of this machine's time. Set it before the first request.
+    // Returns the Date header of responses, instead of the system time. Set it before the first request.
     std::function<std::string()> getDate;
     // Returns the requested paths in chronological order.
     std::vector<std::string> GetRequests() const;

@@ -21,7 +21,7 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
-constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind the two
+constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of the teacher Rowan, with an empty background
 constexpr std::int32_t pupilsRotation = 175;               // facing past Rowan, so that the player doesn't hide Rowan
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the tutorials, in the order of their IDs

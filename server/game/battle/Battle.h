@@ -52,7 +52,7 @@ public:
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // false for players who have escaped in time
-    bool GoesOn(std::int32_t playerId) const;  // to the next battle of the series
+    bool GoesOn(std::int32_t playerId) const;  // whether the player continues with the next battle of the series
     bool IsOver() const { return _players.empty(); }
     bool IsDuel() const;               // between two players, without costs and rewards
     const Encounter* FindNext() const; // the next battle of the series after a victory; null for none
@@ -81,8 +81,8 @@ private:
     std::vector<Fighter*> ListFor(const Fighter& fighter, bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // inclusive
 
-    // Returns the players whose clients have acknowledged. Before that, a client receives nothing but the request to
-    // enter.
+    // Returns the players whose clients have acknowledged the request to enter. Until then, a client receives nothing
+    // else.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
     void Show(const Fighter& fighter);             // sends the fighter to all players in GetThere()
