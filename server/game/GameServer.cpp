@@ -122,7 +122,7 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
 bool GameServer::Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker) {
     const auto report = [&](const std::exception& error) {
         std::string reason = error.what();
-        reason.resize(std::min(reason.size(), reason.find(". "))); // cuts off the request's bytes, with a token
+        reason.resize(std::min(reason.size(), reason.find(". "))); // removes the request's bytes, with its token
         ReportError("Game server, " + name + ": " + reason);
     };
     std::optional<DatabaseError::Reason> failure; // set after a database error

@@ -105,7 +105,7 @@ void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, f
 }
 
 void Site::AddBlock(Vector3 middle, Vector2 half, float turn) {
-    constexpr float height = 3; // pathfinding would ignore a lower one, and characters would run into it
+    constexpr float height = 3; // pathfinding would ignore a lower fence, and characters would run into it
     AddWalls(_fences, middle, {half.x, height, half.y}, turn);
 }
 

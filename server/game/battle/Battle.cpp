@@ -263,7 +263,7 @@ void Battle::Acknowledge(Player& player) {
         player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    if (_isDecided) { // before this client was ready; players aren't sent home for a battle lost without them
+    if (_isDecided) { // decided before this client was ready; players aren't sent home for a battle lost without them
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             TellEnd(player);
     }

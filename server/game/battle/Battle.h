@@ -92,8 +92,8 @@ private:
     void AddMonster(std::int32_t kind);
     void Begin();
     void Finish(bool isWon);
-    // Ends the battle for one of the players, while the others may continue. Returns false if it had ended for this one
-    // before.
+    // Ends the battle for one of the players, while the others may continue. Returns false if it had ended for this
+    // player before.
     bool End(Player& player, game::BattleFinishedDisplayReason reason);
     void TellEnd(Player& player);
     void GiveUp(Player& player);
@@ -143,7 +143,7 @@ private:
     bool _isWanted = false;   // a player has made the first choice
     double _waited = 0;       // seconds spent waiting for the first choice
     double _time = 0;         // seconds since the battle began, excluding pauses
-    double _pause = 0;        // seconds for which the others are paused while one fighter's skill is shown
+    double _pause = 0;        // seconds for which the other fighters are paused while one fighter's skill is shown
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // total, including defeated ones

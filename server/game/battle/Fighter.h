@@ -87,7 +87,7 @@ public:
     std::int32_t chain = 0, chainTargetId = 0; // consecutive hits on the same target, within the time limit
     double chainEnd = 0;
     bool hasGivenUp = false; // defeated, and its player doesn't want to revive
-    bool hasHelped = false;  // has acted at all
+    bool hasHelped = false;  // has acted in this battle
 };
 
 } // namespace server

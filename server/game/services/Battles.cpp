@@ -46,7 +46,7 @@ std::vector<Player*> FindCompany(const Player& player) {
 }
 
 void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
-    if (GetBattles(player).FindOf(player)) // already in a friend's battle, as the client was notified
+    if (GetBattles(player).FindOf(player)) // already in a friend's battle; the client was notified of it
         return;
     Symbol* const symbol = FindSymbol(player, request.fieldEnemyId);
     if (!symbol)
@@ -146,7 +146,7 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     if (battle && !battle->IsDecided() && !battle->IsOver())
         HoldBack(player.world, player.id, player.id, Question::Fight);
     player.Send(game::ExitBattleEvent());
-    if (hasLost && !isDuel) // after a duel, the client itself requests the way back
+    if (hasLost && !isDuel) // after a duel, the client itself requests the warp back
         player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
 }
 

@@ -81,7 +81,7 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
     if (!status)
         return;
     const std::int64_t most = std::max(GetStatus(player, characterId).parameter.equipParam.maxHitPoint, 1),
-                       all = status->maxHitPoint; // without equipment
+                       all = status->maxHitPoint; // excluding the bonuses of equipment
     const std::int64_t gain =
         effect.type == CommandEffectType::RateCureHitPoint ? most * effect.value1 / 100 : effect.value1;
     status->hitPoint =

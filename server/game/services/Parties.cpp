@@ -108,7 +108,7 @@ void EnterParty(Player& player, std::int32_t party) {
         LeaveParty(world, before, player.id, PartyNotifyType::Leave);
     parties.Join(world.store, party, player.id, {});
     parties.Send(world, party, MakeInfo(world, party, player.id, PartyNotifyType::Join));
-    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // one member less is needed
+    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // the party needs one member fewer
         if (--recruit->NeedCount == 0 || CountMembers(world, party) >= mostPartyMembers)
             world.store.Remove(recruitsShelf, 0, party);
         else

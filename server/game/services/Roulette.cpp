@@ -104,9 +104,9 @@ void TellOthers(const Table& table, const Player& player, const CasinoRouletteEv
             seat.player->Send(event);
 }
 
-// the other players may have bet already
+// Playing rounds
 
-void Join(const Table& table, Seat& seat) { // the others may have bet already
+void Join(const Table& table, Seat& seat) { // the other players may have bet already
     seat.isBetting = true;
     seat.isReady = false;
     seat.drawn.reset();
