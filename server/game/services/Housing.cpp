@@ -297,8 +297,8 @@ void CreateRoom(Player& player, const Request& request) {
     player.Send(answer);
 }
 
-// Swaps the flags of two positions that have already been furnished. The flags move with the rooms, so a new room at a
-// position without a flag is furnished.
+// Swaps the flags that tell whether a position has been furnished, as they move with the rooms. A new room is only
+// furnished at a position without this flag.
 void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second) {
     const auto furnished = player.GetAll(furnishedShelf);
     for (const auto& [from, to] : {std::pair(first, second), std::pair(second, first)})
