@@ -55,8 +55,8 @@ std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box,
 bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, game::TemporaryRewardBoxType source,
                       const std::vector<std::int32_t>& values = {});
 
-// Lists the nearby players who get a share of an item that contains something for everybody around, except those who
-// have blocked the player. They get it once for each time that the player has used the item.
+// Lists the nearby players who get a share of an item that also contains something for others, except those who have
+// blocked the player. They get it once for each time that the player has used the item.
 std::vector<Player*> ListSurprised(const Player& player);
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
 

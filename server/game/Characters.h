@@ -28,7 +28,8 @@ constexpr Shelf<game::DateTimePacket> lastSeenShelf{"last seen"}; // the time of
 // Resets a character to this level of its job: with full hit points, and all skills learned up to that level.
 void SetLevel(game::PlayerStatusPacket& status, const game::JobStatusLevelData& level, const game::MasterDatas& tables);
 
-// Switches the character to a job, at the level that it had in it. Returns false if it hasn't learned the job.
+// Switches the character to a job, at the level that the character has reached in it. Returns false if the character
+// hasn't learned the job.
 bool SetJob(game::PlayerStatusPacket& status, std::int32_t jobId, const game::MasterDatas& tables);
 // Makes the event that notifies the client of a character's new level. `knownSkills`: the number of skills that it had
 // learned before.

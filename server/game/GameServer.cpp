@@ -122,7 +122,7 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
 bool GameServer::Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker) {
     const auto report = [&](const std::exception& error) {
         std::string reason = error.what();
-        reason.resize(std::min(reason.size(), reason.find(". "))); // cuts off the request's bytes, with a token
+        reason.resize(std::min(reason.size(), reason.find(". "))); // removes the request's bytes, with its token
         ReportError("Game server, " + name + ": " + reason);
     };
     std::optional<DatabaseError::Reason> failure; // set after a database error
@@ -232,7 +232,7 @@ void GameServer::Login(ClientId client, const game::AuthReqParameter& credential
         if (const Player* const before = _world.FindPlayer(*character)) {
             const ClientId former = before->client;
             Logout(former);
-            Send(former, game::LogoutEvent()); // or that phone would reconnect automatically
+            Send(former, game::LogoutEvent()); // otherwise, the player's previous client would reconnect automatically
             SendAway(former);
         }
         Player& player = _world.players.try_emplace(client, _world, client, *character).first->second;

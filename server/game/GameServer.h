@@ -28,14 +28,14 @@ struct GameServerOptions {
     // Returns the account that a session token belongs to, or nothing for an invalid token.
     std::function<std::optional<std::string>(const std::string& token)> findAccount;
     bool hasLoginBonus = true, armsNewPlayers = true;
-    std::function<double()> clock;           // in seconds, called on the server's thread; empty for the machine's clock
+    std::function<double()> clock;           // in seconds, called on the server's thread; empty for the system clock
     std::optional<game::DateTime> date = {}; // the start of the in-game calendar; empty for the current time
     // Replaces the packets sent for an event, for tests. Called on the server's thread.
     std::function<std::vector<std::vector<std::uint8_t>>(const std::vector<std::uint8_t>& event)> distort = {};
 };
 
-// The game server for this machine, as small as the client allows. Creates characters and logs players in. Its services
-// handle all other requests.
+// A minimal game server for clients on this machine. Creates characters and logs players in. Its services handle all
+// other requests.
 class GameServer final : private PeerHandler {
 public:
     explicit GameServer(const GameServerOptions& options);
@@ -69,7 +69,7 @@ private:
     void Send(ClientId client, const game::EventPacketBase& event);
     void SendBytes(ClientId client, const std::vector<std::uint8_t>& event);
     void SendAway(ClientId client);
-    void Explain(ClientId client, DatabaseError::Reason failure); // notifies the player
+    void Explain(ClientId client, DatabaseError::Reason failure); // notifies the player of the database error
 
     GameServerOptions _options;
     World _world;

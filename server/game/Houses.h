@@ -17,13 +17,13 @@ struct Furniture : game::ParameterPacketBase {
 
     std::vector<game::HousingEditObjectParameter> objects;
 };
-// Both shelves belong to the player and are numbered by room ID.
+// The shelves of rooms and furniture belong to the player, and are numbered by room ID.
 constexpr Shelf<game::HousingEditRoomParameter> roomShelf{"room"};
 constexpr Shelf<Furniture> furnitureShelf{"furniture"};
 
 using Rooms = std::map<std::int64_t, game::HousingEditRoomParameter>; // by room ID
 
-// Checks whether the owner may change the room like this.
+// Checks whether the owner may change `room` to `wanted`.
 game::HousingEditResult CheckRoom(const Player& player, const game::HousingEditRoomParameter& room,
                                   const game::HousingEditRoomParameter& wanted);
 // Saves the owner's changes of a room, or builds a new one if `wanted` has no ID. Sets `id` to that of the room.

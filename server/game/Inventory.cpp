@@ -457,7 +457,7 @@ game::InventoryUpdateEvent Exchange::MakeAnswer(game::TradeType type, std::int32
     event.tradeSubId = tradeSubId;
     event.inventoryGet = _changes.ItemGet;
     event.inventoryLose = _changes.ItemLose;
-    for (ItemDataPacketParameter& item : event.inventoryLose.itemDatas) { // hundreds have to fit into one event
+    for (ItemDataPacketParameter& item : event.inventoryLose.itemDatas) { // hundreds of items must fit into one event
         item.Custom.clear();
         item.Slot.reset();
         item.recycleAbilities.clear();

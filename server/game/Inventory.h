@@ -62,8 +62,8 @@ public:
 
     void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1,
               std::int32_t limitBreak = 0);                   // adds to existing stacks where possible
-    void Give(const game::ItemDataPacketParameter& item);     // an unchanged item from another owner
-    void Take(std::int64_t uniqueId, std::int32_t count = 1); // an item of the player
+    void Give(const game::ItemDataPacketParameter& item);     // adds an item from another owner, unchanged
+    void Take(std::int64_t uniqueId, std::int32_t count = 1); // removes items of one stack from the bag
     // Takes items of a kind, starting with the least valuable. Like the client's menus, only takes those that
     // MaterialUtil considers free.
     void TakeAny(std::int32_t itemId, std::int32_t count = 1, std::int32_t leastBuildup = 0);

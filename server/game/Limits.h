@@ -41,7 +41,7 @@ void ShortenAll(Store& store); // truncates records that were stored before thes
 // Kinds of invitations and requests between players. Each opens a prompt on the invited player's screen. After a
 // refusal, or after withdrawing an invitation, a player can't send the same player the same kind again for a while.
 // Refusals that a client sends automatically don't count. If both IDs are those of the inviter, the cooldown holds for
-// invitations to anybody.
+// invitations to any player.
 enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
 constexpr double questionPause = 30, withdrawalPause = 3; // seconds
 bool MayAsk(const Player& player, const Player& other, Question question);

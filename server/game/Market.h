@@ -52,7 +52,7 @@ private:
     void PutOutVillagersOffers();
     void CountChange();
 
-    World* _world = nullptr;    // null before it is loaded
+    World* _world = nullptr;    // null until the market is loaded
     std::int32_t _revision = 0; // the store's revision at the last update
     MarketOrder _order;
     std::set<std::pair<std::int64_t, std::int64_t>> _ends; // end of sale and offer ID

@@ -8,7 +8,7 @@ namespace server {
 // if the connection is lost, and returns them there. A player who leaves by another warp has ended the outing.
 void TakeOut(Player& player, const Place& place, const Channel& channel); // also warps between the maps of an outing
 void BringBack(Player& player);
-void ForgetOuting(World& world, std::int32_t characterId); // of a player who has left; the next login leads back
+void ForgetOuting(World& world, std::int32_t characterId); // for offline players; the next login returns them
 bool IsOut(const Player& player);
 bool HasOuting(World& world, const Channel& channel);      // also true while all players of the outing are disconnected
 bool IsClosedTo(const Player& player, std::int32_t mapId); // a map for outings, where other players would be trapped

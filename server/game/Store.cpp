@@ -18,8 +18,8 @@ constexpr const char* schema =
     "CREATE TABLE IF NOT EXISTS records(shelf TEXT, owner INTEGER, number INTEGER, value BLOB,"
     " PRIMARY KEY(shelf, owner, number)) WITHOUT ROWID";
 
-// Raise it when a stored record gets a new member: earlier versions of the server then refuse the database, instead of
-// overwriting records without the members that they don't know.
+// Increase this version when a stored record gets a new member: earlier versions of the server then refuse the
+// database, instead of overwriting records without the members that they don't know.
 constexpr int recordsVersion = 1;
 
 constexpr std::int32_t idsOfCharacter = 2; // the second ID is the partner's

@@ -83,7 +83,7 @@ public:
         return game::DateTime(machineTime().ticks + playedLater, game::DateTimeKind::Utc);
     }
     // The time for everything that is stored, as the in-game calendar can restart on another day. Convert an end time
-    // with ToPlayed before sending it to clients; 0, for none, stays.
+    // with ToPlayed before sending it to clients; 0, which means no end, stays 0.
     game::DateTime GetLastingTime() const { return machineTime(); }
     game::DateTimePacket ToPlayed(game::DateTimePacket lasting) const {
         lasting.ticksOfUniversalTime += lasting.ticksOfUniversalTime != 0 ? playedLater : 0;
@@ -100,7 +100,7 @@ public:
     std::vector<std::function<void()>> last; // runs at the end of this request
     std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
-    std::int64_t playedLater = 0; // how far the in-game time is ahead of this machine's, in ticks
+    std::int64_t playedLater = 0; // how far the in-game time is ahead of the system clock, in ticks
     Memories memories;            // the last member, as memories may use all others
 
 private:
@@ -155,7 +155,7 @@ public:
     void StandBesideOthers();
     const Channel& GetChannel() const { return _channel; }
     void SetChannel(const Channel& channel); // the player sees no others until the client enters the map again
-    void Start();                            // sends what the client needs at the start
+    void Start();                            // runs the login hooks once
     // Warps the player immediately. A client that is already between maps is notified when it arrives.
     void GoTo(const Place& place);
     // Lets the client reload the map. The player stays on it until the client leaves it, which can take long: it first

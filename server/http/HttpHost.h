@@ -33,7 +33,7 @@ public:
 
     std::string GetUrl() const; // with a trailing slash
 
-    // Returns the Date header of responses, instead of this machine's time. Set it before the first request.
+    // Returns the Date header of responses, instead of the system time. Set it before the first request.
     std::function<std::string()> getDate;
 
 private:

@@ -70,7 +70,7 @@ void Copy(const std::string& from, const std::string& to) {
     }
 }
 
-// The latest backup is .copy1. Modification times are unreliable, as the machine's clock may have been wrong.
+// The latest backup is .copy1. Modification times are unreliable, as the system clock may have been wrong.
 void MakeBackup(const std::string& database) {
     constexpr std::uintmax_t leastRoom = 100'000'000; // bytes left free for the client
     if (fs::space(database).available < leastRoom + fs::file_size(database))

@@ -282,7 +282,7 @@ std::optional<HttpAnswer> WebService::Answer(HttpQuery query) const {
         const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
         return HttpAnswer{200, game.value_or(call->second)};
     }
-    if (_askGame) // public pages
+    if (_askGame) // public pages, which need no account
         if (auto page = _askGame(query.path, "", query.form))
             return HttpAnswer{200, *std::move(page)};
     // After a login, the shop requests a page by its name.

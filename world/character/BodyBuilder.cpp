@@ -69,7 +69,7 @@ void BodyBuilder::SetWeights(Vertex& v, const std::vector<std::string>& names) c
     for (int i = _skeleton.firstBone + 1; i < static_cast<int>(_skeleton.nodes.size()); ++i) {
         const std::string& bone = _skeleton.nodes[i].name;
         if (bone.starts_with(v.position.x < 0 ? "Right" : "Left"))
-            continue; // the legs are close to each other
+            continue; // skips bones of the other side, as the legs are close to each other
         if (std::any_of(names.begin(), names.end(), [&](const std::string& name) { return bone.starts_with(name); }))
             near.emplace_back(GetDistance(i, v.position), i);
     }

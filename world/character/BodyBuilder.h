@@ -13,7 +13,7 @@ struct Layer {
     Solid solid;
     float cell;                            // approximate size of its triangles
     std::function<Vector2(Vector3)> place; // UV coordinates
-    std::vector<std::string> bones;        // prefixes of their names
+    std::vector<std::string> bones;        // prefixes of the bones' names
     float simplify = 0;                    // permitted error, for rigid parts
 };
 

@@ -8,7 +8,7 @@ class Files;
 
 // The skeleton of every human in the sample world, upright in a relaxed A-pose, preceded by the group of the meshes.
 Model MakeHumanSkeleton();
-// The position of a skirt chain: the angle from the front towards the right.
+// The number of bone chains in a skirt. The first one is in front, the next ones follow towards the right.
 constexpr int skirtChains = 8;
 constexpr float skirtTop = 0.775f;
 
@@ -27,7 +27,7 @@ Mesh MakePlayerFace(const Model& skeleton, const FaceStyle& style);
 Mesh MakePlayerHead(const Model& skeleton, const FaceStyle& style); // including the face
 enum class PlayerPart { Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
-Picture MakeHumanTexture(bool isPlayer); // the hero's eyes have their final colour
+Picture MakeHumanTexture(bool isPlayer); // a player's eyes and skin are pale, to be dyed
 Picture MakeHeroDyes();                  // the mask for dye colours 2 to 4
 Picture MakePlayerDyes();                // the mask for players, whose hair and skin use colour 1
 std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // effects of a player's age, height and weight

@@ -372,7 +372,7 @@ struct Thing {
     std::string name;
     Mesh mesh;
     Vector3 middle;    // centre of the part that hits
-    float seconds = 0; // duration of its own animation
+    float seconds = 0; // duration of the equipment's animation
 };
 
 // Weapons are modelled as held, pointing forward. Their files need them upright, with one side to the front.

@@ -169,7 +169,7 @@ private:
 
     const FaceShape& _rest;
     const std::vector<FaceMorph>& _morphs;
-    // The head without its nose, which no patch covers.
+    // The head without a nose, as no patch covers the nose.
     Solid _head = MakeHead();
 };
 

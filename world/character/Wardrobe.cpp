@@ -27,7 +27,7 @@ Solid MakeCap(float hairline) { // a higher hairline shows more forehead
                Ellipsoid({0, 1.155f + hairline, 0.16f}, {0.132f + hairline * 0.5f, 0.155f, 0.165f}), 0.015f);
 }
 
-// Short and tousled.
+// Short, tousled hair.
 Solid MakeTousled() {
     std::vector<Solid> parts{MakeCap(0.01f)};
     for (const auto& [from, to, up] : {std::array{-30.f, -64.f, 2.f},
@@ -44,7 +44,7 @@ Solid MakeTousled() {
     return Join(parts, 0.01f);
 }
 
-// Combed back into a knot.
+// Hair combed back into a knot.
 Solid MakeKnot() {
     std::vector<Solid> parts{MakeCap(0.035f), Ellipsoid({0, 1.4f, -0.135f}, {0.062f, 0.056f, 0.058f})};
     for (float side = -76; side <= 76; side += 19)

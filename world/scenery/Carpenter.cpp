@@ -33,7 +33,7 @@ void Carpenter::AddFace(const std::vector<Vector3>& corners, Color color) {
         v.normal = normal;
         v.uv.y = glow;
         v.color =
-            color * Lerp(Color{0.78f, 0.72f, 0.74f, 1}, Color::White(), SmoothStep(0, 1.3f, corner.y)); // damp below
+            color * Lerp(Color{0.78f, 0.72f, 0.74f, 1}, Color::White(), SmoothStep(0, 1.3f, corner.y)); // darker below
         mesh.vertices.push_back(v);
     }
     for (std::uint32_t i = 2; i < corners.size(); ++i)

@@ -185,7 +185,7 @@ void AddFern(Mesh& mesh, Dice& dice, Vector3 root, float size, Color ground) {
 void AddOldStones(Site& site) {
     Dice dice(31);
     for (int i = 0; i < 6; ++i) {
-        // Lower stones would hide people and not be faded out.
+        // Shorter stones would count as low objects, which are never faded out for the camera, and could hide players.
         const float turn = 6 + static_cast<float>(i) * 42, angle = turn / toDegrees,
                     height = i == 2 ? 2.3f : dice.Roll(1.4f, 1.9f);
         const Vector3 at{oldStones.x + std::sin(angle) * 2.9f, 0, oldStones.y + std::cos(angle) * 2.9f};

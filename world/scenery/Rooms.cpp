@@ -253,7 +253,7 @@ void KeepLowerSide(Mesh& mesh) {
     mesh.DropUnusedVertices();
 }
 
-// A roof above the walls, which are higher. Players who build up to their top use the glass roof.
+// A gabled roof, which begins below the top of the walls. Players who build up to that height use the glass roof.
 Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     Carpenter roof;
     const Vector3 half = size.half;

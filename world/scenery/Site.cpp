@@ -105,7 +105,7 @@ void Site::PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, f
 }
 
 void Site::AddBlock(Vector3 middle, Vector2 half, float turn) {
-    constexpr float height = 3; // pathfinding would ignore a lower one, and characters would run into it
+    constexpr float height = 3; // pathfinding would ignore a lower fence, and characters would run into it
     AddWalls(_fences, middle, {half.x, height, half.y}, turn);
 }
 
@@ -189,7 +189,7 @@ bool Site::IsOpen(Vector2 from, Vector2 to, float radius) const {
     const float low = std::min(from.x, to.x) - radius, high = std::max(from.x, to.x) + radius;
     const float south = std::min(from.y, to.y) - radius, north = std::max(from.y, to.y) + radius;
     for (const Mesh* const walls : {&_fences, &_houses})
-        for (std::size_t i = 0; i + 3 < walls->vertices.size(); i += 4) { // the first two are on the ground
+        for (std::size_t i = 0; i + 3 < walls->vertices.size(); i += 4) { // quads begin with their lower two vertices
             const Vector3 first = walls->vertices[i].position, second = walls->vertices[i + 1].position;
             const Vector2 a{first.x, first.z}, b{second.x, second.z};
             if (std::max(a.x, b.x) < low || std::min(a.x, b.x) > high || std::max(a.y, b.y) < south ||

@@ -495,7 +495,7 @@ void VillageBuilder::AddTrees() {
 }
 
 void VillageBuilder::AddBorder() {
-    // Along the shore, around the pier, and over the hills.
+    // The border runs along the shore, around the pier, and over the hills.
     const auto addShore = [](std::vector<Vector2>& line, float from, float to) {
         for (float x = from; x < to; x += 2)
             line.push_back({x, GetShore(x) - 0.5f});

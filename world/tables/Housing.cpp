@@ -29,7 +29,7 @@ namespace {
 using namespace game;
 using Utility = HousingUtility;
 
-// Building pieces in the order of their IDs. The pieces of a style begin at its first one.
+// Building pieces. The ID of a piece is the first ID of its style plus this value.
 enum Home : std::int32_t {
     HomeWall,
     HomeWindow,
@@ -146,13 +146,13 @@ void AddPieces(Tables& tables) {
                  .itemEffects = {{{.type = CommandEffectType::HousingObject, .value1 = first + kind}}}});
             AddHousingObject(tables, first + kind, homePieces[kind], style);
         }
-    // Furniture that is also available elsewhere.
+    // Furniture that players can also get outside the housing shop.
     AddHousingObject(tables, MilkingStool, {"milking_stool", {1, 1, 1}, HousingBlockCollider::Box, SeatsOne}, "");
     AddHousingObject(tables, RoundTable, {"round_table", {2, 1, 2}}, "");
     AddHousingObject(tables, StormLantern, {"storm_lantern", {1, 1, 1}}, "");
     AddHousingObject(tables, FlowerPot, {"oak_vase", {1, 1, 1}}, "");
     AddHousingObject(tables, WovenRug, {"oak_rug", {4, 1, 3}, HousingBlockCollider::None}, "");
-    // Deep enough to include players who stand at the wall.
+    // Warp points are deep enough to include players who stand at the wall.
     for (std::int32_t portal = Utility::WARP_POINT_EAST_OBJECT_ID; portal <= Utility::WARP_POINT_NORTH_OBJECT_ID;
          ++portal)
         Add(*tables.masterHousingObjectData, portal, {}).shapeData = {2, 1, 2};
@@ -351,7 +351,7 @@ public:
         Put(HomeChair, x, z + 2, 2);
     }
     void Repeat(std::int32_t piece, std::int32_t x, std::int32_t z, int count, std::int32_t step, std::uint8_t turn = 0,
-                std::int32_t y = 0) { // along x
+                std::int32_t y = 0) { // places `count` pieces along x
         for (int i = 0; i < count; ++i)
             Put(piece, x + i * step, z, turn, y);
     }

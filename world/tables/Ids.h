@@ -240,7 +240,7 @@ enum Skill : std::int32_t {
     Strike = 1,
     Guard,
     Sidestep,
-    Escape = 5, // the client expects the IDs of this one and Chain
+    Escape = 5, // the client expects the IDs of Escape and Chain
     Chain = 7,
     Aftereffect, // damage and healing over time; not used by characters
     FirstAid = 11,
@@ -466,8 +466,8 @@ constexpr Title CupHolder = static_cast<Title>(40);
 
 constexpr Quest BalmForGarrick = static_cast<Quest>(5001); // the tutorial about tracking quests
 
-// The daily login bonus: players get a stamp on this card each day, and a reward with each stamp: this one and the
-// following.
+// The daily login bonus. Players get a stamp on this card each day, with a reward. The rewards have consecutive IDs
+// from `FirstLoginBonus` on.
 constexpr std::int32_t DailyCard = 2, FirstLoginBonus = 60051;
 
 // Guild halls and their furnishings, which are items that no player owns.

@@ -21,8 +21,8 @@ using namespace game;
 using Execute = ScriptEventExecuteType;
 
 constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
-constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of Rowan, with no person behind the two
-constexpr std::int32_t pupilsRotation = 175;               // facing past Rowan, so that the player doesn't hide Rowan
+constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of the teacher Rowan, with an empty background
+constexpr std::int32_t pupilsRotation = 175; // facing past the teacher, whom the player would hide otherwise
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // of the tutorials, in the order of their IDs
 
@@ -81,7 +81,7 @@ void AddOrchard(Tables& tables) {
          .warpRotationY = pupilsRotation});
     Script orchard(tables, ScriptOf::Map, Orchard);
     orchard.On(ScriptEventTiming::MapOnRefresh).Do(Execute::CreateOfferQuestTrigger);
-    // Rowan joins tutorials that need a second character.
+    // The NPC Rowan joins tutorials that need a second character.
     constexpr std::int32_t isThere = 2;
     Add(*tables.masterMapNpcData, Orchard,
         {.npcId = Rowan,

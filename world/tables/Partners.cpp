@@ -16,7 +16,7 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t partnerThing = inBags | Flags(ItemFlag::StackEnabled);
 
-// Adds a treat that increases the partner's strength by `gain`. The table has ten points for each.
+// Adds a treat that increases the partner's strength by `gain`. The table contains this value in tenths.
 void AddTreat(Tables& tables, ForPartner id, Effect effect, const char* strength, std::int32_t gain, const char* name,
               const char* explanation) {
     const std::int32_t points = 10 * gain;

@@ -43,7 +43,7 @@ struct DrawSet {
     std::int32_t limit = 0;                // for each player; 0: unlimited
     std::span<const Chance> welcomes = {}; // a player's first draw includes one of them
 };
-inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // price in tickets, the others in gems
+inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // prices in tickets; all other sets cost gems
 inline constexpr DrawSet moonSets[] = {{1, 10, 1}, {2, 90, 10, 0, wearableChances}};
 inline constexpr DrawSet hatSets[] = {{1, 5, 1, 2}};
 inline constexpr DrawSet morningSets[] = {{1, 12, 1}};

@@ -25,7 +25,7 @@ enum PrizeDraw : std::int32_t {
     MoonDraw = 101,
     HatDraw,
     MorningDraw,
-    FirstStep = 201, // available in sequence
+    FirstStep = 201, // this draw and the next two are available in sequence
     SecondStep,
     LastStep,
 };

@@ -135,7 +135,7 @@ void AddThings(Tables& tables) {
         .On(touch)
         .Tell(Text("古い石に、鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",
                    "An old stone with the sign of a bell.\nYou put your ear to it. It's cold, and it tickles."));
-    AddThing(tables, Crystal, Cave, "", {0, 0, -10.3f}); // the side facing the path
+    AddThing(tables, Crystal, Cave, "", {0, 0, -10.3f}); // on the crystal's side that faces the path
     Script(tables, ScriptOf::Actor, Crystal)
         .On(touch)
         .Tell(Text("水晶の奥で、だれかがこちらを見ている。\n……なんだ、自分の顔だ。",

@@ -42,7 +42,7 @@ public:
     ~Script();
     Script(const Script&) = delete;
 
-    static std::string GetMessageName(ScriptOf kind, std::int32_t id); // of its message table
+    static std::string GetMessageName(ScriptOf kind, std::int32_t id); // returns the name of the script's message table
 
     Script& On(game::ScriptEventTiming timing);
     Script& If(const Condition& condition) { return AddCondition(condition, game::ScriptEventLogicalOperator::None); }
@@ -78,7 +78,7 @@ private:
     Tables& _tables;
     ScriptOf _kind;
     std::int32_t _id;
-    std::int32_t _speaker = 0; // index of the text
+    std::int32_t _speaker = 0; // index of the text with the speaker's name
     bool _hasSpoken = false;   // since the conversation began
     game::ScriptEventData _script;
     std::vector<std::string> _texts;

@@ -89,7 +89,7 @@ void AddBarter(Tables& tables) {
     offer(Herbs, MakeArticle({{MintTea, 2}}, 0, {{FourLeafClover, 1}}));
     offer(Herbs, Limit(MakeArticle({{RevivalBell, 1}}, 0, {{MoonbellPetal, 2}}), Daily, 1));
 
-    // The pedlar accepts all other items, and pays gold for some.
+    // The pedlar accepts the items that the other shopkeepers don't take, and pays gold for some.
     const auto gold = [](std::int32_t amount, Things costs) {
         QuestRewardData article = MakeArticle({}, 0, costs);
         article.rewardGold = amount;

@@ -262,7 +262,7 @@ void AddMorningPost(Tables& tables) {
     Finish(script, MorningPost);
 }
 
-// The calendar offers one each year, until the year ends.
+// The calendar offers one such quest each year, until the year ends.
 void AddSongOfTheYear(Tables& tables, std::int32_t year) {
     const std::int32_t number = year - 2025, id = SongOfTheYear + number;
     IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, id);
@@ -311,7 +311,7 @@ struct Errand {
     const char* thanks;                     // after accepting; null if a cutscene replaces it
     const char* reminder;                   // while the quest is in progress
     std::array<std::int32_t, 2> after = {}; // required quests
-    const char* enough = nullptr;           // for repeatable quests that aren't available yet
+    const char* enough = nullptr;           // said when a repeatable quest isn't available yet
     Cutscene scene = {};                    // shown after accepting
 };
 

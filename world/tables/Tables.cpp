@@ -32,7 +32,7 @@ namespace {
 
 bool isJapanese = true;
 
-// Throws if two rows have the same ID, because two subjects would then get each other's rows.
+// Throws if two rows have the same ID, as references to one of them would find the other.
 template <class Row>
 void ExpectOwnNumbers(const char* what, const game::MasterTable<Row>& table) {
     const auto shared = std::ranges::adjacent_find(table.records, {}, &Row::id);

@@ -170,7 +170,7 @@ void AddPartner(Tables& tables) {
         partner.SaysOfFights(
             quest, Meadow, Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
     partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
-    // Groups have no other character who could explain their task.
+    // In group content, no other character explains the task.
     partner.SaysAt(CupGate, 1000,
                    Text("時間になったら、\n前に出る光の中へ！", "When the clock runs out, step into the light ahead!"));
     partner.SaysAt(CupGround, 1000,

@@ -20,9 +20,9 @@ struct Card {
     std::int32_t rarity;
     game::ZephCardElementalType element;
     std::array<std::int32_t, 4> values; // fire, water, earth, wind
-    Person person{};                    // the person shown on it
-    const char* model = nullptr;        // or the object shown, by its model
-    std::int32_t item = 0;              // or the piece of equipment shown
+    Person person{};                    // the person shown on the card
+    const char* model = nullptr;        // the model of the object shown; null for none
+    std::int32_t item = 0;              // the piece of equipment shown; 0 for none
 };
 std::span<const Card> GetCards();
 void AddZephCards(Tables& tables);

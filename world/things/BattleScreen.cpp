@@ -120,7 +120,7 @@ void AddBattleScreenEffects(Files& files) {
     add("skill_4", {Rising(white, gold, "24", "false")});                               // the skill is being charged
     add("skill_5", {Rising(sky, lilac, "8", "true")});                                  // cooldown
     add("skill_6", {Ring(gold, "[3, 3]", "0.3"), Sparks(gold, white, 60, "[1, 4]")});   // perfect timing
-    add("skill_7", {Pulse(gold, "[1.1, 1.1]", "0.9", "1", "1")});                       // effective here
+    add("skill_7", {Pulse(gold, "[1.1, 1.1]", "0.9", "1", "1")});                       // can ward off the next hit
     add("skill_8", {Ring(lilac, "[2, 2]"), Sparks(lilac, gold, 30)});                   // a combo
     add("skill_9", {Ring(white, "[0.8, 0.8]"), Sparks(white, sky, 16, "[0.1, 0.6]")});  // discarded
     add("skill_10", {Ring(gold, "[0.9, 0.9]"), Sparks(gold, white, 20, "[0.4, 1.2]")}); // all skills are dealt again

@@ -279,7 +279,7 @@ Mesh MakePicture(const HomeStyle& style) {
     const auto paint = [&](float x, float y, float halfX, float halfY, float depth, Color color, float turn = 0) {
         picture.AddBlock({x, 0.6f + y, z + 0.02f + depth}, {halfX, halfY, 0.016f}, color, turn);
     };
-    const bool isLake = style.name == "lake"; // the lake in the morning, or the meadow in the evening
+    const bool isLake = style.name == "lake"; // the painting shows a morning lake, or the meadow in the evening
     paint(0, 0.07f, 0.4f, 0.23f, 0, isLake ? FromHex(0xBFE2EE) : FromHex(0xF9C98A));
     paint(0.14f, isLake ? 0.14f : 0.02f, 0.07f, 0.07f, 0.002f, isLake ? FromHex(0xFFF2B8) : FromHex(0xF07A4A), 45);
     paint(0, -0.19f, 0.4f, 0.11f, 0.004f, isLake ? FromHex(0x4E9CB8) : FromHex(0x7EA850));
@@ -343,7 +343,7 @@ Lit MakeWallLamp(const HomeStyle& style) {
     lamp.AddBeam({0, 0.2f, -0.28f}, {0, 0.15f, -0.1f}, 0.014f, brass);
     lamp.Turn({0, 0.1f, -0.1f}, {{0, 0}, {0.03f, 0.03f}, {0.015f, 0.06f}, {0.015f, 0.14f}}, brass, 8);
     lamp.Turn({0, 0.42f, -0.1f}, {{0.075f, 0}, {0.02f, 0.02f}, {0.02f, 0.05f}, {0, 0.055f}}, brass, 8);
-    light.Turn({0, 0.22f, -0.1f}, {{0.15f, 0}, {0.07f, 0.2f}}, candlelight, 12); // the shade
+    light.Turn({0, 0.22f, -0.1f}, {{0.15f, 0}, {0.07f, 0.2f}}, candlelight, 12); // the lampshade
     return {std::move(lamp.mesh), std::move(light.mesh)};
 }
 

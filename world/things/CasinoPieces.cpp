@@ -22,7 +22,7 @@ void AddPiece(Files& files, const std::string& name, Mesh mesh, const std::strin
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 
-Mesh MakeChip(Vector2 pictureMiddle) { // in the sheet, from 0 to 1
+Mesh MakeChip(Vector2 pictureMiddle) { // the image's centre in the sheet, from 0 to 1
     constexpr int corners = 20;
     constexpr float radius = 0.05f, height = 0.01f, faceSize = 46;
     const Vector2 size{faceSize / 1024, faceSize / 1024};

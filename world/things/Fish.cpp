@@ -135,7 +135,7 @@ private:
     void AddFace() {
         const float eye = std::max(std::min(_thick.y, _half * 0.5f) * 0.24f, _half * 0.05f);
         const float x = _half * 0.66f;
-        const float out = _look.isLong ? _thick.y * 0.85f : _thick.z * std::sqrt(0.62f); // the head's half width there
+        const float out = _look.isLong ? _thick.y * 0.85f : _thick.z * std::sqrt(0.62f); // half the head's width
         const Vector3 place{x, _thick.y * 0.2f, out};
         Add(Mirrored(Ellipsoid(place, {eye, eye, eye * 0.6f})), Color::White(), Hips, 0.35f);
         Add(Mirrored(Ellipsoid(place + Vector3{eye * 0.2f, 0, eye * 0.35f}, {eye * 0.62f, eye * 0.7f, eye * 0.4f})),

@@ -22,7 +22,7 @@ namespace {
 using game::CommandEffectType;
 
 constexpr int pictureSize = 112;
-const Quaternion fromAbove = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0}); // and from the side
+const Quaternion fromAbove = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0}); // from above and the side
 
 std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const BroughtModels& brought,
                                         const game::ItemData& item) {

@@ -239,7 +239,7 @@ Clip MakeMountClip(const std::string& name, float seconds, const MountBody& moun
         const float phase = static_cast<float>(key % keys) / keys, breath = Wave(phase);
         clip.times.push_back(seconds * static_cast<float>(key) / keys);
         const float leap = speed * mount.hop * std::max(breath, 0.f), swing = 34 * speed;
-        // A hare moves its legs in pairs, the others diagonally.
+        // Hares move their legs in pairs, other mounts move them diagonally.
         const float other = mount.hop > 0.1f ? 0.06f : 0.5f, back = mount.hop > 0.1f ? 0.45f : 0.5f;
         const float flap = speed * 16 * Wave(phase * 2) + 3 * breath;
         clip.tracks[0].values.insert(clip.tracks[0].values.end(), {0, leap + (1 - speed) * 0.006f * breath, 0});

@@ -38,7 +38,7 @@ std::string Burst(const char* from, const char* to, int count, const char* speed
 std::string Column(const char* from, const char* to);
 // One-shot: a few large particles that grow to `size` metres and fade out. `spin` is in degrees per second.
 std::string Flash(const char* color, float size, float seconds = 0.4f, int count = 1, float spin = 0);
-std::string Count(const char* color); // one-shot: one each second, for four seconds
+std::string Count(const char* color); // one-shot: emits one particle per second for four seconds
 // One-shot, for `seconds`: particles that fall or rise through a box.
 std::string Shower(const char* from, const char* to, const char* box, float gravity, float seconds, int rate,
                    const char* size = "[0.1, 0.2]");

@@ -77,7 +77,7 @@ Mesh Lay(RouletteBuilder&& table) {
     return std::move(table.mesh);
 }
 
-Vector2 OnCloth(float column, float row) { // in cells from the corner of 1
+Vector2 OnCloth(float column, float row) { // position in cells, from the corner of the number 1
     const Vector3 at = Roulette::AREA_CENTER_OF_ONE - Roulette::AREA_CENTER;
     return {at.x + column * Roulette::AREA_WIDTH, at.z + row * Roulette::AREA_HEIGHT};
 }

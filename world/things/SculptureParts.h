@@ -14,7 +14,7 @@ namespace world {
 using SculptureMakers = std::map<std::int32_t, std::function<Sculpture()>>; // by item ID
 const SculptureMakers& GetFoodMakers();
 const SculptureMakers& GetFindMakers(); // found objects and crafting materials
-const SculptureMakers& GetToolMakers(); // all other items
+const SculptureMakers& GetToolMakers(); // tools, and all items that the two functions above don't cover
 
 inline const Color bone = FromHex(0xF4E8CC), bark = FromHex(0x8A5A38), wood = FromHex(0xC08A54),
                    straw = FromHex(0xE2B868), crust = FromHex(0xD98F3F), dough = FromHex(0xF6D79A),

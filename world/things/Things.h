@@ -13,7 +13,7 @@ class Files;
 
 void AddEffects(Files& files);
 void AddTitleEffect(Files& files); // built in, because it is visible before anything is downloaded
-void AddTouchEffect(Files& files); // built in, too
+void AddTouchEffect(Files& files); // added to the built-in resources
 void AddBattleEffects(Files& files);
 void AddSkillScripts(Files& files, const std::string& folder);
 void AddSkillIcons(Files& files);

@@ -112,7 +112,7 @@ Sculpture HookedLure(Color body, Color wing, bool glows) {
         all.push_back({Ball({0, 0, 0.02f}, 0.2f), FromHex(0xFFF2A0), 1});
     return all;
 }
-Sculpture GiftPaper(Color color, Color stripe) { // a roll
+Sculpture GiftPaper(Color color, Color stripe) { // a roll of gift paper
     return {{Turned(Lathe({{0.34f, -0.95f}, {0.34f, 0.95f}}), {0, 0, -40}), color, 0.4f},
             {Turned(Lathe({{0.375f, -0.6f}, {0.375f, -0.42f}}, 0), {0, 0, -40}), stripe, 0.4f},
             {Turned(Lathe({{0.375f, -0.1f}, {0.375f, 0.08f}}, 0), {0, 0, -40}), stripe, 0.4f},

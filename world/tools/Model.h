@@ -33,7 +33,7 @@ struct Mesh {
     std::vector<std::uint32_t> indices;
     std::vector<Morph> morphs;
 
-    void Append(const Mesh& other); // ignores its morphs
+    void Append(const Mesh& other); // ignores the morphs of `other`
     // Simplifies the mesh with at most this geometric error. Only for rigid meshes: a smooth pipe loses the rings that
     // it needs to bend.
     void Simplify(float error);

@@ -94,7 +94,7 @@ Picture DrawSculpture(const Sculpture& sculpture, int size) {
             low = {std::min(low.x, at.x), std::min(low.y, at.y)};
             high = {std::max(high.x, at.x), std::max(high.y, at.y)};
         }
-    const Vector2 middle = (low + high) * 0.5f; // the shape can extend between the rays
+    const Vector2 middle = (low + high) * 0.5f; // `half` has a margin, as the shape can extend between the rays
     const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize;
 
     // Neighbouring rays are free for about the same distance, so each block of them shares its first steps.

@@ -376,7 +376,7 @@ std::vector<Area> GetFrames() {
         {584, 448, 40, 24, NavyPanel(10)},
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates with faded edges
-        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // the icon on it touches its left edge
+        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // the panel's icon touches its left edge
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},

@@ -14,7 +14,7 @@ enum class LabelKind { Letters, Tag, Button };
 struct Label {
     float x, y, width, height;
     LabelKind kind;
-    float size; // of the letters
+    float size; // font size
     std::uint32_t color;
     const char *japanese, *english;
     Shape (*mark)() = nullptr; // the icon of a button

@@ -77,7 +77,7 @@ void AddRouletteSheet(Files& files) {
         PaintAreas(sheet, {{GetSquare(cell).x, GetSquare(cell).y, square, square, Flat(rouletteCloth)}});
     const auto write = [&](int cell, const char* text) {
         const Rect area = GetSquare(cell);
-        // The letters are small enough for the longest range.
+        // The font size fits the longest range of numbers.
         sheet.Write({area.x + 4, area.y + 29, square - 8, 70}, text, 42, squareLetters);
     };
     write(RouletteFirstDozen, "1–12");

@@ -226,7 +226,7 @@ void Battle::Acknowledge(Player& player) {
             continue;
         fighter.safeUntil = _hasBegun ? _time + entranceTime : 0;
         fighter.freeAt = std::max(fighter.freeAt, _time + (fighter.IsPlayed() ? 0 : 1.5));
-        if (participant->second.isInvited) { // may have used items and changed equipment since the invitation
+        if (participant->second.isInvited) { // the player may have used items or changed equipment meanwhile
             const Fighter now = Fighter::MakeCharacter(player, fighter.id);
             fighter.strength = now.strength;
             fighter.hitPoint = now.hitPoint;
@@ -263,7 +263,7 @@ void Battle::Acknowledge(Player& player) {
         player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    if (_isDecided) { // before this client was ready; players aren't sent home for a battle lost without them
+    if (_isDecided) { // decided before this client was ready; players aren't sent home for a battle lost without them
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             TellEnd(player);
     }
@@ -439,7 +439,7 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
 
 void Battle::Begin() {
     _hasBegun = true;
-    for (Fighter& fighter : _fighters) // nobody can be hit in the first moment
+    for (Fighter& fighter : _fighters) // delays monsters, so that players aren't hit immediately
         fighter.freeAt = fighter.IsMonster() ? 2.5 + Roll(0, 15) * 0.1 : fighter.IsPlayed() ? 0 : 1.5;
 }
 

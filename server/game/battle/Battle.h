@@ -52,7 +52,7 @@ public:
     bool IsDecided() const { return _isDecided; }
     bool IsWon() const { return _isWon; }
     bool HasLost(std::int32_t playerId) const; // false for players who have escaped in time
-    bool GoesOn(std::int32_t playerId) const;  // to the next battle of the series
+    bool GoesOn(std::int32_t playerId) const;  // whether the player continues with the next battle of the series
     bool IsOver() const { return _players.empty(); }
     bool IsDuel() const;               // between two players, without costs and rewards
     const Encounter* FindNext() const; // the next battle of the series after a victory; null for none
@@ -81,8 +81,8 @@ private:
     std::vector<Fighter*> ListFor(const Fighter& fighter, bool opponents, bool alsoDown = false);
     int Roll(int from, int to); // inclusive
 
-    // Returns the players whose clients have acknowledged. Before that, a client receives nothing but the request to
-    // enter.
+    // Returns the players whose clients have acknowledged the request to enter. Until then, a client receives nothing
+    // else.
     std::vector<Player*> GetThere() const;
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
     void Show(const Fighter& fighter);             // sends the fighter to all players in GetThere()
@@ -92,8 +92,8 @@ private:
     void AddMonster(std::int32_t kind);
     void Begin();
     void Finish(bool isWon);
-    // Ends the battle for one of the players, while the others may continue. Returns false if it had ended for this one
-    // before.
+    // Ends the battle for one of the players, while the others may continue. Returns false if it had ended for this
+    // player before.
     bool End(Player& player, game::BattleFinishedDisplayReason reason);
     void TellEnd(Player& player);
     void GiveUp(Player& player);
@@ -143,7 +143,7 @@ private:
     bool _isWanted = false;   // a player has made the first choice
     double _waited = 0;       // seconds spent waiting for the first choice
     double _time = 0;         // seconds since the battle began, excluding pauses
-    double _pause = 0;        // seconds for which the others are paused while one fighter's skill is shown
+    double _pause = 0;        // seconds for which the other fighters are paused while one fighter's skill is shown
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // total, including defeated ones

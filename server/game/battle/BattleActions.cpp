@@ -106,7 +106,7 @@ void Battle::UpdateStates(Fighter& fighter) {
             fighter.hitPoint = std::min(fighter.hitPoint + amount, fighter.strength.maxHitPoint);
             Add(event, fighter, Type::AddCureHitPoint, amount, fighter.hitPoint);
         } else {
-            fighter.hitPoint = std::max(fighter.hitPoint - amount, 1); // poison alone defeats nobody
+            fighter.hitPoint = std::max(fighter.hitPoint - amount, 1); // poison alone can't defeat a fighter
             Add(event, fighter, Type::ReactionHP, amount, fighter.hitPoint);
         }
     }

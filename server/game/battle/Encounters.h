@@ -14,7 +14,7 @@ struct MonsterKind {
     std::int32_t id = 0; // of MasterEnemyData
     std::int32_t level = 1;
     game::CharacterStatusEquipParameter strength;
-    float pause = 3;                                       // seconds between its actions
+    float pause = 3;                                       // seconds between the monster's actions
     std::vector<std::pair<std::int32_t, int>> skills = {}; // skills, and the weight of each
     std::int32_t experience = 0, gold = 0;
     std::vector<std::pair<std::int32_t, int>> drops = {}; // items, and their drop rates in percent

@@ -80,14 +80,14 @@ public:
     std::int32_t usedSkills = 0;   // cycles from 1 to 3, as in the client
     std::int32_t targetId = 0;
     std::optional<FighterAction> action, nextAction; // the one in preparation, and the one queued after it
-    std::int32_t lastSkillId = 0;                    // friends can join in while it runs
+    std::int32_t lastSkillId = 0;                    // friends can join in while the skill runs
     double freeAt = 0;                               // time of the next possible action
     double safeUntil = 0;                            // until then, opponents can't hit it
 
     std::int32_t chain = 0, chainTargetId = 0; // consecutive hits on the same target, within the time limit
     double chainEnd = 0;
     bool hasGivenUp = false; // defeated, and its player doesn't want to revive
-    bool hasHelped = false;  // has acted at all
+    bool hasHelped = false;  // has acted in this battle
 };
 
 } // namespace server

@@ -13,7 +13,7 @@ enum class State {
     Defense,
     MagicAttack,
     MagicDefense,
-    CriticalEffect, // percent on top of a critical hit
+    CriticalEffect, // percent added to the damage of critical hits
     CastTime,       // milliseconds
     CoolDownTime,   // milliseconds
     DamageTaken,    // percent more, or less if negative

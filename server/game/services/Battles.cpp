@@ -46,7 +46,7 @@ std::vector<Player*> FindCompany(const Player& player) {
 }
 
 void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
-    if (GetBattles(player).FindOf(player)) // a friend was faster, and the client has been notified of that battle
+    if (GetBattles(player).FindOf(player)) // already in a friend's battle; the client was notified of it
         return;
     Symbol* const symbol = FindSymbol(player, request.fieldEnemyId);
     if (!symbol)
@@ -57,7 +57,7 @@ void TouchMonster(Player& player, const game::TrySymbolBattleReq& request) {
         return battle->Join(player);
     }
     if (symbol->encounter->wait > 0 && player.GetChannel().mode != game::SoloMode::Solo) {
-        Refuse(player); // for now: others may want to join
+        Refuse(player); // the battle begins later, as others may want to join
         return WaitForOthers(player, *symbol);
     }
     StartBattle({&player}, *symbol->encounter, symbol->id);
@@ -94,7 +94,7 @@ void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
     const Battles& battles = GetBattles(player);
     if (Battle* const battle = battles.FindOf(player))
         return battle->Acknowledge(player);
-    // The battle ended before the client received it. The newest is the last that the client was notified of.
+    // The battle ended before the client acknowledged it. The client was last notified of the newest battle.
     const auto missed = std::ranges::find_if(battles.running.rbegin(), battles.running.rend(),
                                              [&](const auto& each) { return each->MayEnter(player.id); });
     if (missed != battles.running.rend())
@@ -142,11 +142,11 @@ void Exit(Player& player, const game::ExitBattleReq&) {
     if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
     Leave(player);
-    // Players who leave others behind in a battle can't involve anybody in the next one for a while.
+    // Players who leave others behind in a battle can't involve other players in their next one for a while.
     if (battle && !battle->IsDecided() && !battle->IsOver())
         HoldBack(player.world, player.id, player.id, Question::Fight);
     player.Send(game::ExitBattleEvent());
-    if (hasLost && !isDuel) // after a duel, the client itself requests the way back
+    if (hasLost && !isDuel) // after a duel, the client itself requests the warp back
         player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
 }
 

@@ -175,7 +175,7 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
         quantity > std::max(cost->maxLevelupCount, 1) + 1)
         return refuse(RefineResult::Failure);
 
-    std::vector<std::int64_t> free; // the first one is the base
+    std::vector<std::int64_t> free; // cores that aren't in a slot; the first one is refined
     const auto addFree = [&](const ItemDataPacketParameter& item) {
         free.insert(free.end(), static_cast<std::size_t>(std::max(CountFree(item, exchange.bag), 0)),
                     item.itemUniqueId);

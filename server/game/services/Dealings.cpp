@@ -204,7 +204,7 @@ void HandOver(const Offer& offer, Exchange& from) {
 void Execute(const DealingPtr& dealing) {
     const auto& [first, second] = dealing->sides;
     Exchange one(*first.player), two(*second.player);
-    HandOver(first.offer, one); // both before anything is received: they may swap items that can only be owned once
+    HandOver(first.offer, one); // removes both offers first: players may swap items that can only be owned once
     HandOver(second.offer, two);
     for (const auto& [exchange, received] : {std::pair{&one, &second.offer}, std::pair{&two, &first.offer}}) {
         for (const ItemDataPacketParameter& goods : received->items)

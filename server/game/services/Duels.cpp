@@ -93,7 +93,7 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
         return Tell(challenger,
                     request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
-    if (!challenger || !IsFree(*challenger) || !IsFree(player)) { // either may have been called to a friend's battle
+    if (!challenger || !IsFree(*challenger) || !IsFree(player)) { // either player may be in a friend's battle now
         GetDuels(world).erase(duel);
         Tell(challenger, DuelAnswer::Cancel);
         return Tell(&player, DuelAnswer::Cancel);

@@ -50,7 +50,7 @@ bool CanBite(const Player& player, const TryFishingReq& request, const game::Fis
         });
 }
 
-const FishData* FindFish(const Player& player, std::int32_t itemId) { // null for anything else
+const FishData* FindFish(const Player& player, std::int32_t itemId) { // null if the item isn't a fish
     const game::ItemData* const item = player.world.tables.masterItemData->GetById(itemId);
     return item && item->itemEffects[0].type == game::CommandEffectType::Fish
                ? player.world.tables.masterFishData->GetById(item->itemEffects[0].value1)

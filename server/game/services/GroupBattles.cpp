@@ -125,7 +125,7 @@ void GoToGround(Player& player, const GroupBattleReq&) {
     const Contest* const contest = FindContest(player, &own);
     const double now = player.world.clock();
     if (!contest || now < contest->begin || now > contest->end || player.GetPlace().mapId != contest->content->mapId)
-        return player.Send(game::ReplaceFieldEvent()); // lets the player continue in the client
+        return player.Send(game::ReplaceFieldEvent()); // lets the client continue without a warp
     Place place = GetEntrance(world::CupGround);
     if (own->side == 1) { // the sides start at opposite ends
         place.position.z = -place.position.z;

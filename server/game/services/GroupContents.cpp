@@ -300,7 +300,7 @@ GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::Tr
         CountReward(player, *row);
         PresentForFullBag(player, reward.goods);
     }
-    reward.update.tradeType = type; // for a present, the client is notified of an empty change
+    reward.update.tradeType = type; // if the reward is sent to the present box, the client receives an empty change
     if (reward.isGiven)
         reward.update = gains.MakeAnswer(type);
     return reward;

@@ -223,8 +223,8 @@ Group FindCompanions(const Player& player, const GroupFinderData& content) {
     return companions;
 }
 
-// Called when a member's client has confirmed that the player wants to join. Nobody is warped before the selection.
-// Returns false when the player can't take part.
+// Called when a member's client has confirmed that the player wants to join. Players aren't warped before the
+// selection. Returns false when the player can't take part.
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Answer(player, request, result);
@@ -250,7 +250,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
     World& world = player.world;
     if (FinderRoom* const room = FindRoom(player);
         room && room->content->id == request.MstGroupFinderId &&
-        FindMember(*room, player.id)->answer == Member::Answer::Asked) { // another party member was faster
+        FindMember(*room, player.id)->answer == Member::Answer::Asked) { // invited by another party member
         if (Join(player, *room, request, MatchResult::ChangeWaitMatching))
             CountForMissions(player, game::MissionAchievementMissionCategory::GroupFinderEntry);
         return;
@@ -408,7 +408,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
     if (std::ssize(room.members) == room.content->maxPlayerNum ||
         (isOver && std::ssize(room.members) >= room.content->minPlayerNum))
         return Select(world, room);
-    if (isOver) { // too few for a selection, so they continue to wait
+    if (isOver) { // too few players for a selection, so they continue to wait
         Gather(world, room);
         TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
     }

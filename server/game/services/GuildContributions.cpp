@@ -18,8 +18,8 @@ void ShowGuild(Player& player, const game::BondContributionInfoReq& request) {
     player.Send(answer);
 }
 
-// Takes no more gold than the next level needs, even if other members were faster. The player's own client deducts it
-// itself.
+// Takes no more gold than the next level needs, even if other members have contributed in the meantime. The player's
+// own client deducts the gold itself.
 void TakeGold(Player& player, const game::BondContributionReq& request) {
     using Result = game::BondContributionEvent::BondLevelUpResult;
     World& world = player.world;

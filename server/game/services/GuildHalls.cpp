@@ -55,7 +55,7 @@ const HallPieceKind* FindHallPiece(const HallTargets& targets) {
 }
 
 bool MayRemodel(const Player& player, std::int32_t guild) {
-    return IsGuildLeader(player, guild) || // leaders always may, as nobody could grant them permission
+    return IsGuildLeader(player, guild) || // leaders always have permission, as no member can grant it to them
            HasGuildPermission(player, guild, game::BondPermissionType::HideoutRemodel);
 }
 
@@ -74,7 +74,7 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
         return HallResult::Failure;
     HallPiece piece = GetHallPiece(player.world, guild, kind->id);
     std::int32_t& given = piece.given[static_cast<std::size_t>(cost - kind->costs)];
-    if (piece.isCreated || count > cost->count - given) // another member was faster
+    if (piece.isCreated || count > cost->count - given) // another member has contributed in the meantime
         return HallResult::MaxCount;
     Exchange exchange(player);
     if (thing == gold)

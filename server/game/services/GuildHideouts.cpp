@@ -86,7 +86,7 @@ void AddPoints(const Player& player, std::int32_t guild, std::int32_t forGuild, 
                std::clamp(player.Get(ownHideoutPointsShelf, guild).Value + forPlayer, 0, mostOwnPoints), guild);
     if (GetHideoutLevel(world, guild) == level)
         return;
-    for (auto& [client, member] : world.players) // supports depend on the hideout's level
+    for (auto& [client, member] : world.players) // the available supports depend on the hideout's level
         if (GetActiveGuild(member) == guild)
             member.Send(MakeSupportInfo(member));
 }

@@ -32,8 +32,8 @@ void PutMember(World& world, std::int32_t guild, std::int32_t characterId, const
         TellActiveGuild(*player);
 }
 
-// Appoints a leader if the guild has none, or nobody could accept applications and appoint members. Prefers members who
-// are online, then the one who was online last.
+// Appoints a leader if the guild has none, as otherwise no member could accept applications and appoint members.
+// Prefers members who are online, then the one who was online last.
 void KeepLeader(World& world, std::int32_t guild) {
     const auto members = guilds.GetMembers(world.store, guild);
     if (members.empty() || CountLeaders(world, guild) > 0)
@@ -98,18 +98,18 @@ using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
-    // The next member list sets the roles again.
+    // Discard the listed roles. The next member list sets them again.
     const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {});
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)
-        return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // another leader was faster
+        return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // changed by another leader
     const std::ptrdiff_t leaders = CountLeaders(world, guild);
     if (wasLeader && leaders < 2)
         return RoleResult::ERROR_ROLE;
     if (!wasLeader && leaders >= mostLeaders)
         return RoleResult::ERROE_LEADER_OVER;
     member.role = wasLeader ? BondRoleCategory::BOND_MEMBER : BondRoleCategory::BOND_LEADER;
-    if (wasLeader) // the role included the permission, and no menu could revoke it later
+    if (wasLeader) // the leader role included permission to remodel, which no menu could revoke later
         member.permission &= static_cast<std::uint8_t>(~static_cast<int>(game::BondPermissionBit::HideoutRemodel));
     PutMember(world, guild, characterId, member);
     TellGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,

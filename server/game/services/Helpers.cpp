@@ -183,7 +183,7 @@ void Arrive(Player& player) { // enters the map where help is needed
     if (helper == company.helpers.end() || !helper->isOnItsWay)
         return;
     const std::int32_t symbolId = helper->symbolId;
-    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // otherwise the player went elsewhere
+    const bool isThere = helper->place.mapId == player.GetPlace().mapId; // otherwise the player went to another map
     company.helpers.erase(helper);
     Matching* const matching = isThere ? FindMatching(player.world, symbolId) : nullptr;
     Battle* const battle = isThere ? FindOpenBattle(player.world, symbolId) : nullptr;

@@ -297,8 +297,8 @@ void CreateRoom(Player& player, const Request& request) {
     player.Send(answer);
 }
 
-// Moves the flag that a position was furnished together with its room, so that the next room at the old position is
-// furnished.
+// Swaps the flags that tell whether a position has been furnished, as they move with the rooms. A new room is only
+// furnished at a position without this flag.
 void SwapFurnished(const Player& player, std::int64_t first, std::int64_t second) {
     const auto furnished = player.GetAll(furnishedShelf);
     for (const auto& [from, to] : {std::pair(first, second), std::pair(second, first)})
@@ -346,7 +346,7 @@ EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& r
     if (!room)
         return EnterHouseRoomResult::NotCreateRoom;
     if (!IsWelcome(player, request.CharacterId, rooms) ||
-        (!isOwner && room != entrance && player.GetPlace().ownerId != request.CharacterId)) // only from inside
+        (!isOwner && room != entrance && player.GetPlace().ownerId != request.CharacterId)) // not inside the house yet
         return EnterHouseRoomResult::Failure;
     constexpr std::int32_t mostGuests = 20;
     const auto isThere = [&](const auto& entry) { return entry.second.GetPlace().roomId == room->RoomId; };

@@ -46,7 +46,7 @@ constexpr std::int32_t mostBoxes = 50; // opened in one step
 constexpr std::int32_t buffSeconds = 30 * 60;
 constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // maximum total duration
 
-// A buff that seems to last longer than the maximum began before the machine's clock was set back.
+// A buff that seems to last longer than the maximum began before the system clock was set back.
 bool IsInForce(const World& world, const game::DateTimePacket& end) {
     const std::int64_t left = end.ticksOfUniversalTime - world.GetLastingTime().ticks;
     return left > 0 && left <= longestBuff;
@@ -81,7 +81,7 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
     if (!status)
         return;
     const std::int64_t most = std::max(GetStatus(player, characterId).parameter.equipParam.maxHitPoint, 1),
-                       all = status->maxHitPoint; // without equipment
+                       all = status->maxHitPoint; // excluding the bonuses of equipment
     const std::int64_t gain =
         effect.type == CommandEffectType::RateCureHitPoint ? most * effect.value1 / 100 : effect.value1;
     status->hitPoint =
@@ -89,8 +89,8 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
     player.Put(statusShelf, *status, characterId);
 }
 
-// Stores the destination of an item that leads out of a place. The client then requests that warp. If it disconnects
-// before, the player still is outside at the next login.
+// Stores the destination of an item that warps the player outside. The client then requests that warp. If it
+// disconnects before, the player is still outside at the next login.
 void OpenWayOut(const Player& player) {
     const World& world = player.world;
     const std::int32_t mapId = game::FieldData::GetDisplayId(player.GetPlace().mapId);

@@ -45,7 +45,7 @@ const JobWeaponItemData* FindKind(const Player& player, std::int32_t itemId) {
     return player.world.tables.masterJobWeaponItemData->GetById(itemId);
 }
 
-// Returns the weapon of a request, or null if it is anything else.
+// Returns the job weapon that the request names. Returns null if the player doesn't have it, or it isn't a job weapon.
 const game::ItemDataPacketParameter* FindWeapon(const Player& player, const Exchange& exchange,
                                                 const JobWeaponReq& request) {
     const auto item = exchange.bag.find(request.TargetWeapon ? request.TargetWeapon->uniqueId : 0);

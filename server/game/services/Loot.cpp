@@ -39,7 +39,7 @@ constexpr Spot spots[] = {
 };
 
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
-constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each was taken, by spot number
+constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each find was taken, by spot number
 
 // A chest left by a monster. It remains after a disconnect, until the player has opened it or changes the map. Items
 // that didn't fit into the bag then go to the reward box.
@@ -104,7 +104,7 @@ void ShowFinds(Player& player) {
     for (const Spot& spot : spots) {
         const std::int64_t taken = player.Get(takenShelf, &spot - spots).ticksOfUniversalTime;
         const std::int64_t now = player.world.GetLastingTime().ticks;
-        const bool isBack = now > taken + regrowth || now < taken; // or the machine's clock was set back
+        const bool isBack = now > taken + regrowth || now < taken; // or the system clock was set back
         if (spot.mapId != player.GetPlace().mapId || !isBack)
             continue;
         Find find;
@@ -184,7 +184,7 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     LeftChest chest;
     chest.place = player.GetPlace();
     const engine::Quaternion turn = engine::Quaternion::Euler({0, chest.place.rotationY, 0});
-    // The chest is in front of the player, not inside.
+    // Place the chest in front of the player, so that they don't overlap.
     chest.place.position = engine::Vector3(chest.place.position) + turn * engine::Vector3::Forward();
     chest.contents = contents;
     chest.monster = monster;

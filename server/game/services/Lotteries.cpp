@@ -95,7 +95,7 @@ std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, Lot
     return rightDigits;
 }
 
-void TellOfPrizes(Player& player) { // the ticket seller's script reads this flag
+void TellOfPrizes(Player& player) { // sets the flag that the ticket seller's script reads
     game::StoryProgressPacket progress = GetProgress(player);
     game::FlagUtil::SetFlag(progress.flags, world::LotteryWon, true);
     SetProgress(player, progress);

@@ -340,7 +340,7 @@ BazarExhibitBuyEvent::BazarResultCode TryBuy(Player& player, std::int64_t id, Ex
         return Code::Expiration;
     shown.ItemGet.itemDatas.push_back(offer->item);
     shown.ItemLose.gold = offer->price;
-    if (offer->sellerId == 0) // offers of NPC villagers are created only now
+    if (offer->sellerId == 0) // items sold by NPC villagers are created only when a player buys them
         exchange.Give(offer->item.itemId, offer->item.itemStack, offer->item.buildup);
     else
         exchange.Give(offer->item);

@@ -117,7 +117,7 @@ void CountForMissions(Player& player, Category what, std::int32_t option, std::i
 }
 
 bool Speak(Player& player, std::string_view line) {
-    // A line break would use an additional line in everybody's chat log.
+    // A line break would use an additional line in the chat logs of other players.
     if (line.size() > longestLine || line.find_first_of("\r\n") != line.npos || !MaySay(player, line))
         return false;
     using Constant = game::GameConstant;

@@ -18,7 +18,7 @@ namespace {
 using Symbols = std::vector<Symbol>;
 
 constexpr double absence = 25;  // seconds until a defeated monster respawns
-constexpr float encounter = 12; // metres from its spawn point at most: only the client knows its exact position
+constexpr float encounter = 12; // metres from a monster's spawn point, as only the client knows its position
 
 void SendAround(const World& world, const Symbol& symbol, const game::EventPacketBase& event) {
     for (const auto& [client, player] : world.players)

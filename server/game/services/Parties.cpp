@@ -108,7 +108,7 @@ void EnterParty(Player& player, std::int32_t party) {
         LeaveParty(world, before, player.id, PartyNotifyType::Leave);
     parties.Join(world.store, party, player.id, {});
     parties.Send(world, party, MakeInfo(world, party, player.id, PartyNotifyType::Join));
-    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // one member less is needed
+    if (auto recruit = world.store.Find(recruitsShelf, 0, party)) { // the party needs one member fewer
         if (--recruit->NeedCount == 0 || CountMembers(world, party) >= mostPartyMembers)
             world.store.Remove(recruitsShelf, 0, party);
         else
@@ -155,7 +155,7 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
 // Joins the party in which the inviter is now. That can be another one, for example that of another invited player.
 PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::int32_t inviterId) {
     World& world = player.world;
-    if (HasCompany(player) || party == GetParty(player)) // a player whose party has left is alone in it
+    if (HasCompany(player) || party == GetParty(player)) // players who are alone in their party can join another
         return PartyOperationResult::AlreadyJoinParty;
     if (!parties.GetMembers(world.store, party).contains(inviterId)) {
         Player* const inviter = world.FindPlayer(inviterId);
@@ -186,8 +186,8 @@ void Join(Player& player, const game::PartyJoinReq& request) {
     player.Send(answer);
 }
 
-// The leader can remove other members. Members who are offline can be removed by everybody, so that no party is stuck
-// with a leader who never returns.
+// The leader can remove other members. Any member can remove those who are offline, so that no party is stuck with a
+// leader who never returns.
 void Leave(Player& player, const game::PartyLeaveReq& request) {
     World& world = player.world;
     const std::int32_t party = GetParty(player);
@@ -329,7 +329,7 @@ PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitPa
     return PartyListResult::Success;
 }
 
-// Anybody can join without approval, and leaves their previous party.
+// Players can join without approval, and leave their previous party.
 PartyListResult JoinRecruiting(Player& player, std::int32_t party) {
     World& world = player.world;
     const std::size_t members = CountMembers(world, party);

@@ -133,7 +133,7 @@ void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
 } // namespace
 
 void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
-    // The client shows the date as received, and the player's clock is this machine's.
+    // The client shows the date as received, and uses the same system clock.
     const game::DateTime today = game::ServerTime::UtcTicksToLocalTime(player.world.GetTime().ticks);
     const auto add = [&](auto fill) {
         LoginBonusParameter present;

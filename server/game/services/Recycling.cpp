@@ -143,7 +143,7 @@ private:
     const MasterDatas& _tables;
     Exchange _exchange;
     ItemDataPacketParameter* _piece = nullptr;                // in the exchange; null when the player doesn't have it
-    const game::EquipRecycleAbilityBaseData* _base = nullptr; // null when it can't have abilities
+    const game::EquipRecycleAbilityBaseData* _base = nullptr; // null if the item can't have abilities
 };
 
 void GiveAbility(Player& player, const EquipRecycleReq& request) {

@@ -35,7 +35,7 @@ bool IsExpired(const World& world, const TemporaryRewardBoxContentParameter& rew
     return reward.ExpirationTime && reward.ExpirationTime->ticksOfUniversalTime <= world.GetLastingTime().ticks;
 }
 
-// Excludes expired rewards. These stay stored, as the machine's clock may only be wrong temporarily.
+// Excludes expired rewards. These stay stored, as the system clock may only be wrong temporarily.
 Rewards GetRewards(const Player& player) {
     Rewards rewards = player.GetAll(rewardBoxShelf);
     std::erase_if(rewards, [&](const auto& reward) { return IsExpired(player.world, reward.second); });

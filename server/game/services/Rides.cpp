@@ -46,7 +46,7 @@ void KeepRide(const Player& player, const CharacterRideParameter& ride) {
     player.Put(statusShelf, status, player.id);
 }
 
-// At most one mount is active, and at most that one is ridden.
+// At most one mount is active, and only the active one can be ridden.
 void SetRiding(const Player& player, CharacterRideParameter& ride, bool isActive, bool isRiding) {
     for (auto [id, other] : player.GetAll(rideShelf))
         if (other.IsActive && id != ride.MountId) {
@@ -186,7 +186,7 @@ void GrowRide(Player& player, std::int32_t experience) {
     }
 }
 
-// Items that mounts find while they are ridden. They keep them for a while, and some want a treat in exchange.
+// Items that mounts find while they are ridden. Mounts keep their finds for a while, and some want a treat in exchange.
 
 constexpr double firstFind = 30, nextFind = 120; // seconds of riding
 constexpr std::int32_t secondsToTake = 60;

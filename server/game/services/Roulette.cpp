@@ -32,7 +32,7 @@ constexpr std::int32_t mostBet = game::CasinoUtility::MaxBet; // per player and 
 struct Seat {
     Player* player;
     bool isBetting = false;              // in this round
-    bool isReady = false;                // for the next one
+    bool isReady = false;                // for the next round
     Bets bets{};                         // at most one for each area
     std::optional<std::uint8_t> drawn{}; // in the last round in which the player could bet
 };
@@ -93,7 +93,7 @@ CasinoRouletteEvent MakeEvent(const World& world, const Table& table, RouletteOp
     event.RoomInfo.rouletteBetTimeSeconds = betTime;
     return event;
 }
-void TellBettors(const Table& table, const CasinoRouletteEvent& event) { // the others are still watching the last round
+void TellBettors(const Table& table, const CasinoRouletteEvent& event) { // the others still watch the last round
     for (const Seat& seat : table.seats)
         if (seat.isBetting)
             seat.player->Send(event);
@@ -106,7 +106,7 @@ void TellOthers(const Table& table, const Player& player, const CasinoRouletteEv
 
 // Playing rounds
 
-void Join(const Table& table, Seat& seat) { // the others may have bet already
+void Join(const Table& table, Seat& seat) { // the other players may have bet already
     seat.isBetting = true;
     seat.isReady = false;
     seat.drawn.reset();

@@ -63,7 +63,7 @@ void Raise(Player& player, std::int32_t skillId, std::int32_t more) {
 
 void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
     const game::MasterDatas& tables = player.world.tables;
-    const std::int32_t levels = std::max(request.tradeNum, 1); // old clients request one at a time, without a number
+    const std::int32_t levels = std::max(request.tradeNum, 1); // old clients request one level, without a number
     const PlayerStatusPacket status = player.Get(statusShelf, player.id);
     const auto known = FindSkill(status, request.tradeId);
     const game::SkillData* const skill = tables.masterCardData->GetById(request.tradeId);

@@ -69,7 +69,7 @@ struct AtSlot {
 struct SlotSeats {
     struct Seat {
         std::int32_t player = 0; // the player who sits there or was offered the seat; 0 for none
-        double end = 0; // when an offer expires, as there is no request to decline it; 0 for a player who sits there
+        double end = 0; // when the offer of a seat expires, as players can't decline it; 0 once the seat is taken
     };
     std::array<Seat, slotSeats + 1> seats{}; // by seat number
 };
@@ -217,7 +217,7 @@ void Leave(Player& player, const CasinoSlotReq&) {
     Answer(player, SlotOperation::Exit, CasinoSlotResult::Success);
 }
 
-void SendHome(World& world) { // at closing time
+void SendHome(World& world) { // when the casino closes
     for (const SlotSeats::Seat seat : world.memories.Get<SlotSeats>().seats)
         if (seat.player != 0 && seat.end == 0 && !IsOpen(world))
             if (Player* const player = world.FindPlayer(seat.player)) {

@@ -36,7 +36,7 @@ const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
     return player.world.tables.masterRecipeData->GetById(id);
 }
 
-// Returns 0 for work that began before the machine's clock was set back.
+// Returns 0 for work that began before the system clock was set back.
 std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
     const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetLastingTime().ticks;
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);
@@ -133,7 +133,7 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
     exchange.Tell(TradeType::ComposeStart, slot);
     if (recipe->timeMinute == 0) // otherwise it counts when it is collected, as it can be cancelled until then
         Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
-    // The client counts this at the start, too.
+    // Like the client, counts the synthesis for missions when it begins.
     CountForMissions(player, game::MissionAchievementMissionCategory::ItemSynthesisCount, 0, times);
 }
 void BeginOne(Player& player, const game::ComposeStartReq& request) {

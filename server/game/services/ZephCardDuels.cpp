@@ -7,7 +7,7 @@
 #include <optional>
 #include <random>
 
-// Runs a card duel after both players have accepted. Every step has a timeout, so that nobody waits indefinitely: a
+// Runs a card duel after both players have accepted. Every step has a timeout, so that no player waits indefinitely: a
 // player who doesn't choose a card in time plays the next one, and a player who leaves during a match loses it. A slow
 // client may still show the last turn when the next one begins, and takes part in it once it is ready.
 
