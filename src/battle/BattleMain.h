@@ -105,7 +105,7 @@ public:
     std::int32_t GetHandNum() const { return 3; }
     std::int32_t GetDiscardNum() const { return DiscardNum; }
 
-    // Available input
+    // State and input
     BattleState GetState() const { return _state; }
     bool IsUIBattleControlEnabled() const;
     bool IsKeyControlEnabled() const;                         // false while the player is typing
@@ -260,7 +260,7 @@ private:
 
     std::vector<CharacterPtr> _entrantCharacters;        // still loading models or animations
     std::vector<CharacterPtr> _reserveEntrantCharacters; // waiting for a free position
-    std::vector<std::int32_t> _deleteWaitCharacterList;  // left, but still part of an action
+    std::vector<std::int32_t> _deleteWaitCharacterList;  // IDs of characters that have left during an action
 };
 
 } // namespace game

@@ -41,7 +41,7 @@ void BattleMain::OnRecvBattleEntrantEvent(const BattleEntrantEvent& event) {
     EventEntrant(entrant);
 }
 
-// Other battlers leave when the server says so. The player's own characters stay until the end of the battle.
+// Other battlers leave when the server sends this event. The player's own characters stay until the end of the battle.
 void BattleMain::OnRecvBattleLeavingEvent(const BattleLeavingEvent& event) {
     if (event.objectId == GetCurrentCharacterId() || event.objectId == GetFollowingCharacterId())
         return;

@@ -52,8 +52,8 @@ private:
     std::shared_ptr<Character> target, attacker;
     ParameterEffectResult result;
     std::vector<std::int32_t> popDamageList; // remaining damage numbers, displayed in sequence
-    std::int32_t popupIndex = 0;             // index of the next number
-    float popupOffsetTime = 0;               // time of the last number
+    std::int32_t popupIndex = 0;             // index of the next damage number
+    float popupOffsetTime = 0;               // time at which the last damage number was shown
     UIBattle_DAMAGE_DISPLAY_TYPE popType{};
 };
 

@@ -32,7 +32,7 @@ class PartnerAction {
 public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
-        bool execChoice = true;    // allows questions
+        bool execChoice = true;    // whether the partner may ask a question
         bool reserveQueue = false; // waits for the end of the current talk
     };
 
