@@ -157,7 +157,7 @@ public:
     FieldContext& fieldContext;                             // the field, master data, and the player's data
     engine::Vector3 encountPosition, encountPlayerPosition; // centre of the battle, and the player's previous position
     std::int32_t questBattleId = 0;                         // the battle's quest; 0: none
-    bool haveDefense = false, haveAvoid = false;            // whether such a skill is in the hand; set by the palette
+    bool haveDefense = false, haveAvoid = false;            // set by the palette: the hand can defend, or evade
     bool allStop = false;
     std::int32_t allStopSkillId = 0;
     std::vector<CharacterPtr> battleCharacters; // in order of arrival

@@ -103,7 +103,7 @@ void BattleMain::OnRecvActionFinishedEvent(const ActionFinishedEvent& event) {
 void BattleMain::OnRecvExitBattleEvent(const ExitBattleEvent&) { _exitBattleField = true; }
 
 void BattleMain::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEvent& event) {
-    if (_state != BattleState::Normal && _state != BattleState::RevivalConfirm) // the player has already responded
+    if (_state != BattleState::Normal && _state != BattleState::RevivalConfirm) // the player has answered the prompt
         return;
     _revival.OnRecvResurrectionChoicesEvent(event);
     battleResult.resultDead = true;

@@ -23,7 +23,7 @@ public:
     void Execute(ActionData& actionData, float second) override;
 
 private:
-    // The combined result of the effects.
+    // The combined result of the applied effects.
     struct ParameterEffectResult {
         std::int32_t damage = 0;
         std::int32_t additionDamage = 0; // the extra hit's share of the damage

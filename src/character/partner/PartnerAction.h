@@ -87,8 +87,8 @@ private:
     const FieldContext& _fieldContext;
     const QuestManager& _questManager;
     EmotionController& _emotionController;
-    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as received
-    std::deque<std::int32_t> _talkLog;                                         // actions of recent talks
+    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // poll results by group, as received
+    std::deque<std::int32_t> _talkLog;                                         // IDs of recent talks
     std::int32_t _prevConditionValue = 0; // the quest or item that conditions refer to
     std::optional<PartnerTalk> _talkReserve;
     std::deque<PartnerTalk> _talkReserveQueue;

@@ -283,7 +283,7 @@ public:
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
-    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // an item has increased the capacity
+    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // applies increases of capacity
     void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);
