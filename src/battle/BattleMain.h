@@ -105,7 +105,7 @@ public:
     std::int32_t GetHandNum() const { return 3; }
     std::int32_t GetDiscardNum() const { return DiscardNum; }
 
-    // Available input
+    // State and input
     BattleState GetState() const { return _state; }
     bool IsUIBattleControlEnabled() const;
     bool IsKeyControlEnabled() const;                         // false while the player is typing
@@ -157,7 +157,7 @@ public:
     FieldContext& fieldContext;                             // the field, master data, and the player's data
     engine::Vector3 encountPosition, encountPlayerPosition; // centre of the battle, and the player's previous position
     std::int32_t questBattleId = 0;                         // the battle's quest; 0: none
-    bool haveDefense = false, haveAvoid = false;            // whether such a skill is in the hand; set by the palette
+    bool haveDefense = false, haveAvoid = false;            // set by the palette: the hand can defend, or evade
     bool allStop = false;
     std::int32_t allStopSkillId = 0;
     std::vector<CharacterPtr> battleCharacters; // in order of arrival
@@ -260,7 +260,7 @@ private:
 
     std::vector<CharacterPtr> _entrantCharacters;        // still loading models or animations
     std::vector<CharacterPtr> _reserveEntrantCharacters; // waiting for a free position
-    std::vector<std::int32_t> _deleteWaitCharacterList;  // left, but still part of an action
+    std::vector<std::int32_t> _deleteWaitCharacterList;  // IDs of characters that have left during an action
 };
 
 } // namespace game

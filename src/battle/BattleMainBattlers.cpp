@@ -200,7 +200,7 @@ bool BattleMain::AreOwnReady() const {
     });
 }
 
-// Loads battlers that join later, or weren't ready in time.
+// Loads battlers that join during the battle, or that weren't ready when it began.
 void BattleMain::UpdateEntrantCharacters() {
     ArrayExtension::RemoveIf(_entrantCharacters, [this](const CharacterPtr& character) {
         if (Character::IsNullOrDestroy(character))

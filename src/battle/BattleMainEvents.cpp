@@ -41,7 +41,7 @@ void BattleMain::OnRecvBattleEntrantEvent(const BattleEntrantEvent& event) {
     EventEntrant(entrant);
 }
 
-// Other battlers leave when the server says so. The player's own characters stay until the end of the battle.
+// Other battlers leave when the server sends this event. The player's own characters stay until the end of the battle.
 void BattleMain::OnRecvBattleLeavingEvent(const BattleLeavingEvent& event) {
     if (event.objectId == GetCurrentCharacterId() || event.objectId == GetFollowingCharacterId())
         return;
@@ -103,7 +103,7 @@ void BattleMain::OnRecvActionFinishedEvent(const ActionFinishedEvent& event) {
 void BattleMain::OnRecvExitBattleEvent(const ExitBattleEvent&) { _exitBattleField = true; }
 
 void BattleMain::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEvent& event) {
-    if (_state != BattleState::Normal && _state != BattleState::RevivalConfirm) // the player has already responded
+    if (_state != BattleState::Normal && _state != BattleState::RevivalConfirm) // the player has answered the prompt
         return;
     _revival.OnRecvResurrectionChoicesEvent(event);
     battleResult.resultDead = true;

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 constexpr std::size_t kWaitingActionMax = 3;
-constexpr float kLockTime = 1 / 60.f; // until the next frame that isn't paused
+constexpr float kLockTime = 1 / 60.f; // seconds, so that the lock ends in the next frame that isn't paused
 
 // Returns whether the time has expired in this frame.
 bool RunDown(float& time, float deltaTime) {

@@ -12,7 +12,7 @@ class BattleMain;
 
 // The available ways to revive the player's character in battle.
 enum class BattleReviveType {
-    None = 0, // not possible
+    None = 0, // revival isn't possible
     FreeRevive = 1,
     GemRevive = 2,
     LevelFreeRevive = 3, // free up to a certain level of the job

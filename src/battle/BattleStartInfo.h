@@ -29,7 +29,7 @@ struct BattleStartInfo {
     std::int32_t encountEnemyId = 0; // the field enemy that was touched; 0: none
     engine::Vector3 encountPosition;
     bool encountFixedPositionFlag = false; // the position is set by a script, regardless of the player's position
-    bool nextBattleFadeInFlag = false;     // follows another battle
+    bool nextBattleFadeInFlag = false;     // whether the battle directly follows another one
     std::int32_t tutorialId = 0;           // 0: none
     std::int32_t battleBgmId = 0;
     std::shared_ptr<Character> leader; // the character controlled by the player

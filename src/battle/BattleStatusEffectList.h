@@ -35,9 +35,9 @@ struct BattleStatusEffectInfo {
     std::int32_t groupId1 = 0, groupId2 = 0;
     std::int32_t value = 0;
     float time = 0;                // seconds left
-    std::int32_t damagedCount = 0; // hits left
+    std::int32_t damagedCount = 0; // remaining hits until the buff ends
     BattleActiveBuffActionCategory actionCategory{};
-    std::int32_t actionCount = 0; // actions left
+    std::int32_t actionCount = 0; // remaining actions until the buff ends
     ParameterEffectType type{};
     BattleStatusEffectRemoveType removeType{};
 };

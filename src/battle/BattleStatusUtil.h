@@ -14,7 +14,7 @@ class BattleStatusUtil {
 public:
     // Applies hit points, and the stances for defending and evading.
     static void PreCalculate(std::int32_t skillId, const ParameterEffectInfo& info, const Character& character);
-    // Applies everything else: buffs, hate and chains.
+    // Applies all effects that PreCalculate() omits: buffs, hate and chains.
     static void Calculate(std::int32_t skillId, const ParameterEffectInfo& info, const Character& character,
                           const MasterDatas& masterDatas);
 };

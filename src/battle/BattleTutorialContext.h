@@ -21,7 +21,7 @@ public:
     void StartBattle() { _sequence = 1; } // the first step of both tutorials
     void Update();                        // call once per frame
     bool IsFinished() const;              // the result can be displayed
-    void Restore();                       // restores settings of the field and for later battles
+    void Restore();                       // restores the settings of the field and of later battles
 
     void SelectSkill(std::int32_t skillId);
     void DrawSkill(std::int32_t skillId);

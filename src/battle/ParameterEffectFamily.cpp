@@ -11,7 +11,7 @@ using Type = ParameterEffectType;
 struct FamilyRun {
     Type first, last; // types of the first and last family that are limited by time
     Type countOn, actionCountOn;
-    int step = 1, actionStep = 1; // offset between families
+    int step = 1, actionStep = 1; // distance between the types of consecutive families
 };
 constexpr FamilyRun kFamilyRuns[] = {
     {Type::AddAttack, Type::RateEvent2Defense, Type::AddAttackCountOn, Type::AddAttackActionCountOn},

@@ -462,7 +462,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
     }
     if (event.mapId != _startFieldId) {
         std::int32_t& loadedMapId = fieldContext.saveData->fieldData.mapId;
-        if (loadedMapId == event.mapId) // a different ID forces a reload
+        if (loadedMapId == event.mapId) // store a different ID to force a reload
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
     } else if (event.EnableEnterRoom) { // the whole room has arrived

@@ -118,7 +118,7 @@ bool FieldMain::EventTradeWithOPC() {
     const CharacterPtr other = _world->characterManager.GetUserById(dealing.getOPCID());
     if (other && !others->matchingInfo.IsMatching() && !IsAbsorbed())
         sceneDirector.TransitionTradeOPCMenuMode(false, other->NetworkId(), other->GetDisplayName());
-    if (_state == before) // the ID marks an automatic cancellation, not a rejection by the player
+    if (_state == before) // the menu hasn't opened: Cancel marks an automatic rejection, not one by the player
         fieldContext.sendBuffer->SendDealingProgress(dealing.getDealingId(), DealingState::Cancel);
     return _state != before;
 }

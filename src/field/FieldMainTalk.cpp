@@ -22,7 +22,7 @@ void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialCont
     if (character->IsNonPlayer() || character->IsGimmick()) {
         if (character->HasMessage() && !character->IsMessageReady()) // its dialogue is still loading
             return;
-        if (_world->questManager.CallTalkEvent(character->NetworkId())) // continues in QuestScriptUpdate
+        if (_world->questManager.CallTalkEvent(character->NetworkId())) // the script continues in QuestScriptUpdate
             return;
     }
     if (character->CanActivate())

@@ -21,7 +21,7 @@ public:
     bool UpdateCampaignTransition();
 
     TopicRequests topicRequests;
-    AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // the link of the closed page
+    AdvertisingResultType advertisingResult = AdvertisingResultType::NONE; // the link chosen on the closed page
     std::string advertisingQuery;
     CampaignMenuResult campaignResult; // the link of the chosen campaign
 

@@ -11,8 +11,8 @@ struct QuestData;
 // Asks the player once for a rating in the app store, at a good moment.
 class StoreReviewInfo {
 public:
-    // Good moments are after a job quest, after the reward for a whole mission panel except the first, and after each
-    // visit to the beauty salon from the second on.
+    // The player can be asked after a job quest, after the reward for a whole mission panel except the first, and after
+    // each visit to the beauty salon from the second on.
     void SetQuestClear(const QuestData& quest);
     void SetPanelMissionCompleteReward(std::int32_t panelId);
     void SetChangeLook(CharacterCreateType type, SaveData& saveData);

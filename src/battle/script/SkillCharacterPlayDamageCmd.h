@@ -23,7 +23,7 @@ public:
     void Execute(ActionData& actionData, float second) override;
 
 private:
-    // The combined result of the effects.
+    // The combined result of the applied effects.
     struct ParameterEffectResult {
         std::int32_t damage = 0;
         std::int32_t additionDamage = 0; // the extra hit's share of the damage
@@ -52,8 +52,8 @@ private:
     std::shared_ptr<Character> target, attacker;
     ParameterEffectResult result;
     std::vector<std::int32_t> popDamageList; // remaining damage numbers, displayed in sequence
-    std::int32_t popupIndex = 0;             // index of the next number
-    float popupOffsetTime = 0;               // time of the last number
+    std::int32_t popupIndex = 0;             // index of the next damage number
+    float popupOffsetTime = 0;               // time at which the last damage number was shown
     UIBattle_DAMAGE_DISPLAY_TYPE popType{};
 };
 

@@ -120,7 +120,7 @@ public:
     struct Scene {
         bool isMapHidden = false;
         bool areOthersHidden = false;          // characters that don't take part
-        bool isColoured = false;               // the whole screen
+        bool isColoured = false;               // a colour covers the whole screen
         bool isShaken = false;                 // an endless camera shake is running
         std::set<std::int32_t> hidden, staged; // indexes of characters
         std::set<std::int32_t> afloat;         // IDs of characters without gravity

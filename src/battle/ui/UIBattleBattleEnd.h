@@ -20,7 +20,7 @@ public:
     UIBattleBattleEnd(UICanvas& canvas, const Message& fieldMessage);
 
     void Start(std::int32_t baseExp, std::int32_t gold, std::int32_t bonusExp);
-    void startEvent() { waitTime = 4; } // stays longer while an event is running
+    void startEvent() { waitTime = 4; } // stays visible longer during a cutscene
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void CalledChangedScreenSize() override { updatePosition(); }

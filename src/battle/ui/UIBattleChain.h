@@ -22,7 +22,7 @@ public:
 
     // Sets the character whose chain is shown. Hidden if it has none.
     void SetTargetChainStatus(const std::shared_ptr<Character>& character);
-    void SetChainCountAndStart(const BattleChainStatus& targetChain); // the chain has changed, or its time restarts
+    void SetChainCountAndStart(const BattleChainStatus& targetChain); // call when the chain changes or restarts
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setAnimationOffsetPosition(std::int32_t offsetX, std::int32_t offsetY) override;

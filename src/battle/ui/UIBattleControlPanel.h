@@ -52,7 +52,7 @@ public:
     std::int32_t getSelectedSkillIndex() const { return selectedSkillPanelIndex; } // panel index; -1: none
     bool getCriticalFlag() const { return criticalSuccessfulFlag; }
     void setForceEscapeFlag() { escapeReservedFlag = escapePushedFlag = true; }
-    void cancelEscape(); // call when the escape was prevented, to continue the fight
+    void cancelEscape(); // call when the escape was prevented, to continue the battle
 
     // Targets: up to three enemies, identified by index.
     std::int32_t getSelectedTargetIndex() const; // -1: none

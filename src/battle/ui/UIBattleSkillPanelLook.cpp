@@ -74,7 +74,7 @@ void UIBattleSkillPanel::createObjects() {
     uiTextSkillName = std::make_shared<UIWrapText>(*uiCanvas);
     uiTextSkillName->setAnchor(POSX::LEFT, POSY::CENTER);
     uiTextSkillName->setIndependentColorFlag(true);
-    uiTextSkillName->setIndependentScaleFlag(true); // must fit its background
+    uiTextSkillName->setIndependentScaleFlag(true); // the name must fit its background
     AddHidden(*this, uiTextSkillName);
     createTimeBar();
     createEffects();

@@ -12,7 +12,7 @@ const std::int32_t kBlurOffsetId = engine::GetPropertyId("_Offset");
 const std::int32_t kColorBufferId = engine::GetPropertyId("_ColorBuffer");
 
 struct BloomPass {
-    enum { Select = 2, Blur = 3 }; // preceded by one mixing pass per blend mode
+    enum { Select = 2, Blur = 3 }; // shader passes, after one mixing pass for each blend mode
 };
 
 } // namespace

@@ -15,7 +15,7 @@ public:
 
     float focalLength = 10;  // distance of the focus
     float focalSize = 0.05f; // size of the range that looks sharp, 0 to 2
-    float aperture = 11.5f;  // how quickly the blur increases outside of this range
+    float aperture = 11.5f;  // how quickly the blur increases outside of the sharp range
 
     engine::Ref<engine::Transform> focalTransform; // focuses on this, or at focalLength if it is null
     bool visualizeFocus = false;                   // shows the blur as brightness

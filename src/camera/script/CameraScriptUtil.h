@@ -15,7 +15,7 @@ public:
     static constexpr std::int32_t CAMERA_WORLD = 1000;
     static constexpr std::int32_t CAMERA_PLAYER = 1001;
     static constexpr std::int32_t CAMERA_BATTLE_CENTER = 1100; // the battle's starting point
-    static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // halfway from there to where the player was
+    static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // between starting point and player's old position
     static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102;  // centre of all battlers
     static constexpr std::int32_t CAMERA_BATTLE_PLAYER = 1103;
     static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // the target of the player's character

@@ -5,7 +5,7 @@
 namespace game {
 
 // The duration of the cross-fade from one animation group to another.
-struct AnimationBlendData : IdData { // the ID is that of the group that ends
+struct AnimationBlendData : IdData { // the ID is that of the animation group that ends
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
         file.Int(nextAnimGroupId);

@@ -115,7 +115,7 @@ public:
     std::int8_t GetHairAdjust(std::int32_t index) const { return GetPair(2 * index); }
     bool IsValidHairAdjust(std::int32_t index) const { return IsValidPair(2 * index); }
     Range GetHairAdjustRange(std::int32_t index) const { return GetPairRange(2 * index); }
-    void SetHairHelmFit(std::int32_t value) { Set(8, value); } // 100 under a helmet that needs it
+    void SetHairHelmFit(std::int32_t value) { Set(8, value); } // 100 if a helmet covers the hair
 };
 
 class TopModule : public MorphModule {

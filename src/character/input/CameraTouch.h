@@ -35,7 +35,7 @@ public:
     // Camera rotation in degrees. `pitch` is the camera's current pitch, which stays within the limits.
     engine::Vector3 ControlCameraFree(float pitch) const;  // since the touch began: the camera follows the finger
     engine::Vector3 ControlCameraStick(float pitch) const; // in this frame: the finger controls a virtual stick
-    engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame, by keyboard
+    engine::Vector3 ControlCameraKey(float pitch) const;   // in this frame: keys rotate the camera
     // Returns the change of the distance between the fingers in pixels; 0 while both move in the same direction.
     float ControlCameraPinch();
 

@@ -23,8 +23,8 @@ using State = CharacterActionEventState;
 namespace {
 
 constexpr float kHipsAboveSeat = 0.13f;
-constexpr float kFarFromStart = 12.25f; // squared
-constexpr float kFallenBelow = -20;     // fell off the map
+constexpr float kFarFromStart = 12.25f; // squared distance
+constexpr float kFallenBelow = -20;     // characters below this height have fallen off the map
 
 } // namespace
 

@@ -64,7 +64,7 @@ private:
     void EndCharacterAction();
     void ApplyGravity();
     void SetNextPositionAndRotation(engine::Vector3 position);
-    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // converts the action's control point
+    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // feet position for the action's control point
     bool IsPlayingOther() const; // whether a motion of this action plays, other than its loop
     void PlayGroup(std::int32_t groupId);
 

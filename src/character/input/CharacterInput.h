@@ -55,7 +55,7 @@ public:
     void Execute(Character& character);
     void ResetCameraStick();
     bool IsAutoRun() const { return _request.isAutoRun; } // auto-run starts in this frame
-    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // starts in this frame
+    bool IsCameraReset() const { return _request.isCameraReset && !_isCameraXAngleReset; } // reset starts in this frame
     bool IsMoveCamera() const { return _cameraTouch.GetState() != CameraTouch::CameraStateId::None; }
 
     // Called by the panel behind all menus of the field. Drags and clicks are ignored while input is disabled.

@@ -17,7 +17,7 @@ public:
 
     const Character& GetCharacter() const { return *_chara; }
     virtual bool IsLoading() const { return IsRun(); }
-    bool IsSlow() const; // true after 10 seconds: others shouldn't wait for it, because a file may never arrive
+    bool IsSlow() const; // true after 10 seconds: other commands shouldn't wait, because a file may never arrive
 
 protected:
     CharacterCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

@@ -86,7 +86,7 @@ void CharacterLoader::CreateCharacter(const std::shared_ptr<Character>& chara,
 
 void CharacterLoader::CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,
                                   const LoadModelSetting& setting) {
-    shadowManager.AddTwoLegsCharacter(chara); // only visible when not riding
+    shadowManager.AddTwoLegsCharacter(chara); // the shadow is hidden while the character rides
     if (chara->IsRideAttached())
         if (auto pet =
                 characterManager.GetCharacterByTypeAndId(CharacterType::Pet, chara->rideController->avatar->objectId))

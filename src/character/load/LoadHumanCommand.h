@@ -43,7 +43,7 @@ private:
     const std::string _skeletonPath, _motionPath;
     const LoadModelSetting _setting;
 
-    std::vector<std::int32_t> _ids; // parts when loading started
+    std::vector<std::int32_t> _ids; // IDs of the parts when loading started
     std::vector<Part> _parts;
     const AvatarFaceData* _faceData = nullptr;
     std::size_t _faceFiles = 0, _skeletonFile = 0;

@@ -46,7 +46,7 @@ private:
     void PlayStartEffect();
 
     const std::shared_ptr<Character> _mainRider, _subRider;
-    std::size_t _rideStartEffect = 0; // index of this effect's file, for the player's own mount
+    std::size_t _rideStartEffect = 0; // index of the mounting effect's file, for the player's own mount
     const RideCoordinateData* _rideCoordData = nullptr;
 };
 

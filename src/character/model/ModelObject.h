@@ -230,7 +230,7 @@ private:
     engine::Vector3 _cachedLossyScale = engine::Vector3::One();
     float _heightOffset = 0, _avatarHeightOffset = 0, _headOffset = 0;
     std::int32_t _layer = 14, _orderInLayer = 0;
-    bool _updateScale = false;  // the offsets are outdated
+    bool _updateScale = false;  // the height offsets are outdated
     bool _isScaleDirty = true;  // the transform's scale has changed
     bool _isRegistered = false; // for updates in each frame
     bool _isShown = true;       // whether both this model and its parent model are visible

@@ -132,7 +132,7 @@ void NavigateManager::MapIn(std::int32_t mapID) {
 }
 
 void NavigateManager::ReleaseCharacters() {
-    IsAutoRun(); // stores the follower's state
+    IsAutoRun(); // stores whether the follower is in auto run
     _leadCharacter.reset();
     _followCharacter.reset();
 }

@@ -63,7 +63,7 @@ private:
     static constexpr std::int32_t None = -1;
 
     struct Goal {
-        engine::Vector3 position; // for a character or trigger, the offset from it
+        engine::Vector3 position; // offset, if the target is a character or trigger
         std::int32_t characterID = None, triggerID = None;
     };
 

@@ -32,7 +32,7 @@ class PartnerAction {
 public:
     struct Arguments {
         std::int32_t arg1 = 0, arg2 = 0, arg3 = 0;
-        bool execChoice = true;    // allows questions
+        bool execChoice = true;    // whether the partner may ask a question
         bool reserveQueue = false; // waits for the end of the current talk
     };
 
@@ -87,8 +87,8 @@ private:
     const FieldContext& _fieldContext;
     const QuestManager& _questManager;
     EmotionController& _emotionController;
-    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // by group, as received
-    std::deque<std::int32_t> _talkLog;                                         // actions of recent talks
+    std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // poll results by group, as received
+    std::deque<std::int32_t> _talkLog;                                         // IDs of recent talks
     std::int32_t _prevConditionValue = 0; // the quest or item that conditions refer to
     std::optional<PartnerTalk> _talkReserve;
     std::deque<PartnerTalk> _talkReserveQueue;

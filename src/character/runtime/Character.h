@@ -214,7 +214,7 @@ public:
     // The player's settings only hide items of the player's own characters.
     static bool IsWeaponVisibleByConfig(const Character& c, VisibleWeaponType type);
     static bool IsHeadVisibleByConfig(const Character& c, VisibleHeadAccessoryType type);
-    // Idle animations of its items. The settings only apply to users.
+    // Idle animations of the character's items. The player's settings don't affect NPCs.
     void SetVisibleMotionWeapon(bool moves);
     void SetVisibleMotionAccessory(bool moves);
     void SetVisibleMotionHead(bool moves);
@@ -281,7 +281,7 @@ public:
     bool isActionEvent = false;
     bool displayNameVisible = true, talkEnabled = true;
     std::int32_t scriptId = 0; // the script that starts on activation; 0 if none
-    std::string scriptPath;    // file of its messages
+    std::string scriptPath;    // path of the file with the character's messages
     std::unique_ptr<Message> message;
     QuestOutsideOption outsideOption = QuestOutsideOption::None;
     MiniMapIconType minimapIcon = MiniMapIconType::None;
@@ -295,7 +295,7 @@ public:
     std::int32_t eventBattleId = 0;
     bool ableToEnterBattle = false;
     float encountDistance = 2;
-    bool inBattleForSymbol = false; // the server reports that it is in a battle
+    bool inBattleForSymbol = false; // the server reports that the character is in a battle
     bool isDead = false;
     bool skillScriptExecute = false;
     std::unique_ptr<CharacterBattleContext> battleContext; // null outside of battles
@@ -314,7 +314,7 @@ public:
     CharacterMotionStateType nextMotionState = CharacterMotionStateType::Idle;
     std::string motionPath; // path of a folder, with a trailing slash
     std::int32_t weaponMotionCategoryType = 0;
-    std::string weaponMotionCategoryName; // "_" and the name, while battle motions are loaded
+    std::string weaponMotionCategoryName; // "_" and the weapon category, while battle motions are loaded
     CharacterAnimationResource animationResource;
     std::unique_ptr<AnimationPlayableGraph> animPlayableGraph; // for mounts and riders
 
@@ -346,7 +346,7 @@ private:
     void UpdateTransformPosition(float deltaTime);
     void UpdatePosition(engine::Vector3 before, float deltaTime);
     void StopIfBlocked(float deltaTime);
-    bool IsBlocked() const { return _lostWay >= 5; } // distance that a character runs in one second
+    bool IsBlocked() const { return _lostWay >= 5; } // 5 units: the distance that a character runs in a second
     float Fall(float deltaTime);                     // returns the vertical movement
     bool Land(engine::Vector3& position, float height, float fall, float stepOffset);
 

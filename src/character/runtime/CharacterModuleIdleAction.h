@@ -27,7 +27,7 @@ protected:
         bool (CharacterModuleIdleAction::*CmdFunc)() = nullptr; // returns true when finished
     };
 
-    virtual void addNextCommnads() = 0; // called at its default position, when the queue is empty
+    virtual void addNextCommnads() = 0; // called when the queue is empty and the character is at its default position
 
     bool CMD_Wait();
     bool CMD_StepLeft();

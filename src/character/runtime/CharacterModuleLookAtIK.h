@@ -23,13 +23,13 @@ public:
     bool Enable; // whether it may follow a target
 
 private:
-    engine::Vector3 GetBasisPosition() const; // where the head looks at rest
+    engine::Vector3 GetBasisPosition() const; // point that the head looks at when at rest
     bool FindInterest(engine::Vector3& point) const;
     bool IsAhead(engine::Vector3 point) const;
 
     const Character& _character;
     std::weak_ptr<Character> _lookAt;
-    engine::Vector3 _locator; // where the head looks
+    engine::Vector3 _locator; // point that the head looks at
 };
 
 } // namespace game

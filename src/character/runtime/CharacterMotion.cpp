@@ -69,7 +69,7 @@ bool HasGivenGroup(MotionState type) {
     return type == MotionState::Emotion || type == MotionState::ActionEvent || type == MotionState::Fishing;
 }
 
-// Whether other groups can be queued after the first one.
+// Whether other animation groups can be queued after the first one.
 bool HasNextGroups(MotionState type) { return type == MotionState::Attack || HasGivenGroup(type); }
 
 // Whether the model has this motion. If not, the state ends immediately, regardless of what is playing.

@@ -17,15 +17,15 @@ class ConfigData;
 enum class CharacterMotionStateType;
 
 // Calculates the movement of characters: by user input, following or leading another character, along walls and over
-// the ground. Distances are horizontal. Constants marked "squared" are squared distances.
+// the ground. Distances are horizontal.
 class CharacterMoveCalculator {
 public:
     static constexpr float RunCoefficient = 1000; // distance of the target position during auto-run
     static constexpr float stopDifference = 1, runDifference = 1;
-    static constexpr float changeEscortRunLength = 81;    // squared
-    static constexpr float changeEscortStandLength = 100; // squared
-    static constexpr float navigateSuspendLegnth = 144;   // squared
-    static constexpr float navigateResumeLegnth = 64;     // squared
+    static constexpr float changeEscortRunLength = 81;    // squared distance
+    static constexpr float changeEscortStandLength = 100; // squared distance
+    static constexpr float navigateSuspendLegnth = 144;   // squared distance
+    static constexpr float navigateResumeLegnth = 64;     // squared distance
     static constexpr std::uint32_t routeSearchMask = 1792;
     static constexpr float GroundOffsetY = 0.02f;   // height of characters above the ground
     static constexpr float GroundStepOffset = 2.5f; // highest step that characters can climb

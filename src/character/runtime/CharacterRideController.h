@@ -30,7 +30,7 @@ struct RideAvatar {
     const AvatarRideData* avatarRideData = nullptr;
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
-    engine::Ref<ModelObject> modelObject; // a model without a character
+    engine::Ref<ModelObject> modelObject; // model of a mount without a character
     // Position of the main rider.
     engine::Vector3 position;
     engine::Quaternion rotation;

@@ -55,7 +55,7 @@ private:
         std::shared_ptr<Character> character;
         bool hasTwoLegs;
         bool isVisible = true;
-        std::int32_t index = -1; // index of its object; -1 while waiting for one
+        std::int32_t index = -1; // index of the shadow object; -1 while waiting for one
     };
 
     void Add(const std::shared_ptr<Character>& character, bool hasTwoLegs);

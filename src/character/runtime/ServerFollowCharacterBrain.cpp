@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Distances to the user.
+// Distances to the followed player.
 constexpr float kBegin = 2.5f, kStop = 1.5f, kRun = 3.5f, kLost = 100;
 
 } // namespace

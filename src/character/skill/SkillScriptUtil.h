@@ -37,7 +37,7 @@ enum class SkillMotionState {
     AvoidStart = 7,
 };
 
-// Attaches objects to characters, and moves them there.
+// Moves objects to characters, and attaches them.
 class SkillScriptUtil {
 public:
     // Returns the character's own transform if it has no such bone. Its model must be loaded.

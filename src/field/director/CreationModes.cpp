@@ -146,7 +146,7 @@ void FieldSceneDirector::StateCharacterCreateRestoreMapMode() {
     CameraManager::active = true;
     _field->SetCullingMask();
     _field->PopState();
-    if (_field->GetState() == FieldState::WalkNormal) // starting to walk restores everything else
+    if (_field->GetState() == FieldState::WalkNormal) // starting to walk restores the rest of the field
         _field->TransitionWalkStart();
     else if (_field->GetState() != FieldState::CharacterCreateAfterWarpMode)
         context.fade->FadeIn();

@@ -113,7 +113,7 @@ void FieldSceneDirector::Update(FieldState state) {
         _field->AddCommand(
             std::make_shared<AlertCommand>(*_field, texts.GetMessage(SystemMenuMsgNo::SYSTEM_MENU_MSG_MENU_TIMEOUT)),
             FieldCommandTag::None);
-        if (_tutorial && _tutorial->exit) // it would wait forever for a step in the closed menu
+        if (_tutorial && _tutorial->exit) // the tutorial would wait forever for a step in the closed menu
             EndTutorial(TutorialResult::Left);
         return Finish(state);
     }

@@ -63,7 +63,7 @@ private:
     CharacterPtr _rodAvatar, _fishedAvatar;
     const engine::Vector3 _waterTouchPos;
     engine::Vector3 _currentFishPos, _prevFishMoveVec; // relative to where the line enters the water
-    engine::Vector3 _partnerWay;                       // velocity per second
+    engine::Vector3 _partnerWay;                       // units per second
     float _partnerWalkTime = 0;                        // remaining seconds
     std::int32_t _fightSoundId = 0;
     std::int32_t _motionGroupId = 0;

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t closeText = 10001, backText = 10002; // field messages
+constexpr std::int32_t closeText = 10001, backText = 10002; // IDs of field messages
 constexpr std::int32_t iconY = 150;
 constexpr std::int32_t backIcon = 0, closeIcon = 368, closeAllIcon = 414;
 constexpr std::int32_t icons[] = {322, 46, 92, 138, 184, 230, 276}; // x positions in the texture, by SideMenuIcon

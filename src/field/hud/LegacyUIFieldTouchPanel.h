@@ -39,7 +39,7 @@ public:
     TapTaker uiHousingTargetMenu;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;
     TapTaker fishing;
-    std::function<void(engine::Vector2 position)> field; // receives the taps that all others have declined
+    std::function<void(engine::Vector2 position)> field; // receives the taps that no other handler has accepted
     CharacterInput* inputController = nullptr;
 
 private:

@@ -40,7 +40,7 @@ private:
     LegacyUIRawImage _uiShopGemBaseImage, _uiShopGemImage;
     engine::Ref<CustomText> _uiShopGemText;
     engine::Vector2 _rootPosition;
-    float _currentTime = OpenAnimDuration; // since the opening animation began
+    float _currentTime = OpenAnimDuration; // seconds since the opening animation began
     bool _enableControl = true;
     bool _pushed = false;
     UIShopBannerCarouselItemData _selected;

@@ -29,7 +29,7 @@ public:
     ~UICommonField() override;
 
     void createLoading(const FieldContext& fieldContext); // creates the loading screen
-    void createField(const FieldContext& fieldContext);   // creates everything else, once the files are loaded
+    void createField(const FieldContext& fieldContext);   // creates all other widgets, once their files are loaded
 
     // Call once a frame. The loading screen opens when loading takes long, and closes when everything is loaded.
     // `showsAllLoads`: a page or scene is waiting for its files, so all loads count, not only downloads.

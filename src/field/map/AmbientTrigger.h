@@ -14,7 +14,7 @@ struct Sound3dListener;
 // A positional ambient sound, played while the player is in the volume: omnidirectional, or in a cone.
 class AmbientTrigger : public TriggerVolume {
 public:
-    AmbientTrigger(const MapAmbientData& data, const Sound3dListener& listener); // `listener` must outlive it
+    AmbientTrigger(const MapAmbientData& data, const Sound3dListener& listener); // `listener` must outlive the trigger
     void Destroy() override;
 
     bool OnTriggerBegin(const std::shared_ptr<Character>& character) override;

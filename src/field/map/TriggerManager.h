@@ -35,7 +35,7 @@ public:
     void RemoveByIdWithType(std::int32_t id, MapTriggerType type) { RemoveFound(GetByIdWithType(id, type)); }
     void RemoveAll();
 
-    TriggerVolume* GetById(std::int32_t id) const; // null for none
+    TriggerVolume* GetById(std::int32_t id) const; // null if not found
     TriggerVolume* GetByIdWithType(std::int32_t id, MapTriggerType type) const;
     bool IsEnabled(const MapTriggerData& data) const; // whether the row's volume is enabled
     TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }

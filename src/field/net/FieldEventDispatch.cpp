@@ -65,7 +65,7 @@ struct NetworkControllerForField::Dispatch {
         return field._receiveEventList.PopEventPacket2<Event>(field.packetError);
     }
 
-    // Passes the event to a handler of the receiver, and then to the first of these menus that is open.
+    // Passes the event to a handler of the receiver, and then to the first open menu in `menus`.
     template <class Event>
     static Event EventOf(void (Receiver::*)(const Event&));
     template <auto handler, auto... menus>
@@ -79,7 +79,7 @@ struct NetworkControllerForField::Dispatch {
                 }};
     }
 
-    // Passes the event to a menu only.
+    // Passes the event only to the first open menu in `menus`.
     template <class Event, auto... menus>
     static constexpr Entry ToMenu() {
         return {Event::Code, [](Field& field, Receiver& receiver) {

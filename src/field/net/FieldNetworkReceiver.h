@@ -154,8 +154,8 @@ public:
           _userData(userData),
           _gameConfigData(gameConfigData) {}
 
-    // Passes the event to the first of these menus that is open, as soon as it can process it. Unsolicited responses
-    // reach no menu.
+    // Passes the event to the first open menu in `menus`, as soon as it can process it. Unsolicited responses reach no
+    // menu.
     template <class Event>
     void GiveToMenu(const Event& event, std::initializer_list<const SceneSlotBase*> menus) const {
         const SceneSlotBase* const menu = IsForMenus() ? FindOpen(menus) : nullptr;
@@ -283,7 +283,7 @@ public:
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
-    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // an item has increased the capacity
+    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // applies increases of capacity
     void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);
@@ -295,7 +295,7 @@ public:
     void UpdateWalletGem(std::int32_t gem);
     void UpdateWalletKariGold(std::int32_t kariGold);
     void UpdateWalletLikePoint(std::int32_t likePoint);
-    // For callers without a receiver.
+    // For callers without a FieldNetworkReceiver.
     static void UpdateWalletGold(std::int32_t gold, Inventory& inventory, UILogWindowController& log,
                                  const FieldMessageResource& messages);
     static void UpdateWalletGem(std::int32_t gem, Inventory& inventory, UILogWindowController& log,

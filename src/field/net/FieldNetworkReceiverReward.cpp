@@ -63,7 +63,7 @@ void FieldNetworkReceiver::CreateInventoryItemDiffTradeData(const Items& get, co
                 SetChange(difference > 0 ? gained.items : lost.items, packet, std::abs(difference));
             continue;
         }
-        for (const auto& item : gained.items) // items that are both gained and changed
+        for (const auto& item : gained.items) // an item can be both gained and changed
             if (item->uniqueId == packet.itemUniqueId)
                 item->stack = packet.itemStack;
     }

@@ -112,7 +112,7 @@ public:
     FieldNetworkGroupFinderUpdater(FieldMain& field, FieldNetworkReceiver& netReceiver);
 
     bool IsEventReceived() const;
-    bool Update(); // returns true if it has opened something, or leads to another map
+    bool Update(); // returns true if it has opened a popup, or if the player leaves the map
 
 private:
     class GroupFinderEventReceiver : public IGroupFinderEventReceiver {

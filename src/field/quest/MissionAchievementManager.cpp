@@ -32,8 +32,8 @@ constexpr std::int32_t GlobalFlagBitDay = 20032;
 constexpr std::int32_t GlobalFlagBitCount = 20072;
 constexpr std::int32_t GlobalFlagBitMissionStart = 20120;
 constexpr std::int32_t GlobalFlagBitMissionSize = 56;
-constexpr std::int32_t GlobalFlagBitMissionCount = 32;    // offset within a mission
-constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // offset within a mission
+constexpr std::int32_t GlobalFlagBitMissionCount = 32;    // offset within a mission's bits
+constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // offset within a mission's bits
 
 // The daily or the weekly missions.
 struct MissionKind {

@@ -42,7 +42,7 @@ public:
     // Announces the victory to nearby players. Returns the line for the player's own chat; empty if there is none.
     std::string SendMessageAfterPvPBattle(std::string_view leaderName);
     bool NeedsUpdate() const { return hasWinMotion; }
-    void Update(); // while the player walks; cancels the victory animation if the leader does something else
+    void Update(); // while the player walks; cancels the victory animation unless the leader is idle
 
 private:
     struct Warp {

@@ -115,7 +115,7 @@ void TimedDungeon::StateQuestEventClearMenu() {
 }
 
 void TimedDungeon::FinishQuestEvent(bool isRewarded) {
-    _field.PopState(); // ends the state of the clear title
+    _field.PopState(); // ends the state that displays the title for success
     QuestEventManagerData& run = _questEventManager.EventData;
     if (!run.isQuestEvent)
         return;

@@ -27,7 +27,7 @@ private:
     void InitListNavigation(const FieldContext& fieldContext);
 
     UIScriptChoices* _choices = nullptr;
-    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // only for lists without a touch screen
+    std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation; // set only for lists, without a touch screen
 };
 
 } // namespace game

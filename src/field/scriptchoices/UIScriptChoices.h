@@ -40,7 +40,7 @@ public:
         ListSelect = 3,
         NumberSelect = 4,
         PopupOK = 5,    // set PopupOK or PopupNoYes before calling showChoices
-        PopupNoYes = 6, // returns 1 or 2
+        PopupNoYes = 6, // returns 1 for no, 2 for yes
     };
 
     UIScriptChoices(const FieldMessageResource& message, const LegacyUICreator& uiCreator);
@@ -108,7 +108,7 @@ private:
     std::int32_t _choiceResult = 0;
     std::shared_ptr<UIPopupWindow> _uiChoicesPopup, _inputNumber;
     std::unique_ptr<LegacyUIScriptChoiceList> _uiChoicesList;
-    PressListener _listener{PressListener::Kind::Back}; // while the list is open, even without a back button
+    PressListener _listener{PressListener::Kind::Back}; // active while the list is open, even without a back button
     std::shared_ptr<UIControllableObserver> _uiObserver;
 };
 

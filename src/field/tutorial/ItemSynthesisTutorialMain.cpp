@@ -19,7 +19,7 @@ void ItemSynthesisTutorialMain::Start(std::int32_t tutorialId, std::int32_t reci
     FieldTutorialMain::Start("item_synthesis_tutorial" + std::to_string(tutorialId));
 }
 
-// All other steps are handled by the menu.
+// Only shows the title: the menu handles all later steps.
 void ItemSynthesisTutorialMain::UpdateStep() {
     if (context.sequence == Context::ShowTitle && !context.narrator.UpdateQuestTitle()) {
         context.narrator.ShowTask(1);

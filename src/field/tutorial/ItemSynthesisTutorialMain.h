@@ -66,7 +66,7 @@ private:
     // `message`: 0 for none.
     void Teach(std::int32_t sequence, std::int32_t message = 0, Widget* widget = nullptr);
     void TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade);
-    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // until the player has read it
+    void TeachToWait(std::int32_t sequence, std::int32_t message, std::int32_t next); // ends when the message is read
 };
 
 } // namespace game

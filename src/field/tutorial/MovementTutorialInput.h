@@ -18,7 +18,7 @@ public:
 
     // Input in the last frame
     bool validMoveInput = false;
-    bool validCameraReset = false; // a complete reset, not only of the pitch; or the camera was rotated by keys
+    bool validCameraReset = false; // the camera was reset completely, not only its pitch, or rotated by keys
 
     bool stop = false; // disables movement
 

@@ -22,7 +22,7 @@ public:
     void RemoveObject(std::int32_t number, const HousingGridPosition& cell, const HousingObjectShapeData& shape) {
         Replace(cell, shape, number, INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
     }
-    std::int32_t FindBlockManagementId(const HousingGridPosition& cell) const; // -1 also outside of the room
+    std::int32_t FindBlockManagementId(const HousingGridPosition& cell) const; // -1 if free or outside of the room
     bool CheckLocatable(const HousingGridPosition& cell, const HousingObjectShapeData& shape) const;
 
 private:

@@ -100,7 +100,8 @@ private:
     void ResizeGrid();
     bool IsWithinLayer(const HousingBlock& block) const;
 
-    std::map<HousingObjectCategory, std::map<std::int32_t, std::int32_t>> _locatedTypes; // number of each object ID
+    // Numbers of placed objects, by category and object ID.
+    std::map<HousingObjectCategory, std::map<std::int32_t, std::int32_t>> _locatedTypes;
 };
 
 } // namespace game

@@ -129,7 +129,7 @@ void LegacyUIHousingTargetMenu::UpdateTarget() {
     if (Character::IsNullOrDestroy(leader))
         return;
     const engine::Vector3 center = leader->GetPosition() + leader->GetTransformForward() * kCenterOffset;
-    const auto getDistance = [&](const auto& target) { // squared
+    const auto getDistance = [&](const auto& target) { // squared distance
         const engine::Vector3 way = target.GetPosition() - center;
         return Dot(way, way);
     };

@@ -42,7 +42,7 @@ private:
     LegacyUIRawImage uiTargetBase;
     engine::Ref<CustomText> uiTargetText;
     LegacyUIRawImageButton uiTargetButton;
-    bool directTouched = false; // since the last frame
+    bool directTouched = false; // whether the target was touched since the last frame
 };
 
 } // namespace game

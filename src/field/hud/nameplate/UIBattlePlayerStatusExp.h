@@ -38,7 +38,7 @@ private:
         float time; // display duration in seconds
     };
 
-    float GetShownTime() const; // since the last start
+    float GetShownTime() const; // seconds since the display opened
 
     std::int32_t characterId = 0;
     std::shared_ptr<UIWrapImage> uiImageBase;

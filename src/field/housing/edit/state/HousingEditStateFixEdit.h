@@ -37,7 +37,7 @@ private:
     std::map<std::int32_t, HousingEditObjectData> _objects;           // currently in the room, by cell number
     std::vector<std::int32_t> _remainedRemoveList, _remainedEditList; // cells whose objects still have to be sent
     std::int32_t _removeCount = 0, _editCount = 0;                    // number of these cells in the last part sent
-    bool _isAnnounced = false;                                        // the server applies all parts together
+    bool _isAnnounced = false;                                        // whether the server knows the number of parts
 };
 
 } // namespace game

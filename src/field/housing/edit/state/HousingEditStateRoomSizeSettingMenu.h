@@ -28,7 +28,7 @@ private:
     void Decide();
     void ChangeRoomSize();
 
-    HousingRoomSizeFlag _shown{}; // currently displayed
+    HousingRoomSizeFlag _shown{}; // the displayed size
     bool _isUnlocking = false;
 };
 
