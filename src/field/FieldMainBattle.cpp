@@ -209,6 +209,8 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 }
 
 bool FieldMain::UpdateEnterBattle() {
+    if (others->groupFinderInfoList.IsWaitingGroupMemberState()) // the group may be complete before the battle is over
+        return false;
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
     if (response == EncountResponse::Battle) {
         // Further battles of a series take place here, too. A script's battle has its own position.

@@ -179,6 +179,25 @@ TEST_F(CompanyTest, StartsATutorialAfterMissingAFriendsFight) {
     EXPECT_TRUE(battle.tutorialContext);
 }
 
+TEST_F(CompanyTest, WaitsForAGroupInsteadOfFighting) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    FieldMain& field = *main->field;
+    field.sceneDirector.TransitionSkillMenuMode();
+    driver->Skip(120);
+    tom->requests.SendTryQuestBattle(false, world::Pufflings);
+    tom->requests.SendEnterBattleAck();
+    tom->Finish();
+    Wait([&] { return field.netField->LeadsAway(); });
+    field.fieldContext.sendBuffer->SendGroupFinderEntryApply(world::LanternWalk);
+    field.others->groupFinderInfoList.SetContentInfo(world::LanternWalk, GroupFinderState::WaitGroupMember, 1);
+    driver->PressKey(engine::KeyCode::Escape);
+    Wait([&] { return field.GetState() != FieldState::SkillMenuMode; });
+    driver->Skip(300);
+    EXPECT_EQ(field.GetState(), FieldState::WalkNormal);
+}
+
 TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     Walk();
     Guest tom(world, "tom");
