@@ -122,6 +122,10 @@ void FieldMain::StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 
 void FieldMain::StateEncount() {
     EncountInfo& encount = fieldContext.encountInfo;
     if (_mode == FieldMode::Start) {
+        // An earlier event isn't the response to this request: a party member's battle has priority over it, or the
+        // invitation to one was withdrawn.
+        if (EventEnterBattle(encount.encountEnemyPosition) == EncountResponse::Battle)
+            return SetState(FieldState::EnterBattle);
         StartLeaderIdle();
         _world->netWalkUpdater.SendMove(encount.encountEnemyPosition, leaderCharacter->GetRotationY(),
                                         MoveInterpolation::Run);
@@ -205,6 +209,8 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 }
 
 bool FieldMain::UpdateEnterBattle() {
+    if (others->groupFinderInfoList.IsWaitingGroupMemberState()) // the group may be complete before the battle is over
+        return false;
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
     if (response == EncountResponse::Battle) {
         // Further battles of a series take place at the player's current position. A script's battle has its own

@@ -157,6 +157,48 @@ TEST_F(CompanyTest, JoinsAFriendsFightAfterAMenu) {
     EXPECT_FALSE(door.Collide(field.leaderCharacter->GetPosition()));
 }
 
+// The server withdraws its invitation, which isn't the response to the player's next request.
+TEST_F(CompanyTest, StartsATutorialAfterMissingAFriendsFight) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    FieldMain& field = *main->field;
+    const BattleMain& battle = *field.sceneList.battle;
+    field.fieldContext.uiLogWindowController->StartChatInput(); // lets the invitation wait
+    driver->Skip(5);
+    tom->requests.SendTryQuestBattle(false, world::Pufflings);
+    tom->Finish();
+    Wait([&] { return field.netField->LeadsAway(); });
+    tom->requests.SendExitBattle();
+    tom->Finish();
+    Wait([&] { return !field.netField->LeadsAway(); });
+    field.fieldContext.encountInfo.eventBattleId = world::FirstLesson;
+    field.fieldContext.encountInfo.tutorialId = 1;
+    field.TransitionWalkStart();
+    Wait([&] { return battle.GetState() == BattleState::Normal; });
+    EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);
+    EXPECT_TRUE(battle.tutorialContext);
+}
+
+TEST_F(CompanyTest, WaitsForAGroupInsteadOfFighting) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    FieldMain& field = *main->field;
+    field.sceneDirector.TransitionSkillMenuMode();
+    driver->Skip(120);
+    tom->requests.SendTryQuestBattle(false, world::Pufflings);
+    tom->requests.SendEnterBattleAck();
+    tom->Finish();
+    Wait([&] { return field.netField->LeadsAway(); });
+    field.fieldContext.sendBuffer->SendGroupFinderEntryApply(world::LanternWalk);
+    field.others->groupFinderInfoList.SetContentInfo(world::LanternWalk, GroupFinderState::WaitGroupMember, 1);
+    driver->PressKey(engine::KeyCode::Escape);
+    Wait([&] { return field.GetState() != FieldState::SkillMenuMode; });
+    driver->Skip(300);
+    EXPECT_EQ(field.GetState(), FieldState::WalkNormal);
+}
+
 TEST_F(CompanyTest, StillOffersHelpAfterAFriendsFight) {
     Walk();
     Guest tom(world, "tom");

@@ -5,6 +5,7 @@
 #include "engine/input/KeyCode.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
+#include "field/MapManager.h"
 #include "field/housing/HousingManager.h"
 #include "field/info/OtherPlayers.h"
 #include "field/map/MapActionPoint.h"
@@ -15,6 +16,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "net/message/activity/HousingMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/social/ChatMessages.h"
@@ -173,6 +175,24 @@ TEST_F(Together, SeeAndHearEachOtherWhateverOneIsBusyWith) {
         EXPECT_EQ(PressListener::GetOpenCount(), listeners) << name;
         ExpectCompany(name);
     }
+}
+
+// The server has asked the client to leave the room before the duel menu opens, and doesn't repeat that.
+TEST_F(Together, StartADuelFromAChangedRoom) {
+    constexpr int patience = 30 * 60; // frames; less than the menu's timeout
+    Walk();
+    Meet();
+    FieldMain& field = *main->field;
+    field.sceneDirector.TransitionTargetOPCMenuMode(tom.id, "tom", 1);
+    driver->Skip(120);
+    SaveRoom();
+    Wait([&] { return Listen(), IsRoomOutdated(); });
+    Tap("決闘を申しこむ");
+    Tap("はい");
+    Wait([&] { return Listen(), !tom->Hear<ApplyPvPBattleEvent>().empty(); });
+    tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom->Finish();
+    Wait([&] { return field.fieldContext.mapManager->mapId == world::DuelGround; }, patience);
 }
 
 // The party member Ann starts a battle next to the busy player.

@@ -15,6 +15,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/field/NetworkControllerForDuel.h"
+#include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -195,7 +196,8 @@ void DuelMenuMain::StateEnterBattleWait() {
         Cancel();
         return;
     }
-    if (!_isRecvPvPMapChange)
+    // The server may have asked the client to leave the map before this menu opened, and doesn't repeat that.
+    if (!_isRecvPvPMapChange && !_fieldContext->field->netField->LeadsAway())
         return;
     if (_fieldContext->gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::CommunityContactVer) &&
         !_fieldContext->userData->blockList.IsContains(_opcData.id))
