@@ -568,7 +568,7 @@ private:
         for (int i = 0; i < _mostLooks && !IsWalking(); ++i) {
             SkipCutscene();
             if (i % 20 == 0 && _main.field && _main.field->GetState() == game::FieldState::LoginBonus)
-                _driver.Tap({1000, 600}); // a tap beside the login bonus card closes it
+                _driver.Tap(GetPlace(engine::Screen::GetWidth() - 20, 120)); // closes the card by a tap beside it
             _driver.Skip(5);
         }
         _driver.Skip(60);
