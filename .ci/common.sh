@@ -15,10 +15,10 @@ install_packages() {
         grep -qxF "${package// | /$'\n'}" <<<"$installed" || missing+=("$package")
     done
     [ ${#missing[@]} != 0 ] || return 0
-    echo "These packages are missing, and get installed now:"
+    echo "Installing missing packages:"
     printf '    %s\n' "${missing[@]}"
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || { echo "That needs sudo; or start this once as root." >&2; exit 1; }
+        command -v sudo >/dev/null || { echo "Installing packages needs sudo, or root rights." >&2; exit 1; }
         sudo=(sudo)
     fi
     "${sudo[@]}" apt-get update -q
@@ -41,12 +41,13 @@ configure() {
         "$@"
     elif mkdir -p build && ! "$@" &>build/cmake.log; then
         cat >&2 <<END
-This isn't a Debian system, so install what the game needs yourself. These are the names of Debian's packages:
+CMake failed, and this isn't a Debian system, so packages can't be installed automatically. Install the equivalents of
+these Debian packages:
 
 $(grep -v '^#' packages.txt | paste -sd, | sed 's/,/, /g' | fold -s -w 100)
 
-Two of them have something that only Debian adds: Lua compiled as C++ (lua5.2-c++ for pkg-config), and a library and
-tinygltf.pc for tinygltf. What CMake has looked for in vain is in build/cmake.log.
+Two of them contain additions by Debian: Lua compiled as C++ (lua5.2-c++ for pkg-config), and a shared library and
+tinygltf.pc for tinygltf. The errors of CMake are in build/cmake.log.
 END
         exit 1
     fi

@@ -17,33 +17,37 @@ namespace {
 constexpr const char* usage =
     "Usage: brightmere_server [--date YYYY/MM/DD] [FOLDER [PORT]]\n"
     "\n"
-    "Serves accounts, push registration, the files of the folder and the game itself until it is told to stop. It\n"
-    "begins on that day, or today. Without a folder it serves the sample world that was built beside it; without a\n"
-    "port it takes a free one. Its first line says where it is.\n";
+    "Runs the account service, push registration, asset server and game server until it receives SIGINT or SIGTERM.\n"
+    "\n"
+    "  --date YYYY/MM/DD  start date of the in-game calendar (default: today)\n"
+    "  FOLDER             assets to serve (default: the sample world in the build folder)\n"
+    "  PORT               port of the web services (default: a free one)\n"
+    "\n"
+    "The first line of the output is the address for ./play --services.\n";
 
 // Returns an error message for invalid arguments, or an empty string.
 std::string ReadArguments(std::span<const char* const> arguments, server::LocalWorldOptions& options) {
     if (!arguments.empty() && arguments[0] == std::string_view("--date")) {
         options.date = arguments.size() > 1 ? game::DateTime::Parse(arguments[1]) : std::nullopt;
         if (!options.date)
-            return "--date needs a day, such as 2021/04/01.";
+            return "--date needs a valid date, such as 2021/04/01.";
         arguments = arguments.subspan(2);
     }
     for (const std::string_view argument : arguments)
         if (argument.starts_with('-'))
-            return "There is no option " + std::string(argument) + ".";
+            return "Unknown option: " + std::string(argument);
     if (arguments.size() > 2)
-        return "There is nothing to do with " + std::string(arguments[2]) + ".";
+        return "Unexpected argument: " + std::string(arguments[2]);
     if (!arguments.empty()) {
         options.assets = arguments[0];
         if (!std::filesystem::is_directory(options.assets))
-            return "There is no folder " + options.assets + ".";
+            return "Folder not found: " + options.assets;
     }
     if (arguments.size() > 1) {
         const std::string_view port = arguments[1];
         const auto [end, error] = std::from_chars(port.begin(), port.end(), options.port);
         if (error != std::errc() || end != port.end())
-            return std::string(port) + " isn't a port.";
+            return "Invalid port: " + std::string(port) + ". It must be a number up to 65535.";
     }
     return {};
 }

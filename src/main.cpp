@@ -25,20 +25,20 @@ namespace {
 
 // The script ./play also reads this text from the source file, so that its help works before the game is built.
 constexpr const char* usage = R"(Usage: ./play [OPTION]...
-  --date YYYY/MM/DD    of the services that ./play starts: 2021/04/01 for the game of cards
-  --size WIDTHxHEIGHT  of the window or the picture (1280x720)
-  --services URL       of the accounts, assets and pages; https, or http://127.0.0.1:PORT
-  --demo               a scene of the sample world in place of the game
-  --headless           without a window, as fast as the machine can
-  --frames N           without a window: end after so many frames (1)
-  --step SECONDS       without a window: the time between two frames (0.0167)
-  --tap X,Y            without a window: a tap at that pixel of the picture; of several, one a second, in turn
-  --picture FILE       without a window: save the last frame as PNG
-Keys (Menu > System > Keyboard changes them):
-  W A S D              walk; left Shift slows down, R runs on by itself
-  Arrows               turn the camera; choose in menus
-  F                    talk to whoever is near, or use what is there
-  Z X C                skills in battles; Q and E change the target, V escapes or switches to auto
+  --date YYYY/MM/DD    start date of the in-game calendar; 2021/04/01 for the card game
+  --size WIDTHxHEIGHT  size of the window or screenshot in pixels (1280x720)
+  --services URL       use the services at this address instead of local ones: https, or http://127.0.0.1:PORT
+  --demo               show a scene of the sample world instead of the game
+  --headless           run without a window, as fast as possible
+  --frames N           headless: number of frames to run (1)
+  --step SECONDS       headless: game time per frame (0.0167)
+  --tap X,Y            headless: tap this pixel; if repeated, tap them in turn, one per second
+  --picture FILE       headless: save a screenshot of the last frame as PNG
+Keys (change them in Menu > System > Keyboard):
+  W A S D              walk; left Shift slows down, R toggles auto-run
+  Arrow keys           turn the camera; navigate in menus
+  F                    talk to the nearest character, or use the nearest object
+  Z X C                battle skills; Q and E change the target, V escapes or toggles auto-battle
   C B O J F3           character, items, friends, quests, shop
   Enter                confirm; write in the chat
   Escape               back; while walking, log out
@@ -95,7 +95,7 @@ const char* Parse(int count, char** values, Arguments& result) {
 std::shared_ptr<engine::AssetBundle> ShowDemo() {
     auto bundle = engine::AssetBundle::Open(engine::Paths::GetData() + "/bundles/demo.bundle");
     if (!bundle)
-        throw std::runtime_error("The sample world is missing. Build it: ninja world");
+        throw std::runtime_error("The sample world is missing. Build it: ninja -C build/game world");
     engine::SceneTree::Load("demo", false);
     engine::Lighting::Get().shadowDistance = 14;
     engine::Graphics::SetAntiAliasing(4);
@@ -122,7 +122,8 @@ int main(int count, char** values) {
     }
     Arguments arguments;
     if (const char* const wrong = Parse(count, values, arguments)) {
-        std::fprintf(stderr, "%s isn't an option, or lacks its value. These are the options: ./play --help\n", wrong);
+        std::fprintf(stderr, "Unknown option, or missing or invalid value: %s. List the options with ./play --help\n",
+                     wrong);
         return 2;
     }
     try {
@@ -142,7 +143,7 @@ int main(int count, char** values) {
         engine::Driver driver(engine, arguments.step);
         Play(driver, arguments);
         if (!arguments.picture.empty() && !driver.Picture(arguments.picture))
-            throw std::runtime_error("The picture can't be written: " + arguments.picture);
+            throw std::runtime_error("Can't write the screenshot " + arguments.picture);
         if (game)
             std::printf("The game is at: %s\n", game::GameMain::GetStateName(game->GetState()));
         return arguments.demo && engine::HasAssetErrors() ? 1 : 0; // reports errors in the demo scene to the caller

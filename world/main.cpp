@@ -36,7 +36,7 @@ static void WriteResources(const world::Files& files, const std::string& target)
 // TARGET PART...: packs the parts of the sample world, each a folder, and writes the result next to the client.
 int main(int count, char** values) {
     if (count < 3) {
-        std::fputs("Usage: world_Packs TARGET PART...\n", stderr);
+        std::fputs("Usage: world_Packer TARGET PART...\n", stderr);
         return 2;
     }
     const std::string target = values[1];

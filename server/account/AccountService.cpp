@@ -41,7 +41,7 @@ AccountService::AccountService(const std::string& database, std::chrono::seconds
                 "CREATE TABLE IF NOT EXISTS tokens(token BLOB PRIMARY KEY, account TEXT, expires INTEGER)"),
       _tokenLife(tokenLife) {
     if (sodium_init() < 0)
-        throw std::runtime_error("There is no source of random numbers.");
+        throw std::runtime_error("The account service can't start: the operating system provides no random numbers.");
 }
 
 HttpAnswer AccountService::Answer(const HttpQuery& query) {

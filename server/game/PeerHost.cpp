@@ -131,7 +131,8 @@ void PeerHost::State::Open() {
         if (options.port != 0)
             break;
     }
-    throw std::runtime_error("The game server can't use port " + std::to_string(options.port) + ".");
+    throw std::runtime_error("The game server can't listen on port " + std::to_string(options.port) +
+                             ". Choose a free one.");
 }
 
 void PeerHost::State::Send(Client& client, const PeerMessage& message) {
@@ -150,7 +151,7 @@ void PeerHost::State::Send(Client& client, const PeerMessage& message) {
 void PeerHost::State::LimitWaiting(Client& client) {
     if (client.outgoing.size() + *client.inPackets <= kMostWaiting)
         return;
-    ReportError("The game server disconnects a client that asks for much and reads nothing.");
+    ReportError("The game server disconnects a client that sends requests but doesn't read the responses.");
     client.leaving = true;
     client.outgoing.clear();
     if (client.peer)

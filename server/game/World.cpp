@@ -38,7 +38,8 @@ World::World(const std::string& database, const std::string& assets) : store(dat
     const auto load = [&](const std::string& path, auto& table) {
         const auto asset = LoadAsset(path);
         if (!_assets.empty() && !(asset && table.Load(asset.get())))
-            ReportError("The game server goes without " + path + ", which is missing or damaged.");
+            ReportError("The game server can't load " + path +
+                        ", and continues without it. To restore it: ninja world");
     };
     for (const auto phase : {game::LoadPhase::CharacterCreate, game::LoadPhase::Field})
         for (const game::MasterDatas::File& file : tables.GetFiles(phase))

@@ -131,7 +131,7 @@ struct HttpHost::State {
         try {
             answer = handler(query);
         } catch (const std::exception& error) { // exceptions must not pass through the C library that calls this
-            ReportError("The server can't answer " + query.method + " " + query.path + ": " + error.what());
+            ReportError("Failed to handle " + query.method + " " + query.path + ": " + error.what());
         }
         return Send(connection, answer.status, std::move(answer.content), owner->getDate ? owner->getDate() : "", true);
     }
@@ -151,7 +151,8 @@ HttpHost::HttpHost(std::uint16_t port, Handler handler) : _state(std::make_uniqu
                                       nullptr, &State::Take, _state.get(), MHD_OPTION_SOCK_ADDR, &address,
                                       MHD_OPTION_NOTIFY_COMPLETED, +forget, nullptr, MHD_OPTION_END);
     if (!_state->daemon)
-        throw std::runtime_error("The server can't listen on port " + std::to_string(port) + ".");
+        throw std::runtime_error("The web server can't listen on port " + std::to_string(port) +
+                                 ". Choose a free one.");
     _state->port = MHD_get_daemon_info(_state->daemon, MHD_DAEMON_INFO_BIND_PORT)->port;
 }
 

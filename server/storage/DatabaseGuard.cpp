@@ -74,7 +74,7 @@ void Copy(const std::string& from, const std::string& to) {
 void MakeBackup(const std::string& database) {
     constexpr std::uintmax_t leastRoom = 100'000'000; // bytes left free for the client
     if (fs::space(database).available < leastRoom + fs::file_size(database))
-        throw DatabaseError(database + ": there is too little room on the disk for a copy");
+        throw DatabaseError(database + ": not enough disk space for a backup");
     const std::string latest = database + ".copy1", added = database + ".copy";
     Copy(database, added);
     if (fs::exists(latest))
@@ -104,8 +104,8 @@ void Replace(const std::string& database, const std::string& copy) {
     stat(copy.c_str(), &status);
     std::tm parts{};
     std::strftime(time, sizeof time, "%Y/%m/%d %H:%M", localtime_r(&status.st_mtime, &parts));
-    ReportError(database + " is damaged. The game continues with the copy of " + time +
-                ". The damaged file was renamed to " + kept + ".");
+    ReportError(database + " is damaged, and was replaced by its backup of " + time + ". The damaged file is kept as " +
+                kept + ".");
 }
 
 void Repair(const std::string& database) {
@@ -121,8 +121,8 @@ void Repair(const std::string& database) {
             return Replace(database, copy);
     if (!isNew)
         throw DatabaseError(database +
-                            " is damaged, and there is no sound copy of it. Put one there if you have one. To " +
-                            "begin anew, rename the file and keep it.");
+                            " is damaged, and has no valid backup. Replace it by a backup of your own. Or rename it " +
+                            "to start with an empty database.");
 }
 
 } // namespace
@@ -167,7 +167,7 @@ void DatabaseGuard::Start(std::function<void(const std::string& database)> repai
                     repair(path);
                     MakeBackup(path);
                 } catch (const std::exception& error) {
-                    ReportError("A database can't be flushed or copied: " + std::string(error.what()));
+                    ReportError("Failed to flush or back up a database: " + std::string(error.what()));
                 }
         } while (!stop.wait_for(lock, stopped, flushInterval, [] { return false; }) && !stopped.stop_requested());
     });

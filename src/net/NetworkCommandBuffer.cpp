@@ -25,7 +25,7 @@ bool NetworkCommandBuffer::Send(PeerConnection& peer) {
                 break;
             sent = true;
         } catch (const NetworkWriteError& error) {
-            std::fprintf(stderr, "Request %d is dropped: %s.\n", request.GetCode(), error.what());
+            std::fprintf(stderr, "Dropped request %d: %s.\n", request.GetCode(), error.what());
         }
         _sendCommands.pop_front();
     }

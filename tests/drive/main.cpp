@@ -80,66 +80,69 @@
 namespace {
 
 constexpr const char* usage = R"(Usage: drive FOLDER [SERVICES] <commands
-Plays the game of a phone whose files are in FOLDER, with services of its own or those at the address SERVICES. A new
-player has the folder's name.
-  frames N             runs N frames
-  walk                 through the title, a new player's first steps and the opening, until the player can walk
-  enter                the same, until the field is there
-  create               only until a new player begins to make a character
-  go MAP X,Z           to that place of a map
-  fight [PARTY]        to an enemy of the map, until the battle runs; or with that party of enemies, right here
-  open MENU            that menu of the field; without a name, tells all of them
-  stay SECONDS [slow]  opens each menu and each of its pages, does nothing there for so long in the game's time, and
-                       tells where the player was thrown out; slow: events come 4 seconds late
-  begin ADVENTURE      such as a battle, a dungeon, or to play cards; without a name, tells all of them
-  talk N               to somebody of the map, or uses a thing there: by its id, or the Nth of them
-  scene N              plays that scene of the story
-  menu N               that entry of the main menu
-  rich                 gives the player much of everything, before walking on
-  on                   a step towards the field
-  wander SEED MINUTES  plays at random for so long in the game's time. What it did is in FOLDER/steps.txt, as commands
-  wander SEED MINUTES lies   the same while the game server changes, doubles, delays and makes up events
-  wander SEED MINUTES company   the same beside somebody who keeps wanting something of the player
-  wander SEED MINUTES trouble   the same while files, services and the game server refuse, keep silent or are late
-  traps SEED RUNS      runs into people, things and corners of the map, and lists the places that can't be left again
-  tap X,Y              at that pixel of the picture
-  tap X,Y X,Y          two fingers that tap in the same frame
-  text LABEL           a tap on the text that says this
-  wait LABEL           until such a text is seen
-  drag X,Y X,Y N       from one pixel to another, in N frames
-  hold X,Y N           a touch of N frames
-  press X,Y            a finger that stays there until
-  release X,Y
-  pinch X,Y FROM TO    two fingers around that pixel, so far apart at first and at last
-  wheel X,Y N          the mouse's wheel turns there, up or down
-  key NAME [N]         a key as the game names it, such as A, Esc or ↑, or by its number; held for N frames
-  key NAME+NAME [N]    the same with several, one after the other
-  pad BUTTON [N]       the same with a pad's: up right down left, cross circle square triangle, l1 r1 l2 r2 l3 r3,
-                       start select
-  stick left|right X,Y [N]  a stick of the pad, pushed by X and Y of a hundred for N frames
-  type TEXT
-  return               ends what is being typed
-  size WIDTHxHEIGHT    also turns the phone
-  language ja|en       of the phone
-  texts                all texts that can be seen, with their pixels
-  faults               the texts that can't be read: cut, too small, beyond their windows or over each other
-  tree DEPTH           the active objects of the scene
-  state                which scene runs, and what the field does
-  pic FILE             the picture, as PNG
-  seconds N            runs N seconds as long as they take
-  time COMMAND         does it, and tells how long it took and how many frames took more than 16 ms
-The network to this program's own services:
-  delay SECONDS        each way; then let time pass by `seconds`
-  cut [sending|hearing]  nothing comes through any more, or nothing of what the game says or would hear, until
-  join
-  hang                 the game server tells nothing, though its network lives, until `join`
-  kick REASON          the game server ends all connections, for that reason, such as 1043
-  files refused|silent|late [NAME]   nothing but that answers those who ask for files, all or those with NAME in their
-                       paths; late is after 40 seconds
-  web refused|silent|late [NAME]     the same with the accounts and the web service
-  files fine [NAME]    ends that, as does `web fine`
-  forget               the phone has to load all files anew
-  full                 the bag has no room for more; the player logs in again
+Plays the game headlessly, with the device's files in FOLDER, and with its own services or those at the URL SERVICES.
+A new player is named after the folder. Commands, one per line:
+  frames N             run N frames
+  walk                 continue until the player can walk: title screen, initial setup, character creation, opening
+  enter                the same, until the field has been entered
+  create               the same, until character creation begins
+  go MAP X,Z           warp to this position of a map
+  fight [PARTY]        start a battle with a monster of the map, or right here with this enemy party
+  open [MENU]          open a menu of the field; without a name, list all of them
+  stay SECONDS [slow]  open each menu and each of its pages and idle there for this much game time; list those that
+                       closed or lost the connection; slow: events arrive 4 seconds late
+  begin [ADVENTURE]    start an activity, such as a battle, a dungeon or the card game; without a name, list all of them
+  talk N               talk to a character of the map or use an object, by its ID or index
+  scene N              play this cutscene
+  menu N               open this entry of the main menu
+  rich                 give the player items, money and a guild, then continue as `walk`
+  on                   do one step towards the field
+  wander SEED MINUTES  play at random for this much game time, and write the steps as commands to FOLDER/steps.txt
+  wander SEED MINUTES lies      the same, while the events of the game server are changed, duplicated and invented
+  wander SEED MINUTES company   the same, beside a player who keeps sending invitations and requests
+  wander SEED MINUTES trouble   the same, with outages of downloads, web services and the game server
+  traps SEED RUNS      run into characters, objects and corners of the map, and list where the player gets stuck
+Input:
+  tap X,Y              tap this pixel of the screen
+  tap X,Y X,Y          tap with two fingers in the same frame
+  text LABEL           tap this text
+  wait LABEL           wait until this text is visible
+  drag X,Y X,Y N       drag from one pixel to another, in N frames
+  hold X,Y N           touch for N frames
+  press X,Y            touch until `release`
+  release X,Y          end the touch
+  pinch X,Y FROM TO    pinch with two fingers around this pixel: their distance at the start and at the end
+  wheel X,Y N          turn the mouse wheel by N, positive or negative
+  key NAME [N]         press a key for N frames, by the client's name such as A, Esc or ↑, or by its number
+  key NAME+NAME [N]    press several keys, one after the other
+  pad BUTTON [N]       press a gamepad button for N frames: up right down left, cross circle square triangle,
+                       l1 r1 l2 r2 l3 r3, start select
+  stick left|right X,Y [N]  push a gamepad stick for N frames, by X and Y percent
+  type TEXT            type into the text field
+  return               confirm the typed text
+  size WIDTHxHEIGHT    resize the screen; this can also change its orientation
+  language ja|en       set the language of the device
+Output:
+  texts                list all visible texts with their pixels
+  faults               list unreadable texts: truncated, too small, overflowing or overlapping
+  tree DEPTH           list the active objects of the scene tree
+  state                print the scene and the state of the field
+  pic FILE             save a screenshot as PNG
+  seconds N            run for N seconds of real time
+  time COMMAND         run a command, and print its duration and the number of frames that took over 16 ms
+Network faults of the program's own services:
+  delay SECONDS        latency in each direction; let time pass with `seconds` afterwards
+  cut [sending|hearing]  drop all packets, or only those from or to the client, until `join`
+  hang                 keep the connection alive, but send no events, until `join`
+  join                 end `cut` and `hang`
+  kick REASON          make the game server close all connections with this reason, such as 1043
+  files refused|silent|late [NAME]   make asset downloads fail, never respond, or respond after 40 seconds; with NAME,
+                       only those with NAME in their path
+  web refused|silent|late [NAME]     the same for accounts and the web service
+  files fine [NAME]    end the faults of downloads; `web fine` those of the services
+Player and device:
+  forget               delete the cached downloads
+  full                 fill the bag, and log in again
 )";
 
 void Apply(game::FieldMain& field, std::int32_t groupContent) { // applies for group content, as the group menu does
@@ -359,7 +362,7 @@ public:
         else if (command == "help")
             std::fputs(usage, stdout);
         else if (!command.empty() && command[0] != '#')
-            std::printf("unknown: %s\n", line.c_str());
+            std::printf("Unknown command, or invalid arguments: %s. List the commands with `help`.\n", line.c_str());
         std::fflush(stdout);
     }
 
@@ -370,7 +373,7 @@ private:
     void Take(const std::string& file) {
         _driver.Frames(1);
         if (!_driver.Picture(file))
-            std::printf("can't write %s\n", file.c_str());
+            std::printf("Can't write the screenshot %s\n", file.c_str());
     }
     bool Wait(const std::string& text) {
         for (int i = 0; i < 1000; ++i) {
@@ -380,7 +383,7 @@ private:
             }
             _driver.Skip(5);
         }
-        std::printf("nothing says: %s\n", text.c_str());
+        std::printf("Text not found: %s\n", text.c_str());
         return false;
     }
     void TapText(const std::string& text) {
@@ -444,7 +447,7 @@ private:
             if (game::KeyConfig::GetKeyCodeName(static_cast<engine::KeyCode>(code)) == name)
                 key = static_cast<engine::KeyCode>(code);
         if (key == engine::KeyCode::None)
-            return (void)std::printf("no such key: %s\n", name.c_str());
+            return (void)std::printf("Unknown key: %s\n", name.c_str());
         held ? _driver.HoldKey(key) : _driver.ReleaseKey(key);
     }
     void PushButton(const std::string& name, bool held) {
@@ -457,7 +460,7 @@ private:
             return _driver.PushAxis(way->second.first, held ? way->second.second : 0);
         const auto button = buttons.find(name);
         if (button == buttons.end())
-            return (void)std::printf("no such button: %s\n", name.c_str());
+            return (void)std::printf("Unknown gamepad button: %s\n", name.c_str());
         const engine::KeyCode key = engine::GetJoystickKey(1, button->second);
         held ? _driver.HoldKey(key) : _driver.ReleaseKey(key);
     }
@@ -671,7 +674,7 @@ private:
         std::string kind, name;
         stream >> kind >> name;
         if (!_outages.Set(isFile, kind, name))
-            std::printf("no such outage: %s\n", kind.c_str());
+            std::printf("Unknown kind of outage: %s\n", kind.c_str());
     }
     static void Forget() {
         for (const auto& file : std::filesystem::recursive_directory_iterator(game::AssetManager::GetCachePath()))

@@ -42,7 +42,7 @@ protected:
         Wait(condition);
         if (HasFatalFailure()) {
             Picture("missing");
-            throw std::runtime_error("It doesn't come.");
+            throw std::runtime_error("Timed out waiting for a condition");
         }
     }
     bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
@@ -114,7 +114,7 @@ protected:
             Pass(10);
         }
         Picture("missing");
-        throw std::runtime_error("There is no such row: " + std::string(name));
+        throw std::runtime_error("No list row has this text: " + std::string(name));
     }
 
     Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
@@ -199,7 +199,7 @@ public:
         Update(30);
         if (!_driver.FindText(text)) {
             _played.Picture("missing");
-            throw std::runtime_error("It doesn't come: " + std::string(text));
+            throw std::runtime_error("Timed out waiting for this text: " + std::string(text));
         }
     }
 

@@ -86,7 +86,7 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
     const auto restart = [&] {
         testing::internal::CaptureStderr();
         server::DatabaseGuard(folder.Path());
-        EXPECT_NE(testing::internal::GetCapturedStderr().find("continues with the copy"), std::string::npos);
+        EXPECT_NE(testing::internal::GetCapturedStderr().find("was replaced by its backup"), std::string::npos);
         return server::Store(path).Get(shelf, 1, 1).Value;
     };
     Damage(path);

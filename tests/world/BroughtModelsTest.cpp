@@ -68,13 +68,13 @@ TEST(BroughtModels, TheBagShowsThemInTheirOwnColors) {
 TEST(BroughtModels, WhatNobodyWouldSeeIsTold) {
     for (const auto& [path, changes, told] :
          {std::tuple{"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 9}})", "has no ground"},
-          {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}})", "shows nothing: its scene has no"},
+          {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}})", "shows nothing: add a MapRenderSetting"},
           {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}, "/meshes/0/primitives/0/mode": 0})",
            "can't be shown: it has no triangles"},
           {"models/pc/cap/cap.glb", "{}", "can't be worn"},
           {"models/equip/blade/blade.glb", "{}", ""},
           {"models/equip/blade/zigzag.glb", "{}", "shows nothing: the first"},
-          {"animations/actor/fox/common/walk.glb", "{}", "is no motion"}}) {
+          {"animations/actor/fox/common/walk.glb", "{}", "is not an animation file"}}) {
         Files brought;
         brought.Add(path, MakeSquare(changes));
         if (const std::string folder = "models/equip/blade/"; path == folder + "zigzag.glb")
@@ -103,7 +103,7 @@ TEST(BroughtModels, WrongNamesInTemplatesAreTold) {
                                                           "\"}]}]} // by a person");
     };
     EXPECT_EQ(body("Walk"), "");
-    EXPECT_NE(body("Wlak").find("body.template names a motion that its models don't have, \"Wlak\""),
+    EXPECT_NE(body("Wlak").find("body.template refers to an animation that its models don't contain: \"Wlak\""),
               std::string::npos);
     const auto map = [&](const std::string& object) {
         return tell("models/map/isle/isle.scene", R"({"children": [{"template": "land"}, {"name": "Sun"},
@@ -111,7 +111,7 @@ TEST(BroughtModels, WrongNamesInTemplatesAreTold) {
                                                       object + "\"}]}]}");
     };
     EXPECT_EQ(map("Sun"), "");
-    EXPECT_NE(map("Sum").find("isle.scene names an object that it doesn't have, \"Sum\""), std::string::npos);
+    EXPECT_NE(map("Sum").find("isle.scene refers to an object that it doesn't contain: \"Sum\""), std::string::npos);
     EXPECT_NE(tell("models/map/isle/isle.scene", "{").find("isle.scene can't be shown"), std::string::npos);
 }
 

@@ -48,15 +48,15 @@ struct FolderRule {
 };
 constexpr FolderRule folderRules[] = {
     {"models/map/", [](const BroughtFolder& folder) { return HasGround(folder); },
-     "has no ground to stand on: a mesh whose node has the extras {\"solid\": 8}"},
+     "has no ground to walk on: add a mesh whose node has the extras {\"solid\": 8}"},
     {"models/map/",
      [](const BroughtFolder& folder) { return folder.texts.find("\"MapRenderSetting\"") != std::string::npos; },
-     "shows nothing: its scene has no MapRenderSetting"},
+     "shows nothing: add a MapRenderSetting component to its scene"},
     {"models/pc/",
      [](const BroughtFolder& folder) {
          return folder.HasNode([](const tinygltf::Node& node) { return node.skin >= 0; });
      },
-     "can't be worn: its meshes need a skin with the players' bones"},
+     "can't be worn: bind its meshes to the players' skeleton"},
     {"models/",
      [](const BroughtFolder& folder) {
          const std::string extension = engine::GetAssetExtension(folder.files[0]);
@@ -92,7 +92,8 @@ void TellOfMotions(const std::string& path, const nlohmann::json& root, const st
             return;
         for (const nlohmann::json& motion : component.value("motions", nlohmann::json::array()))
             if (const std::string name = motion.value("clip", ""); !known.contains(name))
-                engine::ReportAssetError(path + " names a motion that its models don't have, \"" + name + '"');
+                engine::ReportAssetError(path + " refers to an animation that its models don't contain: \"" + name +
+                                         '"');
     });
 }
 
@@ -108,7 +109,7 @@ void TellOfObjects(const std::string& path, const nlohmann::json& root) {
             if (field.ends_with("Object") && value.is_string())
                 if (const std::string name = value, first = name.substr(0, name.find('/'));
                     !first.empty() && !known.contains(first))
-                    engine::ReportAssetError(path + " names an object that it doesn't have, \"" + name + '"');
+                    engine::ReportAssetError(path + " refers to an object that it doesn't contain: \"" + name + '"');
     });
 }
 
@@ -121,7 +122,7 @@ void TellOfNames(const BroughtFolder& folder) {
             if (!root.contains("template"))
                 TellOfObjects(path, root);
         } catch (const nlohmann::json::exception&) { // a value of the wrong type
-            engine::ReportAssetError(path + " can't be shown: a field has a value of another kind");
+            engine::ReportAssetError(path + " can't be shown: a field has a value of the wrong type");
         }
 }
 
@@ -155,7 +156,8 @@ void TellWhatIsWrong(const Files& brought) {
             const std::shared_ptr<engine::GltfData> model = folder.models.emplace_back(engine::DecodeModel(bytes));
             if (path.starts_with("animations/") &&
                 (!model->model.meshes.empty() || model->model.animations.size() != 1))
-                engine::ReportAssetError(path + " is no motion: it needs exactly one animation, and no mesh");
+                engine::ReportAssetError(
+                    path + " is not an animation file: it must contain exactly one animation, and no mesh");
         } catch (const std::exception& error) { // errors in imported files must not abort the build of the world
             engine::ReportAssetError(path + " can't be shown: it " + error.what());
         }

@@ -12,7 +12,7 @@ const std::string& Part::GetFolder(const std::string& name) const {
     const auto found = std::ranges::find_if(
         folders, [&](const std::string& folder) { return std::filesystem::path(folder).filename() == name; });
     if (found == folders.end())
-        throw std::runtime_error("CMakeLists.txt doesn't say that this part reads " + name);
+        throw std::runtime_error("This part doesn't read " + name + ". Add it to add_part() in world/CMakeLists.txt.");
     return *found;
 }
 
@@ -21,7 +21,7 @@ const std::string& Part::GetFolder(const std::string& name) const {
 // TARGET FOLDER...: builds the part from the text files in these folders, and writes it to the first one.
 int main(int count, char** values) {
     if (count < 2) {
-        std::fputs("Usage: TARGET FOLDER...\n", stderr);
+        std::fputs("Usage: world_PART TARGET FOLDER...\n", stderr);
         return 2;
     }
     try {

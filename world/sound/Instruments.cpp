@@ -227,7 +227,7 @@ const std::map<std::string, Player> players{
 std::vector<float> PlayNote(const std::string& instrument, float frequency, float length) {
     const auto found = players.find(instrument);
     if (found == players.end())
-        throw std::runtime_error("There is no instrument " + instrument);
+        throw std::runtime_error("Unknown instrument: " + instrument);
     return found->second(frequency, length);
 }
 

@@ -99,7 +99,7 @@ std::vector<std::uint8_t> Recording::ToOgg(bool stereo) const {
     vorbis_info info;
     vorbis_info_init(&info);
     if (vorbis_encode_init_vbr(&info, channels, waveRate, 0.3f) != 0)
-        throw std::runtime_error("Can't write Ogg");
+        throw std::runtime_error("The Vorbis encoder failed to initialise");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
     vorbis_dsp_state state;

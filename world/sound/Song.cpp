@@ -20,7 +20,7 @@ int GetPitch(const std::string& name) {
     static const std::string letters = "c d ef g a b";
     const std::size_t letter = name.empty() || name[0] == ' ' ? std::string::npos : letters.find(name[0]);
     if (letter == std::string::npos)
-        throw std::runtime_error("There is no note " + name);
+        throw std::runtime_error("Unknown note: " + name);
     std::size_t at = 1;
     int pitch = static_cast<int>(letter);
     for (; at < name.size() && (name[at] == '#' || name[at] == 'b'); ++at)
@@ -55,7 +55,7 @@ std::vector<int> ReadChord(const std::string& text) {
     const int root = (GetPitch(name.substr(0, kindAt)) + octave) % octave;
     const auto kind = kinds.find(name.substr(kindAt));
     if (kind == kinds.end())
-        throw std::runtime_error("There is no chord " + text);
+        throw std::runtime_error("Unknown chord: " + text);
     int low = root;
     if (!bass.empty()) {
         lower(bass);
@@ -108,7 +108,7 @@ private:
             std::string bars, colon;
             words >> bars >> _instrument >> _volume >> _pan >> colon;
             if (colon != ":")
-                throw std::runtime_error("bars, instrument, volume, place and a colon have to come first");
+                throw std::runtime_error("the line must start with bars, instrument, volume, place and a colon");
             const std::size_t dash = bars.find('-');
             const int first = std::stoi(bars) - 1,
                       last = dash == std::string::npos ? first : std::stoi(bars.substr(dash + 1)) - 1;
@@ -116,7 +116,7 @@ private:
                 throw std::runtime_error("there are no bars " + bars);
             word == "tune" ? ReadTune(words, first) : ReadPattern(words, first, last);
         } else {
-            throw std::runtime_error("what is " + word + "?");
+            throw std::runtime_error("unknown keyword: " + word);
         }
     }
 

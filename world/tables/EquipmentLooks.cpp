@@ -115,7 +115,7 @@ template <class Row>
 void AddRow(Tables& tables, MasterTable<Row>& table, const Outfit& outfit) {
     const auto model = std::ranges::find(table.records, outfit.model, &Row::modelName);
     if (model == table.records.end())
-        throw std::runtime_error("No look has the model " + std::string(outfit.model));
+        throw std::runtime_error("No appearance has the model " + std::string(outfit.model));
     Row row = *model;
     row.subColorIds = AddColors(tables, outfit);
     Add(table, outfit.item, std::move(row));

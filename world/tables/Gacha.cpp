@@ -94,7 +94,7 @@ void AddDraws(Tables& tables) {
     for (const Draw& draw : draws)
         for (const Chance& chance : draw.chances)
             if (tables.masterItemData->GetById(chance.item)->rareRank != chance.rarity)
-                throw std::logic_error(std::string(chance.englishName) + " has another rarity in the draws");
+                throw std::logic_error(std::string(chance.englishName) + " has different rarities in the gacha draws");
     TicketGachaData& tickets = Add(*tables.masterTicketGachaData, StarDraw);
     tickets.name = Text("星くじ", "Star draw");
     tickets.num = 1;

@@ -36,7 +36,7 @@ namespace {
 std::string GetPrice(const Tables& tables, std::int32_t reward) {
     const game::QuestRewardData* const row = tables.masterQuestRewardData->GetById(reward);
     if (!row)
-        throw std::runtime_error("reward " + std::to_string(reward) + " is offered before it is there");
+        throw std::runtime_error("reward " + std::to_string(reward) + " is offered before it is defined");
     std::string price;
     const auto add = [&](const std::string& part) { price += (price.empty() ? "" : Text("、", ", ")) + part; };
     for (const auto& [amount, unit] :

@@ -37,7 +37,7 @@ template <class Row>
 void ExpectOwnNumbers(const char* what, const game::MasterTable<Row>& table) {
     const auto shared = std::ranges::adjacent_find(table.records, {}, &Row::id);
     if (shared != table.records.end())
-        throw std::runtime_error(std::string(what) + " " + std::to_string(shared->id) + " isn't a number of its own");
+        throw std::runtime_error(std::string(what) + " " + std::to_string(shared->id) + " isn't unique");
 }
 
 // Each table is a separate bundle, named after its file. Tables without translations are the same in each language.
@@ -46,7 +46,7 @@ void AddTable(Files& files, const std::string& folder, const game::MasterDatas::
     std::vector<std::uint8_t> bytes = file.table.SaveBinary();
     const auto other = files.GetAll().find(path + "/table.bytes");
     if (other != files.GetAll().end() && other->second != bytes)
-        throw std::runtime_error(name + " has texts, but there is only one for all languages");
+        throw std::runtime_error(name + " differs between languages, but the client loads one for all");
     files.Add(path + "/table.bytes", std::move(bytes));
 }
 

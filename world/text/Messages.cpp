@@ -29,7 +29,7 @@ std::map<std::int32_t, std::u16string> ReadMessages(const std::filesystem::path&
     for (auto& [number, text] : ReadLines(path))
         if (number.find_first_not_of("0123456789") != std::string::npos ||
             !messages.emplace(std::stoi(number), std::move(text)).second)
-            throw std::runtime_error(path.string() + ": " + number + " isn't a number of its own");
+            throw std::runtime_error(path.string() + ": " + number + " isn't unique");
     return messages;
 }
 

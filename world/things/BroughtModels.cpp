@@ -113,7 +113,8 @@ Picture BroughtModels::Draw(const std::string& folder, engine::Quaternion turn, 
             top = std::max(top, i / side + 1);
         }
     if (left >= right)
-        throw std::runtime_error("world/maps/" + paths.at(0) + " shows nothing, and it stands for its folder");
+        throw std::runtime_error("world/maps/" + paths.at(0) +
+                                 " shows nothing, although it is the main model of its folder");
     Picture picture(size, size);
     const float width = 1.08f * static_cast<float>(std::max(right - left, top - bottom)); // with space for the outline
     const Vector2 middle{static_cast<float>(left + right) / 2, static_cast<float>(bottom + top) / 2};

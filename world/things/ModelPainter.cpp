@@ -71,7 +71,7 @@ Worn GetWorn(const game::MasterTable<Row>& table, const game::ItemData& item, co
              const char* folder) {
     const Row* const row = table.GetById(item.femaleEquipDisplayId);
     if (!row)
-        throw std::runtime_error("Item " + std::to_string(item.id) + " has no look");
+        throw std::runtime_error("Item " + std::to_string(item.id) + " has no appearance in the table of its kind");
     std::array<Color, 2> colors{Color::White(), Color::White()};
     for (std::size_t i = 0; i < std::min(colors.size(), row->subColorIds.size()); ++i)
         if (const auto* const color = tables.masterColorPaletteData->GetById(row->subColorIds[i]))

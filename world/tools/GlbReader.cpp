@@ -15,7 +15,7 @@ Mesh ReadGlb(const std::vector<std::uint8_t>& bytes) {
     std::string error, warning;
     if (!tinygltf::TinyGLTF().LoadBinaryFromMemory(&gltf, &error, &warning, bytes.data(),
                                                    static_cast<unsigned int>(bytes.size())))
-        throw std::runtime_error("A model can't be read: " + error);
+        throw std::runtime_error("Failed to read a glTF model: " + error);
     const auto read = [&]<class T>(int accessor, std::size_t width, T) {
         const tinygltf::Accessor& part = gltf.accessors[static_cast<std::size_t>(accessor)];
         const tinygltf::BufferView& view = gltf.bufferViews[static_cast<std::size_t>(part.bufferView)];

@@ -23,7 +23,7 @@ FT_Library GetLibrary() {
     static const FT_Library library = [] {
         FT_Library result;
         if (FT_Init_FreeType(&result))
-            throw std::runtime_error("FreeType doesn't start");
+            throw std::runtime_error("FreeType failed to initialise");
         return result;
     }();
     return library;
@@ -35,7 +35,7 @@ FT_Face OpenTypeface(const char* name) {
         if (std::filesystem::exists(std::string(folder) + name) &&
             FT_New_Face(GetLibrary(), (std::string(folder) + name).c_str(), 0, &face) == 0)
             return face;
-    throw std::runtime_error(std::string("The typeface ") + name + " is missing: install the package fonts-noto-cjk.");
+    throw std::runtime_error(std::string("The font ") + name + " is missing: install the package fonts-noto-cjk.");
 }
 
 FT_Face GetTypeface(bool serif) {
@@ -51,7 +51,7 @@ float MeasureLine(FT_Face face, std::u32string_view text, float size, float spac
     float width = -spacing;
     for (const char32_t character : text) {
         if (FT_Load_Char(face, character, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING))
-            throw std::runtime_error("A letter is missing in the typeface");
+            throw std::runtime_error("The font has no glyph for a character of a label");
         width += static_cast<float>(face->glyph->linearHoriAdvance) / 65536 + spacing;
     }
     return width;

@@ -16,7 +16,8 @@ std::vector<std::pair<std::string, std::u16string>> ReadLines(const std::filesys
             continue;
         const std::size_t space = line.find(' ');
         if (space == std::string::npos)
-            throw std::runtime_error(path.string() + ":" + std::to_string(number) + ": a space has to come first");
+            throw std::runtime_error(path.string() + ":" + std::to_string(number) +
+                                     ": expected a key, a space and a text");
         std::string text = line.substr(space + 1);
         for (std::size_t at; (at = text.find("\\n")) != std::string::npos;)
             text.replace(at, 2, "\n");

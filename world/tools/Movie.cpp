@@ -14,7 +14,7 @@ namespace {
 
 int CheckMovie(int result) {
     if (result < 0)
-        throw std::runtime_error("can't make a movie");
+        throw std::runtime_error("failed to encode a movie");
     return result;
 }
 
@@ -52,7 +52,7 @@ Movie::Movie(int width, int height, int picturesPerSecond) : _state(std::make_un
     CheckMovie(avio_open_dyn_buf(&state.file->pb));
     const AVCodec* const encoder = avcodec_find_encoder(AV_CODEC_ID_H264);
     if (!encoder)
-        throw std::runtime_error("there is nothing to make movies with");
+        throw std::runtime_error("the FFmpeg libraries have no H.264 encoder, which the sample movies need");
     state.codec = avcodec_alloc_context3(encoder);
     state.codec->width = state.frame->width = width;
     state.codec->height = state.frame->height = height;

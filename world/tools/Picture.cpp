@@ -107,7 +107,7 @@ std::vector<std::uint8_t> Picture::ToPng() const {
     const png_int_32 stride = -_width * 4; // PNG rows go from top to bottom
     png_alloc_size_t size = 0;
     if (!png_image_write_get_memory_size(image, size, 0, _pixels.data(), stride, nullptr))
-        throw std::runtime_error("A picture can't be packed");
+        throw std::runtime_error("Failed to encode an image as PNG");
     std::vector<std::uint8_t> png(size);
     png_image_write_to_memory(&image, png.data(), &size, 0, _pixels.data(), stride, nullptr);
     return png;

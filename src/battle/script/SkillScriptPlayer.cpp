@@ -180,7 +180,7 @@ std::int32_t SkillScriptPlayer::GetWeaponMotionCategoryType(std::int32_t index) 
 
 void SkillScriptPlayer::Queue(std::unique_ptr<SkillScriptBaseData> command) {
     if (skillScriptQueueList.size() >= kSkillCommandLimit)
-        throw std::length_error("a skill script asks for too much");
+        throw std::length_error("a skill script exceeds the limit of queued commands");
     skillScriptQueueList.push_back(std::move(command));
 }
 

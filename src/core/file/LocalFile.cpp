@@ -48,7 +48,7 @@ void LocalFile::SetAside(const std::string& path) {
     for (int number = 2; std::filesystem::exists(kept, error); ++number)
         kept = path + ".damaged" + std::to_string(number);
     const bool isKept = FileIO::Move(path, kept) == ResultCode::Success;
-    std::fprintf(stderr, "%s can't be read.%s\n", path.c_str(),
+    std::fprintf(stderr, "%s is damaged or unreadable.%s\n", path.c_str(),
                  isKept ? (" It was renamed to " + kept + ".").c_str() : "");
 }
 

@@ -12,7 +12,7 @@ namespace game {
 // Thrown if a value has another type than requested.
 class JsonCastError : public std::runtime_error {
 public:
-    JsonCastError() : std::runtime_error("a JSON value is of another kind") {}
+    JsonCastError() : std::runtime_error("a JSON value has an unexpected type") {}
 };
 
 // Reads typed values. Use Get... for responses with a known format: an absent member reads as null, false or 0, a wrong

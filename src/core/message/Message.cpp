@@ -20,7 +20,7 @@ bool Message::Load(const engine::Asset* resource) {
     try {
         return LoadBinary(text->bytes);
     } catch (const OutOfRangeError&) {
-        engine::ReportAssetError(text->name + ": is cut off");
+        engine::ReportAssetError(text->name + ": is truncated");
         return false;
     }
 }

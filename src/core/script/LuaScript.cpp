@@ -58,7 +58,7 @@ int TakeGlobalFunction(lua_State* state, std::string_view name) {
 // Reserves stack space for a function, its slot and its arguments.
 void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
     if (argumentCount > LUAI_MAXSTACK || !lua_checkstack(state, static_cast<int>(argumentCount) + 4))
-        throw LuaError("too many arguments for a script");
+        throw LuaError("too many arguments for a script function");
 }
 
 // Returns the CPU time of this thread in seconds, which doesn't depend on the load of the machine.
@@ -108,7 +108,7 @@ constexpr std::string_view kRestrictLibraries = R"(
     dofile, loadfile = nil, nil
     local set_any, get_raw = setmetatable, rawget
     function setmetatable(object, meta)
-        if meta and get_raw(meta, "__gc") ~= nil then error("__gc isn't for scripts", 2) end
+        if meta and get_raw(meta, "__gc") ~= nil then error("scripts can't set __gc", 2) end
         return set_any(object, meta)
     end
     os = {clock = os.clock, date = os.date, difftime = os.difftime, time = os.time}
@@ -147,7 +147,7 @@ void CheckTime(lua_State* state, lua_Debug*) {
     if (GetWorkTime() < GetUsage(state).deadline)
         return;
     lua_sethook(state, &CheckTime, LUA_MASKCOUNT, 1);
-    luaL_error(state, "a script goes on without end");
+    luaL_error(state, "the script takes too long; is there an infinite loop?");
 }
 
 // Wraps a Lua library function, which is stored as upvalue: checks the time limit, then calls it.
@@ -173,7 +173,7 @@ int CallSearch(lua_State* state) {
             work *= places;
     }
     if (work > kWorkLimit)
-        luaL_error(state, "too long a search for a script");
+        luaL_error(state, "the search takes too long for a script; use a simpler pattern");
     const int count = CallLibrary(state);
     if (lua_isfunction(state, -1)) // gmatch returns an iterator function
         lua_pushcclosure(state, &CallLibrary, 1);
@@ -183,7 +183,7 @@ int CallSearch(lua_State* state) {
 // Wraps functions that iterate over a list, whose length can be faked. No real list is as long as the limit.
 int CallWithList(lua_State* state) {
     if (lua_istable(state, 1) && (luaL_getmetafield(state, 1, "__len") || lua_rawlen(state, 1) > kBlockLimit / 8))
-        luaL_error(state, "no list for a script");
+        luaL_error(state, "not a list that a script may use");
     return CallLibrary(state);
 }
 
@@ -278,7 +278,7 @@ void LuaScript::Report(std::string_view mistake) const {
 
 void LuaScript::ThrowError() {
     const char* message = lua_tostring(_env, -1);
-    const std::string text = message ? message : "fails without a message";
+    const std::string text = message ? message : "fails without an error message";
     lua_pop(_env, 1);
     Report(text);
     throw LuaError(text);
@@ -350,7 +350,7 @@ std::vector<LuaValue> LuaScript::CP2_ResumeCoroutine(std::int32_t slot, const st
     std::vector<LuaValue> results = Call(static_cast<int>(arguments.size()) + 1);
     if (results.at(0) == LuaValue(false)) {
         const auto* message = results.size() > 1 ? std::get_if<std::string>(&results[1]) : nullptr;
-        Report(message ? *message : "fails without a message");
+        Report(message ? *message : "fails without an error message");
     }
     return results;
 }

@@ -44,7 +44,7 @@ struct AssetBundle::Archive {
         zip = source ? zip_open_from_source(source, ZIP_RDONLY, nullptr) : nullptr;
         if (!zip) {
             zip_source_free(source);
-            throw AssetError("not a bundle");
+            throw AssetError("is not a ZIP file");
         }
     }
     ~Archive() { zip_discard(zip); }
@@ -53,18 +53,18 @@ struct AssetBundle::Archive {
     std::vector<std::string> List() {
         const zip_int64_t count = zip_get_num_entries(zip, 0);
         if (count > bundleCountLimit)
-            throw AssetError("too many files");
+            throw AssetError("contains too many files");
         std::vector<std::string> paths;
         std::set<std::string_view> known;
         for (zip_int64_t i = 0; i < count; ++i) {
             zip_stat_t entry;
             if (zip_stat_index(zip, i, 0, &entry) != 0 || !(entry.valid & ZIP_STAT_NAME))
-                throw AssetError("a file without a name");
+                throw AssetError("contains a file without a name");
             const std::string_view path = entry.name;
             if (path.ends_with('/'))
                 continue; // skip folders
             if (!IsBundlePath(path) || !known.insert(path).second)
-                throw AssetError("a file with a wrong name");
+                throw AssetError("contains a file with an invalid path");
             paths.emplace_back(path);
             indices.push_back(i);
         }
@@ -77,7 +77,7 @@ struct AssetBundle::Archive {
         if (zip_stat_index(zip, indices[file], 0, &entry) != 0 || (entry.valid & needed) != needed ||
             entry.size > bundleFileLimit || entry.comp_size > bytes.size() ||
             entry.size > entry.comp_size * deflateRatioLimit)
-            throw AssetError("has an impossible size");
+            throw AssetError("has an invalid size");
         Stream stream(zip_fopen_index(zip, indices[file], 0), zip_fclose);
         if (!stream)
             throw AssetError("is damaged");

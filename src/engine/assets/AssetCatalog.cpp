@@ -20,7 +20,7 @@ bool IsDecodedAhead(std::string_view path) {
 struct AssetNesting {
     AssetNesting() {
         if (assetNesting == assetNestingLimit)
-            throw AssetError("names others in a circle, or too deep");
+            throw AssetError("has circular references, or too many nested ones");
         ++assetNesting;
     }
     ~AssetNesting() { --assetNesting; }

@@ -27,13 +27,13 @@ const JsonValue* FieldReader::Find(const char* name) {
     _known.push_back(name);
     const nlohmann::json& fields = ToJson(_fields);
     if (!fields.is_object())
-        throw AssetError("needs a record");
+        throw AssetError("must be a JSON object");
     const auto found = fields.find(name);
     return found != fields.end() ? &FromJson(*found) : nullptr;
 }
 
 void FieldReader::Fail(const char* expected) const {
-    throw AssetError("\"" + std::string(_name) + "\" needs " + expected);
+    throw AssetError("\"" + std::string(_name) + "\" must be " + expected);
 }
 
 void FieldReader::Read(const JsonValue& json, bool& value) const {
@@ -62,7 +62,7 @@ void FieldReader::Read(const JsonValue& json, float& value) const {
 
 void FieldReader::Read(const JsonValue& json, std::string& value) const {
     if (!ToJson(json).is_string())
-        Fail("a text");
+        Fail("a string");
     value = ToJson(json).get<std::string>();
 }
 

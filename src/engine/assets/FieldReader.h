@@ -85,7 +85,7 @@ private:
     void Read(const JsonValue& json, std::shared_ptr<T>& value) const {
         value = std::dynamic_pointer_cast<T>(FindAsset(json));
         if (!value)
-            Fail("an asset of another kind");
+            Fail("an asset of the right type");
     }
     void Read(const JsonValue& json, Ref<SceneObject>& value) const { value = FindObject(json); }
     void Read(const JsonValue& json, Ref<Transform>& value) const { value = FindObject(json).GetTransform(); }
@@ -96,7 +96,7 @@ private:
         else
             value = FindObject(json).template GetComponent<T>();
         if (!value)
-            Fail("an object with another component");
+            Fail("an object with the right component");
     }
     template <class T>
     void Read(const JsonValue& json, std::vector<T>& values) const {

@@ -27,7 +27,7 @@ std::uint32_t GetIndex(const unsigned char* at, int type) {
         case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
             return Load<std::uint32_t>(at);
     }
-    throw AssetError("has indices of a wrong type");
+    throw AssetError("has indices of an unsupported type");
 }
 float GetNumber(const unsigned char* at, int type) {
     switch (type) {
@@ -45,7 +45,7 @@ float GetNumber(const unsigned char* at, int type) {
             return std::isfinite(value) ? value : 0;
         }
     }
-    throw AssetError("has numbers of a wrong type");
+    throw AssetError("has numbers of an unsupported type");
 }
 float GetMaximum(int type) {
     return type == TINYGLTF_COMPONENT_TYPE_BYTE             ? 127.f
@@ -64,7 +64,7 @@ std::size_t GetTextEnd(std::span<const std::uint8_t> bytes) {
     const std::size_t end = bytes.size() < kTextStart ? SIZE_MAX : kTextStart + Load<std::uint32_t>(&bytes[12]);
     if (end > bytes.size() ||
         (end + header <= bytes.size() && Load<std::uint32_t>(&bytes[end]) > bytes.size() - end - header))
-        throw AssetError("is no sound glTF binary: it ends too early");
+        throw AssetError("is not a valid glTF binary: it is truncated");
     return end;
 }
 
@@ -84,7 +84,7 @@ void CheckNesting(std::span<const std::uint8_t> bytes) {
         else if (c == ']' || c == '}')
             --depth;
         if (depth > 64)
-            throw AssetError("is nested too deep");
+            throw AssetError("is nested too deeply");
     }
 }
 
@@ -144,7 +144,8 @@ void RefuseOtherFiles(Reader& reader) {
         callbacks.GetFileSizeInBytes = [](std::size_t*, std::string*, const std::string&, void*) { return false; };
     if constexpr (requires { bool(reader.SetFsCallbacks(callbacks)); }) {
         if (!reader.SetFsCallbacks(callbacks))
-            throw AssetError("can't be read, since tinygltf has a callback for files that the game doesn't set");
+            throw AssetError(
+                "can't be read: this version of tinygltf needs a file callback that the engine doesn't set");
     } else {
         reader.SetFsCallbacks(callbacks);
     }
@@ -207,7 +208,7 @@ GltfData::GltfData(std::span<const std::uint8_t> bytes) {
         if (!IsBuilt(extension))
             throw AssetError("needs " + extension + ", which isn't supported");
     if (!error.empty())
-        throw AssetError("is no sound glTF binary: " + error.substr(0, error.find('\n')));
+        throw AssetError("is not a valid glTF binary: " + error.substr(0, error.find('\n')));
     for (const std::string& extension : model.extensionsUsed)
         if (!IsBuilt(extension))
             LeaveOut(extension);
@@ -220,7 +221,7 @@ const tinygltf::Material& GltfData::GetMaterial(int index) const {
 
 void GltfData::Spend(std::size_t amount) {
     if (amount > _budget)
-        throw AssetError("asks for too much");
+        throw AssetError("exceeds the memory limit for a model");
     _budget -= amount;
 }
 
@@ -228,24 +229,24 @@ std::span<const std::uint8_t> GltfData::GetBytes(int bufferView) const {
     const tinygltf::BufferView& view = Get(model.bufferViews, bufferView);
     const std::vector<unsigned char>& bytes = Get(model.buffers, view.buffer).data;
     if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset)
-        throw AssetError("has less data than it says");
+        throw AssetError("declares more data than it contains");
     return {bytes.data() + view.byteOffset, view.byteLength};
 }
 
 std::span<const std::uint8_t> GltfData::GetPicture(const tinygltf::Texture& texture) {
     if (texture.source < 0) {
-        LeaveOut("a texture without a PNG or JPEG picture");
+        LeaveOut("a texture without a PNG or JPEG image");
         return {};
     }
     const tinygltf::Image& image = Get(model.images, texture.source);
     if (image.bufferView < 0 && image.image.empty())
-        LeaveOut("a picture that lies outside of the file, " + image.uri);
+        LeaveOut("an image outside of the file, " + image.uri);
     if (image.bufferView < 0)
         return image.image;
     try {
         return GetBytes(image.bufferView);
     } catch (const AssetError& error) {
-        LeaveOut(std::string("a picture that ") + error.what());
+        LeaveOut(std::string("an image that ") + error.what());
         return {};
     }
 }
@@ -255,7 +256,7 @@ GltfData::Elements GltfData::Find(int bufferView, std::size_t offset, std::size_
     const std::size_t given = model.bufferViews[bufferView].byteStride, stride = given ? given : element;
     if (offset > bytes.size() || count == 0 || stride < element || stride > 255 || count > bytes.size() ||
         (count - 1) * stride + element > bytes.size() - offset)
-        throw AssetError("has less data than it says");
+        throw AssetError("declares more data than it contains");
     return {bytes.data() + offset, stride};
 }
 
@@ -267,13 +268,13 @@ void GltfData::ReadSparse(const tinygltf::Accessor& accessor, std::size_t elemen
     const auto& values = accessor.sparse.values;
     const int size = tinygltf::GetComponentSizeInBytes(indices.componentType);
     if (count <= 0 || size <= 0)
-        throw AssetError("has less data than it says");
+        throw AssetError("declares more data than it contains");
     const Elements places = Find(indices.bufferView, indices.byteOffset, count, size);
     const Elements elements = Find(values.bufferView, values.byteOffset, count, element);
     for (int i = 0; i < count; ++i) {
         const std::uint32_t place = GetIndex(places.first + i * places.stride, indices.componentType);
         if (place >= accessor.count)
-            throw AssetError("points at something that isn't there");
+            throw AssetError("refers to an index that doesn't exist");
         read(elements.first + i * elements.stride, place);
     }
 }
@@ -283,9 +284,9 @@ std::vector<T> GltfData::Read(int index, std::size_t width, Convert convert) {
     const tinygltf::Accessor& accessor = Get(model.accessors, index);
     const int size = tinygltf::GetComponentSizeInBytes(accessor.componentType);
     if (size <= 0 || tinygltf::GetNumComponentsInType(accessor.type) != static_cast<int>(width))
-        throw AssetError("has data of a wrong type");
+        throw AssetError("has an accessor of an unsupported type");
     if (accessor.count == 0 || accessor.count > _budget)
-        throw AssetError("has less data than it says");
+        throw AssetError("declares more data than it contains");
     Spend(accessor.count * width);
     std::vector<T> result(accessor.count * width);
     const auto read = [&](const unsigned char* from, std::size_t to) {

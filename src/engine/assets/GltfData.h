@@ -81,7 +81,7 @@ public:
     template <class T>
     static const T& Get(const std::vector<T>& list, int index) {
         if (index < 0 || static_cast<std::size_t>(index) >= list.size())
-            throw AssetError("points at something that isn't there");
+            throw AssetError("refers to an index that doesn't exist");
         return list[index];
     }
 
@@ -101,7 +101,7 @@ public:
     void LeaveOut(const std::string& what) { leftOut.insert(what); }
 
     tinygltf::Model model;
-    std::set<std::string> leftOut;                  // unsupported features in the file, such as "single points"
+    std::set<std::string> leftOut;                  // unsupported features in the file, such as "point primitives"
     std::map<std::pair<int, int>, GltfMesh> meshes; // visible meshes, by mesh and skin index
     std::map<int, std::shared_ptr<const CollisionMesh>> solids;
 

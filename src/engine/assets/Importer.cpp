@@ -35,7 +35,7 @@ std::shared_ptr<Asset> ImportSound(const AssetFile& file) {
     return file.decoded.sound ? file.decoded.sound : AudioClip::Load(file.bytes);
 }
 
-constexpr const char* gltfRefusal = "is a glTF text, whose data lies elsewhere; the game reads glTF binary, .glb";
+constexpr const char* gltfRefusal = "is a glTF text file with external data; export it as glTF binary (.glb)";
 std::shared_ptr<Asset> RefuseGltf(const AssetFile&) { throw AssetError(gltfRefusal); }
 
 struct AssetKind {

@@ -65,8 +65,8 @@ std::shared_ptr<Asset> ImportAsset(AssetFile file);
 // model is cancelled.
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 
-// Lists unsupported features of a model or image for its author, such as "single points". Throws AssetError if nothing
-// in it is supported.
+// Lists unsupported features of a model or image for its author, such as "point primitives". Throws AssetError if
+// nothing in it is supported.
 std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::uint8_t> bytes);
 
 std::vector<std::uint8_t> ReadAssetFile(const std::string& path); // throws AssetError

@@ -12,7 +12,7 @@ namespace {
 Vector4 GetMaterialVector(const nlohmann::json& json) {
     if (!json.is_array() || json.size() != 4 ||
         !std::all_of(json.begin(), json.end(), [](const auto& number) { return number.is_number(); }))
-        throw AssetError("a vector needs 4 numbers");
+        throw AssetError("a vector must have 4 numbers");
     return {json[0].get<float>(), json[1].get<float>(), json[2].get<float>(), json[3].get<float>()};
 }
 
@@ -53,7 +53,7 @@ std::shared_ptr<Asset> ImportMaterial(const AssetFile& file) {
         if (auto shader = FindMaterialShader(json["shader"].get<std::string>(), file.source))
             material = std::make_shared<Material>(std::move(shader));
     if (!material)
-        throw AssetError("needs the name of a shader that is there");
+        throw AssetError("\"shader\" must be the name of an existing shader");
     for (const auto& [key, value] : json.items()) {
         if (key == "queue" && value.is_number_integer()) {
             material->SetRenderQueue(value.get<std::int32_t>());
@@ -64,7 +64,7 @@ std::shared_ptr<Asset> ImportMaterial(const AssetFile& file) {
             for (const auto& [name, property] : value.items())
                 SetMaterialProperty(*material, name, property, file.source);
         } else if (key != "shader") {
-            throw AssetError("has no field \"" + key + "\" of that kind");
+            throw AssetError("has no field \"" + key + "\", or its value has the wrong type");
         }
     }
     return material;

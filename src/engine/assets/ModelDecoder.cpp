@@ -33,7 +33,7 @@ public:
         if (joints.size() > Mesh::mostBones)
             DropUnusedJoints(joints);
         if (joints.size() > Mesh::mostBones)
-            throw AssetError("has a mesh that is moved by more than 256 bones");
+            throw AssetError("has a mesh with more than 256 bones");
         return {std::move(_result), std::move(joints)};
     }
 
@@ -69,7 +69,7 @@ private:
     template <class T>
     std::vector<T> TakeCorners(std::vector<T> values, std::size_t width) {
         if (values.size() != _count * width)
-            throw AssetError("has vertices with missing values");
+            throw AssetError("has vertices with missing attributes");
         if (_corners.empty())
             return values;
         _data.Spend(_corners.size() * width);
@@ -168,7 +168,7 @@ private:
         BoneWeight result;
         for (int i = 0; i < 4 && sum > 0; ++i) {
             if (bones[order[i]] >= std::min<std::size_t>(_skin->joints.size(), UINT16_MAX))
-                throw AssetError("has weights for a bone that isn't there");
+                throw AssetError("has weights for a bone that doesn't exist");
             result.bones[i] = static_cast<std::uint16_t>(bones[order[i]]);
             result.weights[i] = std::max(shares[order[i]], 0.f) / sum;
         }
@@ -177,7 +177,7 @@ private:
 
     void ReadMorphs(const tinygltf::Primitive& primitive, std::size_t indexCount) {
         if (primitive.targets.size() != _result.morphs.size())
-            throw AssetError("has a mesh with morphs in some of its parts only");
+            throw AssetError("has a mesh whose parts have different morph targets");
         for (std::size_t i = 0; i < primitive.targets.size(); ++i) {
             _data.Spend(_result.positions.size() + indexCount); // an empty morph target takes time, too
             std::vector<Vector3> moves(_first), turns(_first);
@@ -229,14 +229,14 @@ private:
             return TurnTriangles(SplitStrip(list));
         if (primitive.mode == TINYGLTF_MODE_TRIANGLES)
             return TurnTriangles(std::move(list));
-        _data.LeaveOut("single points");
+        _data.LeaveOut("point primitives");
         return {};
     }
 
     std::vector<std::uint32_t> ReadIndices(int accessor) {
         std::vector<std::uint32_t> indices = _data.ReadIndices(accessor, 1);
         if (std::ranges::any_of(indices, [&](std::uint32_t index) { return index >= _count; }))
-            throw AssetError("has a triangle without a corner");
+            throw AssetError("has an incomplete triangle");
         return indices;
     }
 
@@ -281,7 +281,7 @@ private:
             const tinygltf::Value& list = lists.Get(static_cast<int>(i));
             const tinygltf::Value *accessor = FindExtra(list, "indices"), *error = FindExtra(list, "error");
             if (!accessor || !accessor->IsInt() || !error || !error->IsNumber())
-                throw AssetError("has a coarser part that says nothing");
+                throw AssetError("has an entry in \"coarser\" without \"indices\" or \"error\"");
             const std::vector<std::uint32_t> indices = TurnTriangles(ReadIndices(accessor->GetNumberAsInt()));
             part.coarser.push_back({static_cast<std::int32_t>(_result.indices.size()),
                                     static_cast<std::int32_t>(indices.size()),
@@ -296,7 +296,7 @@ private:
             return;
         const std::vector<float> matrices = _data.ReadFloats(_skin->inverseBindMatrices, 16);
         if (matrices.size() != _skin->joints.size() * 16)
-            throw AssetError("has a skin with missing bones");
+            throw AssetError("has a skin with missing bind matrices");
         for (std::size_t i = 0; i < _result.bindPoses.size(); ++i)
             _result.bindPoses[i] = MatrixFromGltf(&matrices[i * 16]);
     }
@@ -405,7 +405,7 @@ std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes) {
             if (use.index >= 0) {
                 const auto picture = data->GetPicture(GltfData::Get(data->model.textures, use.index));
                 if (const char* fault = picture.empty() ? nullptr : Picture::Decode(picture).fault)
-                    data->LeaveOut(std::string("a picture that ") + fault);
+                    data->LeaveOut(std::string("an image that ") + fault);
             }
     return data->leftOut;
 }

@@ -78,9 +78,9 @@ private:
         for (const int index : nodes) {
             const tinygltf::Node& node = GltfData::Get(_data.model.nodes, index);
             if (_transforms[index])
-                throw AssetError("has nodes that are no tree");
+                throw AssetError("has a node with several parents, or a cycle of nodes");
             if (depth > depthLimit)
-                throw AssetError("has more than 256 nodes below each other");
+                throw AssetError("has more than 256 levels of nodes");
             std::string name = node.name;
             std::replace(name.begin(), name.end(), '/', '_'); // '/' separates the names in a path
             Transform& transform = SceneObject::Create(GetOwnName(name, index, names), &parent).GetTransform();
@@ -93,7 +93,7 @@ private:
     static void Place(Transform& transform, const tinygltf::Node& node) {
         const auto get = [](const std::vector<double>& list, std::size_t count, float* to) {
             if (!list.empty() && list.size() != count)
-                throw AssetError("has a node in a wrong place");
+                throw AssetError("has a node with an invalid transform");
             std::transform(list.begin(), list.end(), to, [](double value) { return static_cast<float>(value); });
         };
         float position[3] = {}, rotation[4] = {0, 0, 0, 1}, scale[3] = {1, 1, 1}, matrix[16];
@@ -286,7 +286,7 @@ private:
             return AnimationWrap::PingPong;
         if (name == "clamp")
             return AnimationWrap::Clamp;
-        throw AssetError("has a motion that ends in an unknown way, \"" + name + "\"");
+        throw AssetError("has an animation with an unknown \"wrap\", \"" + name + "\"");
     }
 
     std::string GetPath(const Transform& target, const Transform& root) {
@@ -304,7 +304,7 @@ private:
                                                                        : TrackInterpolation::Linear;
         track.times = _data.ReadFloats(sampler.input, 1);
         if (track.times.front() < 0 || !std::ranges::is_sorted(track.times)) // equal times are allowed: the value jumps
-            throw AssetError("has a motion whose time goes back");
+            throw AssetError("has an animation whose key times aren't ascending");
         const std::size_t perKey = track.interpolation == TrackInterpolation::Cubic ? 3 : 1;
         if (channel.target_path == "weights") {
             track.target = TrackTarget::Morphs;
@@ -325,7 +325,7 @@ private:
                 track.values[i] *= -1;
         }
         if (track.width == 0 || track.values.size() != track.times.size() * track.width * perKey)
-            throw AssetError("has a motion with missing keys");
+            throw AssetError("has an animation with missing keys");
         return track;
     }
 

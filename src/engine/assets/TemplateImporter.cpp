@@ -38,7 +38,7 @@ public:
 
     std::shared_ptr<Template> Build(const nlohmann::json& json, const std::string& name) {
         if (!json.is_object())
-            throw AssetError("an object needs a record");
+            throw AssetError("must be a JSON object");
         std::shared_ptr<Template> original;
         Try(name, [&] { original = FindOriginal(json); });
         auto result = original ? std::make_shared<Template>(original->GetRoot()) : std::make_shared<Template>(name);
@@ -160,7 +160,7 @@ private:
         SceneObject* child = nullptr;
         Try(hasName ? json["name"].get<std::string>() : parent.name, [&] {
             if (!json.is_object())
-                throw AssetError("an object needs a record");
+                throw AssetError("must be a JSON object");
             const std::shared_ptr<Template> original = FindOriginal(json);
             child = original ? &SceneObject::Instantiate(*original, &parent.GetTransform())
                              : &SceneObject::Create("", &parent.GetTransform());
@@ -193,7 +193,7 @@ private:
 
     static std::string GetText(const nlohmann::json& json, const char* key) {
         if (!json[key].is_string())
-            throw AssetError("\"" + std::string(key) + "\" needs a text");
+            throw AssetError("\"" + std::string(key) + "\" must be a string");
         return json[key].get<std::string>();
     }
     const nlohmann::json& GetList(const SceneObject& object, const nlohmann::json& json, const char* key) {
@@ -201,7 +201,7 @@ private:
         const auto found = json.find(key);
         const bool isSound = Try(object.name, [&] {
             if (found != json.end() && !found->is_array())
-                throw AssetError("\"" + std::string(key) + "\" needs a list");
+                throw AssetError("\"" + std::string(key) + "\" must be a list");
         });
         return isSound && found != json.end() ? *found : none;
     }
@@ -222,12 +222,12 @@ nlohmann::json ParseJsonAsset(const AssetFile& file) {
     // A small compressed file can expand to any size, and needs ten times that when parsed.
     static constexpr std::size_t jsonAssetLimit = 32u << 20;
     if (file.bytes.size() > jsonAssetLimit)
-        throw AssetError("too long");
+        throw AssetError("is larger than 32 MB");
     try {
         return nlohmann::json::parse(file.bytes, nullptr, true, true);
     } catch (const nlohmann::json::exception& error) { // "[…] parse error at line 3, column 5: syntax error …"
         const std::string_view text = error.what(), line = text.substr(std::min(text.find("line "), text.size()));
-        throw AssetError("is no sound JSON" +
+        throw AssetError("is not valid JSON" +
                          std::string(line.empty() ? "" : ", in ").append(line.substr(0, line.find(':'))));
     }
 }

@@ -47,7 +47,7 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     const std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> file(sf_open_virtual(&access, SFM_READ, &info, &source),
                                                            sf_close);
     if (!file || info.channels < 1 || info.samplerate < 1)
-        throw AssetError("not a sound that can be read");
+        throw AssetError("is not a supported sound file, such as WAV or Ogg Vorbis");
     auto clip = std::make_shared<AudioClip>();
     clip->channels = info.channels;
     clip->frequency = info.samplerate;
@@ -58,7 +58,7 @@ std::shared_ptr<AudioClip> AudioClip::Load(std::span<const std::uint8_t> bytes) 
     std::vector<float> block(static_cast<std::size_t>(info.channels) * 4096);
     while (const sf_count_t count = sf_readf_float(file.get(), block.data(), 4096)) {
         if (clip->samples.size() + block.size() > kMostSamples)
-            throw AssetError("too long for a sound");
+            throw AssetError("is too long for a sound clip");
         clip->samples.insert(clip->samples.end(), block.begin(), block.begin() + count * info.channels);
     }
     return clip;

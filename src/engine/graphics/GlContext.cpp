@@ -9,7 +9,7 @@ namespace engine {
 GlContext::GlContext() {
     _display = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
     if (!_display || !eglInitialize(_display, nullptr, nullptr))
-        throw std::runtime_error("There is no graphics driver that draws without a display.");
+        throw std::runtime_error("No graphics driver can render without a display. Install the package libegl-mesa0.");
     eglBindAPI(EGL_OPENGL_ES_API);
     const EGLint wanted[] = {EGL_SURFACE_TYPE, 0, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_NONE};
     const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
@@ -19,7 +19,8 @@ GlContext::GlContext() {
         _context = eglCreateContext(_display, config, EGL_NO_CONTEXT, version);
     if (!_context || !eglMakeCurrent(_display, EGL_NO_SURFACE, EGL_NO_SURFACE, _context)) {
         eglTerminate(_display);
-        throw std::runtime_error("The graphics driver does not support OpenGL ES 3.");
+        throw std::runtime_error(
+            "The graphics driver doesn't support OpenGL ES 3. Update it, or install the package libgl1-mesa-dri.");
     }
 }
 

@@ -13,7 +13,7 @@ constexpr std::int32_t kMostPixels = 8192; // maximum width and height
 Picture RefusePicture(const char* fault) { return {0, 0, nullptr, fault}; }
 
 const char* FindSizeFault(const Picture& picture) {
-    return picture.width > kMostPixels || picture.height > kMostPixels ? "has a side of over 8192 pixels"
+    return picture.width > kMostPixels || picture.height > kMostPixels ? "is wider or higher than 8192 pixels"
            : picture.width <= 0 || picture.height <= 0                 ? "is damaged"
                                                                        : nullptr;
 }
@@ -52,7 +52,7 @@ Picture ReadJpeg(std::span<const std::uint8_t> jpeg, bool isWhole) {
     if (const char* fault = FindSizeFault(picture))
         return RefusePicture(fault);
     if (colors == TJCS_CMYK || colors == TJCS_YCCK)
-        return RefusePicture("is a JPEG with colours for printing (CMYK), not for screens (RGB)");
+        return RefusePicture("is a JPEG with CMYK colours; convert it to RGB");
     if (!isWhole)
         return picture;
     Reserve(picture);
@@ -68,7 +68,7 @@ Picture ReadPicture(std::span<const std::uint8_t> bytes, bool isWhole) {
     constexpr std::size_t signature = 8;
     if (bytes.size() >= signature && png_sig_cmp(bytes.data(), 0, signature) == 0)
         return ReadPng(bytes, isWhole);
-    return RefusePicture("is neither a PNG nor a JPEG picture");
+    return RefusePicture("is neither a PNG nor a JPEG image");
 }
 
 } // namespace

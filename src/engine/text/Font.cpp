@@ -59,7 +59,7 @@ FT_Library GetFreeType() {
     static const FT_Library library = [] {
         FT_Library result;
         if (FT_Init_FreeType(&result))
-            throw std::runtime_error("FreeType doesn't start");
+            throw std::runtime_error("FreeType failed to initialise");
         return result;
     }();
     return library;

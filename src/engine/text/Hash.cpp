@@ -15,7 +15,7 @@ std::uint32_t Crc32(std::span<const std::uint8_t> data, std::uint32_t crc) {
 std::array<std::uint8_t, 16> Md5(std::span<const std::uint8_t> data) {
     std::array<std::uint8_t, 16> digest;
     if (!EVP_Digest(data.data(), data.size(), digest.data(), nullptr, EVP_md5(), nullptr))
-        throw std::runtime_error("this system's OpenSSL has MD5 switched off");
+        throw std::runtime_error("OpenSSL on this system has MD5 disabled, which asset downloads need");
     return digest;
 }
 

@@ -39,7 +39,7 @@ std::int32_t GetFixedSize(NetworkSerializeType type) {
 const std::uint8_t* NetworkReader::Take(std::int32_t count) {
     const auto length = static_cast<std::int32_t>(_buffer.size());
     if (_position < 0 || count < 0 || _position > length || length - _position < count)
-        throw NetworkReadError("the message ends too early");
+        throw NetworkReadError("the message is truncated");
     const std::uint8_t* const start = _buffer.data() + _position;
     _position += count;
     return start;
@@ -77,7 +77,7 @@ void NetworkReader::Fail(const char* reader, std::int32_t tag) const {
 std::int32_t NetworkReader::ReadParameterCount() {
     const auto count = static_cast<std::int16_t>(TakeValue<std::uint16_t>());
     if (count < 0)
-        throw NetworkReadError("a message with fewer than no members");
+        throw NetworkReadError("a negative number of members");
     return count;
 }
 
@@ -108,7 +108,7 @@ double NetworkReader::ReadDouble() {
 std::string NetworkReader::TakeString() {
     const auto length = static_cast<std::int16_t>(TakeValue<std::uint16_t>());
     if (length < 0)
-        throw NetworkReadError("a text of less than no length");
+        throw NetworkReadError("a string of negative length");
     const std::uint8_t* const bytes = Take(length);
     return engine::RepairUtf8({reinterpret_cast<const char*>(bytes), static_cast<std::size_t>(length)});
 }
@@ -192,7 +192,7 @@ std::int32_t NetworkReader::ReadArrayHead(NetworkSerializeType element, std::int
     }
     const auto count = static_cast<std::int16_t>(head[2] | head[3] << 8);
     if (count < 0 || count > (static_cast<std::int32_t>(_buffer.size()) - _position) / bytesEach)
-        throw NetworkReadError("a list that is longer than the message");
+        throw NetworkReadError("a list longer than the message");
     return count;
 }
 
@@ -231,7 +231,7 @@ std::vector<std::string> NetworkReader::ReadStringArray() {
 void NetworkReader::Enter() {
     if (++_depth > kDeepestRecord) {
         --_depth;
-        throw NetworkReadError("records nested too deep");
+        throw NetworkReadError("records nested too deeply");
     }
 }
 

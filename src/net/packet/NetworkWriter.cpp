@@ -20,7 +20,7 @@ std::uint8_t* StoreValue(std::uint8_t* target, Value value) { // stores the valu
 
 void CheckStringLength(std::string_view text) {
     if (text.size() > NetworkWriter::MaxStringLength)
-        throw NetworkWriteError("a text of " + std::to_string(text.size()) + " bytes is too long for a message");
+        throw NetworkWriteError("a string of " + std::to_string(text.size()) + " bytes exceeds the limit");
 }
 
 } // namespace
@@ -89,7 +89,7 @@ void NetworkWriter::WriteParameterPacket(const Packet& record) {
 
 void NetworkWriter::WriteArrayHead(NetworkSerializeType element, std::size_t count) {
     if (count > 32767)
-        throw NetworkWriteError("a list of " + std::to_string(count) + " is too long for a message");
+        throw NetworkWriteError("a list of " + std::to_string(count) + " elements exceeds the limit of 32767");
     std::uint8_t* const target = _stream.Append(4);
     target[0] = static_cast<std::uint8_t>(NetworkSerializeType::ArrayID);
     target[1] = static_cast<std::uint8_t>(element);

@@ -32,7 +32,7 @@ public:
         socklen_t size = sizeof address;
         if (bind(_listener, reinterpret_cast<sockaddr*>(&address), size) || listen(_listener, 1) ||
             getsockname(_listener, reinterpret_cast<sockaddr*>(&address), &size))
-            throw std::runtime_error("no port for the test");
+            throw std::runtime_error("The test server can't open a port");
         _port = ntohs(address.sin_port);
         _thread = std::thread([this] { Serve(); });
     }

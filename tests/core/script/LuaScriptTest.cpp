@@ -142,7 +142,7 @@ TEST_F(Scripts, NameTheirFileAndLine) {
     EXPECT_EQ(hear("x = {}\ny = x.z.z"), "lamp_01.lua:2: attempt to index field 'z' (a nil value)\n");
     EXPECT_EQ(hear("function main()\n\nthrow() end"), "lamp_01.lua:3: no such camera\n");
     EXPECT_EQ(hear("function main() error('a\\n\\27[2J', 0) end"), "lamp_01.lua: a  [2J\n");
-    EXPECT_EQ(hear("function main() error({}) end"), "lamp_01.lua: fails without a message\n");
+    EXPECT_EQ(hear("function main() error({}) end"), "lamp_01.lua: fails without an error message\n");
     EXPECT_EQ(hear("function main() end"), "");
 }
 

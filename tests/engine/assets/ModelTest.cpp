@@ -226,7 +226,7 @@ TEST_F(Models, MayHoldSparseData) {
     positions.sparse.count = 2;
     std::string error;
     EXPECT_FALSE(known.Import("doll.glb", file.Write(), &error));
-    EXPECT_EQ(error, "has less data than it says");
+    EXPECT_EQ(error, "declares more data than it contains");
 }
 
 TEST_F(Models, BringMotionsThatATemplateCanPlay) {
@@ -390,12 +390,12 @@ TEST_F(Models, PicturesMayBeJpeg) {
 TEST_F(Models, SayWhatIsWrongWithAPicture) {
     const std::string png = WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
     const std::pair<std::string, const char*> cases[] = {
-        {"GIF89a..", "is neither a PNG nor a JPEG picture"},
+        {"GIF89a..", "is neither a PNG nor a JPEG image"},
         {png.substr(0, png.size() / 2), "is damaged"},
         {WriteJpeg(8, 8, std::vector<std::uint8_t>(8 * 8 * 3), TJPF_RGB).substr(0, 100), "is damaged"},
-        {WriteJpeg(1, 8200, std::vector<std::uint8_t>(8200 * 3), TJPF_RGB), "has a side of over 8192 pixels"},
+        {WriteJpeg(1, 8200, std::vector<std::uint8_t>(8200 * 3), TJPF_RGB), "is wider or higher than 8192 pixels"},
         {WriteJpeg(8, 8, std::vector<std::uint8_t>(8 * 8 * 4), TJPF_CMYK),
-         "is a JPEG with colours for printing (CMYK), not for screens (RGB)"},
+         "is a JPEG with CMYK colours; convert it to RGB"},
     };
     for (const auto& [bytes, fault] : cases) {
         std::string error;
@@ -415,16 +415,17 @@ TEST_F(Models, KnowWhatTheyAreShownWithout) {
     };
     using Left = std::set<std::string>;
     EXPECT_EQ(find("{}"), Left{});
-    EXPECT_EQ(find(R"({"/meshes/0/primitives/1": {"mode": 0, "attributes": {"POSITION": 0}}})"), Left{"single points"});
-    EXPECT_EQ(find(R"({"/textures/0": {}})"), Left{"a texture without a PNG or JPEG picture"});
-    EXPECT_EQ(find(R"({"/images/0": {"uri": "wood.png"}})"), Left{"a picture that lies outside of the file, wood.png"});
+    EXPECT_EQ(find(R"({"/meshes/0/primitives/1": {"mode": 0, "attributes": {"POSITION": 0}}})"),
+              Left{"point primitives"});
+    EXPECT_EQ(find(R"({"/textures/0": {}})"), Left{"a texture without a PNG or JPEG image"});
+    EXPECT_EQ(find(R"({"/images/0": {"uri": "wood.png"}})"), Left{"an image outside of the file, wood.png"});
     const TempFolder folder; // a model can't read the player's files
     const std::string local = folder / "local.png";
     std::ofstream(local) << WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
-    EXPECT_EQ(find(R"({"/images/0": {"uri": ")" + local + "\"}}"),
-              Left{"a picture that lies outside of the file, " + local});
-    EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 1000000000})"), Left{"a picture that has less data than it says"});
-    EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 60})"), Left{"a picture that is damaged"});
+    EXPECT_EQ(find(R"({"/images/0": {"uri": ")" + local + "\"}}"), Left{"an image outside of the file, " + local});
+    EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 1000000000})"),
+              Left{"an image that declares more data than it contains"});
+    EXPECT_EQ(find(R"({"/bufferViews/12/byteLength": 60})"), Left{"an image that is damaged"});
     EXPECT_EQ(find(R"({"/extensionsUsed": ["KHR_texture_transform", "KHR_materials_sheen"]})"),
               Left{"KHR_materials_sheen"});
     EXPECT_THROW(find(R"({"/extensionsRequired": ["KHR_materials_sheen"]})"), AssetError);
@@ -540,7 +541,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
                              {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
     morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());
     EXPECT_FALSE(known.Import("morphs.glb", MakeCellFile({"", morphs.dump().c_str()}), &error));
-    EXPECT_EQ(error, "asks for too much");
+    EXPECT_EQ(error, "exceeds the memory limit for a model");
 
     constexpr const char* boneless = R"({"/nodes/0/skin": 0, "/skins": [{"joints": []}],
         "/meshes/0/primitives/0/attributes/JOINTS_0": 8, "/meshes/0/primitives/0/attributes/WEIGHTS_0": 8})";
@@ -554,7 +555,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
     const std::uint32_t header[] = {0x46546C67, 2, static_cast<std::uint32_t>(text.size() + 20),
                                     static_cast<std::uint32_t>(text.size()), 0x4E4F534A};
     EXPECT_FALSE(known.Import("deep.glb", std::string(reinterpret_cast<const char*>(header), 20) + text, &error));
-    EXPECT_EQ(error, "is nested too deep");
+    EXPECT_EQ(error, "is nested too deeply");
 }
 
 } // namespace

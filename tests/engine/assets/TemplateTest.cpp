@@ -134,17 +134,17 @@ TEST_F(Templates, NameWhatIsWrong) {
         {R"({"children": [{"name": "Gate", "components": [{"type": "Gard"}]}]})",
          "Gate: there is no component \"Gard\""},
         {R"({"components": [{"type": "Guard", "sped": 1}]})", "x: Guard: has no field \"sped\""},
-        {R"({"components": [{"type": "Guard", "speed": "fast"}]})", "x: Guard: \"speed\" needs a number"},
-        {R"({"components": [{"type": "Guard", "post": [1, 2]}]})", "x: Guard: \"post\" needs a list of 3 numbers"},
+        {R"({"components": [{"type": "Guard", "speed": "fast"}]})", "x: Guard: \"speed\" must be a number"},
+        {R"({"components": [{"type": "Guard", "post": [1, 2]}]})", "x: Guard: \"post\" must be a list of 3 numbers"},
         {R"({"components": [{"type": "Guard", "lines": "none"}]})", "x: Guard: there is no asset \"none\""},
         {R"({"components": [{"type": "Guard", "captain": "a/b"}]})", "x: Guard: there is no object \"a/b\""},
         {R"({"components": [{"type": "Guard", "stops": [{"tme": 1}]}]})", "x: Guard: has no field \"tme\""},
         {R"({"colour": 1})", "x: has no field \"colour\""},
         {R"({"layer": 32})", "x: \"layer\" goes from 0 to 31"},
         {R"({"template": "none"})", "x: there is no template \"none\""},
-        {R"({"children": {}})", "x: \"children\" needs a list"},
-        {R"([])", "an object needs a record"},
-        {"{\n\"layer\": ", "is no sound JSON, in line 2, column 10"},
+        {R"({"children": {}})", "x: \"children\" must be a list"},
+        {R"([])", "must be a JSON object"},
+        {"{\n\"layer\": ", "is not valid JSON, in line 2, column 10"},
     };
     for (const auto& c : cases) {
         std::string error;
@@ -167,14 +167,14 @@ TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
     const auto scene = std::dynamic_pointer_cast<Template>(known.Import("x.scene", text));
     EXPECT_EQ(testing::internal::GetCapturedStderr(),
               "x.scene: Tree: there is no template \"none\"\n"
-              "x.scene: Gate: \"position\" needs a list of 3 numbers\n"
+              "x.scene: Gate: \"position\" must be a list of 3 numbers\n"
               "x.scene: Gate: \"layer\" goes from 0 to 31\n"
               "x.scene: Gate: has no field \"colour\"\n"
               "x.scene: Gate: there is no component \"Gard\"\n"
-              "x.scene: Lamp: \"components\" needs a list\n"
-              "x.scene: Lamp: \"children\" needs a list\n"
-              "x.scene: x: an object needs a record\n"
-              "x.scene: Gate: box: needs a record\n"
+              "x.scene: Lamp: \"components\" must be a list\n"
+              "x.scene: Lamp: \"children\" must be a list\n"
+              "x.scene: x: must be a JSON object\n"
+              "x.scene: Gate: box: must be a JSON object\n"
               "x.scene: Gate: Guard: there is no object \"nowhere\"\n"
               "x.scene: Gate: Guard: there is no asset \"none\"\n"
               "x.scene: Gate: Guard: has no field \"sped\"\n");

@@ -22,7 +22,7 @@ protected:
     void Await(Condition condition) {
         Wait(condition, 2000);
         if (HasFatalFailure())
-            throw std::runtime_error("It doesn't come.");
+            throw std::runtime_error("Timed out waiting for a condition");
     }
     bool IsShown() const { return main->field->GetState() == FieldState::Advertising; }
     void AwaitBanner(const std::string& name) {

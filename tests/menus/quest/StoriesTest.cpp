@@ -348,7 +348,7 @@ protected:
                 Follow(step);
         }
         Picture("stuck");
-        throw std::runtime_error("The story doesn't go on.");
+        throw std::runtime_error("Timed out waiting for the next step of the story");
     }
 
 private:

@@ -114,14 +114,16 @@ std::vector<pid_t> endingPages; // processes that are still storing their data
 PageProcess::PageProcess() : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD_ALLOW_SEALING)) {
     const std::string program = FindPageProgram();
     if (program.empty())
-        _fault = "the game was built without WPE WebKit, which packages.txt lists";
+        _fault =
+            "the client was built without WPE WebKit. To see them in the game, install the packages in packages.txt "
+            "and rebuild";
     int sockets[2];
     if (program.empty() || _pictureFile < 0 || socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, sockets) != 0)
         return;
     fcntl(_pictureFile, F_ADD_SEALS,
           F_SEAL_SHRINK); // a truncated file would crash the game when it reads the mapped memory
     if (StartPageProgram(program, sockets[1], _pictureFile, _process) == ENOENT)
-        _fault = "bubblewrap, which isolates them, isn't installed";
+        _fault = "their sandbox needs bubblewrap. Install the package bubblewrap";
     close(sockets[1]);
     _channel.emplace(sockets[0]);
 }

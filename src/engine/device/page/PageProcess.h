@@ -31,7 +31,7 @@ private:
     int _process = 0, _pictureFile;
     void* _picture = nullptr;
     std::size_t _pictureSize = 0;
-    const char* _fault = "their isolated process can't start; see the error before this line";
+    const char* _fault = "their sandboxed process failed to start; see the error above";
 };
 
 } // namespace engine

@@ -139,7 +139,7 @@ void PageView::GiveUp() {
         return _listener.onDidFailLoading(_url);
     static bool said = false;
     if (!std::exchange(said, true))
-        std::fprintf(stderr, "Web pages open in the browser: %s.\n", _process.GetFault());
+        std::fprintf(stderr, "Web pages open in the system's browser: %s.\n", _process.GetFault());
     if (_loaded)
         OpenElsewhere();
 }

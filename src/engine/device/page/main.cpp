@@ -474,7 +474,7 @@ bool RefuseLocalSockets() {
 
 int main(int count, char** values) {
     if (!engine::RefuseLocalSockets()) {
-        std::fputs("Local sockets can't be kept from web pages.\n", stderr);
+        std::fputs("Can't block local sockets for web pages, so none are shown: seccomp isn't available.\n", stderr);
         return 1;
     }
     // When this process exits, the sandbox ends, and the library's own processes with it. So show the page in a child

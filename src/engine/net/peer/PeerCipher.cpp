@@ -14,7 +14,7 @@ using Nonce = std::array<std::uint8_t, crypto_aead_chacha20poly1305_ietf_NPUBBYT
 
 void StartSodium() {
     if (sodium_init() < 0)
-        throw std::runtime_error("The system has no source of random numbers.");
+        throw std::runtime_error("Encryption isn't available: the operating system provides no random numbers.");
 }
 
 Nonce MakeNonce(std::uint64_t number) {

@@ -23,7 +23,7 @@ UdpLink::UdpLink(const PeerOptions& options) {
     std::call_once(started, [] { enet_initialize(); });
     _host = enet_host_create(nullptr, 1, 1, 0, 0);
     if (!_host)
-        throw std::runtime_error("The system gives no UDP socket.");
+        throw std::runtime_error("The client can't open a UDP socket. Check the limit of open files (ulimit -n).");
     _host->mtu = static_cast<enet_uint32>(std::clamp(options.maximumTransferUnit, 576, 4096));
     _host->checksum = options.crc ? enet_crc32 : nullptr;
 }
