@@ -188,7 +188,7 @@ void BlackSmithState::UpdateItemHelp() {
     _inputNavigation.RestoreInputControlTarget();
 }
 
-// Effect of finished work
+// Effect after an enhancement
 
 void BlackSmithState::StartEffect(BuildEffectType type, InputControlTarget target, bool great) {
     SetEnableControl(false);

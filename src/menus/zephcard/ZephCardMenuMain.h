@@ -28,7 +28,7 @@ public:
     void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
 
 private:
-    enum class MenuType : std::int32_t { ZephCardList = 1, EditDeck = 2, Back = 3 }; // the first two are also tags
+    enum class MenuType : std::int32_t { ZephCardList = 1, EditDeck = 2, Back = 3 }; // the pages' values are also tags
 
     // SidePanelMenu
     bool IsReady() override;

@@ -82,7 +82,7 @@ void WebShopStateExchangeShop::CheckNeedsSuspend() {
             product.NeedsSuspend = true;
 }
 
-// Page
+// Page widgets
 
 void WebShopStateExchangeShop::CreatePage(engine::RectTransform& page) {
     WebShopProductState::CreatePage(page);
