@@ -147,7 +147,7 @@ void BlackSmithMenuMain::OnRecvEvent(const EventPacketBase& event) {
 
 void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
-    // Selecting the chart again restarts it.
+    // Selecting the derivation chart again restarts it.
     if (menuType != _menuType || menuType == MenuType::EquipDerivationChart)
         SelectMenu(menuType);
 }

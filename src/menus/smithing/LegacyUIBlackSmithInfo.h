@@ -20,7 +20,7 @@ struct FieldContext;
 struct UIEquipAwakenItemData;
 
 // The panel with details of the selected equipment: its level, its current and resulting status values, the costs, and
-// the button that starts the work. A page shows an item, and then updates the panel on each selection:
+// the button that starts the enhancement. A page shows an item, and then updates the panel on each selection:
 //
 //     info.ShowBuildup(item);
 //     info.SetGold(0);

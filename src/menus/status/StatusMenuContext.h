@@ -44,7 +44,7 @@ struct StatusMenuContext {
     std::int32_t currentCharacterIndex = 0;
     std::shared_ptr<Character> currentCharacter;
 
-    ItemEquipType itemListEquipType = ItemEquipType::Equip; // the set being edited
+    ItemEquipType itemListEquipType = ItemEquipType::Equip; // type of the set being edited
     // The selected slot of the edited set: an EquipsIndex, or an index of sub-equipment; -1 for none.
     std::int32_t selectPartsIndex = 0;
 };

@@ -34,7 +34,7 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowResult(const RefiningJewelEvent& result, const InventoryUpdateEvent* changes);
     void TellSuccess();
-    void ShowGains(const InventoryUpdateEvent& changes);  // for older servers
+    void ShowGains(const InventoryUpdateEvent& changes);  // only used with older servers
     void AskForOneMore(const RefiningJewelEvent& result); // older servers make one attempt per request
 
     struct Copies { // unique IDs; 0 for none

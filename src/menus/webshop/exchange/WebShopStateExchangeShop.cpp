@@ -112,7 +112,7 @@ void WebShopStateExchangeShop::DestroyPage() {
     _filterPopup.reset();
 }
 
-// Returns the products that match the filter. A sold-out product is only omitted if its items are marked for that.
+// Returns the products that match the filter. Omits sold-out products whose items are marked as hidden when sold out.
 std::vector<const WebShopProductData*> WebShopStateExchangeShop::GetShownProducts() const {
     const MasterDatas& masterDatas = *_menu.GetContext().masterDatas;
     const auto isShown = [&](const EtherStoneShopItemData& part) {
