@@ -221,7 +221,7 @@ void WebShopStateExchangeShop::Exchange(const ExchangeShopData& product, std::in
     _menu.GetOverlay().StartConnection();
 }
 
-// Results
+// Exchange results
 
 void WebShopStateExchangeShop::OnRecvEvent(const EventPacketBase& event) {
     Receive<&WebShopStateExchangeShop::OnRecvReferenceThirdCurrencyShopEvent,
