@@ -60,7 +60,7 @@ void JobWeaponStateAbilityReSelection::PushWeapon(const UIJobWeaponItemData& wea
     SetStep(Step::Abilities);
 }
 
-// Steps
+// Steps of a reselection
 
 void JobWeaponStateAbilityReSelection::SetStep(Step step) {
     using LowerPart = LegacyUIJobWeaponInfomation::LowerPart;

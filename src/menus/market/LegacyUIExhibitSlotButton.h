@@ -10,7 +10,7 @@ namespace game {
 // The contents of a market row: a slot of the player's own stall, or an offer.
 struct UIExhibitItemData {
     std::optional<BazarExhibitParameter> slotData;    // the offer in this slot of the stall; none if free
-    std::optional<BazarItemParameter> marketItemData; // an offer on the market; none for the stall
+    std::optional<BazarItemParameter> marketItemData; // an offer on the market; empty in rows of the player's stall
     const ItemData* itemData = nullptr;
 };
 

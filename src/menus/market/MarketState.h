@@ -11,7 +11,7 @@ namespace game {
 class MarketState : public MenuPage, public MenuEventReceiver {
 public:
     virtual void Start() = 0;
-    virtual bool GoBackByStep() { return false; } // returns to the previous list; false at the first one
+    virtual bool GoBackByStep() { return false; } // returns to the previous list; false if there is none
 
 protected:
     explicit MarketState(UIMarketMenu& menuUI) : _menuUI(menuUI) {}

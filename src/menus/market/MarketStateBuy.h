@@ -65,7 +65,7 @@ private:
     void OnPointerUpBuyItemCategory(const UIMarketItemNameData& row, LegacyUIItemButton::PushedButtonType pushed);
     void TryOn(const ItemData& item);
     // Offers
-    bool BeginSearch(); // returns false if the player must wait first, and says so
+    bool BeginSearch(); // if the player must wait, shows a message and returns false
     void SendMarketSearchItem();
     void TurnPage(std::int32_t page); // `page` starts at 1; does nothing for 0
     void OpenOfferSort();
@@ -77,7 +77,7 @@ private:
     void OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event);
 
     Page _page = Page::Categories;
-    bool _prevSelectSubCategory = false; // the player has selected a sub-category, and goes back to it
+    bool _prevSelectSubCategory = false; // going back from the item types returns to the sub-categories
     const ItemData* _selectedBuyCategoryItemData = nullptr; // the item type to search for
     std::int64_t _selectedExhibitId = 0;                    // the selected offer
     MarketItemSortType _buySortType = MarketItemSortType::ExhibitTimeDesc;

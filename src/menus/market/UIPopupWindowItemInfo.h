@@ -20,7 +20,7 @@ class UIPopupWindowItemInfo final : public UIPopupWindow {
 public:
     UIPopupWindowItemInfo(const FieldContext& context, const ItemData& item);
 
-    // Call one of these before the popup is instantiated. Negative prices are unknown.
+    // Call one of these before the popup is instantiated. A negative price stands for an unknown one.
     void setMarketData(std::string_view marketName, std::int32_t countInBag, std::int32_t averagePrice,
                        std::int32_t minPrice, BazarPriceCategoryParameter currency);
     void setMarketDataBuyConfirm(std::int32_t countInMarket, std::int32_t remainingMinutes, std::int32_t averagePrice,

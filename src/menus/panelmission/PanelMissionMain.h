@@ -75,7 +75,7 @@ private:
     std::optional<MenuOverlay> _overlay;
     std::unique_ptr<UIPanelMissionMenu> _uiMenu;
     std::unique_ptr<UIPanelMissionPopup> _hint; // created on first use
-    LegacyUIMenuInputNavigation _hintKeys;      // scrolls the hint
+    LegacyUIMenuInputNavigation _hintKeys;      // scrolls the popup with the mission's details
 };
 
 } // namespace game

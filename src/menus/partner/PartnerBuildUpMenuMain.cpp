@@ -378,7 +378,7 @@ void PartnerBuildUpMenuMain::OnRecvPartnerLimitBreakEvent(const PartnerBuildUpLi
     UpdateInputButtonHint();
 }
 
-// Reset
+// Resetting all build-ups
 
 void PartnerBuildUpMenuMain::AskForReset() {
     SelectButton(static_cast<std::int32_t>(MenuType::Reset));

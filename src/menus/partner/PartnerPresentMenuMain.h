@@ -48,7 +48,7 @@ private:
     void AskForWrapping();
     void AskToPresent();
     void AskTrade();
-    void DropSelection(); // called when the player cancels
+    void DropSelection(); // clears the selected items, and lists the presents again
     void Present();
     void SendPresents(); // sends as many presents as the server accepts in one request
     void OnRecvPresentInventory(const InventoryUpdateEvent& event);

@@ -27,7 +27,7 @@ struct PartyRecruitInfo {
     std::int32_t needCount = 0;  // members wanted
     std::int32_t partyCount = 0; // current members of the party
     DateTime startTime, endTime; // equal while recruitment is disabled
-    std::string prevMessage;     // the server's values before the player's edits
+    std::string prevMessage;     // this and the following: the server's values before the player's edits
     std::int32_t prevNeedCount = 0;
 
 private:

@@ -20,7 +20,7 @@ struct UIPresentBoxItemData {
     UIPresentBoxItemData(std::int64_t id, TradeData contents, const FieldContext& context);
 
     std::int64_t boxId = 0;
-    TradeData tradeData; // what the player gets
+    TradeData tradeData; // contents of the present
     std::string title, message;
     std::int32_t displayStack = 0;
     const ItemData* itemData = nullptr; // null for money

@@ -7,7 +7,7 @@ namespace game {
 
 class Message;
 
-// The remaining time until something closes.
+// The remaining time of a quest, a campaign or the like.
 struct LimitTime {
     static LimitTime FromTicks(std::int64_t ticks); // rounds up to whole minutes
     static LimitTime FromMinutes(std::int64_t minutes);

@@ -292,7 +292,7 @@ void QuestMenuMain::RefuseGroupFinder() {
 }
 
 void QuestMenuMain::OpenPageLevel(std::vector<SideMenuButtonData> buttons) {
-    HideNoticeIcons(); // the page's own buttons replace those with the icons
+    HideNoticeIcons(); // the page's buttons replace the ones that have notification icons
     PushLevel(std::move(buttons));
     _hasPageLevel = true;
 }

@@ -55,7 +55,7 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
-    // Requested by the partner's suggestions
+    // Actions for the partner's suggestions
     void ShowWorldMap();       // shows the map as a page of this menu
     void LeaveForStatusMenu(); // closes this menu, and the field then opens the status menu
     bool HasPartnerTalk() const { return _menuType != MenuType::GroupFinder; }
@@ -78,7 +78,7 @@ private:
         ActiveAchieve = 4,
         WorldMap = 5,
         Root = 6, // page selection, for keyboard and gamepad
-        Back = 7, // no page
+        Back = 7, // a button without a page
     };
     struct Entry;
     static const Entry entries[];

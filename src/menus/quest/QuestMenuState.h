@@ -48,7 +48,7 @@ protected:
     virtual std::int32_t GetEmptyText() const;
     virtual void CreateFilterText(LegacyUISortFilterQuest& popup) const { popup.CreateQuestFilterText(); }
     virtual void ShowInformation(const Row& row);
-    virtual float GetWayUp(std::int32_t index); // distance of the row below the tracked quest's position
+    virtual float GetWayUp(std::int32_t index); // distance of the row below the tracked quest's window
     virtual void OnPointerUpButton(const Row& row, float below);
     virtual void ClearActiveQuest() { _activeWindow.StartDeselectEffect(); }
 

@@ -34,7 +34,7 @@ struct UIQuestItemData {
     std::vector<UIQuestProgressItemData> progressList{}; // current objectives
     LimitTime limitTime{};
 
-    // For quests
+    // Only set for quests:
     const QuestProgressData* progress = nullptr; // the current step; null for none
     // Numbers of the current and the last step; -1 before the quest has begun.
     std::int32_t sequence = -1, sequenceMax = 0;
@@ -45,7 +45,7 @@ struct UIQuestItemData {
     bool needQuestAllComplete = false; // all prerequisite quests are complete
     bool activeQuest = false;          // the player tracks the quest
 
-    // For dungeons
+    // Only set for dungeons:
     std::int64_t endTicks = 0; // closing time, by the server's clock
     bool isquestEvent = false; // the player is inside the dungeon
     bool isOpen = false;       // the player can enter the dungeon

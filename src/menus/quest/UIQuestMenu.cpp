@@ -41,7 +41,7 @@ std::string UIQuestMenu::GetText(std::int32_t number, std::string_view word0, st
     return TextUtil::Replace(GetText(number), word0, word1);
 }
 
-// Selected row
+// Details of the selected row
 
 void UIQuestMenu::ShowQuestInformation() {
     if (!_uiQuestInformation.IsOpen())

@@ -20,7 +20,7 @@ public:
     const std::string& GetText(std::int32_t number) const;
     std::string GetText(std::int32_t number, std::string_view word0, std::string_view word1 = {}) const;
 
-    // Selected row
+    // Details of the selected row
     LegacyUIQuestInformation& GetInformation() { return _uiQuestInformation; }
     void ShowQuestInformation(); // call after filling the panel
     void CloseQuestInformation();

@@ -128,7 +128,7 @@ void RankingParentWindow::ShowNothing(std::int32_t text) {
     SetSummaryActive(false);
 }
 
-// Initial pages
+// Switching between the top ranks and the player's own rank
 
 void RankingParentWindow::TurnPage() {
     if (_overlay.IsConnecting() || _myLineNumber == 0)

@@ -34,7 +34,7 @@ public:
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
 
-    // Functions for the states
+    // Functions for the pages
     const std::string& GetText(std::int32_t number) const;
     void SetEnableControlSidePanel(bool enabled); // disabled buttons are greyed out
     void SetInputControlTarget(InputControlTarget target);

@@ -24,7 +24,7 @@ public:
 
     virtual void Begin() = 0; // also called after the equipment list was sorted or filtered
     virtual void Update() {}
-    virtual bool GoBack() { return false; } // returns to the previous step; false at the first one
+    virtual bool GoBack() { return false; } // returns to the previous step; false if there is none
     virtual void OnChangedBag() = 0;        // the server has changed the bag
     virtual void OnRecvEquipRecycleEvent(const EquipRecycleEvent& event) = 0;
 

@@ -14,8 +14,8 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// Collects and shows what the mount has found. Some finds cost an item. If the player lacks that item or a free bag
-// slot, the find can be collected later, until it expires.
+// Collects and shows the harvest of a mount: items that it has found. Some harvests cost an item. If the player lacks
+// that item or a free bag slot, the harvest can be collected later, until it expires.
 class RideHarvestMain final : public IScene, public MenuEventReceiver {
 public:
     ~RideHarvestMain() override { Destroy(); }
@@ -39,11 +39,11 @@ private:
     static std::int32_t GetAlert(CharacterRideOperationResult result); // returns a message ID; 0 for none
 
     StateId _state = StateId::None;
-    RideHarvestInfo* _harvest = nullptr; // null once the find was collected or refused
+    RideHarvestInfo* _harvest = nullptr; // null once the harvest was collected or refused
     RideHarvestInfo _taken;
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
-    std::int32_t _alert = 0; // reason why the find can't be shown; 0 if it can
+    std::int32_t _alert = 0; // reason why the harvest can't be shown; 0 if it can
     float _remainedWaitTime = WaitTimeForEffectFinish;
     bool _isWaiting = false; // for a server response
 };

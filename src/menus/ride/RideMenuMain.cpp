@@ -47,7 +47,7 @@ RideMenuMain::RideMenuMain()
                             .skills = RideNo::RIDE_MENU_SKILL_LIST_TITLE,
                             .materials = 0,
                             .change = RideNo::RIDE_MENU_BUTTON_CHANGE},
-                  .information = {.canvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE, // above the mount's model
+                  .information = {.canvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU_MIDDLE, // over the mount's model
                                   .firstStatus = {109, 207},
                                   .statusTitleWidth = 90,
                                   .statusValueX = 12,

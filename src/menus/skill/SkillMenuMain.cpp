@@ -378,7 +378,7 @@ void SkillMenuMain::ChangeDeck(const UISkillListData& row) {
     else
         deck->AddSkill(row.masterData->id);
     SoundManager::PlaySE(isRemoved ? SoundConstant::SE_UI_SCREEN_CANCEL : SoundConstant::SE_UI_SCREEN_OK);
-    if (CheckDeckCount()) // send immediately, as the client may exit before the player leaves the page
+    if (CheckDeckCount()) // send the deck now, as the client may exit before the player leaves the page
         SendSkillDeck();
     _uiHaveSkillList->UpdateDeck(GetStatus().statusSkill);
     UpdateDeckList();

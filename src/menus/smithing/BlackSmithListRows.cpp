@@ -25,7 +25,7 @@ namespace {
 using SmithList = LegacyUIBlackSmithItemList::ListType;
 using WornBy = UIItemListData::EquipPlayerType;
 
-// Checks whether the bag has something that breaks an item's limit: another item of the same type, or a tool.
+// Checks whether the bag has a material that breaks an item's limit: another item of the same type, or a tool.
 class LimitBreakMaterials {
 public:
     LimitBreakMaterials(const ItemBag& bag, const MasterDatas& masterDatas) : _masterDatas(masterDatas) {

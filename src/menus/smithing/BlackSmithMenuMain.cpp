@@ -47,7 +47,7 @@ struct BlackSmithMenuMain::Page {
     std::unique_ptr<BlackSmithState> (*create)(const BlackSmithContext& context);
     std::int32_t talk = 0;     // the smith's message when the page opens; 0 for none
     std::int32_t version = 0;  // minimum protocol version of the page
-    bool isDerivation = false; // such pages are in a separate menu
+    bool isDerivation = false; // the page belongs to the separate derivation menu
 };
 
 const BlackSmithMenuMain::Page BlackSmithMenuMain::pages[] = {
@@ -147,7 +147,7 @@ void BlackSmithMenuMain::OnRecvEvent(const EventPacketBase& event) {
 
 void BlackSmithMenuMain::OnPushedButton(std::int32_t tag) {
     const auto menuType = static_cast<MenuType>(tag);
-    // Selecting the chart again restarts it.
+    // Selecting the derivation chart again restarts it.
     if (menuType != _menuType || menuType == MenuType::EquipDerivationChart)
         SelectMenu(menuType);
 }

@@ -173,7 +173,7 @@ void BlackSmithState::TransitionItemHelp(const UINpcShopMaterialItemData& materi
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUI.GetItemHelp().Start(material.itemData->id);
-    _menuUI.LocateObjects(); // the help may have just been created
+    _menuUI.LocateObjects(); // the item help may have just been created
     _inputNavigation.SetHints(MenuButtonHints::GetForItemHelp());
     _isItemHelp = true;
 }
@@ -188,7 +188,7 @@ void BlackSmithState::UpdateItemHelp() {
     _inputNavigation.RestoreInputControlTarget();
 }
 
-// Effect of finished work
+// Effect after an enhancement
 
 void BlackSmithState::StartEffect(BuildEffectType type, InputControlTarget target, bool great) {
     SetEnableControl(false);

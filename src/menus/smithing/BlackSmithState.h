@@ -27,7 +27,7 @@ struct BlackSmithContext {
 
 // Base class of the smithing menu's pages. The menu has one instance of each, listed in BlackSmithMenuMain.cpp. A page
 // fills the menu's panels and handles their input. This class contains the common behaviour: waiting for the server,
-// handling the menu's dialog and the sort and filter popups, and playing the effect when the work is finished.
+// handling the menu's dialog and the sort and filter popups, and playing the effect after a successful enhancement.
 class BlackSmithState : public MenuEventReceiver, public BlackSmithInputListener {
 public:
     explicit BlackSmithState(const BlackSmithContext& context);
@@ -43,7 +43,7 @@ protected:
     using InputControlTarget = BlackSmithMenuInputNavigation::InputControlTarget;
     using BuildEffectType = LegacyUIBlackSmithBuildEffect::BuildEffectType;
 
-    // Handles pushed buttons of the panels, unless something covers them. Returns true if this has opened something.
+    // Handles the panels' buttons, unless a popup covers them. Returns true if one was pushed.
     virtual bool UpdateButtons() = 0;
     virtual void UpdateList() = 0; // refills the list from the top, after the order or filter has changed
     template <class List>
@@ -62,19 +62,19 @@ protected:
     void Disconnect(); // call when the response has arrived
     bool IsWaiting() const { return _isWaiting; }
     MenuDialog& OpenDialog(); // call this for each prompt
-    MenuDialog& OpenNotice(); // for one that can only be confirmed
+    MenuDialog& OpenNotice(); // for messages that can only be confirmed
     void AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
                    std::function<void(std::int32_t)> enter);
 
     // Open the popups that sort and filter the item list. Pages with a different list override these functions.
     virtual void OnPointerUpFilterButton();
     virtual void OnPointerUpSortButton();
-    virtual bool CanSortFilter() const { return true; } // whether the keyboard can open these popups now
+    virtual bool CanSortFilter() const { return true; } // whether the keyboard can open the sort and filter popups
     void OpenItemFilter(bool useAcce);                  // useAcce: includes accessories
     void OpenSortFilter(LegacyUISortFilterPopup& popup, std::function<void()> decide);
     void TransitionItemHelp(const UINpcShopMaterialItemData& material); // does nothing for gold
 
-    // Plays the effect for finished work. Afterwards, the previous list gets the input focus back.
+    // Plays the effect after a successful enhancement. Afterwards, the previous list gets the input focus back.
     void StartEffect(BuildEffectType type, InputControlTarget target, bool great = false);
     virtual void OnEndEffect() {}
 

@@ -21,7 +21,7 @@ private:
     bool IsLevelMax() const; // whether the equipment has reached its highest level
     void Send() override;
     void SendBuildUp();
-    std::int32_t SendSome();    // sends stacks; returns the number of items
+    std::int32_t SendSome();    // sends some of the selected stacks; returns the number of items
     std::int32_t SendSomeIds(); // for older servers, which accept only single items
 
     void OnRecvBuildUpEvent(const BuildUpEvent& event);

@@ -14,8 +14,8 @@ namespace game {
 enum class TradeType;
 
 // Base class of pages on which the player first selects a piece of equipment, and then the materials to consume. A
-// preview shows the result, and a button starts the work. The equipment stays selected until the player goes back, or
-// nothing more can be done with it.
+// preview shows the result, and a button starts the enhancement. The equipment stays selected until the player goes
+// back, or it can't be enhanced any further.
 class BlackSmithStateMaterials : public BlackSmithState {
 public:
     void Start() override;

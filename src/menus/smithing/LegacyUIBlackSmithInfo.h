@@ -20,7 +20,7 @@ struct FieldContext;
 struct UIEquipAwakenItemData;
 
 // The panel with details of the selected equipment: its level, its current and resulting status values, the costs, and
-// the button that starts the work. A page shows an item, and then updates the panel on each selection:
+// the button that starts the enhancement. A page shows an item, and then updates the panel on each selection:
 //
 //     info.ShowBuildup(item);
 //     info.SetGold(0);
@@ -69,7 +69,7 @@ public:
     void SetConfirmButton(ConfirmButtonState state);
     bool ConfirmButtonGetPushedFlag() const { return _uiConfirmButton.GetPushedFlag(); }
 
-    // These show the equipment after the work. The list of status values keeps its scroll position.
+    // These show the enhanced equipment. The list of status values keeps its scroll position.
     void SetBaseStatus(const UniqueItemData& item);
     void SetBuildupStatus(const UniqueItemData& item, std::int32_t prevLevel); // the bar animates from prevLevel
     bool IsExpAnimation() const { return _uiExperienceBar.isAnimation(); }
@@ -93,7 +93,7 @@ private:
     void ShowItem(const UniqueItemData& item);
     void ShowResult(const UIEquipAwakenItemData& result);
     void ShowHead(const ItemData& itemData, const UniqueItemData& item);
-    void SetEquipSlotListActive(bool active); // shows the slots instead of the experience, or vice versa
+    void SetEquipSlotListActive(bool active); // true shows the slots, false the experience
     void SetConfirmButtonLook(bool enabled);
     void ShowCost(float height, float y); // hidden for a height of 0
     void ShowCost(const UIEquipAwakenItemData& result, float height, float y);

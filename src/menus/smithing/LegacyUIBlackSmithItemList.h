@@ -74,7 +74,7 @@ public:
     const UIBlackSmithItemData& GetData(std::int32_t index) { return _scrollArea.GetData(index); }
     std::int32_t FindData(std::int64_t uniqueId); // -1 if not found
 
-    // These update the selection.
+    // Selection
     void SetSelectCnt(std::int32_t count); // number of selected build-up materials
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack = 0);
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);

@@ -19,7 +19,7 @@ struct UIEquipAwakenItemData {
     const ItemData* itemData = nullptr;   // the resulting item
     const EquipAwakenNeedData* equipAwakenNeedData = nullptr;
     std::int32_t costExistGold = 0;
-    std::vector<const ItemData*> costItemDatas;  // in the order of the costs in equipAwakenNeedData; null for none
+    std::vector<const ItemData*> costItemDatas;  // in the order of the costs in equipAwakenNeedData; null if unused
     std::vector<std::int32_t> costExistItemNums; // the usable quantity of each item in costItemDatas
 };
 

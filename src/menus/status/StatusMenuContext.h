@@ -35,7 +35,8 @@ struct StatusMenuContext {
     // Returns the item worn in this slot from the inventory that contains it; null if it no longer exists.
     std::shared_ptr<UniqueItemData> FindItem(std::int64_t uniqueId, EquipsIndex slot) const;
     const ItemData* GetItemData(const UniqueItemData* item) const; // null if `item` is null or unknown
-    // If both characters wear the same appearance from the wardrobe, returns the displayed character.
+    // Returns the character that wears this item, and the slot. If both characters wear the same appearance from the
+    // wardrobe, returns the displayed one.
     EquipWearer FindWearer(std::int64_t uniqueId) const;
 
     const FieldContext& fieldContext;
@@ -43,7 +44,7 @@ struct StatusMenuContext {
     std::int32_t currentCharacterIndex = 0;
     std::shared_ptr<Character> currentCharacter;
 
-    ItemEquipType itemListEquipType = ItemEquipType::Equip; // the set being edited
+    ItemEquipType itemListEquipType = ItemEquipType::Equip; // type of the set being edited
     // The selected slot of the edited set: an EquipsIndex, or an index of sub-equipment; -1 for none.
     std::int32_t selectPartsIndex = 0;
 };

@@ -168,7 +168,7 @@ void StatusMenuMain::UpdateMenu() {
     _state->Update();
 }
 
-// Changes by the server are shown immediately while the menu is open.
+// Updating the panels after changes by the server
 
 StatusMenuMain::Shown StatusMenuMain::GetShown() const {
     const FieldContext& context = GetFieldContext();
@@ -372,7 +372,7 @@ void StatusMenuMain::UpdatePopup() {
 }
 
 void StatusMenuMain::ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update) {
-    if (_popup) // the server may refuse something while another prompt is open
+    if (_popup) // a server error can arrive while another prompt is open
         _popup->setDestroy();
     popup->setEnableAlertBack(true);
     _popup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));

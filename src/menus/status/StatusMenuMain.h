@@ -70,7 +70,7 @@ public:
     void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
     // `update` is called once per frame until it returns true.
     void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update);
-    // Opens something that covers all panels, until the player goes back with the side panel.
+    // Locks the panels for a widget that covers them. When the player goes back with the side panel, calls `uncover`.
     void Cover(std::function<void()> uncover);
 
 private:

@@ -80,7 +80,7 @@ void StatusMenuStateStatus::Update() {
         OpenFilter(StatusSortFilterType::PassiveSkillFilter);
 }
 
-// Jobs
+// Job list
 
 void StatusMenuStateStatus::OpenJobListMenu() {
     const FieldContext& field = _menuContext.fieldContext;

@@ -34,7 +34,7 @@ public:
     void CreateEquipPanels(); // creates the panels shared by the equipment screens, unless they exist
     void LocateObjects();
     void ShowRuneButton(bool show); // shows the displayed character's rune
-    void LockForTutorial();         // disables everything that leads away from the tutorial's subject
+    void LockForTutorial();         // disables the buttons that the tutorial doesn't use
     void TotalizedEnableStatedChanged(bool enabled);
 
     MenuCharacterView characterLoadAndGesture;

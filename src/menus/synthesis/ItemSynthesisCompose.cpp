@@ -176,7 +176,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
         _tutorial->StartSelectComposedTrade(trade);
 }
 
-// After a failure, the token is renewed, as the server may have refused an expired one.
+// After a failure, renews the login token, as the server may have refused an expired one.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeShortening(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
         GetFieldContext().authenticate->RefreshToken();

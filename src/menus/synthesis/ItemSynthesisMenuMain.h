@@ -37,7 +37,7 @@ struct TradeEvent;
 struct UIComposeEachSlot;
 
 // The crafting menu (item synthesis), which makes items from materials. The server has the known recipes, and the slots
-// in which items are crafted. The player selects a slot and a recipe, and sees the costs; the server does the rest.
+// in which items are crafted. The player selects a slot and a recipe, and sees the costs; the server crafts the item.
 // After each step, the menu requests the slots again.
 //
 // Source files: ItemSynthesisMenuMain.cpp (lists), ItemSynthesisCompose.cpp (actions in a slot),

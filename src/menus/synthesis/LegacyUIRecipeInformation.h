@@ -47,7 +47,7 @@ public:
     }
 
     engine::RectTransform& GetDecisionButton() const { return _decisionButton.GetTransform(); }
-    void EnableDecision() { SetInfoType(_infoType, true); } // enables the button even if the player lacks something
+    void EnableDecision() { SetInfoType(_infoType, true); } // enables the button even if the player lacks materials
     bool GetDecisionButtonPushedFlag() const { return _decisionButton.GetPushedFlag(); }
     bool GetCancelButtonPushedFlag() const { return _cancelButton.GetPushedFlag(); }
     void SetMaterialPointerUpCallBack(std::function<void(const UINpcShopMaterialItemData&)> callBack) {

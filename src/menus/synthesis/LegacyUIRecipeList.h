@@ -54,9 +54,7 @@ public:
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
 
-    // Cursor for keyboard and gamepad
-    //
-    // Whether the rows' colours show which materials the player has.
+    // Sets whether the rows' colours show which materials the player has.
     void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; }
     void SetListViewShowSelectCursor(bool show);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event); // also selects the recipe

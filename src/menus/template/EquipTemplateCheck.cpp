@@ -168,8 +168,8 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
     Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE, lostText, lost.GetText(_context));
 }
 
-// Adds a prompt for a weapon in the left hand. It requires another weapon in the right hand, and a certain passive
-// skill.
+// Adds a prompt if the character can't hold the set's second weapon. That requires the set's first weapon in the right
+// hand, and a certain passive skill.
 void EquipTemplateCheck::CheckSecondWeapon() {
     constexpr auto hand = static_cast<std::size_t>(EquipsIndex::SubWeapon);
     const ItemData* const second = GetSavedItem(_set.MainEquips2, EquipsIndex::SubWeapon);
@@ -246,7 +246,7 @@ bool EquipTemplateCheck::CanHoldTwoWeapons() const {
 }
 
 // Returns whether weaponLimit allows the set's weapons. If both together form a weapon family of their own, only that
-// one counts.
+// family counts.
 bool EquipTemplateCheck::CanUseWeapons(std::int32_t weaponLimit) const {
     const MasterDatas& masterDatas = *_context.fieldContext.masterDatas;
     const ItemData* main = GetSavedItem(_set.MainEquips2, EquipsIndex::MainWeapon);

@@ -34,7 +34,7 @@ public:
     std::vector<Question> CheckEquipment();
     std::vector<Question> CheckLook();
 
-    // Returns whether the set would also change the job. The player changes the job; the partner needs a rune for it.
+    // Returns whether wearing the set would also change the character's job, for which the partner needs a rune.
     static Row::JobChangeState GetJobChangeState(const StatusMenuContext& context, std::int32_t jobId);
 
 private:

@@ -89,7 +89,7 @@ private:
     Reply _reply;
 
     std::unique_ptr<EquipTemplate> _template;             // the set that is displayed, or about to be worn
-    std::int32_t _position = -1;                          // index in the list of the set in _template
+    std::int32_t _position = -1;                          // list index of the equipment set in _template
     std::vector<EquipTemplateCheck::Question> _questions; // prompts left to show, in reverse order
 };
 

@@ -103,7 +103,7 @@ void StatusMenuTemplate::AskToWear(const Row& row) {
                   });
 }
 
-// Prompts for everything that can't be worn as saved. The player can still wear the rest.
+// Prompts for all items that can't be worn as saved. The player can still wear the remaining ones.
 void StatusMenuTemplate::Check() {
     EquipTemplateCheck check(_menuContext, *_template, _rows[static_cast<std::size_t>(_position)]);
     _questions = _kind == Kind::Equip ? check.CheckEquipment() : check.CheckLook();

@@ -35,7 +35,7 @@ public:
     void Destroy();
 
     // Called when the button of a row, or the hint on it, is pushed.
-    std::function<void()> addTemplateCallBack;                 // the player wants to save something in the free slot
+    std::function<void()> addTemplateCallBack;                 // the player wants to save a new set in the free slot
     std::function<void(const Row& row)> equipTemplateCallBack; // the player wants to wear this set
     std::function<void(const Row& row)> previewTemplateCallBack;
 

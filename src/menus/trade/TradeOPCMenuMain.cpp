@@ -166,7 +166,7 @@ void TradeOPCMenuMain::ReceiveState() {
         return;
     if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
         return TellCancelled();
-    // The trade is complete, so the refusal is obsolete.
+    // The trade is already complete, so ignore late errors.
     const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection;
     // Nothing has been sent in this trade yet, so the error belongs to an earlier one.
     const bool isAsked = _subState == SubStateId::InputResponse;
@@ -354,7 +354,7 @@ void TradeOPCMenuMain::Agree() {
         _netDealing->SendDealingProgress();
 }
 
-// The player has agreed. This is only sent once the server has locked both offers.
+// Called when the player has agreed to both offers. The agreement is only sent once the server has locked the offers.
 void TradeOPCMenuMain::FinishConfirmation() {
     _subState = SubStateId::WaitingOpcFinalConfirm;
     if (_netDealing->getNewState() == DealingState::ExecuteButton)

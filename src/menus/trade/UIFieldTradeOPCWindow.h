@@ -12,7 +12,7 @@ class UIFieldTradeOPCWindow final : public UIFieldTrade {
 public:
     UIFieldTradeOPCWindow(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
 
-    // ---- call these after the window was instantiated
+    // Call these after the window is instantiated.
     void setOPCName(std::string_view name);
     void setReceiveItem(bool isMine, const TradeData& offer);
     void setCancelOnlyMode();

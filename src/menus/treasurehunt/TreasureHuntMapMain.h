@@ -44,7 +44,7 @@ private:
     bool _isPictureShown = false;
     std::shared_ptr<UIControllableObserver> _observer;
     std::optional<LegacyUIRawImage> _uiBackdrop;
-    std::optional<LegacyUIRawImageButton> _uiMiniMap;                        // covers the backdrop
+    std::optional<LegacyUIRawImageButton> _uiMiniMap;                        // the map, drawn over the backdrop
     std::unique_ptr<LegacyUIMenuInputButtonHintList> _uiInputButtonHintList; // null with a touch screen
 };
 

@@ -18,7 +18,7 @@ public:
 
     void UpdatePreview();
     void OnPointerUpPreview(const UIItemListData& itemData, const ItemBag& bag); // `bag` contains the item
-    void TryClosePreview(); // call when the player does something else
+    void TryClosePreview(); // closes an open preview; call before other actions
     bool IsOpenPreview() const { return _uiPreview.IsOpen(); }
     bool IsBusyPreview() const { return _uiPreview.IsBusy(); }
     void LocateObjectsPreview() { _uiPreview.Resize(); }

@@ -53,7 +53,7 @@ private:
     LegacyUIObjectBase _page; // parent of the page's widgets
     engine::Ref<CustomText> _title;
     std::vector<LegacyUIRawImageButton> _categoryButtons;
-    WebShopState* _current = nullptr; // the category whose page is shown, or comes next
+    WebShopState* _current = nullptr; // the category whose page is shown, or will be shown next
     bool _isShowing = false;
     float _timeUntilPage = 0;
 };

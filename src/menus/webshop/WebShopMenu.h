@@ -37,7 +37,7 @@ public:
     void Start(const WebShopMenuStartParameter& parameter, FieldContext& fieldContext);
     void OnApplicationPause(bool paused);
 
-    // ---- functions for the categories
+    // Functions for the categories
     FieldContext& GetContext() const { return *_context; }
     const std::string& GetText(std::int32_t number) const; // returns one of the shop's messages
     MenuOverlay& GetOverlay() { return *_overlay; }

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// Page
+// Page widgets
 
 void WebShopProductState::CreatePage(engine::RectTransform& page) {
     CheckNeedsSuspend();

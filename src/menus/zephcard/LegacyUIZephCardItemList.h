@@ -17,7 +17,7 @@ public:
     LegacyUIZephCardItemList(const LegacyUIZephCardItemList&) = delete;
     void Destroy() { _window.Destroy(); }
 
-    // Called when a row is tapped, after its marks have changed.
+    // Called when a row is tapped, after the list has marked or unmarked it.
     std::function<void(const LegacyUIZephCardItemData& data, ListMode mode)> onPointerUpCallback;
 
     void Update() { _window.Update(); }

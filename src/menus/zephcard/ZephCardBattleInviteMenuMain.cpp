@@ -101,7 +101,7 @@ void ZephCardBattleInviteMenuMain::SendInvite() {
                  cancel, cancel);
 }
 
-// This also works if the other player has already accepted, and the response is still on its way.
+// Cancels the invitation, even if the other player has already accepted, and the response is still on its way.
 void ZephCardBattleInviteMenuMain::CancelInvite() {
     _isInvited = false;
     GetFieldContext().sendBuffer->SendZephCardBattleInviteCancelReq();

@@ -28,7 +28,8 @@ public:
     void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
 
 private:
-    enum class MenuType : std::int32_t { ZephCardList = 1, EditDeck = 2, Back = 3 }; // the first two are also tags
+    // The values of the pages are also the tags of their buttons.
+    enum class MenuType : std::int32_t { ZephCardList = 1, EditDeck = 2, Back = 3 };
 
     // SidePanelMenu
     bool IsReady() override;

@@ -63,7 +63,7 @@ private:
     ResourceSet _resource;
 };
 
-// The textures shared by all cards, and the sprite sheets of the game's widgets.
+// The textures shared by all cards, and the sprite sheets of the card game's widgets.
 class ZephCardCommonUIResourceCache {
 public:
     using AssetPtr = std::shared_ptr<engine::Asset>;

@@ -51,7 +51,7 @@ private:
 
     void OnRecvEquipAwakenEvent(const EquipAwakenEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
-    // Replaces the old item by the new one wherever it is worn.
+    // Equips the new item wherever the old one was equipped.
     void PutOn(std::int64_t uniqueId, std::int64_t awakenUniqueId) const;
 
     bool IsAwaken() const;

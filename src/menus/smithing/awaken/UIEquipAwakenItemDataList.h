@@ -18,7 +18,7 @@ public:
         : _fieldContext(fieldContext), _list(list) {}
 
     void LoadForEquipAwaken(const std::shared_ptr<UniqueItemData>& selectItem, EquipAwakenVariationType variationType);
-    // For the chart. Each result is the player's own item, or a sample at its maximum level.
+    // For the derivation chart. Each result is the player's own item, or a sample at its maximum level.
     void LoadForEquipDerivationChartAfter(std::int32_t itemId);
 
     std::vector<UIEquipAwakenItemData> records;

@@ -34,8 +34,8 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowResult(const RefiningJewelEvent& result, const InventoryUpdateEvent* changes);
     void TellSuccess();
-    void ShowGains(const InventoryUpdateEvent& changes);  // for older servers
-    void AskForOneMore(const RefiningJewelEvent& result); // for older servers
+    void ShowGains(const InventoryUpdateEvent& changes);  // only used with older servers
+    void AskForOneMore(const RefiningJewelEvent& result); // older servers make one attempt per request
 
     struct Copies { // unique IDs; 0 for none
         std::int64_t base = 0, material = 0;

@@ -100,7 +100,7 @@ void BlackSmithStateEquipSlotExpand::UpdateList() {
     _inputNavigation.UpdateInputButtonHint();
 }
 
-// Tools
+// Tool selection
 
 void BlackSmithStateEquipSlotExpand::OpenToolList(const UIBlackSmithItemData& row) {
     if (!row.isEnable)

@@ -31,7 +31,7 @@ struct UIBlackSmithEquipSlotItemData {
     bool slotAttached = false; // the slot contains a core, or a part of one
     ItemSlotExpandToolType openType{};
     std::shared_ptr<UniqueItemData> slotAttachItem = nullptr; // the core, if this is its first slot; otherwise null
-    std::string passiveName;                                  // effect of the core, or the reason why there is none
+    std::string passiveName; // effect of the core; without a core, whether the slot is open
 };
 
 } // namespace game

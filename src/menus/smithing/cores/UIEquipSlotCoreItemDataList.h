@@ -19,7 +19,7 @@ enum class UIEquipSlotCoreType {
     LevelUp = 0,
     Attach = 1,
     Detach = 2,       // the core is currently in the slot
-    AttachedItem = 3, // lists other equipment, whose slots contain all such cores
+    AttachedItem = 3, // all such cores are in other equipment, which the button lists
 };
 
 // A slot of other equipment from which the core can be removed.

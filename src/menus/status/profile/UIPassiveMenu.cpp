@@ -141,7 +141,7 @@ void UIPassiveMenu::List<Data, Item>::UpdateItem(std::int32_t viewIndex, std::in
         item.SetData(this->GetData(dataIndex));
 }
 
-// Page
+// Page widgets
 
 UIPassiveMenu::UIPassiveMenu(engine::RectTransform& parent, const StatusMenuContext& context)
     : UIProfilePage(parent, "PassiveMenu", context),

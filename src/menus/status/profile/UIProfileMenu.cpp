@@ -35,7 +35,7 @@ using engine::TextAnchor;
 constexpr auto upperLeftCorner = RectTransformAnchor::Top | RectTransformAnchor::Left;
 constexpr float profileRowHeight = 63, leftColumn = 65, rightColumn = 330, moodWidth = 465, moodHeight = 130;
 constexpr float labelOffset = 50; // to the left of the column
-constexpr float walletY = -32;    // below the label
+constexpr float walletY = -32;    // vertical position below the wallet's label
 
 bool IsOnArea(const LegacyUIRawImage& area, const engine::PointerEvent& event) {
     return area.IsActive() && RectTransformExtension::RectangleContainsScreenPoint(

@@ -12,7 +12,7 @@ public:
     UIProfilePage(engine::RectTransform& parent, std::string_view name, const StatusMenuContext& context)
         : LegacyUIObjectBase(parent, name), _context(context) {}
 
-    virtual void SetStatus() = 0; // call whenever something has changed
+    virtual void SetStatus() = 0; // call when the character's data have changed
     virtual void Update() = 0;    // call once per frame while it is visible
     virtual void UpdateLoopAnimation(float /*t*/) {}
 

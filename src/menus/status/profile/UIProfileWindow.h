@@ -31,7 +31,7 @@ public:
     void SetEnableControl(bool enabled);
     void TotalizedEnableStatedChanged(bool enabled); // individually disabled elements stay disabled
     void Update();
-    void SetProfile(); // call whenever something has changed
+    void SetProfile(); // call when the character's data have changed
     void ChangeTab(TabType tabType);
     TabType GetTabType() const { return _tabType; }
     UIProfileMenu& GetProfileMenu() const;

@@ -82,7 +82,7 @@ void WebShopStateExchangeShop::CheckNeedsSuspend() {
             product.NeedsSuspend = true;
 }
 
-// Page
+// Page widgets
 
 void WebShopStateExchangeShop::CreatePage(engine::RectTransform& page) {
     WebShopProductState::CreatePage(page);
@@ -112,7 +112,7 @@ void WebShopStateExchangeShop::DestroyPage() {
     _filterPopup.reset();
 }
 
-// Returns the products that match the filter. A sold-out product is only omitted if its items are marked for that.
+// Returns the products that match the filter. Omits sold-out products whose items are marked as hidden when sold out.
 std::vector<const WebShopProductData*> WebShopStateExchangeShop::GetShownProducts() const {
     const MasterDatas& masterDatas = *_menu.GetContext().masterDatas;
     const auto isShown = [&](const EtherStoneShopItemData& part) {
@@ -221,7 +221,7 @@ void WebShopStateExchangeShop::Exchange(const ExchangeShopData& product, std::in
     _menu.GetOverlay().StartConnection();
 }
 
-// Results
+// Exchange results
 
 void WebShopStateExchangeShop::OnRecvEvent(const EventPacketBase& event) {
     Receive<&WebShopStateExchangeShop::OnRecvReferenceThirdCurrencyShopEvent,

@@ -42,7 +42,7 @@ struct GachaData {
     }
     std::int32_t GetGachaDiscountCampaignId(std::int32_t setId) const;
     std::int32_t GetPrice(std::int32_t setId) const;
-    std::int32_t CountTickets(const ItemBag& bag) const; // tickets that can pay for it; 1 if none are needed
+    std::int32_t CountTickets(const ItemBag& bag) const; // tickets that can pay for a draw; 1 if none are needed
     DateTime GetLimitDateTime() const;                   // end of the offer, by the server's clock
     void EndFreeDraws();                                 // no free draws are left today, so draws must be paid
 

@@ -44,7 +44,7 @@ public:
     void RemoveAllGameServerGacha();
 
     std::vector<Record> records;         // in display order
-    std::vector<Record> stepUpGachaList; // announced step-up groups
+    std::vector<Record> stepUpGachaList; // step-up groups, whose gachas are requested separately
 };
 
 } // namespace game

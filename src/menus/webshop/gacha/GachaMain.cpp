@@ -31,7 +31,7 @@ namespace game {
 namespace {
 
 constexpr float whiteOutTime = 0.3f, whiteInTime = 1.5f; // seconds
-constexpr float longestWait = 10; // timeout for loading files, in seconds; afterwards, the show continues without them
+constexpr float longestWait = 10; // timeout for loading files, in seconds; then the animation omits them
 
 std::string GetMoviePath(std::int32_t movie, const SaveData& saveData) {
     return saveData.GetLanguagePath("movie/", MovieConstant::MovieAssetDatas[movie].filename);
@@ -87,7 +87,7 @@ void GachaMain::destroyObjects() {
     _letterBox->Destroy();
     SetOrientationLocked(false);
     SoundManager::SetBusFade(SoundManager::BusBGM, 1);
-    if (_state != StateId::Result) // the show may have left the screen white or black
+    if (_state != StateId::Result) // the animation may have left the screen white or black
         _context.fade->FadeIn();
 }
 
@@ -116,8 +116,8 @@ void GachaMain::LocateNames() {
     _rewardItemName->setPosition(screen.getCenterX(), top + 90);
 }
 
-// Movies. Missing ones are downloaded before the first prize is shown. If a movie takes too long, the show continues
-// without it.
+// Movies. Missing ones are downloaded before the first prize is shown. If a movie takes too long, the animation
+// continues without it.
 
 void GachaMain::DownloadMovies() {
     for (std::int32_t i = MovieConstant::GACHA_START; i < MovieConstant::GACHA_END; ++i) {
@@ -270,7 +270,7 @@ void GachaMain::updateNormal() {
     }
 }
 
-// Creates the prizes, which are shown in sequence. They start loading before the show begins. An image that isn't
+// Creates the prizes, which are shown in sequence. They start loading before the animation begins. An image that isn't
 // loaded in time appears as soon as it is.
 
 void GachaMain::CreateRewards() {

@@ -14,9 +14,9 @@ namespace game {
 class UIWrapText;
 struct FieldContext;
 
-// The full-screen show after a gacha draw: a movie that loops until the player touches the screen, a movie that reveals
-// the best prize's rarity, then each prize individually, and finally all of them on cards. If files are missing, it
-// continues without them:
+// The full-screen animation after a gacha draw: a movie that loops until the player touches the screen, a movie that
+// reveals the best prize's rarity, then each prize individually, and finally all of them on cards. If files are
+// missing, it continues without them:
 //
 //     gachaMain = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<GachaMain>(canvas, context, rewards));
 //     ... // when the screen or the skip button is touched
@@ -29,12 +29,12 @@ public:
     ~GachaMain() override;
 
     void Touch() { _isTouched = true; }
-    void Skip() { _isSkipped = true; } // skips the rest of the show
+    void Skip() { _isSkipped = true; } // skips the rest of the animation
     void Pause(bool paused);
     bool IsWaitingForTouch() const; // the first movie loops until the player touches the screen
     bool IsResult() const { return _state == StateId::Result; }
 
-    // Functions for the result
+    // Result
     const std::vector<GachaRewardParam>& GetRewards() const { return _gachaRewards; }
     std::int32_t GetPushedIndex() const; // the pushed card; -1 for none
     void OpenDetail(std::int32_t index);

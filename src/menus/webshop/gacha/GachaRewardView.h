@@ -27,7 +27,7 @@ public:
 
     static std::int32_t GetRareRankCount(RareClass rarity);
 
-    // ---- call these after instantiation
+    // Call these after the view is instantiated.
     void SetReward(const GachaRewardParam& reward);
     bool IsLoading();
     const ItemData* GetItem() const { return _item; } // null for an unknown item

@@ -176,7 +176,7 @@ void LegacyUIGachaResultWindow::ShowButtons() {
     _gachaTotalCountText->SetActive(!isOneOfMany);
 }
 
-// Opens one of several prizes, and closes it again.
+// Enlarges a tapped prize, and closes the enlarged view again.
 void LegacyUIGachaResultWindow::UpdateDetail() {
     constexpr float rotateSensitivity = -0.25f;
     if (_popupItemStatus)

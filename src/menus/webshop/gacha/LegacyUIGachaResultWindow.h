@@ -17,8 +17,8 @@ namespace game {
 class LegacyUIStatusWindow;
 class WebShopMenu;
 
-// Shows the result of a gacha draw. The player can skip the show, view each prize, draw again or go back. The window
-// covers the shop.
+// Shows the result of a gacha draw. The player can skip the animation, view each prize, draw again or go back. The
+// window covers the shop.
 class LegacyUIGachaResultWindow final {
 public:
     LegacyUIGachaResultWindow(WebShopMenu& menu, std::vector<GachaRewardParam> rewards);

@@ -47,8 +47,8 @@ CardPlace PlaceOfMany(std::size_t i, std::size_t count, bool isLandscape) {
     return place;
 }
 
-// The oval on which fewer cards are arranged. `start`: angle of the first card. hasMiddle: places the last card in the
-// centre.
+// The oval on which up to ten cards are arranged. `start`: angle of the first card. hasMiddle: places the last card in
+// the centre.
 struct CardOval {
     double start, radiusX, radiusY;
     bool hasMiddle;

@@ -519,7 +519,7 @@ void WebShopStateGachaShop::UpdateLesson() {
         _tutorial->context.AttachGuideByTransform(_resultWindow->GetBackButton());
         sequence = Lesson::SequenceResult;
     }
-    if (_resultWindow && !_resultWindow->IsResult()) { // the show is running, which the player can watch or skip
+    if (_resultWindow && !_resultWindow->IsResult()) { // the player can watch or skip the animation
         _show.Open(&_resultWindow->GetTouchArea().GetObject());
         _skip.Open(&_resultWindow->GetBackButton().GetObject());
     } else {

@@ -67,7 +67,7 @@ private:
     void OnRecvGachaExecEvent(const GachaExecEvent& event);
     void OnRecvGachaConfluence(GachaResult result, const std::vector<GachaRewardParam>& rewards);
     void ShowLackOfGems();
-    std::optional<GachaClickedResult> FindNext() const; // the same gacha with its current data, or its next step
+    std::optional<GachaClickedResult> FindNext() const; // the last gacha with its current data, or its next step
     std::optional<LegacyUIGachaResultWindow::Continue> GetContinue() const;
     void TransitionResultToGacha();
     void TellDeliveries(); // reports prizes that have gone to the present box since the last call
@@ -81,7 +81,7 @@ private:
     GachaCatalogue _catalogue;
     GachaTutorialFieldMain* const _tutorial; // null outside of the tutorial
     bool _isLessonStarted = false, _isLoaded = false;
-    // Let the player watch or skip the show during the tutorial.
+    // During the tutorial, these let the player watch or skip the gacha animation.
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
     engine::Vector2 _scrollPosition;                             // scroll position of the last open page
     std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null while the page is closed

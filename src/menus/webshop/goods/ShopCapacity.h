@@ -25,7 +25,7 @@ struct ShopCapacity {
     std::int32_t step;                               // slots per purchase
     std::int64_t (*getTotal)(const Owner& owner);    // the player's current number of slots
     std::int64_t (*getPaidLeft)(const Owner& owner); // number of slots that can still be bought; null for no limit
-    // Called with the number that the server sends after a purchase.
+    // Stores the player's number of slots, which the server sends after a purchase.
     void (*setTotal)(const Owner& owner, std::int32_t total);
     bool isGuidedFromZero; // the prompt also shows the number of slots when it is 0
     // Message IDs from the shop's messages, except for `log`, which is in fieldMessage and used for the chat log.

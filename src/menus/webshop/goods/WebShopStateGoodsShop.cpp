@@ -137,7 +137,7 @@ void WebShopStateGoodsShop::Buy(const GoodsShopProductData& product) {
     _menu.GetOverlay().StartConnection();
 }
 
-// Results
+// Purchase results
 
 void WebShopStateGoodsShop::OnRecvEvent(const EventPacketBase& event) {
     Receive<&WebShopStateGoodsShop::OnRecvBuyStoreEvent, &WebShopStateGoodsShop::OnRecvBondExtendEvent>(event);

@@ -26,7 +26,7 @@ constexpr float cardMoveTime = 0.15f, cardRiseTime = 0.2f, cardRise = 64, cardDi
 
 } // namespace
 
-// Handles the player's touches: on the cards, through an area behind everything, and on the button.
+// Handles touches on the cards, using an area behind all widgets, and on the button.
 class LegacyUIZephCardBattleHand::Control {
 public:
     Control(const ZephCardBattleContext& context, engine::RectTransform& board)

@@ -48,7 +48,7 @@ private:
     std::vector<CardPtr> _hand;         // from left to right
     LegacyUIAnimationGroup _animations; // by card ID
     std::int32_t _selectedCardId = 0;
-    std::unique_ptr<Control> _control; // null for the opponent's
+    std::unique_ptr<Control> _control; // null in the opponent's hand
 };
 
 } // namespace game

@@ -26,7 +26,7 @@ private:
     void UpdateOpenAnimation(float t) override;
     void UpdateCloseAnimation(float t) override;
 
-    const engine::Vector2 _rootPos, _animationPos; // positions on the table, and slid out
+    const engine::Vector2 _rootPos, _animationPos; // positions while shown on the table, and while slid out
     LegacyUIAnimationObjectNew _animationObject;
 
 public:

@@ -41,7 +41,7 @@ public:
 
 private:
     enum class StateId {
-        // Before the table exists. Server events are queued until then.
+        // Server events are queued until the table is created.
         Load,
         WaitReceiveOwnDeckData,
         WaitFadeOut,

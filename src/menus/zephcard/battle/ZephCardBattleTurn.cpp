@@ -80,7 +80,7 @@ void ZephCardBattleGame::ApplyVictoryCounts() {
     _opponentCounter->ApplyVictoryCount();
 }
 
-// Handles the end of a turn. If the turn is still being shown, the rest is skipped.
+// Handles the end of a turn. If the turn is still being shown, skips the rest of its animation.
 void ZephCardBattleGame::RecvBattleJudge(const ZephCardBattleEvent& event) {
     if (!_ownUI)
         return SendExit();
