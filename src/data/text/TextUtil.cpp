@@ -184,7 +184,7 @@ std::string TextUtil::GetDownloadSizeText(std::int64_t downloadSize, const Messa
 }
 
 std::string TextUtil::GetCommonErrorMsg(ErrorCode errorCode, const Message& commonMessage) {
-    // The messages are in the same order as the codes. The last few codes have no message.
+    // The messages are in the same order as the error codes. The last few codes have no message.
     constexpr std::int32_t unknown = CommonMsgNo::COMMON_MSG_ALERT_ERROR_UNKNOWN_CONTENT;
     const auto code = static_cast<std::uint32_t>(errorCode);
     const bool known = errorCode > ErrorCode::Unknown && errorCode <= ErrorCode::NetworkDisconnectByServerLogic;

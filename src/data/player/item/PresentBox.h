@@ -18,7 +18,7 @@ public:
     const LoginBonusParameter* GetById(std::int64_t boxId) const;
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); } // number on this page
     std::int32_t GetMaxItemCount() const { return _maxNum; }
-    std::int32_t GetFilterdMaxItemCount() const { return _filterdItemNum; } // number on all pages
+    std::int32_t GetFilterdMaxItemCount() const { return _filterdItemNum; } // filtered presents on all pages
 
 private:
     std::vector<LoginBonusParameter> _items;

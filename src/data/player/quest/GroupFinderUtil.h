@@ -23,8 +23,8 @@ public:
         std::function<std::int32_t(std::int32_t itemId)> countItem;    // returns the quantity in the bag
     };
 
-    // Check whether a condition allows the player to see or to enter the content. They return ChangeWaitMatching if it
-    // does, else the reason.
+    // Functions that check whether a condition allows the player to see or to enter the content. They return
+    // ChangeWaitMatching if it does, else the reason.
     static GroupFinderMatchResult CheckShow(const GroupFinderConditionElemData& way, const Applicant& applicant,
                                             const MasterDatas& masterDatas);
     static GroupFinderMatchResult CheckEntry(const GroupFinderConditionElemData& way, const Applicant& applicant,

@@ -183,7 +183,7 @@ struct CasinoRouletteRoomParameter : ParameterPacketBase {
 
     std::int32_t roomId = 0;
     CasinoRouletteRoomState roomState{};
-    DateTimePacket endTime;                  // end of the current state
+    DateTimePacket endTime;                  // end of the current phase
     std::uint8_t rouletteResultNumber = 0;   // the winning number
     std::uint8_t rouletteBetTimeSeconds = 0; // duration of the betting phase
 };

@@ -121,16 +121,16 @@ struct TryMiningEvent : EventPacket<EventCode::TryMining> {
     MiningDropCategory DropCategory{};
 };
 
-// Selects the trophy shown above a character, or requests the list of the player's trophies.
+// Selects the title shown above a character, or requests the list of the player's titles.
 struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     PacketMembers GetMembers() const override;
 
     TrophyOperationCode Operation{};
-    std::int32_t TargetCharacterId = 0; // like TrophyId, only set for SetTrophyId
+    std::int32_t TargetCharacterId = 0; // only set for SetTrophyId
     std::int32_t TrophyId = 0;
 };
 
-// Response to TrophyReq. With the operation InfoTrophyIdChange, a notification of another character's new trophy.
+// Response to TrophyReq. With the operation InfoTrophyIdChange, a notification of another character's new title.
 struct TrophyEvent : EventPacket<EventCode::Trophy> {
     PacketMembers GetMembers() const override;
 

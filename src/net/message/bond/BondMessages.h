@@ -82,7 +82,7 @@ struct BondMyListReq : RequestPacket<RequestCode::BondMyList> {
     PacketMembers GetMembers() const override;
 };
 
-// The level of a guild hall, and the points of the guild and the player, which pay for supports and exchanges.
+// The level of a guild hideout, and the points of the guild and the player, which pay for supports and exchanges.
 struct BondHideoutStatusParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
