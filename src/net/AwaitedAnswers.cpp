@@ -344,7 +344,7 @@ void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
 } catch (const NetworkReadError&) { // ignore invalid events: they are reported when they are decoded
 }
 
-// Removes the request with this number, which has got its response, and abandoned requests before it. The server
+// Removes the request with this number, which has received its response, and abandoned requests before it. The server
 // responds in order, so these won't get a response.
 void AwaitedAnswers::Settle(std::uint32_t number) {
     _lastAnswered = std::max(_lastAnswered, number);

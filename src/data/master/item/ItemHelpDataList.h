@@ -39,7 +39,7 @@ struct ItemHelpChunk {
     std::vector<Blueprint> blueprints;
 
 private:
-    std::int32_t GetSize() const; // size in the file
+    std::int32_t GetSize() const; // size in the file, in bytes
 };
 
 // Sources and uses of an item. The ID is that of the item.

@@ -141,7 +141,7 @@ struct CasinoBlackjackReq : RequestPacket<RequestCode::CasinoBlackjack> {
 
     CasinoBlackjackOperationCode Operation{};
     std::int32_t CostMedal = 0;             // the player's bet, for Play
-    CasinoBlackjackActionType ActionType{}; // for Hit and Stand: whose turn it is
+    CasinoBlackjackActionType ActionType{}; // for Hit and Stand: the side whose turn it is
 };
 
 struct CasinoCardParameter : ParameterPacketBase {
@@ -225,8 +225,8 @@ struct CasinoSlotReq : RequestPacket<RequestCode::CasinoSlot> {
     PacketMembers GetMembers() const override;
 
     CasinoSlotOperationCode Operation{};
-    std::optional<CasinoSlotEnterParameter> enterParam;              // only for EnterConfirm
-    std::optional<CasinoSlotWheelConditionParameter> conditionParam; // only for Result
+    std::optional<CasinoSlotEnterParameter> enterParam;              // only for the operation EnterConfirm
+    std::optional<CasinoSlotWheelConditionParameter> conditionParam; // only for the operation Result
 };
 
 struct CasinoSlotExpandParameter : ParameterPacketBase {

@@ -334,7 +334,7 @@ struct BondTalkParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t CharacterId = 0; // the author, or the member that the notice is about
-    std::string Message;          // empty for notices: the client has its own texts for these
+    std::string Message;          // empty for notices, for which the client has its own messages
     DateTimePacket TalkTime;
     bool GmFlg = false; // whether a game master wrote the message
     std::string CharacterName;

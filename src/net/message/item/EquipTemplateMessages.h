@@ -62,7 +62,8 @@ struct EquipTemplate2Parameter : ParameterPacketBase {
     ItemDataPacketParameter itemData;
 };
 
-// A template for equipment. The lists are indexed by EquipsIndex. Up to version 44, the lists of unique IDs are used.
+// A template for equipment. The lists are indexed by EquipsIndex. Up to protocol version 44, the lists of unique IDs
+// are used.
 struct EquipTemplate : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

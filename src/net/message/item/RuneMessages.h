@@ -84,7 +84,7 @@ struct OpenJewelAttachmentEvent : EventPacket<EventCode::OpenJewelAttachment> {
     };
 
     OpenJewelAttachmentResult Result{};
-    std::optional<ByteParameter> OpenSlotType; // type of the opened slot, or -1 if absent
+    std::optional<ByteParameter> OpenSlotType; // colour of the opened slot; absent if no slot was opened
 };
 
 // Puts a jewel into a slot of an equipment item.
