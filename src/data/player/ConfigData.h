@@ -128,7 +128,7 @@ public:
     // Returns false if the data is empty or has an unknown version. Settings missing from the data keep their values.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
-    bool Validate(); // returns false if the settings are invalid; lowers obsolete values
+    bool Validate(); // returns false if the settings are invalid; replaces obsolete values
     bool HasChanged() const { return _changed; }
     void ClearChanged() { _changed = false; }
 

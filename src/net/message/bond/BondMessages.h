@@ -142,7 +142,7 @@ struct BondMemberParameter : ParameterPacketBase {
     std::string Introduction;
     std::int32_t DisplayId = 0;                       // ID shown to players
     std::uint8_t Permission = 0;                      // BondPermissionBit values
-    std::vector<BondPermissionParameter> Permissions; // the same permissions as a list
+    std::vector<BondPermissionParameter> Permissions; // the permissions of Permission, as a list
 };
 
 struct BondDetailEvent : EventPacket<EventCode::BondDetail> {
@@ -168,7 +168,7 @@ struct BondGetActiveEvent : EventPacket<EventCode::BondGetActive> {
     BondRoleCategory Role{};
     std::int32_t unrenadNum = 0;                      // number of unread notes
     std::uint8_t Permission = 0;                      // the player's BondPermissionBit values
-    std::vector<BondPermissionParameter> Permissions; // the same permissions as a list
+    std::vector<BondPermissionParameter> Permissions; // the permissions of Permission, as a list
 };
 
 // Changes the player's active guild.

@@ -76,7 +76,7 @@ struct DealingStartReq : RequestPacket<RequestCode::DealingStart> {
 struct DealingProgressReq : RequestPacket<RequestCode::DealingProgress> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t DealingId = 0; // 0 to cancel a trade without an ID
+    std::int32_t DealingId = 0; // 0 if the cancelled trade has no ID yet
     DealingState State{};       // the phase that the player has completed, or Cancel
 };
 
