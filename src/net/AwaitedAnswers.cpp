@@ -61,8 +61,8 @@ namespace {
 struct Row {
     RequestCode request;
     EventCode event;
-    std::int32_t (*getAsked)(const RequestPacketBase& request);     // returns a value such as the operation
-    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // returns the value in the event; null: any matches
+    std::int32_t (*getAsked)(const RequestPacketBase& request);     // compared value, such as the request's operation
+    std::int32_t (*getAnswered)(const SerializedEventBytes& event); // compared value of the event; null: any matches
     bool comesUnasked = false; // whether the server also sends this event as a notification
 };
 
@@ -81,8 +81,7 @@ template <class Request, class Event>
 constexpr Row Answers() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; }, nullptr};
 }
-// For request and event types with several operations. `asked` and `answered` are the members that contain the
-// operation.
+// Creates the row of an event type with several operations, which match by the members `asked` and `answered`.
 template <class Request, class Event, auto asked, auto answered>
 constexpr Row Answers() {
     return {Request::Code, Event::Code,
@@ -91,15 +90,15 @@ constexpr Row Answers() {
             },
             GetAnswered<Event, answered>};
 }
-// For events that the server also sends as notifications. The parameters are those of Answers.
+// Creates the row of an event type that is also sent as a notification. The parameters are those of Answers.
 template <class Request, class Event, auto... members>
 constexpr Row Tells() {
     Row row = Answers<Request, Event, members...>();
     row.comesUnasked = true;
     return row;
 }
-// For events that respond to several request types. `value` is the content of the member `answered` in a response to
-// this request type.
+// Creates the row of an event type that responds to several request types. `value` is the content of the member
+// `answered` in a response to this request type.
 template <class Request, class Event, auto answered, auto value>
 constexpr Row TellsOf() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return static_cast<std::int32_t>(value); },
@@ -345,7 +344,7 @@ void AwaitedAnswers::Hear(SerializedEventBytes& event) try {
 } catch (const NetworkReadError&) { // ignore invalid events: they are reported when they are decoded
 }
 
-// Removes the request with this number, which has got its response, and abandoned requests before it. The server
+// Removes the request with this number, which has received its response, and abandoned requests before it. The server
 // responds in order, so these won't get a response.
 void AwaitedAnswers::Settle(std::uint32_t number) {
     _lastAnswered = std::max(_lastAnswered, number);

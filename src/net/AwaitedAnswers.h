@@ -25,7 +25,7 @@ public:
     std::uint32_t GetNextQuestion() const { return _nextQuestion; }
     void Abandon(std::uint32_t first = 0); // stops waiting for the responses to request `first` and later
     float GetSilence() const;              // seconds since the last response, ignoring responses to pings
-    bool IsAnyDue() const;                 // whether a response to the latest requests is pending
+    bool IsAnyDue() const;                 // whether menus wait for a request sent after the last answered one
 
 private:
     void Settle(std::uint32_t number);

@@ -20,7 +20,7 @@ EventCode SerializedEventBytes::GetEventCode() const {
 
 void SerializedEventBytes::Decode(EventPacketBase& event) const {
     const std::span<const std::uint8_t> delivery = *eventBytes;
-    // End at this event, because the buffer may contain further ones.
+    // The buffer can contain further events, so limit the reader to this one.
     NetworkReader reader(delivery.first(static_cast<std::size_t>(offset + count)), offset);
     event.Read(reader);
 }

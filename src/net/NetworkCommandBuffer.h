@@ -79,8 +79,8 @@ public:
     ~NetworkCommandBuffer();
 
     void AddPacket(std::unique_ptr<const RequestPacketBase> request);
-    // Sends as many requests as the peer accepts, and keeps the rest for the next call. Returns false if none was sent.
-    // Drops requests that can't be serialized.
+    // Moves as many requests as possible to the connection's send queue, and keeps the rest for the next call. Returns
+    // false if none was moved. Drops requests that can't be serialized.
     bool Send(PeerConnection& peer);
 
     // Field, movement and battles
@@ -276,7 +276,7 @@ public:
     void SendRaidRanking(std::int32_t startIndex, std::int32_t reqCount, std::int32_t reqFilter, std::int32_t reqSort);
     void SendRaidReward(std::int64_t raidId);
 
-    // Rides, runes, trophies and the partner
+    // Mounts, runes, titles and the partner
     void SendCharacterRideListReq();
     void SendCharacterRideStart(std::int32_t rideMasterId);
     void SendCharacterRideActive(std::int32_t rideMasterId);

@@ -150,7 +150,7 @@ void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
 }
 
 void PeerConnection::MeasureWaiting() {
-    constexpr float longestStep = 1; // limit in seconds, because nothing is received during longer pauses
+    constexpr float longestStep = 1; // in seconds: during longer pauses of the client, no events can be received
     const float now = engine::Time::GetUnscaled(), step = std::min(now - std::exchange(_receiveTime, now), longestStep);
     const bool isSilent = _heardBuffer.receiveBuffer.empty();
     _hasHeard = _hasHeard || !isSilent;

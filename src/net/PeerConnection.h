@@ -38,7 +38,7 @@ public:
 
     PeerConnection(const ServerDestination& server, const std::string& applicationName);
 
-    // Returns whether the peer has accepted the request. Throws NetworkWriteError, without sending anything, if the
+    // Returns whether the request was queued for sending. Throws NetworkWriteError, without sending anything, if the
     // request can't be serialized.
     bool Send(const RequestPacketBase& request);
     void Receive();
@@ -54,7 +54,7 @@ public:
     bool Connected() const { return _state == State::Connected; }
     bool Disconnecting() const { return _state >= State::TryingToDisconnect; }
     bool DisconnectCompleted() const { return _state == State::Disconnected; }
-    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // not closed by Disconnect
+    bool ErrorHasOccurred() const { return Disconnecting() && !_isWanted; } // closed, but not by calling Disconnect()
     engine::PeerStatus DisconnectCause() const { return _disconnectCause; }
     ErrorCode GetErrorCode() const;
     std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // in milliseconds

@@ -172,7 +172,7 @@ public:
     void Pool(std::vector<Value>& pool, Each each, Body body);
     template <class Index = std::int32_t, class Value>
     void Pooled(std::vector<Value>& pool, Value& value);
-    // Like Pool, for strings. This object owns the pool.
+    // Reads or writes rows that share strings, like Pool(). This object stores the pool.
     template <class Body>
     void TextPool(Body body) {
         Pool(

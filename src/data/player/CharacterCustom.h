@@ -23,7 +23,7 @@ public:
     // IDs of the shader properties of characters. "_Colors" is an array of nine colours.
     static const std::int32_t ColorsId, ShadeAddColorId, UtilityTexId, EmissionMapId;
     static const std::int32_t DecalTextures0Id, DecalAreas0Id, DecalPositions0Id, DecalMatrixs0Id, DecalColors0Id;
-    // Returns the index of a sub colour, from 2 to 4, or 0 for any other number.
+    // Returns the index of a sub colour for the colour functions: 2 to 4 unchanged, 0 for any other index.
     static std::int32_t GetColorNameId(std::int32_t index) { return index >= 2 && index <= 4 ? index : 0; }
 
     // Prefix of morph target names in meshes.

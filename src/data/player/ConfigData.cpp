@@ -266,7 +266,7 @@ void ConfigData::Save(ByteArrayOutputStream& stream) const {
         writeTag(tag);
         WriteField(stream, field);
     });
-    // Write settings that haven't been sent to the server twice: this is how LoadBinary() recognises them.
+    // Settings that haven't been sent to the server are written twice, so that LoadBinary() recognises them.
     VisitSettings(*this, [&](Tag tag, auto field) {
         if (!_changedServerConfigData.contains(tag))
             return;

@@ -30,7 +30,7 @@ struct ConfigKeyboardKeyBindingData {
 
 // The result of asking the player for a store review.
 struct ConfigStoreReviewData {
-    std::uint8_t reviewVersion = 0; // version of the store review campaign; 0: no result
+    std::uint8_t reviewVersion = 0; // version of the store review campaign; 0: no data stored
     bool requestReview = false;
     std::uint8_t characterCreateCount = 0;
 
@@ -128,7 +128,7 @@ public:
     // Returns false if the data is empty or has an unknown version. Settings missing from the data keep their values.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Save(ByteArrayOutputStream& stream) const;
-    bool Validate(); // returns false if the settings are invalid; lowers obsolete values
+    bool Validate(); // returns false if the settings are invalid; replaces obsolete values
     bool HasChanged() const { return _changed; }
     void ClearChanged() { _changed = false; }
 
@@ -331,7 +331,7 @@ public:
     // Settings that the client requests from the server after the login.
     static const std::vector<Tag> RequestSystemConfigDataTypes;
     void FromPacket(const std::vector<SystemConfigDataParameter>& settings); // reads the server's response
-    // Functions for changed settings that must be sent to the server. They are kept until then.
+    // Functions for changed settings, which are kept until they have been sent to the server.
     void SetServerConfigData(Tag key, std::int32_t value) { _changedServerConfigData[key] = value; }
     bool HasChangedServerConfigData() const { return !_changedServerConfigData.empty(); }
     const std::map<Tag, std::int32_t>& GetChangedServerConfigData() const { return _changedServerConfigData; }

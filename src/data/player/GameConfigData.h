@@ -83,7 +83,7 @@ public:
     static std::string GetOpenBrowserURL() { return "/open_browser/"; }
     static std::string GetOpenBrowserURLByLoginParameter(std::string_view loginParameter);
     static bool IsWebShopLoginRedirectUrl(std::string_view url);
-    static std::string SetWebShopUrlRequireQuery(std::string url); // adds the query for pages that the client displays
+    static std::string SetWebShopUrlRequireQuery(std::string url); // adds is_webview=1, for pages in the client
 
     // URLs for watching and starting live streams.
     std::string GetMirrativWatchUrl() const { return GetWebShopURL() + "/app/brightmere"; }

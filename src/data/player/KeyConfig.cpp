@@ -147,8 +147,7 @@ bool KeyConfig::ActionUp(KeyActionType type) {
 }
 
 std::int32_t KeyConfig::ActionDownAxisInt(KeyActionType left, KeyActionType right) {
-    // Both actions can have the same key if the right one also requires a modifier key. In this case, check the right
-    // one first.
+    // Both actions can have the same key if `right` also requires a modifier key. In this case, check `right` first.
     const KeyConfigPair& rightPair = GetPair(right);
     if (GetPair(left).keyCode == rightPair.keyCode && rightPair.keyCodeHold != KeyCode::None)
         return ActionDown(right) ? 1 : ActionDown(left) ? -1 : 0;

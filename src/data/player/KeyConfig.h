@@ -84,18 +84,18 @@ struct KeyConfigPair {
 // Maps actions to keys and gamepad buttons. The player can change the keys.
 class KeyConfig {
 public:
-    static void SetDefault(); // must be called first
+    static void SetDefault(); // resets all keys to their defaults; call this before any other function
     static void SetMappingForKeyboard(KeyActionType type, engine::KeyCode keyCode);
     static engine::KeyCode GetMappingForKeyboard(KeyActionType type);
     static engine::KeyCode GetDefaultMappingForKeyboard(KeyActionType type);
 
-    // Input functions for everything below menus and popups, such as moving the character. They return false while a
-    // menu or popup covers the rest, or while the player is typing.
+    // Input functions for the field and battles, such as moving the character. They return false while a menu or popup
+    // is open, or while the player is typing.
     static bool ActionDown(KeyActionType type);
     static bool ActionHold(KeyActionType type);
     static bool ActionUp(KeyActionType type);
-    // Input functions for menus and popups, which pass their listener. Only use these functions for the confirm and
-    // back keys, so that each press is handled once.
+    // Input functions for menus and popups, which pass their listener. Menus and popups must use these functions for
+    // the confirm and back keys, so that only one of them handles each press.
     static bool ActionDown(KeyActionType type, const PressListener& listener);
     static bool BackKeyDown(const PressListener& listener);                         // the back key of Android
     static bool CancelDown(const PressListener& listener);                          // the back key or MenuCancel

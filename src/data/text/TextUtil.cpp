@@ -51,7 +51,7 @@ std::optional<std::string_view> GetCommandArgument(std::string_view text, std::s
     return text.starts_with(command) ? std::optional(text.substr(command.size())) : std::nullopt;
 }
 
-// Converts a text to a number. Returns nullopt if it contains anything else except surrounding whitespace.
+// Converts a string to a number. Returns nullopt if it contains anything else except surrounding whitespace.
 template <class Number>
 std::optional<Number> ParseArgument(std::string_view text) {
     constexpr std::string_view blanks = " \t\n\v\f\r";
@@ -184,7 +184,7 @@ std::string TextUtil::GetDownloadSizeText(std::int64_t downloadSize, const Messa
 }
 
 std::string TextUtil::GetCommonErrorMsg(ErrorCode errorCode, const Message& commonMessage) {
-    // The messages are in the same order as the codes. The last few codes have no message.
+    // The messages are in the same order as the error codes. The last few codes have no message.
     constexpr std::int32_t unknown = CommonMsgNo::COMMON_MSG_ALERT_ERROR_UNKNOWN_CONTENT;
     const auto code = static_cast<std::uint32_t>(errorCode);
     const bool known = errorCode > ErrorCode::Unknown && errorCode <= ErrorCode::NetworkDisconnectByServerLogic;
@@ -243,7 +243,7 @@ std::string TextUtil::ReplaceTime(std::string_view text, const DateTime& time) {
                    GetTimeStringHM(time.GetHour(), time.GetMinute()));
 }
 
-// Filtering and wrapping texts
+// Filtering and wrapping strings
 
 std::string TextUtil::RemoveEmoji(std::string_view s) {
     std::string result;

@@ -74,9 +74,9 @@ public:
     static bool TextCommandAnalysisForActionEvent(std::string_view text, std::int32_t& outTargetId);
     static const StampData* TextCommandAnalysisForStamp(std::string_view text, const MasterStampData& stamps);
     static std::optional<std::string> TextCommandAnalysisForPvPWin(std::string_view text);
-    static float TextCommandAnalysisForRotate(std::string_view text);               // degrees; -1000: another text
-    static std::int32_t TextCommandAnalysisForFishingMotion(std::string_view text); // 0: another text
-    static std::int32_t TextCommandAnalysisForMiningMotion(std::string_view text);  // 0: another text
+    static float TextCommandAnalysisForRotate(std::string_view text);               // degrees, or -1000 for other texts
+    static std::int32_t TextCommandAnalysisForFishingMotion(std::string_view text); // 0 for other texts
+    static std::int32_t TextCommandAnalysisForMiningMotion(std::string_view text);  // 0 for other texts
 
     // Returns Ａ to Ｚ, ＡＡ, ＡＢ and so on. Distinguishes rooms of a house, and enemies of the same kind.
     static std::string CreateDisplayNameByIndex(std::int32_t displayIndex);

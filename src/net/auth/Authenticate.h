@@ -54,7 +54,7 @@ public:
 
     AuthMethod GetAuthMethod() const { return AuthMethod::TorvaneAuthAndroid; }
     TorvaneAuthType GetTorvaneAuthType() const;
-    TorvaneAuthOrigin GetTorvaneAuthOrigin() const; // 0 if the account isn't from a phone
+    TorvaneAuthOrigin GetTorvaneAuthOrigin() const; // 0 if the account type isn't a phone platform
     TorvaneAuthState GetTorvaneAuthState() const;
     PlatformType GetPlatform() const { return GameConstant::Platform; }
     DateTime GetDate() const { return DateTime::GetUtcNow(); }

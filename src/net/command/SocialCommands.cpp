@@ -14,7 +14,7 @@ namespace {
 
 ByteParameter ToParameter(PartyListOperationCode operation) { return static_cast<std::uint8_t>(operation); }
 
-// Keeps only the members that the client may set, because the record may have been received from the server.
+// Copies only the fields that the client may set, because the record may have been received from the server.
 PartyRecruitParameter GetWritten(const PartyRecruitParameter& recruitParam) {
     PartyRecruitParameter written;
     written.PartyId = recruitParam.PartyId;

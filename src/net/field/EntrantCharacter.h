@@ -39,7 +39,7 @@ struct EntrantCharacter {
     RareClass rareRank = RareClass::Normal;
     std::optional<RideCharacterAvatarLookParameter> rideCharacterLook;
 
-    // Determines which of the following members are used.
+    // The type determines which of the following members are used.
     EntrantAvatarType avatarType{};
     std::shared_ptr<HumanAvatarData> avatarHuman;
     std::int32_t presetAvatarId = 0;

@@ -98,7 +98,7 @@ struct LoginReq_2 : RequestPacket<RequestCode::Login> {
 
     AuthReqParameter AuthParam;
     std::int32_t ClientNetworkVersion = 0; // the client's protocol version
-    // Since version 107, and only if the client's resource version is not 0.
+    // Since protocol version 107, and only if the client's resource version is not 0.
     std::optional<IntegerParameter> ClientResourceVersion;
 };
 

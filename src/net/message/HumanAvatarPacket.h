@@ -78,10 +78,10 @@ struct HumanAvatarPacket : ParameterPacketBase {
     std::int32_t mainWeapon = 0;                             // item ID, or 0 for none
     std::int32_t headAccessory = 0;                          // item ID, or 0 for none
     std::vector<HumanAvatarCustom> customData;               // positions and dye colours of worn items
-    std::optional<std::uint8_t> VoiceType;                   // since version 11
-    std::optional<HumanAvatarHairCustomParameter> frontHair; // since version 64
-    std::optional<HumanAvatarHairCustomParameter> backHair;  // since version 64
-    std::optional<HumanAvatarHairCustomParameter> addHair;   // since version 64
+    std::optional<std::uint8_t> VoiceType;                   // since protocol version 11
+    std::optional<HumanAvatarHairCustomParameter> frontHair; // since protocol version 64
+    std::optional<HumanAvatarHairCustomParameter> backHair;  // since protocol version 64
+    std::optional<HumanAvatarHairCustomParameter> addHair;   // since protocol version 64
 };
 
 } // namespace game

@@ -66,7 +66,7 @@ struct SortIdEvent : EventPacket<EventCode::SortId> {
     std::vector<SortIdParameter> SortParams;                            // for GetStampSorting and GetEmotionSorting
     std::vector<SystemConfigDataParameter> SystemConfigDataParams;      // for GetSystemConfigData
     std::optional<FreeAndPaidQuotaParameter> FreeAndPaidQuotaParam;     // for GetFreeAndPaidQuota
-    std::optional<ItemDividedTransParameter> ItemDividedTransParam;     // for GetInventory: a part of it
+    std::optional<ItemDividedTransParameter> ItemDividedTransParam;     // for GetInventory: a part of the inventory
     std::optional<TemporaryRewardBoxParameter> TemporaryRewardBoxParam; // for TemporaryRewardBox
 };
 

@@ -243,7 +243,7 @@ void Packet::Read(NetworkReader& reader) {
                     member._records->at(field, i).Read(reader);
                 break;
             }
-            default: // already read by ReadNumber
+            default: // numbers were already read by ReadNumber
                 break;
         }
     }

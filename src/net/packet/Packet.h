@@ -98,7 +98,7 @@ public:
         : PacketMember(number, field, GetType<typename Inner<Field>::Type>()) {}
     template <class Owner, class Field>
     PacketMember(ParameterCode number, Field Owner::*field) : PacketMember(static_cast<int>(number), field) {}
-    // For fields that are serialized as another type than their own, of the same size in memory.
+    // Describes a field that is serialized as a different type. Both types must have the same size in memory.
     template <class Owner, class Field>
     PacketMember(int number, Field Owner::*field, PacketType type)
         : _field(reinterpret_cast<Opaque Packet::*>(static_cast<Field Packet::*>(field))),

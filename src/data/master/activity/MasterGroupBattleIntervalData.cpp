@@ -27,7 +27,8 @@ void GroupBattleIntervalData::Serialize(TableFile& file, std::int32_t /*version*
         file.Byte(elem.dayOfWeekFlags);
         file.Utf8(elem.startTimeIntervalString);
         file.Utf8(elem.endTimeIntervalString);
-        // If a time is invalid, the interval never starts, or ends before midnight, so it is always closed.
+        // An invalid time closes the interval permanently: an invalid start is later than any time of day, an invalid
+        // end earlier.
         elem.startTimeTicks = ParseTimeSpan(elem.startTimeIntervalString).value_or(DateTime::MaxTicks);
         elem.endTimeTicks = ParseTimeSpan(elem.endTimeIntervalString).value_or(-1);
     });

@@ -17,7 +17,7 @@ enum class GroupFinderContentCategory {
     Max = 5,
 };
 
-// The cost of entry during a period, which replaces the usual one.
+// An entry cost that replaces the usual cost during a period.
 struct GroupFinderIntervalCostData {
     Period intervalData;
     std::int32_t costItemMstId = 0;

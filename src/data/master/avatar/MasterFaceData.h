@@ -21,7 +21,7 @@ struct FaceData : IdData {
     std::int32_t faceId = 0; // the ID used in a character's appearance
     std::int32_t faceIconId = 0;
     std::int32_t faceSortId = 0;
-    bool lockFlag = false; // whether the face must be unlocked; old servers report that by flag `bitNum`
+    bool lockFlag = false; // whether the face must be unlocked; old servers send the unlocked state as flag `bitNum`
     std::int32_t bitNum = 0;
 };
 

@@ -21,7 +21,7 @@ struct HairData : IdData {
     std::int32_t hairId = 0; // the ID used in a character's appearance
     std::int32_t hairIconId = 0;
     std::int32_t hairSortId = 0;
-    bool lockFlag = false; // whether the hair must be unlocked; old servers report that by flag `bitNum`
+    bool lockFlag = false; // whether the hair must be unlocked; old servers send the unlocked state as flag `bitNum`
     std::int32_t bitNum = 0;
 };
 

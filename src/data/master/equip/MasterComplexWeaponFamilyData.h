@@ -14,7 +14,7 @@ struct ComplexWeaponFamilyData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool IsValid(ItemCategory mainWeaponItemCategory, ItemCategory subWeaponItemCategory) const;
-    bool CanComplex(ItemCategory weaponItemCategory) const; // whether it forms a family with another weapon
+    bool CanComplex(ItemCategory weaponItemCategory) const; // whether the weapon can form a family with another
 
     std::vector<ComplexWeaponFamilyElemData> elems;
 };

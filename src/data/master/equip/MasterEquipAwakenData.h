@@ -12,7 +12,7 @@ enum class EquipAwakenVariationType {
 // A way to awaken an equipment item, which turns it into another item.
 struct EquipAwakenNeedData {
     EquipAwakenVariationType variationType = EquipAwakenVariationType::Awaken;
-    std::int32_t awakenId = 0; // ID of this way in requests to the server
+    std::int32_t awakenId = 0; // ID of this awakening in requests to the server
     std::int32_t needBuildup = 0;
     std::int32_t needLimitBreak = 0;
     std::int32_t awakenItemMstId = 0; // ID of the resulting item

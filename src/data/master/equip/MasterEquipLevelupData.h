@@ -12,7 +12,7 @@ struct EquipLevelupData : IdData {
         file.Int(nextExp);
     }
 
-    std::int32_t level = 0;   // in ascending order
+    std::int32_t level = 0;   // enhancement level
     std::int32_t nextExp = 0; // experience needed for the next level
 };
 

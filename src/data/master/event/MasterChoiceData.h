@@ -22,7 +22,7 @@ struct ChoiceData : IdData, Period {
     std::string name;
     std::string description;
     std::string buttonName;           // text of the button; empty: no button
-    std::int32_t tag = 0;             // returned to the script
+    std::int32_t tag = 0;             // value that the script receives if the player selects this option
     std::int32_t requireProgress = 0; // story progress that the player needs to see the option
     ScriptChoiceCategory category{};
     std::vector<std::int32_t> values;

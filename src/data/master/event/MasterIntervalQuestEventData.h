@@ -12,7 +12,7 @@ struct IntervalQuestEventData : IdData, Period {
         Period::Serialize(file);
     }
 
-    bool IsInnerIntervalByDate(DateTime date) const { // only compares the days
+    bool IsInnerIntervalByDate(DateTime date) const { // ignores the times of day
         return GetStartDateTime().GetDate().ticks <= date.ticks && date.GetDate().ticks <= GetEndTime();
     }
 };

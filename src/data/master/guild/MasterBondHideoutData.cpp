@@ -15,7 +15,7 @@ struct BondHideoutChunk {
 
 constexpr std::size_t kFileHeaderSize = 4; // size in bytes; the sections lack this header
 
-// Returns the highest level that requires at most `level`, or null.
+// Returns the last of the levels whose requirement is at most `level`, or null.
 template <class Level, class Need>
 const Level* FindReached(const std::vector<Level>& levels, Need need, std::int32_t level) {
     const auto reversed = levels | std::views::reverse;

@@ -6,7 +6,7 @@ namespace game {
 
 enum class ItemHelpChunkType {
     None = 0,
-    HarvestPlace = 1, // HarvestPlace to MiningPlace: map IDs
+    HarvestPlace = 1, // for HarvestPlace to MiningPlace, the IDs are map IDs
     TreasurePlace = 2,
     FishingPlace = 3,
     MiningPlace = 4,
@@ -39,7 +39,7 @@ struct ItemHelpChunk {
     std::vector<Blueprint> blueprints;
 
 private:
-    std::int32_t GetSize() const; // size in the file
+    std::int32_t GetSize() const; // size in the file, in bytes
 };
 
 // Sources and uses of an item. The ID is that of the item.

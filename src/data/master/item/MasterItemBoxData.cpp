@@ -24,7 +24,7 @@ const ItemBoxData* MasterItemBoxData::Lottery(std::int32_t itemBoxId, RandomEngi
             groups.push_back(row.groupId);
     if (groups.empty())
         return LotteryByGroupId(itemBoxId, 0, engine);
-    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // like the server, draw a percentage
+    const auto last = static_cast<std::int32_t>(groups.size()) * 100 - 1; // 100 values per group, as on the server
     const std::int32_t drawn = UniformIntDistribution().Next(engine, 0, last);
     return LotteryByGroupId(itemBoxId, groups[static_cast<std::size_t>(drawn / 100)], engine);
 }

@@ -146,7 +146,7 @@ struct ItemData : IdData {
     std::int32_t femaleEquipDisplayId = 0;
     std::int32_t equipLevelupId = 0;     // ID in MasterEquipLevelupData
     std::int32_t equipMaxstateId = 0;    // ID in MasterEquipMaxStateData and MasterEquipLimitBreakData
-    std::int32_t noteIntervalMsTime = 0; // note interval of the battle's control panel with this main weapon
+    std::int32_t noteIntervalMsTime = 0; // milliseconds between the moments for critical hits with this main weapon
     std::int32_t noteAnimationMsTime = 0;
     std::array<ItemEffectInfo, 1> itemEffects;
     std::int32_t gainExp = 0; // experience that equipment gains from this material; 0 or less: not a material

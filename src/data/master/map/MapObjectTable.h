@@ -5,8 +5,8 @@
 namespace game {
 
 // A table of one kind of objects in maps. MapData determines where a map's objects of each kind are stored: in the
-// table for all maps, or in a separate file, which is loaded as a MapObjectList. The row type is the same. A row's ID
-// is that of the map, or 0 in a MapObjectList.
+// table for all maps, or in a separate file, which is loaded as a MapObjectList. Both have the same row type. A row's
+// ID is that of the map, or 0 in a MapObjectList.
 template <class Row>
 class MapObjectTable : public MasterTable<Row> {
 public:

@@ -30,7 +30,7 @@ struct MapNpcData : IdData {
     std::int32_t flags = 0;   // MapNpcFlag
     MiniMapIconType iconType{};
     float nameplateViewPosY = 0; // height of the nameplate; 0: above the head
-    std::int32_t npcPcIndex = 0; // index of the player's appearance, for NpcPc
+    std::int32_t npcPcIndex = 0; // for NpcPc: the NPC's index in NpcPcReq
     std::int32_t fieldAIId = 0;  // movement pattern; 0: the NPC is static
     std::string scriptName;
     std::int32_t scriptId = 0;

@@ -14,7 +14,7 @@ void PartnerActionTalkData::Serialize(TableFile& file, std::int32_t /*version*/)
     file.Byte(count);
     if (count > ChoiceMax)
         throw OutOfRangeError();
-    choices.resize(ChoiceMax); // the file always stores the maximum number
+    choices.resize(ChoiceMax); // the file always contains ChoiceMax choices
     for (ChoiceData& choice : choices) {
         file.Utf16(choice.choice);
         file.Byte(choice.nextSequenceId);

@@ -14,7 +14,7 @@ void PartnerBigdataData::Serialize(TableFile& file, std::int32_t /*version*/) {
     file.Byte(count);
     if (count > QuestionMax)
         throw OutOfRangeError();
-    questionIds.resize(QuestionMax); // the file always stores the maximum number
+    questionIds.resize(QuestionMax); // the file always contains QuestionMax questions
     answers.resize(QuestionMax);
     for (std::size_t i = 0; i < QuestionMax; ++i) {
         file.UShort(questionIds[i]);

@@ -12,7 +12,7 @@ struct GachaAvatarPreviewData {
 
     std::int32_t GetIconId() const; // ID of the item whose icon represents the outfit
 
-    std::string name; // if name or desc is empty, that of the item with the icon is used
+    std::string name; // if name or desc is empty, the item with the ID GetIconId() provides it
     std::string desc;
     std::int32_t right = 0; // items in the right and left hand
     std::int32_t left = 0;

@@ -19,7 +19,7 @@ struct EmotionData : IdData {
     std::string iconFileName;
     std::int32_t animGroupId = 0;
     std::string command;   // chat command that plays the emote
-    bool lockFlag = false; // whether the emote must be unlocked; old servers report that by flag `bitNum`
+    bool lockFlag = false; // whether the emote must be unlocked; old servers send the unlocked state as flag `bitNum`
     std::int32_t bitNum = 0;
     std::int32_t emotionScriptId = 0;          // ID in MasterEmotionScriptData
     std::vector<EmotionPlaylistData> playlist; // if not empty, one of these emotes is played instead

@@ -42,7 +42,7 @@ void SerializeArgument(TableFile& file, Argument& argument) {
         case EmotionScriptExecuteArgType::String:
             return file.Utf8(GetArgument<std::string>(file, argument));
         default:
-            return; // None has no value
+            return; // values of type None have no content
     }
 }
 

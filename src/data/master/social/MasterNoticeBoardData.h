@@ -10,7 +10,7 @@ namespace game {
 enum class NameDispSetting {
     NoDisp = 0,
     ForceDisp = 1,
-    Select = 2, // the author can show or hide it
+    Select = 2, // the author can show or hide the name
 };
 
 // A notice board on a map, where players can post messages.

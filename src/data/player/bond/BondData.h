@@ -53,7 +53,7 @@ struct BondMemberData {
 // The player's guild, as shown in the guild menu.
 struct BondData {
     void FromPacket(const BondParameter& param);
-    void FromPacket(const BondDetailEvent& packet); // reads the members
+    void FromPacket(const BondDetailEvent& packet); // reads the list of guild members
     void FromPacket(const BondContributionInfoEvent& packet);
     void Clear() { *this = {}; }
 
@@ -73,7 +73,7 @@ struct BondData {
     std::int32_t needNextZell = 0;  // gold required for the next level
     std::int32_t needNextPoint = 0; // guild points required for the next level
     std::vector<BondMemberData> bondMembers;
-    std::int32_t myMemberId = 0; // playerID of the player
+    std::int32_t myMemberId = 0; // playerID of this player
     BondHideoutStatus hideoutStatus;
 };
 

@@ -44,7 +44,7 @@ public:
     bool IsExistDeck(std::int32_t deckIndex) const;
     bool IsSetByIndex(std::int32_t cardId, std::int32_t deckIndex) const;
 
-    std::vector<std::int32_t> haveCardID; // in the order in which the player got them
+    std::vector<std::int32_t> haveCardID; // in the order in which the player received them
     std::vector<ZephCardDeck> Decks;      // empty until received from the server
 };
 

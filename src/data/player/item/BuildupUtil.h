@@ -44,8 +44,9 @@ public:
         std::int32_t nextExp = 0; // experience required for the next level; 0: maximum level
     };
     static Growth AddExp(const UniqueItemData& equip, std::int32_t gain, const MasterDatas& masterDatas);
+    // Returns the experience that one piece of a material gives.
     static std::int32_t CalcItemExp(const ItemData& itemData, const ItemData& costItemData,
-                                    std::int32_t equipBuildupExpBonusMul); // experience for one piece of the material
+                                    std::int32_t equipBuildupExpBonusMul);
     // Returns how many pieces of another material can be added before the item reaches its maximum level.
     static std::int32_t GetBuildupSelectMaxCount(const UniqueItemData& baseEquip,
                                                  std::span<const BlackSmithSelectItem> costItems,

@@ -15,7 +15,7 @@ struct EquipData;
 // stored as "temporary" items.
 class CharacterInventory {
 public:
-    static EquipsIndex GetEquipIndex(EquipsIndex slot); // accessory slots share one list
+    static EquipsIndex GetEquipIndex(EquipsIndex slot); // maps all accessory slots to the same index
 
     void ClearTemporaryDresser();
     void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // adds the worn items

@@ -9,7 +9,7 @@ void ComposeSlot::FromPacket(const ComposeSlotPacket& packet) {
     finishedItemId = packet.finishedItemId;
     remainingTime = static_cast<float>(packet.remainingTimeMinute) * 60;
     if (recipeId != 0)
-        remainingTime += 1 / 60.f; // report items that are already finished in the next frame
+        remainingTime += 1 / 60.f; // finished items get one more frame, so that Update() reports them, too
 }
 
 void ComposeSlotList::FromPacket(const ComposeListEvent& packet) {

@@ -20,8 +20,9 @@ public:
     static bool CanSetCore(const EquipCoreData& core, const UniqueItemData& equipment, std::int32_t slotIndex);
     // The result of checking whether the additional slots that the core needs are open and empty.
     enum class EquipCoreResult { Fits = 0, HasAnotherCore = 1, NotOpened = 2 };
+    // Only call this function if CanSetCore() has returned true.
     static EquipCoreResult GetEquipCoreResult(const EquipCoreData& core, const UniqueItemData& equipment,
-                                              std::int32_t slotIndex); // only call this if CanSetCore() returned true
+                                              std::int32_t slotIndex);
 };
 
 } // namespace game

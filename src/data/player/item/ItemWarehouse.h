@@ -19,7 +19,7 @@ public:
     // A bit mask of InventoryFilterMask values for each InventoryFilterType.
     using FilterMasks = std::array<std::uint16_t, 7>;
 
-    void Resize(std::int32_t size);                                          // sets the number of items on the page
+    void Resize(std::int32_t size); // sets the number of items on the current page
     void SetItem(std::int32_t index, const ItemDataPacketParameter& packet); // enlarges the page if necessary
     ItemBag ToItemBag() const; // returns the page in the form that bag menus need
 

@@ -22,7 +22,7 @@ struct TradeData {
 
     std::int32_t marketExhibitQuota = 0, bagQuota = 0, composeQuota = 0, bondQuota = 0, itemStorageQuota = 0;
 
-    std::int32_t bondHideoutPoint = 0, bondHideoutSoloPoint = 0; // for the guild and the player
+    std::int32_t bondHideoutPoint = 0, bondHideoutSoloPoint = 0; // hideout points of the guild and of the player
     std::int32_t bondContribution = 0, bondHideoutExp = 0;
 };
 

@@ -24,7 +24,7 @@ struct ItemSlotData {
     std::int64_t uniqueId = 0; // unique ID of the inserted core, or 0
     ItemSlotType slotType = ItemSlotType::Random;
     bool opened = false;
-    ItemSlotExpandToolType openType = ItemSlotExpandToolType::Extension; // tool that opened the slot, or can
+    ItemSlotExpandToolType openType = ItemSlotExpandToolType::Extension; // tool that opened or can open the slot
 };
 
 // An item or stack that the player owns. The unique ID is assigned by the server. Bags and menus share the object, so
@@ -37,7 +37,7 @@ struct UniqueItemData {
 
     const ItemData* GetItemData(const MasterDatas& masterDatas) const; // null if the item is unknown
 
-    bool IsAcceAdjusted() const; // whether the player has changed its position
+    bool IsAcceAdjusted() const; // whether the player has changed the accessory's position
     bool IsCustomize() const { return _customize; }
     void SetCustomize(bool customize) { _customize = customize; }
     bool IsAttachEquipSlot() const; // whether a core is inserted

@@ -23,16 +23,17 @@ public:
         std::function<std::int32_t(std::int32_t itemId)> countItem;    // returns the quantity in the bag
     };
 
-    // Check whether a condition allows the player to see or to enter the content. They return ChangeWaitMatching if it
-    // does, else the reason.
+    // Functions that check whether a condition allows the player to see or to enter the content. They return
+    // ChangeWaitMatching if it does, else the reason.
     static GroupFinderMatchResult CheckShow(const GroupFinderConditionElemData& way, const Applicant& applicant,
                                             const MasterDatas& masterDatas);
     static GroupFinderMatchResult CheckEntry(const GroupFinderConditionElemData& way, const Applicant& applicant,
                                              const MasterDatas& masterDatas);
     static bool IsQuestClear(std::int32_t questId, const SaveData& saveData, const MasterDatas& masterDatas);
     static bool HasNeedItem(const GroupFinderData& content, DateTime serverTime, const Applicant& applicant);
+    // Returns whether a group battle is open at the given time. Always true for other contents.
     static bool IsInnerBattleInterval(const GroupFinderData& content, DateTime serverTime,
-                                      const MasterDatas& masterDatas); // always true except for group battles
+                                      const MasterDatas& masterDatas);
 
     // Returns whether the player can enter the content, by all rules of this class. If not, `result` contains the
     // reason, or ChangeWaitMatching if the content is closed to everyone.

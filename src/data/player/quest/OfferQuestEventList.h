@@ -30,7 +30,7 @@ public:
 
 private:
     std::vector<OfferQuestEvent> _list;
-    DateTime _lastUpdateTime; // date on which the dungeons were completed
+    DateTime _lastUpdateTime; // date on which the dungeons in _list were cleared
 };
 
 } // namespace game

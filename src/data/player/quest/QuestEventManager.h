@@ -12,7 +12,7 @@ struct EnterFieldEvent;
 
 // The state of the player's run through a time-limited dungeon, and where the player returns afterwards.
 struct QuestEventManagerData {
-    bool isQuestEvent = false; // whether a run is in progress
+    bool isQuestEvent = false; // whether a run through a dungeon is in progress
     std::int32_t questEventId = 0;
     std::int32_t previousMapId = 0; // ID of the map to return to
     engine::Vector3 previousPosition;

@@ -54,7 +54,7 @@ public:
     using WebTopicList::SetRequested;
     bool NeedsRequest() const { return comebackTarget && needsRequest; }
     bool NeedsShowTopic() const { return comebackTarget && WebTopicList::NeedsShowTopic(); }
-    bool IsShowableTopic(std::int32_t topicId) const; // without a fetched list, only true for the server's banner
+    bool IsShowableTopic(std::int32_t topicId) const; // if the list hasn't been fetched, only true for comebackTopicId
 
     using WebTopicList::topicList;
     bool comebackTarget = false;

@@ -27,7 +27,7 @@ public:
     void FromPacketForGetFollowerList(const FriendCollectionEvent& packet);
     void FromPacketForSendComebackMail(const CommunityContactBlockEvent& packet);
 
-    // Functions that find players by their FriendId.
+    // Functions that identify players by their FriendId.
     void UpdateFriendList(const std::vector<FriendParameter>& friends);
     void AddFriendData(const FriendParameter& param) { friendList.emplace_back(param); }
     void UpdateFriendData(const FriendParameter& param);

@@ -43,7 +43,7 @@ public:
     bool IsContains(std::int32_t partnerId) const;
     void RemoveContact(std::int32_t partnerId);
     void RemoveContactByIndex(std::int32_t index);
-    bool IsReady() const;                                                    // whether all names are known
+    bool IsReady() const; // whether the names of all contacts are known
     void UpdateContactName(std::int32_t partnerId, const std::string& name); // removes the player if the name is empty
     void ValidateContactData();
     void FromPacket(const CommunityContactBlockEvent& packet); // reads the names that the client has requested

@@ -50,7 +50,7 @@ public:
     // Functions that return whether a passive skill, or a card's passive effect, is active in the current job.
     bool CheckJobPassive(const SkillData& skill) const;
     bool CheckCardPassive(const SkillData& skill, const MasterDatas& masterDatas) const;
-    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // for the equipped weapons
+    bool CanUseWeaponSkill(std::int32_t weaponLimit, const MasterDatas& masterDatas) const; // checks equipped weapons
     bool CanUseSkillInJobFamily(const SkillData& skill, const MasterDatas& masterDatas) const;
     // Sets `jobId` to a job that can use the skill, or 0 for all jobs. Returns false if no job can use it.
     static bool GetSkillJobId(const SkillData& skill, const MasterDatas& masterDatas, std::int32_t& jobId);
@@ -123,9 +123,9 @@ private:
     std::array<CharacterStatusEquipParameter, 6> _equipEffects; // by slot; the last is the total of all accessories
     CharacterStatusEquipParameter _subEquipEffect;
     CharacterStatusEquippedWeaponFamilyParameter _equippedWeaponFamilyParameter;
-    PassiveBonus _passiveBonus;           // effects of the first pass
+    PassiveBonus _passiveBonus;           // effects of abilities in the first pass
     PassiveData _totalStatus;             // total with equipment, after the first pass
-    PassiveBonus _passiveBonusAfterEquip; // effects of the second pass
+    PassiveBonus _passiveBonusAfterEquip; // effects of abilities in the second pass
 };
 
 } // namespace game

@@ -20,7 +20,7 @@ struct ElementalData {
 
 // A character's base parameters.
 struct CharacterStatusBaseParameter {
-    void FromPacket(const CharacterStatusBasePacket& packet); // the elements aren't in the packet, and stay unchanged
+    void FromPacket(const CharacterStatusBasePacket& packet); // doesn't change the elements: the packet lacks them
     void Serialize(TableFile& file);
     bool operator==(const CharacterStatusBaseParameter&) const = default;
 

@@ -32,7 +32,7 @@ struct RuneStatus {
     void FromPacketForLevelUp(const RuneParameter& packet, const MasterDatas& masterDatas);
 
     bool IsEquip() const { return equippedCharacterId != 0; }
-    std::vector<std::int32_t> GetPassiveSkillIds(const MasterDatas& masterDatas) const; // at the current level
+    std::vector<std::int32_t> GetPassiveSkillIds(const MasterDatas& masterDatas) const; // skills at the current level
     bool HasSkill(std::int32_t abilityId, const MasterDatas& masterDatas) const;
     // Adds experience that the player has gained. The server sends the new level and experience later.
     void AddExp(std::int32_t gainedExp, const MasterDatas& masterDatas);

@@ -26,7 +26,7 @@ struct TimedBuff {
             static_cast<std::int32_t>(std::clamp<std::int64_t>(left, 0, std::numeric_limits<int>::max()));
     }
 
-    std::int32_t remainingTimeSec = noLimit; // value at the last update, rounded down
+    std::int32_t remainingTimeSec = noLimit; // remaining seconds at the last update, rounded down
     DateTime limitTime;
 };
 

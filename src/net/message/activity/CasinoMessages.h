@@ -141,7 +141,7 @@ struct CasinoBlackjackReq : RequestPacket<RequestCode::CasinoBlackjack> {
 
     CasinoBlackjackOperationCode Operation{};
     std::int32_t CostMedal = 0;             // the player's bet, for Play
-    CasinoBlackjackActionType ActionType{}; // for Hit and Stand: whose turn it is
+    CasinoBlackjackActionType ActionType{}; // for Hit and Stand: the side whose turn it is
 };
 
 struct CasinoCardParameter : ParameterPacketBase {
@@ -183,7 +183,7 @@ struct CasinoRouletteRoomParameter : ParameterPacketBase {
 
     std::int32_t roomId = 0;
     CasinoRouletteRoomState roomState{};
-    DateTimePacket endTime;                  // end of the current state
+    DateTimePacket endTime;                  // end of the current phase
     std::uint8_t rouletteResultNumber = 0;   // the winning number
     std::uint8_t rouletteBetTimeSeconds = 0; // duration of the betting phase
 };
@@ -225,8 +225,8 @@ struct CasinoSlotReq : RequestPacket<RequestCode::CasinoSlot> {
     PacketMembers GetMembers() const override;
 
     CasinoSlotOperationCode Operation{};
-    std::optional<CasinoSlotEnterParameter> enterParam;              // only for EnterConfirm
-    std::optional<CasinoSlotWheelConditionParameter> conditionParam; // only for Result
+    std::optional<CasinoSlotEnterParameter> enterParam;              // only for the operation EnterConfirm
+    std::optional<CasinoSlotWheelConditionParameter> conditionParam; // only for the operation Result
 };
 
 struct CasinoSlotExpandParameter : ParameterPacketBase {

@@ -76,7 +76,7 @@ struct HomePointInfoEvent : EventPacket<EventCode::HomePointInfo> {
 struct CouponAllGetEvent : EventPacket<EventCode::CouponAllGet> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t freeRevive = 0; // revivals that cost nothing
+    std::int32_t freeRevive = 0; // number of free revivals
     std::int32_t likeRemainCount = 0;
 };
 

@@ -99,9 +99,10 @@ struct TryFishingReq : RequestPacket<RequestCode::TryFishing> {
     PacketMembers GetMembers() const override;
 
     std::int64_t FishingBaitUID = 0;
-    std::int32_t CatchID = 0;                  // ID of the reward; 0 if the bait was used up without a catch
-    std::int32_t Size = 0;                     // size of the fish in millimetres, or 0
-    std::optional<IntegerParameter> FishingID; // ID of the fishing spot; this and FishingDropID since version 131
+    std::int32_t CatchID = 0; // ID of the reward; 0 if the bait was used up without a catch
+    std::int32_t Size = 0;    // size of the fish in millimetres, or 0
+    // ID of the fishing spot. This member and FishingDropID exist since protocol version 131.
+    std::optional<IntegerParameter> FishingID;
     std::optional<IntegerParameter> FishingDropID;
 };
 
@@ -110,7 +111,7 @@ struct TryMiningReq : RequestPacket<RequestCode::TryMining> {
 
     std::int64_t MiningToolUID = 0;
     std::int32_t CatchID = 0;                 // ID of the reward
-    std::optional<IntegerParameter> Quantity; // since version 135
+    std::optional<IntegerParameter> Quantity; // since protocol version 135
 };
 
 struct TryMiningEvent : EventPacket<EventCode::TryMining> {
@@ -121,16 +122,16 @@ struct TryMiningEvent : EventPacket<EventCode::TryMining> {
     MiningDropCategory DropCategory{};
 };
 
-// Selects the trophy shown above a character, or requests the list of the player's trophies.
+// Selects the title shown above a character, or requests the list of the player's titles.
 struct TrophyReq : RequestPacket<RequestCode::Trophy> {
     PacketMembers GetMembers() const override;
 
     TrophyOperationCode Operation{};
-    std::int32_t TargetCharacterId = 0; // like TrophyId, only set for SetTrophyId
+    std::int32_t TargetCharacterId = 0; // only set for SetTrophyId
     std::int32_t TrophyId = 0;
 };
 
-// Response to TrophyReq. With the operation InfoTrophyIdChange, a notification of another character's new trophy.
+// Response to TrophyReq. With the operation InfoTrophyIdChange, a notification of another character's new title.
 struct TrophyEvent : EventPacket<EventCode::Trophy> {
     PacketMembers GetMembers() const override;
 
@@ -141,8 +142,8 @@ struct TrophyEvent : EventPacket<EventCode::Trophy> {
     std::vector<std::int32_t> TrophyIdList; // for RequestTrophyList
 };
 
-// Reports when the application last showed its logo and its title, in UTC ticks, or 0 if it hasn't shown them since the
-// previous report.
+// Reports when the application last showed its logo and its title screen, in UTC ticks, or 0 if it hasn't shown them
+// since the previous report.
 struct KPIAppStartStatesReq : RequestPacket<RequestCode::KPIStartStates> {
     PacketMembers GetMembers() const override;
 

@@ -47,9 +47,9 @@ struct HousingEditRoomParameter : ParameterPacketBase {
     std::int32_t WallTypeId = 0;
     std::int32_t LandscapeTypeId = 0; // the landscape outside the windows
     std::int32_t RoomPoint = 0;       // score
-    // Since version 33: the HousingRoomSizeFlag bit of the room's size.
+    // Since protocol version 33: the HousingRoomSizeFlag bit of the room's size.
     std::optional<std::uint8_t> UnlockRoomSizeFlag = 0;
-    // Since version 33: access rights, as HousingEnterFlag bits.
+    // Since protocol version 33: access rights, as HousingEnterFlag bits.
     std::optional<std::int32_t> EnterFlag = 0;
 };
 
@@ -81,7 +81,7 @@ struct HousingCreateRoomReq : RequestPacket<RequestCode::HousingCreateRoom> {
     HousingEditRoomParameter CreateRoom;
 };
 
-// Replaces HousingCreateRoomReq since version 33.
+// Replaces HousingCreateRoomReq since protocol version 33.
 struct HousingCreateRoomWithFixEditReq : RequestPacket<RequestCode::HousingCreateRoomWithFixEdit> {
     PacketMembers GetMembers() const override;
 

@@ -149,12 +149,12 @@ struct PanelMissionBlockParameter : ParameterPacketBase {
     std::int32_t maxCount = 0;
 };
 
-// A board of missions with rewards.
+// A panel of missions with rewards.
 struct PanelMissionParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t panelMissionId = 0;
-    PanelMissionRewardState completeRewardState{}; // state of the reward for completing the board
+    PanelMissionRewardState completeRewardState{}; // state of the reward for completing the panel
     std::optional<std::vector<PanelMissionBlockParameter>> panelBlockList;
 };
 
@@ -162,11 +162,11 @@ struct PanelMissionReq : RequestPacket<RequestCode::PanelMission> {
     PacketMembers GetMembers() const override;
 
     PanelMissionOperationCode Operation{};
-    PanelMissionParameter PanelMissionParam; // the board, with a block if the operation is about one
+    PanelMissionParameter PanelMissionParam; // the panel, with a mission if the operation is about one
 };
 
 // Response to PanelMissionReq, except for two notifications: PanelMissionBlockAchieved reports the progress of some
-// boards, and SendPanelMissionInfo the state of all boards.
+// panels, and SendPanelMissionInfo the state of all panels.
 struct PanelMissionEvent : EventPacket<EventCode::PanelMission> {
     PacketMembers GetMembers() const override;
 

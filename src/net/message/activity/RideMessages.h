@@ -44,26 +44,26 @@ struct CharacterRideReq : RequestPacket<RequestCode::CharacterRide> {
     PacketMembers GetMembers() const override;
 
     CharacterRideOperationCode Operation{};
-    std::int32_t RideCharacter = 0; // ID of the ride, or 0
+    std::int32_t RideCharacter = 0; // ID of the mount, or 0
     // Unique IDs of the consumed items: one for OpenRideCharacter and OpenLookRideCharacter, several for LimitBreak, at
     // most one for GetHarvestItem. Absent for other operations.
     std::optional<std::vector<std::int64_t>> ItemUniqueId;
     std::int32_t RideCharacterLookId = 0; // appearance for OpenLookRideCharacter and SetLookRideCharacter, or 0
 };
 
-// A ride that the player owns.
+// A mount that the player owns.
 struct CharacterRideParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MountId = 0; // ID of the ride in the master data
+    std::int32_t MountId = 0; // ID of the mount in the master data
     std::int32_t Level = 0;
     std::int32_t Exp = 0;
     std::uint8_t LimitBreak = 0;
     std::vector<std::int32_t> OpenLookIds; // unlocked appearances
     std::vector<std::int32_t> HavePassiveSkills;
     std::int32_t NowLookId = 0; // current appearance
-    bool IsRiding = false;      // whether the player is riding it now
-    bool IsActive = false;      // whether this is the selected ride
+    bool IsRiding = false;      // whether the player is riding this mount now
+    bool IsActive = false;      // whether this is the selected mount
 };
 
 struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
@@ -71,11 +71,11 @@ struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
 
     CharacterRideOperationCode Operation{}; // the request's operation, or a notification
     CharacterRideOperationResult Result{};
-    std::vector<CharacterRideParameter> RideCharacters; // the changed rides, or all of them for GetCharacterList
+    std::vector<CharacterRideParameter> RideCharacters; // the changed mounts, or all mounts for GetCharacterList
     std::vector<ItemDataPacketParameter> RideHarvestRewardItems;
     ItemDataPacketParameter RideHarvestCostItems; // the item that collecting the harvest costs
     DateTimePacket RideHarvestTimeLimit;          // deadline for collecting the harvest
-    std::int32_t RideCharacterObjectId = 0;       // the ride's object ID on the map
+    std::int32_t RideCharacterObjectId = 0;       // the mount's object ID on the map
 };
 
 struct AvatarReq : RequestPacket<RequestCode::Avatar> {

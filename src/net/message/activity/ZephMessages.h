@@ -140,7 +140,7 @@ struct ZephLotteryReq : RequestPacket<RequestCode::ZephLottery> {
 
     ZephLotteryOperationCode OperationBinary{};
     std::int32_t ZephLotteryId = 0;
-    std::optional<IntegerParameter> OrderCount; // number of tickets; since version 125
+    std::optional<IntegerParameter> OrderCount; // number of tickets; since protocol version 125
 };
 
 // A number drawn in a lottery.

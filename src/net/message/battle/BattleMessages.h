@@ -45,7 +45,7 @@ struct BattleSelectReq : RequestPacket<RequestCode::BattleSelect> {
     bool critical = false;
     std::int32_t targetId = 0;
     std::int64_t itemUniqueId = 0; // the item to use, or 0
-    std::optional<bool> comboSkip; // since version 6
+    std::optional<bool> comboSkip; // since protocol version 6
 };
 
 struct BattleSelectEvent : EventPacket<EventCode::BattleSelect> {

@@ -121,7 +121,7 @@ struct ResurrectionChoicesReplyEvent : EventPacket<EventCode::ResurrectionChoice
     };
 
     ResultEnum Result{};       // after WebApiFail, the client renews its access token
-    std::int32_t AfterGem = 0; // remaining gems; valid since version 8
+    std::int32_t AfterGem = 0; // remaining gems; valid since protocol version 8
 };
 
 struct SoloModeReq : RequestPacket<RequestCode::SoloMode> {

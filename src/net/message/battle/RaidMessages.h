@@ -115,7 +115,7 @@ struct RaidInformationEvent : EventPacket<EventCode::RaidInfomation> {
     DateTimePacket LimitedAt; // time limit
     std::int32_t FieldId = 0;
     std::int32_t HP = 0;        // hit points of the boss
-    std::int32_t JoinCount = 0; // number of participants; valid since version 27
+    std::int32_t JoinCount = 0; // number of participants; valid since protocol version 27
 };
 
 } // namespace game

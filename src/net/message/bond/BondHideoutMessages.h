@@ -11,8 +11,8 @@
 
 namespace game {
 
-// Messages of the guild hall: supports, missions and exchange shops, each for the whole guild and for the player alone
-// (Solo).
+// Messages of the guild hideout: supports, missions and exchange shops, each for the whole guild and for the player
+// alone (Solo).
 
 enum class BondHideoutOperationCode {
     SupportListInfo = 1,

@@ -82,7 +82,7 @@ struct BondMyListReq : RequestPacket<RequestCode::BondMyList> {
     PacketMembers GetMembers() const override;
 };
 
-// The level of a guild hall, and the points of the guild and the player, which pay for supports and exchanges.
+// The level of a guild hideout, and the points of the guild and the player, which pay for supports and exchanges.
 struct BondHideoutStatusParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -142,7 +142,7 @@ struct BondMemberParameter : ParameterPacketBase {
     std::string Introduction;
     std::int32_t DisplayId = 0;                       // ID shown to players
     std::uint8_t Permission = 0;                      // BondPermissionBit values
-    std::vector<BondPermissionParameter> Permissions; // the same permissions as a list
+    std::vector<BondPermissionParameter> Permissions; // the permissions of Permission, as a list
 };
 
 struct BondDetailEvent : EventPacket<EventCode::BondDetail> {
@@ -168,7 +168,7 @@ struct BondGetActiveEvent : EventPacket<EventCode::BondGetActive> {
     BondRoleCategory Role{};
     std::int32_t unrenadNum = 0;                      // number of unread notes
     std::uint8_t Permission = 0;                      // the player's BondPermissionBit values
-    std::vector<BondPermissionParameter> Permissions; // the same permissions as a list
+    std::vector<BondPermissionParameter> Permissions; // the permissions of Permission, as a list
 };
 
 // Changes the player's active guild.
@@ -334,7 +334,7 @@ struct BondTalkParam : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t CharacterId = 0; // the author, or the member that the notice is about
-    std::string Message;          // empty for notices: the client has its own texts for these
+    std::string Message;          // empty for notices, for which the client has its own messages
     DateTimePacket TalkTime;
     bool GmFlg = false; // whether a game master wrote the message
     std::string CharacterName;

@@ -38,7 +38,7 @@ struct ComposeListEvent : EventPacket<EventCode::ComposeList> {
     std::int32_t slotMax = 0; // number of available slots
 };
 
-// Starts to synthesise an item. Since version 43, ComposeStartReq2 replaces this request.
+// Starts to synthesise an item. Since protocol version 43, ComposeStartReq2 replaces this request.
 struct ComposeStartReq : RequestPacket<RequestCode::ComposeStart> {
     PacketMembers GetMembers() const override;
 
@@ -58,7 +58,7 @@ struct ComposeStartReq2 : RequestPacket<RequestCode::ComposeStart2> {
     std::int32_t recipeId = 0;
     std::int32_t slotIndex = 0;
     std::string Identifier;
-    std::optional<ComposeStartParameter> ComposeStartParam; // since version 77
+    std::optional<ComposeStartParameter> ComposeStartParam; // since protocol version 77
 };
 
 struct ComposeStartEvent : EventPacket<EventCode::ComposeStart> {

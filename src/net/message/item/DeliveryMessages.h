@@ -94,7 +94,7 @@ struct LoginBonusCatalogParameter : ParameterPacketBase {
     std::int32_t Gem = 0;
     std::int32_t KariGold = 0;
     std::int32_t CasinoMedal = 0;
-    TradeIntParameter IntData; // a reward that has no member of its own
+    TradeIntParameter IntData; // a reward for which this record has no member
 };
 
 // An entry of the delivery box, or a login bonus.

@@ -19,7 +19,7 @@ struct EquipReq : RequestPacketBase {
     std::vector<std::int64_t> itemUniqueIds;
 };
 
-// Since version 43, the requests whose names end in 2 are used. They also contain the account's token.
+// Since protocol version 43, the requests whose names end in 2 are used. They also contain the account's token.
 struct EquipReq2 : EquipReq {
     PacketMembers GetMembers() const override;
 

@@ -45,10 +45,10 @@ struct EquipTemplateReq : RequestPacket<RequestCode::EquipTemplate> {
     PacketMembers GetMembers() const override;
 
     EquipTemplateOperationCode Operation{};
-    std::uint8_t TemplatePosition = 0;         // index in the list of templates
-    std::uint8_t TemplateNewPosition = 0;      // new index, for UpdatePosition
-    std::string TemplateName;                  // for SaveTemplate and UpdateName
-    EquipTemplateSaveSource SaveFrom{};        // whose equipment, for ExecuteTemplate, SaveTemplate and ApplyTemplate
+    std::uint8_t TemplatePosition = 0;    // index in the list of templates
+    std::uint8_t TemplateNewPosition = 0; // new index, for UpdatePosition
+    std::string TemplateName;             // for SaveTemplate and UpdateName
+    EquipTemplateSaveSource SaveFrom{};   // owner of the equipment, for ExecuteTemplate, SaveTemplate and ApplyTemplate
     std::optional<ByteParameter> TemplateType; // an EquipTemplateType
     std::optional<IntegerParameter> JobId;     // for ApplyTemplate, the job whose skill deck is also applied
 };
@@ -62,7 +62,8 @@ struct EquipTemplate2Parameter : ParameterPacketBase {
     ItemDataPacketParameter itemData;
 };
 
-// A template for equipment. The lists are indexed by EquipsIndex. Up to version 44, the lists of unique IDs are used.
+// A template for equipment. The lists are indexed by EquipsIndex. Up to protocol version 44, the lists of unique IDs
+// are used.
 struct EquipTemplate : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -88,8 +89,8 @@ struct EquipTemplateEvent : EventPacket<EventCode::EquipTemplate> {
     std::vector<std::string> Summaries;              // names of the templates, in order
     std::uint8_t TemplateCpacity = 0;                // maximum number of templates
     std::optional<ByteParameter> TemplateType;       // an EquipTemplateType
-    std::vector<std::int32_t> jobIds;                // for each name, or empty
-    std::vector<SkillDeckPacket> skillDecks;         // for each name, or empty
+    std::vector<std::int32_t> jobIds;                // one job ID for each name in Summaries, or empty
+    std::vector<SkillDeckPacket> skillDecks;         // one deck for each name in Summaries, or empty
     std::vector<ItemDataPacketParameter> ChangeItem; // items changed by applying the template
     std::optional<JobChangeParameter> ChangeJob;     // job changed by applying the template
     std::optional<ByteParameter> PageNum;            // number of pages that follow

@@ -347,7 +347,7 @@ struct ItemDividedTransParameter : ParameterPacketBase {
     };
 
     InventoryType inventoryType{}; // the inventory that the items belong to
-    // The items of this part; absent in requests.
+    // The items in this part of the inventory; absent in requests.
     std::optional<std::vector<ItemDataPacketParameter>> items;
     // Next means that more parts follow, and that the client has to send its request again to get the next one.
     ItemDividedTransResult result{};
@@ -379,7 +379,7 @@ struct TradePacketParameter : ParameterPacketBase {
     std::int32_t itemStorageQuota = 0; // capacity of the warehouse
     std::int32_t casinoMedal = 0;
     std::vector<std::int32_t> TrophyId;
-    std::vector<TradeIntParameter> IntDatas; // amounts that have no member of their own
+    std::vector<TradeIntParameter> IntDatas; // amounts for which this record has no member
 };
 
 // Gains and losses that the player has to confirm.
@@ -394,7 +394,7 @@ struct TradeDisplayPacketParameter : ParameterPacketBase {
 struct InventoryDiffPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    TradePacketParameter ItemGet;    // added items, and gained money, experience, recipes and trophies
+    TradePacketParameter ItemGet;    // added items, and gained money, experience, recipes and titles
     TradePacketParameter ItemLose;   // removed items, by unique ID, and lost amounts
     TradePacketParameter ItemChange; // new data of existing items, by unique ID
 };
@@ -404,8 +404,8 @@ struct InventoryDiffItemParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::vector<ItemDataPacketParameter> InventoryGet;
-    std::vector<ItemDataPacketParameter> InventoryLose;   // by unique ID
-    std::vector<ItemDataPacketParameter> InventoryChange; // new data of existing items, by unique ID
+    std::vector<ItemDataPacketParameter> InventoryLose;   // removed items, identified by unique ID
+    std::vector<ItemDataPacketParameter> InventoryChange; // new data of existing items, identified by unique ID
 };
 
 // A character's base parameters.

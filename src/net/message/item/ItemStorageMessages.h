@@ -21,7 +21,7 @@ struct ItemStorageNumEvent : EventPacket<EventCode::ItemStorageNum> {
     PacketMembers GetMembers() const override;
 
     std::int32_t NowStorageNum = 0;
-    std::int32_t MaxStorageNum = 0; // since version 23 unused; MaxFreeStorageNum + MaxPaidStorageNum replaces it
+    std::int32_t MaxStorageNum = 0; // since protocol version 23, MaxFreeStorageNum + MaxPaidStorageNum replaces it
     std::int32_t MaxFreeStorageNum = 0;
     std::int32_t MaxPaidStorageNum = 0;
     std::int32_t PaidStorageLimit = 0;         // maximum number of slots that can be bought
@@ -43,7 +43,8 @@ struct ItemPageReq : RequestPacketBase {
     std::uint16_t filterWeapon = 0;
     std::uint16_t filterProtectors = 0;
     std::uint16_t filterOthers = 0;
-    // Replaces the four filter masks: since version 89 for the warehouse, since version 90 for the present box.
+    // Replaces the four filter masks: since protocol version 89 for the warehouse, since protocol version 90 for the
+    // present box.
     std::optional<std::vector<InventoryFilterParameter>> inventoryFilter;
 };
 

@@ -84,7 +84,7 @@ struct OpenJewelAttachmentEvent : EventPacket<EventCode::OpenJewelAttachment> {
     };
 
     OpenJewelAttachmentResult Result{};
-    std::optional<ByteParameter> OpenSlotType; // type of the opened slot, or -1 if absent
+    std::optional<ByteParameter> OpenSlotType; // colour of the opened slot; absent if no slot was opened
 };
 
 // Puts a jewel into a slot of an equipment item.
@@ -162,8 +162,8 @@ struct RecipePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t recipeId = 0;
-    TradePacketParameter tradeGet;  // the product
-    TradePacketParameter tradeLose; // the cost
+    TradePacketParameter tradeGet;  // result of the synthesis
+    TradePacketParameter tradeLose; // cost of the synthesis
     std::int32_t timeMinute = 0;    // duration of the synthesis in minutes
 };
 
@@ -187,8 +187,8 @@ struct RecipeEvent : EventPacket<EventCode::Recipe> {
     PacketMembers GetMembers() const override;
 
     std::int32_t recipeId = 0;
-    TradePacketParameter tradeGet;  // the product
-    TradePacketParameter tradeLose; // the cost
+    TradePacketParameter tradeGet;  // result of the synthesis
+    TradePacketParameter tradeLose; // cost of the synthesis
     std::int32_t timeMinute = 0;    // duration of the synthesis in minutes
 };
 

@@ -61,7 +61,7 @@ struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
     std::int64_t TargetItemUniqueId = 0;
     std::int32_t AwakenId = 0; // serialized as a byte
     std::vector<ItemUniqueIdWithStackParameter> CostItems;
-    std::optional<ByteParameter> VariationType; // an EquipAwakenVariationType; since version 129
+    std::optional<ByteParameter> VariationType; // an EquipAwakenVariationType; since protocol version 129
 };
 
 // Response to EquipAwakenReq. The changes of the inventory are sent as an InventoryUpdateEvent.

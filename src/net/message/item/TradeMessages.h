@@ -165,7 +165,7 @@ struct SurpriseItemPresentInfoEvent : EventPacket<EventCode::SurpriseItemPresent
 struct MstIdWithStackParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t MstId = 0; // ID of an item, product, or guild hall support or mission
+    std::int32_t MstId = 0; // ID of an item, product, hideout support or hideout mission
     std::int32_t Stack = 0;
 };
 

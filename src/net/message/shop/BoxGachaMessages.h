@@ -41,7 +41,7 @@ struct BoxGachaItemListEvent : EventPacket<EventCode::BoxGachaItemList> {
     PacketMembers GetMembers() const override;
 
     std::vector<BoxGachaItemMstIdWithStackParameter> ItemStateList;
-    bool IsGetComp = false; // whether the player has got the reward for emptying the box
+    bool IsGetComp = false; // whether the player has received the reward for emptying the box
     std::int32_t ResetCount = 0;
 };
 

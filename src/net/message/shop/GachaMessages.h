@@ -113,7 +113,8 @@ struct GachaListEvent : EventPacket<EventCode::GachaList> {
     std::vector<GachaParam> GachaList;
 };
 
-// Draws prizes. Since version 49, GachaExecReq2 replaces this request, and since version 54, GachaExecReq3.
+// Draws prizes. Since protocol version 49, GachaExecReq2 replaces this request, and since protocol version 54,
+// GachaExecReq3.
 struct GachaExecReq : RequestPacket<RequestCode::GachaExec> {
     PacketMembers GetMembers() const override;
 

@@ -36,7 +36,7 @@ struct NoticeBoardTextParameter : ParameterPacketBase {
     std::string Text;
     bool WrittenByMe = false;
     std::string Name;                        // name of the author, if the post is signed
-    std::optional<std::int32_t> CharacterId; // ID of the author; since version 36
+    std::optional<std::int32_t> CharacterId; // ID of the author; since protocol version 36
     std::optional<DateTimePacket> Created;
 };
 

@@ -76,7 +76,7 @@ struct DealingStartReq : RequestPacket<RequestCode::DealingStart> {
 struct DealingProgressReq : RequestPacket<RequestCode::DealingProgress> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t DealingId = 0; // 0 to cancel a trade without an ID
+    std::int32_t DealingId = 0; // 0 if the cancelled trade has no ID yet
     DealingState State{};       // the phase that the player has completed, or Cancel
 };
 
@@ -108,7 +108,7 @@ struct DealingTradePacketParameter : ParameterPacketBase {
     std::int32_t kariGold = 0;
     std::int32_t gem = 0;
     std::int32_t baseExp = 0;
-    // Since version 2.
+    // Since protocol version 2.
     std::optional<std::int32_t> bazarQuota = 0;
     std::optional<std::vector<std::int32_t>> recipeIds = std::vector<std::int32_t>();
     std::optional<std::vector<std::int32_t>> skillIds = std::vector<std::int32_t>();
@@ -131,7 +131,7 @@ struct DealingTradePacketParameter2 : ParameterPacketBase {
     std::int32_t gem = 0;
 };
 
-// Sets the player's offer. Since version 105, DealingItemList2 replaces DealingItemList.
+// Sets the player's offer. Since protocol version 105, DealingItemList2 replaces DealingItemList.
 struct DealingItemChoiceReq : RequestPacket<RequestCode::DealingItemChoice> {
     PacketMembers GetMembers() const override;
 
@@ -140,8 +140,8 @@ struct DealingItemChoiceReq : RequestPacket<RequestCode::DealingItemChoice> {
     std::optional<DealingTradePacketParameter2> DealingItemList2;
 };
 
-// The current phase of the trade and the offers of both players. Since version 105, the members whose names end in 2
-// contain the offers.
+// The current phase of the trade and the offers of both players. Since protocol version 105, the members whose names
+// end in 2 contain the offers.
 struct DealingStateEvent : EventPacket<EventCode::DealingState> {
     PacketMembers GetMembers() const override;
 

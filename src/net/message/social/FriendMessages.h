@@ -208,7 +208,7 @@ struct FriendPastLogReq : RequestPacket<RequestCode::FriendPastLog> {
     PacketMembers GetMembers() const override;
 
     std::int32_t FriendId = 0;
-    DateTimePacket UpperLimitTime; // only requests older messages
+    DateTimePacket UpperLimitTime; // only messages older than this are requested
     std::int32_t MaxAcquireNumber = 0;
 };
 

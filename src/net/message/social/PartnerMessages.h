@@ -69,7 +69,7 @@ struct PartnerActionLogReq : RequestPacket<RequestCode::PartnerActionLog> {
 struct PartnerActionsBigDataReq : RequestPacket<RequestCode::PartnerActionsBigData> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t tallyId = 0; // ID in the master data of these statistics
+    std::int32_t tallyId = 0; // ID of the poll in PartnerBigdataData
     bool isFirstAnswer = false;
 };
 

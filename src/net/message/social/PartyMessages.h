@@ -99,7 +99,7 @@ struct PartyRecruitParameter : ParameterPacketBase {
     std::optional<ByteParameter> PartyCount; // current number of members
 };
 
-// Requests the party's members. Since version 122, it can contain other operations.
+// Requests the party's members. Since protocol version 122, it can contain other operations.
 struct PartyListReq : RequestPacket<RequestCode::PartyList> {
     PacketMembers GetMembers() const override;
 
