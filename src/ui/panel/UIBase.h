@@ -146,7 +146,8 @@ public:
     // Functions for the colour and scale. They also apply to the parts, and to all children that aren't independent.
     virtual void setAlphaColor(float alpha);
     virtual void setColor(engine::Color newColor);
-    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // whether this is the normal scale
+    // `setNormalScaleFlag`: whether this becomes the normal scale.
+    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag);
     float getAlphaColor() const { return color.a; }
     float getNormalScaleX() const { return normalScaleX; }
     float getNormalScaleY() const { return normalScaleY; }

@@ -23,7 +23,7 @@ struct UIItemListData {
         PlayerMain = 1,
         PlayerSub = 2,
         PlayerAva = 3,
-        YomeMain = 4, // the partner
+        YomeMain = 4, // the player's partner
         YomeSub = 5,
         YomeAva = 6,
     };

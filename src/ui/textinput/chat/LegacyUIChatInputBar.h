@@ -74,7 +74,7 @@ private:
     engine::Ref<LegacyUIInputView> inputView;
     SoftwareKeyboard keyboard;
     ChangingChatStatus changingChatStatus = ChangingChatStatus::Chat;
-    std::int32_t waitCountKeyControlEnabled = 0; // remaining frames in which key presses have no other effect
+    std::int32_t waitCountKeyControlEnabled = 0; // remaining frames in which key presses still count as typing
     bool chatEmotionButtonEnable = false;
 };
 
