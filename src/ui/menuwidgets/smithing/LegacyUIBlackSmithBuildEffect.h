@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Shows the result of smithing as a word that rises and fades out. The owner must set its position, and call
+// Shows the result of smithing as a caption that rises and fades out. The owner must set its position, and call
 // UpdateAnimation once a frame.
 class LegacyUIBlackSmithBuildEffect final {
 public:

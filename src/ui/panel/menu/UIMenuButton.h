@@ -65,7 +65,7 @@ public:
     void clearPushedFlag() { uiButton->clearPushedFlag(); }
     void setEnableLongPush(bool enable) { uiButton->setEnableLongPush(enable); }
     void setColliderPriority(UIWrapButton::COLLIDER_PRIORITY priority) { uiButton->setColliderPriority(priority); }
-    void watchPushStartFlag();                                 // call this for buttons that aren't updated
+    void watchPushStartFlag();                                 // updates getPushStartFlag, as does updateNormal
     bool getPushStartFlag() const { return nowEnterFlag; }     // whether a press began in this frame
     void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // sound at the beginning of a press, or 0
     UIWrapButton& getUIButton() const { return *uiButton; }

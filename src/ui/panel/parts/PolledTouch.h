@@ -12,7 +12,7 @@ class PolledTouch : public ICanvasPartsButtonListener {
 public:
     explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
 
-    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked; true for one frame per click
+    bool getPushedFlag() const { return syncClickedCount > 0; } // whether the area was clicked in this frame
     bool getPushingFlag() const { return syncPushingFlag; }     // whether the area is held down
     bool getEnterFlag() const { return syncEnterFlag; } // whether the area is held down with the pointer over it
     float getPushingTime() const;                       // duration of the current or last press in seconds

@@ -176,7 +176,7 @@ void LegacyUIInputView::Hide() {
 
 bool LegacyUIInputView::IsBackKeyDown() const { return KeyConfig::BackKeyDown(_listener); }
 
-// Updating the text field
+// Updating the text field and its caret
 
 std::size_t LegacyUIInputView::GetCaretIndex() const {
     const std::size_t input = GetLayer(StateId::Input).position;

@@ -45,7 +45,7 @@ private:
     void Release();
 };
 
-// Base class of sliders whose thumb is a sprite. A second sprite replaces it while it is held.
+// Base class of sliders whose thumb is a sprite. While the thumb is held, a second sprite replaces the first one.
 class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted
