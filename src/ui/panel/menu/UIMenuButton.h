@@ -74,8 +74,10 @@ public:
     void setDefaultImage() { setBGType(NORMAL); }
     UIWrapImage& getBackImage() const { return *uiImageBack; } // for changing the texture
     void setBackColor(engine::Color newColor) { backColor = newColor; }
-    void setChangeColorInUnableControl(bool change) { changeColorInUnableControl = change; } // grey when disabled
-    void setButtonType(BUTTON_TYPE type) { buttonType = type; } // determines its parts; set before instantiation
+    // Sets whether the button is grey while disabled.
+    void setChangeColorInUnableControl(bool change) { changeColorInUnableControl = change; }
+    // Sets the type, which determines the parts of the button. Call this before instantiation.
+    void setButtonType(BUTTON_TYPE type) { buttonType = type; }
     void setShowSelected(bool show);
     void setImageIcon(ICON_TYPE type);
     void SetAddOnUI(std::shared_ptr<UIBase> element); // adds an element that moves with the button

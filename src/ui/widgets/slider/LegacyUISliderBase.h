@@ -32,7 +32,7 @@ protected:
 
     // Returns whether keys can move the slider in this frame. Call this in every frame.
     bool IsHeldByKey();
-    static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // -1, 0 or 1
+    static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // returns -1, 0 or 1
 
     // Returns the relative position of a value in its range, from 0 to 1. Returns 0 for an empty range.
     static float GetFraction(float value, float min, float max);

@@ -62,7 +62,8 @@ public:
     void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // whether to reserve space for ruby text
     void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
     void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // whether to wrap lines
-    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // at the next update
+    // Sets the word for a tag from <x0> to <x3>. Takes effect with the next update of the text.
+    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; }
     // Sets the number of visible characters. Below 0, all are visible.
     void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); }
     std::int32_t GetShowTextLength() const { return _showTextLength; }
