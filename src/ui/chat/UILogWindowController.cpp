@@ -166,7 +166,8 @@ void UILogWindowController::StartChatInput() {
 
 // Adding messages to the log
 
-// Adds the message to the log. It ends at its first null character. Empty lines are dropped, except for the last one.
+// Adds the message to the log. The text ends at its first null character. Empty lines are dropped, except for the last
+// one.
 void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     const std::string_view whole = message.msg;
     const std::string text = TextUtil::WordWrap(whole.substr(0, whole.find('\0')), MessageTextLineMax);

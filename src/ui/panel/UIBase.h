@@ -62,7 +62,7 @@ public:
     // Kinds of animations for opening an element. For closing, they are played in reverse.
     enum OPEN_CLOSE_ANIMATION : std::int32_t {
         NONE = 0,
-        DELAY = 1, // takes time without a visible change, as do kinds that only derived classes draw
+        DELAY = 1, // takes time, but has no visible effect; the same applies to kinds that UIBase doesn't draw
         ZOOM = 2,
         ZOOM_POP = 3,
         FADE = 4,
@@ -114,7 +114,7 @@ public:
 
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION kind) { setOpenCloseAnimation(kind, kind); }
     void setOpenCloseAnimation(OPEN_CLOSE_ANIMATION open, OPEN_CLOSE_ANIMATION close);
-    void setOpeningCloseingUpdateFlag(bool opening, bool closing); // whether updateNormal runs during these animations
+    void setOpeningCloseingUpdateFlag(bool opening, bool closing); // whether updateNormal runs during the animations
     void setOpenCloseAnimationSpeedSlow() { setOpenCloseAnimationSpeedSlow(200); }
     void setOpenCloseAnimationSpeedSlow(std::int32_t slowMul); // duration in percent of the normal one
     void setOpenCloseAnimationtime(float seconds) { animationSpeed = seconds; }
@@ -146,7 +146,8 @@ public:
     // Functions for the colour and scale. They also apply to the parts, and to all children that aren't independent.
     virtual void setAlphaColor(float alpha);
     virtual void setColor(engine::Color newColor);
-    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag); // whether this is the normal scale
+    // `setNormalScaleFlag`: whether this becomes the normal scale.
+    virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag);
     float getAlphaColor() const { return color.a; }
     float getNormalScaleX() const { return normalScaleX; }
     float getNormalScaleY() const { return normalScaleY; }

@@ -11,7 +11,7 @@ void UIControllable::forEachControllableChild(Call call) {
 
 void UIControllable::setEnableControl(bool enable) {
     enableControl = enable;
-    if (!destroyedFlag) // a UIControllableObserver must not notify its owner, which can be destroyed
+    if (!destroyedFlag) // a destroyed UIControllableObserver must not notify its owner
         checkEnableControl();
 }
 

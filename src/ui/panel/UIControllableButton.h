@@ -9,7 +9,7 @@ class UIControllableButton : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void setAbsolutelyEnterEffect() { absolutelyEnterEffectFlag = true; } // shown as pressed for one update
+    void setAbsolutelyEnterEffect() { absolutelyEnterEffectFlag = true; } // shows the button as pressed for one update
 
     virtual bool checkPointerInButton(std::int32_t pointerX, std::int32_t pointerY) const;
     virtual void doEnterAction(std::int32_t pointerX, std::int32_t pointerY) = 0;

@@ -8,7 +8,7 @@ namespace game {
 std::unique_ptr<UIManager> UIGlobal::uiManager;
 std::unique_ptr<UIScreen> UIGlobal::uiScreen;
 
-// Creates UIScreen last, because it passes its size to the other two objects.
+// Creates UIScreen last, because it passes its size to UIManager and UICanvasManager.
 void UIGlobal::Initialize(engine::Camera& camera, engine::Canvas& mainCanvas, LegacyUICreator& uiCreator) {
     uiManager = std::make_unique<UIManager>();
     UICanvasManager::createInstance(camera, mainCanvas, uiCreator);

@@ -16,7 +16,7 @@ class LegacyUIFocusManager {
 public:
     static void MoveFocus(engine::Component* element); // null: clears the focus
     static void LostFocus(engine::Component* element); // does nothing if another widget has the focus
-    static void PushFocus(engine::Component* element); // also remembers the previous widget, but only one
+    static void PushFocus(engine::Component* element); // stores the previous widget (only one) for PopFocus
     static void PopFocus();
     static engine::Component* GetFocus() { return _element.Get(); }
     static void Destroy(); // releases all widgets without notifying them

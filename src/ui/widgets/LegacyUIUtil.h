@@ -47,7 +47,7 @@ public:
     // Functions for icons. An item's icon is an index, or -1. The Set functions select the region of the image's
     // texture, which must already be set: the localized texture for items, and the common one for others. If the icon
     // doesn't exist, they return false and leave the image unchanged.
-    static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has one
+    static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has an icon
     static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
     static std::int32_t GetItemIconByItemCategory(ItemCategory category);
     static std::int32_t GetEquipCoreItemIcon(const EquipCoreData& core);
@@ -58,7 +58,8 @@ public:
     static bool ShowItemIcon(const ItemData* item, std::int32_t iconType, LegacyUIRawImage& image);
     static bool SetElementalIcon(ElementalType element, LegacyUIRawImage& image);
     static bool SetCostIcon(CostIconType type, LegacyUIRawImage& image);
-    // Shows the large icon of a currency, and sets the texture. If there is none, hides the image.
+    // Shows the large icon of a currency in the image, and sets the image's texture. Hides the image if there is no
+    // icon.
     static bool ShowCurrencyIcon(CostIconType type, LegacyUIRawImage& image);
     static void SetItemLockedIcon(bool locked, LegacyUIRawImage& image);
     static void SetSlotType(ItemSlotType type, bool opened, bool attached, ItemSlotExpandToolType openToolType,

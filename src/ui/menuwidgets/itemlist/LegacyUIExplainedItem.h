@@ -28,7 +28,7 @@ protected:
     LegacyUIExplainedItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, UIResourceManager* icons,
                           float explanationHeight);
 
-    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // shown instead of the button
+    LegacyUIRawImage AddReceivedStamp(const LegacyUICreator& uiCreator) const; // stamp to show instead of the button
 
     void SetTexts(std::string_view name, std::string_view explanation);
     void SetTime(std::string_view time);     // an empty text hides the time

@@ -153,7 +153,7 @@ public:
         _list.ShowEmptyText(text, uiCreator);
     }
     void ScrollTo(std::int32_t row) { _list.SetScrollPositionByDataIndex(row); }
-    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // restores the position before the last SetRows
+    void SetPrevScrollPosition() { _list.SetPrevScrollPosition(); } // restores the position from before SetRows
     // The scroll position, to restore it after the list has shown other rows.
     struct PrevScrollData {
         engine::Vector2 scrollPosition;

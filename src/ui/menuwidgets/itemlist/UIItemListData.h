@@ -17,13 +17,14 @@ struct UniqueItemData;
 struct UIItemListData {
     enum class DataType : std::int32_t { Item = 0, Money = 1 };
     enum class EquipType : std::int32_t { None = 0, My = 1, Other = 2 };
-    // The character who has equipped it, and how: as equipment, as additional equipment, or only for its appearance.
+    // The character who has equipped the item, and how: as equipment, as additional equipment, or only for its
+    // appearance.
     enum class EquipPlayerType : std::int32_t {
         None = 0,
         PlayerMain = 1,
         PlayerSub = 2,
         PlayerAva = 3,
-        YomeMain = 4, // the partner
+        YomeMain = 4, // the player's partner
         YomeSub = 5,
         YomeAva = 6,
     };

@@ -39,7 +39,8 @@ void LegacyUIEquipParameterView::Open(const ItemData& master, const UniqueItemDa
 void LegacyUIEquipParameterView::UpdateAnimation() {
     const float step = 3 * engine::Time::GetDelta();
     const float scale = std::clamp(_animStatusScale + (_animOpenStatus ? step : -step), 0.f, 1.f);
-    if (scale != std::exchange(_animStatusScale, scale) || scale > 0) // also handles screen rotations
+    // Update an open view in every frame, because the screen can be rotated.
+    if (scale != std::exchange(_animStatusScale, scale) || scale > 0)
         LocateObjects();
     if (!_openCloseButton.GetPushedFlag())
         return;

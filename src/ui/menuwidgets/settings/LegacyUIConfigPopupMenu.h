@@ -23,7 +23,7 @@ public:
 
     LegacyUIConfigPopupMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange; // called on changes
+    std::function<void(std::int32_t value, UIConfigEachSetting& setting)> onConfigValueChange;
 
     void SetConfigSetting(UIConfigEachSetting& setting) { _configSetting = &setting; }
     void SetTitle(std::string_view text);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Shows the result of smithing as a word that rises and fades out. The owner must set its position, and call
+// Shows the result of smithing as a caption that rises and fades out. The owner must set its position, and call
 // UpdateAnimation once a frame.
 class LegacyUIBlackSmithBuildEffect final {
 public:
@@ -31,14 +31,14 @@ public:
     void SetPosition(float x, float y); // start position, relative to the parent's upper right corner
     void StartAnimation(BuildEffectType type);
     void Stop();
-    bool IsActive() const { return _buildEffect.IsActive(); } // true until the word has faded out
+    bool IsActive() const { return _buildEffect.IsActive(); } // true until the caption has faded out
     void UpdateAnimation();
 
 private:
     LegacyUIRawImage _buildEffect;
     float _buildEffectAnimation = 0; // remaining part of the animation
     engine::Vector2 _rootPosition;
-    float _animOffset = 0; // distance that the word has risen
+    float _animOffset = 0; // distance that the caption has risen
 };
 
 } // namespace game

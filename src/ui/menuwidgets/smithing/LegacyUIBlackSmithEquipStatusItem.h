@@ -27,7 +27,8 @@ class LegacyUIBlackSmithEquipStatusItem final : public LegacyUITableViewItemBase
 public:
     static constexpr std::int32_t Width = 240, Height = 30;
 
-    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message, // texts of smithing
+    // `message`: texts for smithing.
+    LegacyUIBlackSmithEquipStatusItem(engine::RectTransform& parent, const Message& message,
                                       const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithEquipStatusItemData& row);

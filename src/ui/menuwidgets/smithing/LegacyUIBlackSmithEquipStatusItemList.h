@@ -23,13 +23,15 @@ public:
     LegacyUIBlackSmithEquipStatusItemList(const LegacyUIBlackSmithEquipStatusItemList&) = delete;
     void Destroy() { _scrollArea.Destroy(); }
 
-    // Lists the current level, parameters and other effects of an item. If `itemData` is null, omits the other effects.
+    // Lists the current level, parameters and other effects of an item. The second function omits the other effects if
+    // `itemData` is null.
     void UpdateItemList(const ItemData& itemData, const UniqueItemData& item, const MasterDatas& masterDatas);
     void UpdateItemList(const ItemData* itemData, std::int32_t overLimit, std::int32_t level, std::int32_t levelMax,
                         const CharacterStatusEquipParameter& status, const MasterDatas& masterDatas);
     // Sets the pending change of each value; 0 means no change. Updating the list clears the changes.
     void SetChangeStatus(std::int32_t level, std::int32_t levelMax, const CharacterStatusEquipParameter& status);
-    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); } // restores the position before the update
+    // Restores the scroll position from before the last UpdateItemList.
+    void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
 
     void Update() { _scrollArea.Update(); }
     void UpdateLoopAnimation(float t) { _scrollArea.UpdateLoopAnimation(t); }

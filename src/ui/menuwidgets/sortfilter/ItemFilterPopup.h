@@ -17,7 +17,7 @@ public:
     enum class FilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
 
     static bool MatchesItem(ItemFilterType filter, const ItemData& item);
-    // Returns true for filters that aren't about categories.
+    // Also returns true for filters that aren't about categories.
     static bool MatchesCategory(ItemFilterType filter, ItemCategory category);
 
 protected:

@@ -74,7 +74,7 @@ public:
     void AddSortFilter(std::int32_t type, std::int32_t group, std::string text, bool isNewLine = false) {
         AddSortFilter(SelectType::Normal, type, group, std::move(text), isNewLine);
     }
-    enum class Line { Same, New }; // where the first of several entries is
+    enum class Line { Same, New }; // whether the first of the added entries begins a new line
     void AddEntries(std::span<const SortFilterEntry> entries, const Message& labels, std::int32_t group = 0,
                     Line line = Line::Same);
     // Adds an entry for each type from `first` to `last`. The IDs of the labels must be consecutive.

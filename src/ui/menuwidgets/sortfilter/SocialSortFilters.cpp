@@ -95,7 +95,7 @@ void LegacyUISortFilterCommunityFriend::OpenSortMode(CommunityFirendSortFilterTy
 bool LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState friendState,
                                                      std::span<const SortFilterTypeData> filterList) {
     if (filterList.size() == static_cast<std::size_t>(FriendFilter::Max))
-        return false; // show all players, including refused ones
+        return false; // show all players, including those with FriendState::Refused
     return std::ranges::find(filterList, GetFilterOf(friendState), &SortFilterTypeData::type) == filterList.end();
 }
 

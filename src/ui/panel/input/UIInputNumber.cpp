@@ -155,7 +155,7 @@ void UIInputNumber::setNumberButtonsPosition(std::int32_t newX, std::int32_t new
     numbersButtonPositionSetFlag = true;
 }
 
-// Positions of the buttons
+// Plus and minus buttons
 
 void UIInputNumber::setEnablePlusMinusButton(bool enable) {
     isEnablePlusMinusButton = enable;

@@ -33,7 +33,8 @@ public:
     void setFillDegit(std::int32_t digits) { fillDigit = digits; } // adds leading zeros; 0: thousands separators
 
     bool getPushedFlag() const;
-    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; } // opens it when touched
+    // Sets whether a touch opens the keypad.
+    void setAutoOpenInputNumberButtons(bool open) { autoOpenINputNumberButtonsFlag = open; }
     void setEnableAutoButton(bool enable) { isEnableAutoInput = enable; } // whether the keypad has an AUTO key
     void setNumberButtonsPosition(std::int32_t newX, std::int32_t newY);  // by default below the field
     void showInputNumberButtons();                                        // opens the keypad

@@ -22,7 +22,7 @@ public:
     void FadeOut(float duration = FadeDuration); // fades to black
     void FadeIn(float duration = FadeDuration);
     void ColorTo(float duration, engine::Color newColor);
-    void ForceFadeOut(); // like the next two functions, takes effect immediately
+    void ForceFadeOut(); // like ForceFadeIn and ForceWhiteOut, takes effect immediately
     void ForceFadeIn();
     void ForceWhiteOut();
     void Finish(); // shows the result of the fade

@@ -20,7 +20,7 @@ public:
 
     UIWrapImage& getImage() const { return *bgImage; }
     void setEnableTitle(bool enable);
-    void setTitleText(std::string_view text); // only if the title is enabled
+    void setTitleText(std::string_view text); // ignored if the title is disabled
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;

@@ -65,7 +65,7 @@ public:
     void clearPushedFlag() { uiButton->clearPushedFlag(); }
     void setEnableLongPush(bool enable) { uiButton->setEnableLongPush(enable); }
     void setColliderPriority(UIWrapButton::COLLIDER_PRIORITY priority) { uiButton->setColliderPriority(priority); }
-    void watchPushStartFlag();                                 // call this for buttons that aren't updated
+    void watchPushStartFlag();                                 // updates getPushStartFlag, as does updateNormal
     bool getPushStartFlag() const { return nowEnterFlag; }     // whether a press began in this frame
     void setPushedSEId(std::int32_t cue) { pushedSEId = cue; } // sound at the beginning of a press, or 0
     UIWrapButton& getUIButton() const { return *uiButton; }
@@ -74,8 +74,10 @@ public:
     void setDefaultImage() { setBGType(NORMAL); }
     UIWrapImage& getBackImage() const { return *uiImageBack; } // for changing the texture
     void setBackColor(engine::Color newColor) { backColor = newColor; }
-    void setChangeColorInUnableControl(bool change) { changeColorInUnableControl = change; } // grey when disabled
-    void setButtonType(BUTTON_TYPE type) { buttonType = type; } // determines its parts; set before instantiation
+    // Sets whether the button is grey while disabled.
+    void setChangeColorInUnableControl(bool change) { changeColorInUnableControl = change; }
+    // Sets the type, which determines the parts of the button. Call this before instantiation.
+    void setButtonType(BUTTON_TYPE type) { buttonType = type; }
     void setShowSelected(bool show);
     void setImageIcon(ICON_TYPE type);
     void SetAddOnUI(std::shared_ptr<UIBase> element); // adds an element that moves with the button

@@ -54,7 +54,8 @@ public:
                             SPEAKER_MODE speakerMode, std::int32_t questId, float delayTime, CloseCallback callback);
     void setReservedDefault(CharacterPtr character, std::string message);
     void setReservedMapMessage(CharacterPtr character, std::string message, float delayTime);
-    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {}); // has no speaker
+    // Shows a message without a speaker.
+    void setReservedOutSideScreenMessage(std::string message, CloseCallback closeCallback = {});
     void setReservedTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                          std::string value2, Choices choiceDatas, TalkCallback talkCallback,
                          CloseCallback closeCallback);

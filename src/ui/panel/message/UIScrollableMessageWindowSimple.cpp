@@ -197,7 +197,7 @@ bool UIScrollableMessageWindowSimple::isResumeLastLine() const {
     return count == 0 || !getUILine(count - 1).getSuspendFlag();
 }
 
-// Handling the scroll controls
+// Scrolling
 
 std::int32_t UIScrollableMessageWindowSimple::calculateContentHeight() const {
     std::int32_t result = 0;

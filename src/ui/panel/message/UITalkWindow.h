@@ -27,7 +27,7 @@ public:
 
     void setNameText(std::string_view text); // an empty name hides the name plate
     void setContentText(std::string_view text);
-    void setNpcPcNameCallback(NpcPcNameCallback callback); // call it after instantiation
+    void setNpcPcNameCallback(NpcPcNameCallback callback); // call this after instantiation
     bool getPushedButton() const; // whether the player continues by a touch or key; false for MARKET
 
     // If false, the window positions itself. If true, the owner must position the box and text.

@@ -33,7 +33,7 @@ public:
     void setPosition(std::int32_t newX, std::int32_t newY);
     void setPositionChild(std::int32_t offsetX, std::int32_t offsetY); // relative to the parent part
     void setPositionZ(std::int32_t newZ);    // the touch area with the lowest z receives the touches
-    void SetParent(CanvasPartsBase& parent); // makes this a child of `parent`; call setPosition afterwards
+    void SetParent(CanvasPartsBase& parent); // makes this part a child of `parent`; call setPosition afterwards
     void SetRotation(engine::Quaternion rotation);
 
     std::int32_t getX() const { return x; }

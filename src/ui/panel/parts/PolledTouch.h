@@ -12,11 +12,12 @@ class PolledTouch : public ICanvasPartsButtonListener {
 public:
     explicit PolledTouch(bool draggable = false) : enableDragFlag(draggable) {}
 
-    bool getPushedFlag() const { return syncClickedCount > 0; } // clicked; true for one frame per click
+    bool getPushedFlag() const { return syncClickedCount > 0; } // whether the area was clicked in this frame
     bool getPushingFlag() const { return syncPushingFlag; }     // whether the area is held down
     bool getEnterFlag() const { return syncEnterFlag; } // whether the area is held down with the pointer over it
     float getPushingTime() const;                       // duration of the current or last press in seconds
-    double getTouchTime() const;                        // time of the release, or now, as engine::Input::GetTime()
+    // Returns the time of the release, or the current time during a press, from engine::Input::GetTime().
+    double getTouchTime() const;
     std::int32_t getPointerX() const { return syncPointerX; }
     std::int32_t getPointerY() const { return syncPointerY; }
     // Functions for draggable areas: the distance between the pointer and the position where it was pressed, now and in

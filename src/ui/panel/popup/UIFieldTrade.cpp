@@ -289,7 +289,7 @@ void UIFieldTrade::SetButtonTextScale(UIMenuButton& button, std::int32_t leftTex
     rightText->setScale(scale, scale, true);
 }
 
-// Reading the result
+// Item buttons and result
 
 UIMenuButton* UIFieldTrade::getGetItemButton(std::int32_t i) const {
     return i < get.uiMenuItemList->getCommandMax() ? &get.uiMenuItemList->getButton(i) : nullptr;

@@ -38,7 +38,8 @@ public:
 
     UIFieldTrade(UICanvas& canvas, const FieldMessageResource& fieldMessage, const MasterDatas& masters);
 
-    void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background; call this first
+    // Sets whether to darken the background. Call this before instantiation.
+    void setEnableAlertBack(bool enable) { enableAlertBack = enable; }
 
     // ---- Call these after instantiation
     //

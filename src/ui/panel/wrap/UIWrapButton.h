@@ -13,12 +13,12 @@ public:
     enum COLLIDER_PRIORITY : std::int32_t { LOW = 0, MIDDLE = 1, BIT_HIGH = 2, HIGH = 3 };
     enum COLLIDER_BIG_LEVEL : std::int32_t { NONE = 0, BIG = 1, VERY_BIG = 2 };
 
-    static constexpr float LONG_PUSHING_TIME = 0.3f; // like DOUBLE_CLICK_INTERVAL, in seconds
+    static constexpr float LONG_PUSHING_TIME = 0.3f; // minimum duration of a long press in seconds
     static constexpr float DOUBLE_CLICK_INTERVAL = 0.15f;
 
     explicit UIWrapButton(UICanvas& canvas, bool draggable = false);
 
-    bool getPushedFlag() const; // whether it was clicked; ignores long presses
+    bool getPushedFlag() const; // whether the button was clicked; ignores long presses
     bool getLongPushingFlag() const { return getPushingFlag() && isLongPushing(); }
     bool getPushingFlag() const { return getTouch().getPushingFlag(); }
     float getPushingTime() const { return getTouch().getPushingTime(); }
@@ -45,8 +45,8 @@ public:
     // Sets the scale that the element and its children have while pressed.
     void setEnteringScale(float scale) { enteringScale = scale; }
     void setEnteringScale(float scaleX, float scaleY) { setScale(normalScaleX * scaleX, normalScaleY * scaleY, false); }
-    void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches show it as pressed
-    void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // shows it as pressed in the next update
+    void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches scale the element
+    void setAbsolutelyEnteringFlag() { absolutelyEnteringFlag = true; }        // scales the element in the next update
 
     void setColliderBig(COLLIDER_BIG_LEVEL level);
     void setColliderPriority(COLLIDER_PRIORITY priority);             // order among the touch areas of the layer
@@ -61,7 +61,7 @@ protected:
     void totalizedEnableStatedChanged(bool enable) override;
 
 private:
-    PolledTouch& getTouch() const; // never null; for a destroyed element, nothing touches the returned area
+    PolledTouch& getTouch() const; // for a destroyed element, returns an area without touches
     bool isLongPushing() const { return enableLongPushing && getPushingTime() >= LONG_PUSHING_TIME; }
     void calculateColliderSize();
     void updateEnteringScale();

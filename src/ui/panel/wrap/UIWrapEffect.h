@@ -25,7 +25,8 @@ class UIWrapEffect : public UIBase {
 public:
     using UIBase::UIBase;
 
-    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); } // call this first
+    // Sets the template of the effect. Call this before instantiation.
+    void setPrefab(std::shared_ptr<const engine::Template> prefab) { prefabObj = std::move(prefab); }
     IEffect* getEffect() const { return iEffect.Get(); } // null before instantiation
 
     // Functions to call after instantiation.

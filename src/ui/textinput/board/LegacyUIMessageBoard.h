@@ -25,7 +25,7 @@ public:
     void CalculateList();                         // call this after adding messages; scrolls to the end
     void Update() override;
     void Destroy() override;
-    void setNpcPcNameCallback(const std::function<std::string()>& callback); // provides the name for tags
+    void setNpcPcNameCallback(const std::function<std::string()>& callback); // returns the text for <name=npcpc>
 
     // Functions for the keyboard and gamepad cursor.
     void SetListViewShowSelectCursor(bool show);

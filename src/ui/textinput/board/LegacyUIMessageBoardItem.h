@@ -36,7 +36,7 @@ struct UIMessageBoardItemData {
 // Display options of a message board.
 struct UIMessageBoardOptions {
     bool visibleName = false;     // whether to show the sender's name above the bubble
-    bool visibleSystem = false;   // whether to show SenderType::System; if not, these rows are empty
+    bool visibleSystem = false;   // whether to show the text of SenderType::System; if not, these rows are empty
     bool visibleTalkDate = false; // whether to show the time beside the bubble
     std::int32_t itemMax = 50;    // maximum number of rows; the oldest are removed
     bool useLegacyUIText = false; // for texts with tags, which aren't wrapped

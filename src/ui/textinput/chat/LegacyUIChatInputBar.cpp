@@ -280,8 +280,8 @@ void LegacyUIChatInputBar::LocateObjects() {
 
     changingChatStatusButton->SetSize(landscape ? 162 : 90, landscape ? 56 : 64);
     changingChatStatusButton->SetColliderSize(landscape ? 180 : 90, landscape ? 70 : 96);
-    // The owner moves the bar while the player types. Compensate for this, so that the button keeps its position on the
-    // screen.
+    // The owner moves the bar while the player types. Compensate for this, so that the status button keeps its position
+    // on the screen.
     const float lifted = typing ? GetKeyboardHeight() + UIChatLogDefine::CHAT_BAR_PARENT_MARGIN_BOTTOM : 0;
     changingChatStatusButton->SetPosition((landscape ? -124.f : -24.f) - right, (landscape ? 46.f : 330.f) - lifted);
 }

@@ -13,8 +13,8 @@ namespace game {
 class LegacyUIInputView;
 class LegacyUITextField;
 
-// The input bar of the chat: a text field with the on-screen keyboard of the game or the phone, and buttons for stamps
-// and emotions. It is positioned relative to the lower right corner of the screen.
+// The input bar of the chat: a text field with the on-screen keyboard of the client or the phone, and buttons for
+// stamps and emotes. It is positioned relative to the lower right corner of the screen.
 //
 //     _bar = std::make_unique<LegacyUIChatInputBar>(corner, LegacyUIChatInputBar::ChatMode::Field, context);
 //     _bar->OnChangeStatus = [this](ChangingChatStatus status) { _bar->SetStatus(status); Locate(); };
@@ -74,7 +74,7 @@ private:
     engine::Ref<LegacyUIInputView> inputView;
     SoftwareKeyboard keyboard;
     ChangingChatStatus changingChatStatus = ChangingChatStatus::Chat;
-    std::int32_t waitCountKeyControlEnabled = 0; // remaining frames in which key presses have no other effect
+    std::int32_t waitCountKeyControlEnabled = 0; // remaining frames in which key presses still count as typing
     bool chatEmotionButtonEnable = false;
 };
 

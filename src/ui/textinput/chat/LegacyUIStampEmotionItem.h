@@ -13,7 +13,7 @@ struct UIStampEmotionItemData {
     ChangingChatStatus status{};
     std::int32_t id = 0;        // 0 for empty favourite slots
     std::string filename;       // file that contains the image; empty for empty favourite slots
-    std::string alphaImageName; // name of the alpha image in the same file
+    std::string alphaImageName; // name of the alpha image in the file `filename`
 };
 
 // A cell that shows a stamp or emote as soon as its image is loaded.

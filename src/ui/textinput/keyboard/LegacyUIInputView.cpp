@@ -176,7 +176,7 @@ void LegacyUIInputView::Hide() {
 
 bool LegacyUIInputView::IsBackKeyDown() const { return KeyConfig::BackKeyDown(_listener); }
 
-// Updating the text field
+// Updating the text field and its caret
 
 std::size_t LegacyUIInputView::GetCaretIndex() const {
     const std::size_t input = GetLayer(StateId::Input).position;
@@ -224,7 +224,7 @@ bool LegacyUIInputView::UpdateDecoration() {
     };
     const float height = text.GetPreferredHeightForCustom() * scale.y;
     const float from = getX(GetLayer(StateId::Input).position), to = getX(GetCaretIndex());
-    const float middle = (from + to) / 2, width = std::abs(to - from); // `to` can be left of `from`, as in Hebrew
+    const float middle = (from + to) / 2, width = std::abs(to - from); // in right-to-left text, `to` is left of `from`
     const auto place = [](engine::Image& image, bool shown, engine::Vector2 position, engine::Vector2 size) {
         image.GetObject().SetActive(shown);
         image.GetRectTransform().SetAnchoredPosition(position);

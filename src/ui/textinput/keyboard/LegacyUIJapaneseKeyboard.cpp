@@ -329,7 +329,7 @@ void LegacyUIJapaneseKeyboard::ResetRomajiAssistance() {
         inputView.GetButton(i).GetTransform().SetLocalScale(engine::Vector3::One());
 }
 
-// Automatic capitalisation
+// Automatic capitalisation at the start of a text
 
 bool LegacyUIJapaneseKeyboard::IsTextEmpty() const {
     const auto isBlank = [](const LegacyUIInputView::TextInfo& layer) {

@@ -37,7 +37,7 @@ public:
     void Update();
 
 private:
-    using Updater = std::shared_ptr<LegacyUIAnimationUpdater>; // null after its end, until the next update
+    using Updater = std::shared_ptr<LegacyUIAnimationUpdater>; // null from the animation's end to the next update
 
     static void End(Updater& updater, bool finished);
 

@@ -83,7 +83,7 @@ private:
         None = 0, // closed, or open with AnimationType::None
         Open = 1, // the open animation is running
         Close = 2,
-        Loop = 3, // open, and calling the loop object
+        Loop = 3, // open; the loop object is updated in each frame
     };
 
     void Start(AnimationState state);

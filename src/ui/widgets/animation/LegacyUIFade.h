@@ -16,7 +16,7 @@ class LegacyUICanvasAutorotation;
 class LegacyUIFade final : public LegacyUIView {
 public:
     void FadeIn(float duration, engine::Color startColor, engine::Color endColor);  // hides the image at the end
-    void FadeOut(float duration, engine::Color startColor, engine::Color endColor); // keeps it visible at the end
+    void FadeOut(float duration, engine::Color startColor, engine::Color endColor); // keeps the image at the end
     bool IsPlayAnimation() const { return _uiAnimationGroup.IsPlay(); }
     void SetCurrentColor(engine::Color color);
     engine::Color GetCurrentColor() const;

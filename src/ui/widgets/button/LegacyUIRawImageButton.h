@@ -27,7 +27,7 @@ public:
         : LegacyUIRawImageButton(LegacyUIRawImage::ImageType::NinePatch, uiCreator) {}
     LegacyUIRawImageButton(LegacyUIRawImage::ImageType type, const LegacyUICreator& uiCreator);
 
-    bool GetPushedFlag() const;   // whether it was clicked; true for one frame per click
+    bool GetPushedFlag() const;   // whether the button was clicked in this frame
     void SetBackKey(bool pushes); // whether the back key also presses the button, unless a closable window covers it
     bool GetPushingFlag() const;  // whether the button is held down
     float GetPushingTime() const;

@@ -43,7 +43,7 @@ private:
     engine::Vector2 Estimate(const PointerInfo& info) const;
 
     std::vector<PointerInfo> _pointerInfos;
-    std::size_t _currentHistoryIndex = 0; // applies to all fingers
+    std::size_t _currentHistoryIndex = 0; // index of the next entry in the history of each finger
 };
 
 } // namespace game

@@ -30,7 +30,7 @@ void LegacyUIEquipItemIconLoadTask::LoadEquipItemIcon(const ItemData& item, cons
 bool LegacyUIEquipItemIconLoadTask::Accept(const IResource& resource) {
     if (GetImage() || _fallbackLoadingFilename.empty())
         return true;
-    if (!GetImageName().empty() && resource.HasResourceName(GetImageName())) // the icon is still loading
+    if (!GetImageName().empty() && resource.HasResourceName(GetImageName())) // the icon in this file is still loading
         return false;
     LoadRequest(std::exchange(_fallbackLoadingFilename, {}));
     return false;

@@ -29,7 +29,7 @@ public:
     enum class ImageType : std::int32_t {
         Normal = 0,
         NinePatch = 1,
-        NinePatchClipRect = 2, // like ClipRect, for scroll areas
+        NinePatchClipRect = 2, // a nine-patch image in a scroll area; ClipRect: a plain one
         ClipRect = 3,
         Tile = 4,
     };
@@ -71,7 +71,7 @@ public:
     LegacyUIRawImageCollider CreateCollider();
     LegacyUIRawImageCollider GetCollider() const; // empty until CreateCollider is called
     void AddShadowComponent();
-    void SetShadowColor(engine::Color32 color); // only after AddShadowComponent
+    void SetShadowColor(engine::Color32 color); // call this after AddShadowComponent
     void SetShadowOffset(engine::Vector2 offset);
 
     engine::RawImage& GetImage() const;

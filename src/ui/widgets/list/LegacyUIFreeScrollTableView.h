@@ -18,7 +18,7 @@ public:
 
     void Init(std::int32_t xNum, std::int32_t yNum) { Init(xNum, yNum, xNum * yNum); }
     void Init(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
-    void Init(std::int32_t dataNum); // calculates the grid of the cells automatically
+    void Init(std::int32_t dataNum); // the owner positions the cells
     void SetItemNum(std::int32_t xNum, std::int32_t yNum, std::int32_t dataNum);
     void ClearItems() { DestroyItems(); } // doesn't call PreDestroyCalledFromTableView
     void LocateScrollItems() override;

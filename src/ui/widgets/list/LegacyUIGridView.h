@@ -28,7 +28,7 @@ public:
     std::int32_t GetColumn() const { return _column; }
 
     virtual void AddView(LegacyUIControl& view) { _views.push_back(view); } // doesn't change the parent of `view`
-    virtual void NeedLayout(); // call this after calling the functions above
+    virtual void NeedLayout(); // call this after adding controls or changing the layout
     virtual void SetSelectIndex(std::int32_t index) { _selectIndex = index; }
     std::int32_t GetSelectIndex() const { return _selectIndex; } // -1: no selection
     LegacyUIControl& GetView(std::int32_t index) const { return *_views[static_cast<std::size_t>(index)]; }

@@ -15,7 +15,7 @@ public:
     void SetOrientation(LegacyUILinearViewOrientation orientation) { _orientation = orientation; }
     // Adds an element. `margin` is the space to its left and above it.
     void AddView(engine::RectTransform& view, engine::Vector2 margin = {}) { _views.push_back({view, margin}); }
-    void NeedLayout(); // call this after calling the functions above
+    void NeedLayout(); // call this after adding elements
 
 private:
     struct Item {

@@ -35,7 +35,7 @@ public:
     void SetContentSize(float width, float height) { _scrollArea->SetContentSize(width, height); }
     engine::Vector2 GetContentSize() const { return _scrollArea->GetContentSize(); }
     engine::RectTransform& GetContentRectTransform() const { return _scrollArea->GetContentRectTransform(); }
-    // Restores the scroll position before the last InitList.
+    // Restores the scroll position from before the last InitList.
     void SetPrevScrollPosition() { _scrollArea->SetPrevScrollPosition(); }
     engine::Vector2 GetScrollNormalizedPosition() const { return _scrollArea->GetScrollPosition(); }
     void StopMovement() { _scrollArea->StopMovement(); }
@@ -47,7 +47,7 @@ public:
     void SetVisibleArrow(bool visible) { _visibleArrow = visible; }
     void SetScrollBarOffset(float offset);
     void SetVisibleScrollbar(bool visible) { _visibleScrollbar = visible; }
-    void SetScrollBarImproveImage(); // changes the style of the scroll bar
+    void SetScrollBarImproveImage(); // uses a plain black thumb for the scroll bar
 
     // Shows the text instead of the rows if `dataNum` is 0.
     void ShowEmptyText(std::int32_t dataNum, std::string_view text, const LegacyUICreator& uiCreator);

@@ -30,7 +30,7 @@ public:
     void SetScrollAreaSize(float viewSize, float contentSize);
     void SetScrollPosition(float scrollPosition); // position of the content
     void SetEnableControl(bool enabled) override;
-    void SetImproveImage(); // changes the style of the thumb
+    void SetImproveImage(); // makes the thumb plain black
     void Update();
 
 protected:

@@ -143,7 +143,7 @@ void LegacyUITableViewBase::OnDrag(engine::PointerEvent& event) {
 }
 
 void LegacyUITableViewBase::OnPointerUp(engine::PointerEvent& event) {
-    if (event.canClick) // it can have become a long press since the last frame
+    if (event.canClick) // the press can have become a long press since the last frame
         UpdateLongPress();
     _isPointerDown = false;
     if (event.canClick && IsPressInside(event) && !_isLongPress && (!isDragging || _dragEndSendPointerUpCallback))

@@ -34,7 +34,7 @@ public:
     void SetReuse(bool reuse) { _isReuse = reuse; } // whether adding a cell positions all cells again
     void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
 
-    // Adds a cell. The table owns it until it is cleared or destroyed.
+    // Adds a cell. The table owns the cell until the table is cleared or destroyed.
     void AddItem(std::unique_ptr<LegacyUITableViewItemBase> item);
     void InsertItem(std::unique_ptr<LegacyUITableViewItemBase> item); // adds the cell at the front, with startIndex 0
     std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); }
@@ -68,7 +68,7 @@ public:
     // Functions for the scroll position. When scrolling to the end, y increases and x decreases.
     void ResetScrollPosition();
     void UpdatePrevPosition();
-    void SetPrevScrollPosition(); // restores the position before the last Init or UpdatePrevPosition
+    void SetPrevScrollPosition(); // restores the position saved by Init or UpdatePrevPosition
     // Returns the normalized position: x is 0 at the left end, y is 1 at the top.
     engine::Vector2 GetScrollPosition() const;
     void ForceToChangeVerticalNormalizedPosition(bool isUpper);

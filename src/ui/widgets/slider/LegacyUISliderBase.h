@@ -32,7 +32,7 @@ protected:
 
     // Returns whether keys can move the slider in this frame. Call this in every frame.
     bool IsHeldByKey();
-    static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // -1, 0 or 1
+    static float GetHeldDirection(KeyActionType minus, KeyActionType plus); // returns -1, 0 or 1
 
     // Returns the relative position of a value in its range, from 0 to 1. Returns 0 for an empty range.
     static float GetFraction(float value, float min, float max);
@@ -45,7 +45,7 @@ private:
     void Release();
 };
 
-// Base class of sliders whose thumb is a sprite. A second sprite replaces it while it is held.
+// Base class of sliders whose thumb is a sprite. While the thumb is held, a second sprite replaces the first one.
 class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted

@@ -10,7 +10,7 @@ using engine::Vector2;
 
 void LegacyUISquareSlider::OnWake() {
     _trackImage = GetObject().GetComponent<engine::Image>();
-    SetColliderOffset(GetColliderOffset() - Vector2{0, 20}); // keep the finger below the thumb
+    SetColliderOffset(GetColliderOffset() - Vector2{0, 20}); // prevent the finger from covering the thumb
 }
 
 void LegacyUISquareSlider::SetValue(Vector2 value, bool sendCallback) {

@@ -49,7 +49,7 @@ public:
     void SetText(std::string_view text);
     const std::string& GetText() const { return _text; }
     void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // the size at which the text is laid out
-    void SetCharacterSize(std::int32_t size); // the size to which it is scaled; set the font size first
+    void SetCharacterSize(std::int32_t size); // scales the text to this size; set the font size first
     void SetRubyScale(float scale) { Replace(_rubyScale, scale); }
     void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // space between characters, and between lines
     void SetAlignment(engine::TextAnchor alignment) { Replace(_alignment, alignment); }
@@ -62,8 +62,10 @@ public:
     void SetRubyEnabled(bool enabled) { Replace(_rubyEnabled, enabled); } // whether to reserve space for ruby text
     void SetRubyColor(engine::Color32 color) { Replace(_rubyColor, color); }
     void SetWordBreakEnabled(bool enabled) { Replace(_wordBreakEnabled, enabled); } // whether to wrap lines
-    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; } // at the next update
-    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); } // visible part; below 0: all
+    // Sets the word for a tag from <x0> to <x3>. Takes effect with the next update of the text.
+    void SetReplaceWord(std::size_t index, std::string_view word) { _replaceWords[index] = word; }
+    // Sets the number of visible characters. Below 0, all are visible.
+    void SetShowTextLength(std::int32_t length) { Replace(_showTextLength, length); }
     std::int32_t GetShowTextLength() const { return _showTextLength; }
     std::int32_t GetTextLength() const { return _textLength; } // excludes ruby text; 0 until the mesh is built
 

@@ -187,7 +187,7 @@ void LegacyUIAlert::Decide() {
     const std::function<void()> callback = _actions[static_cast<std::size_t>(_selectButtonIndex)].callback;
     SetSelectButtonIndex(-1);
     if (callback)
-        callback(); // the callback can change the actions
+        callback(); // this is a copy, because the callback can change _actions
 }
 
 std::int32_t LegacyUIAlert::FindButton(const engine::PointerEvent& event) const {

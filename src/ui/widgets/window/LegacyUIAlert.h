@@ -58,7 +58,7 @@ protected:
 
 private:
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actions.size()); }
-    float GetEdge(std::int32_t index) const; // left edge of the button, relative to the box; GetCount: the right edge
+    float GetEdge(std::int32_t index) const; // left edge of a button, relative to the box; GetCount(): right edge
     std::int32_t FindButton(const engine::PointerEvent& event) const;
     void PlaceTexts();
     void ReadKeys();
