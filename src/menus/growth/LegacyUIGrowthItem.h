@@ -41,7 +41,7 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    // levelText: the level label.
+    // levelText: the caption beside the level, such as "Lv".
     LegacyUIGrowthItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const std::string& levelText,
                        const UIGrowthRowLayout& layout = {});
 

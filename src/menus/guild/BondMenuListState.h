@@ -17,7 +17,7 @@ namespace game {
 template <class ROW, class CELL>
 class BondMenuListState : public BondMenuState {
 public:
-    // The arguments are passed on to the cells, for those that need more than the creator.
+    // cellArguments: additional constructor arguments for the cells of the list.
     template <class... CellArguments>
     BondMenuListState(BondMenuMain& menu, UIBondMenu& menuUI, const CellArguments&... cellArguments)
         : BondMenuState(menu, menuUI),
