@@ -33,7 +33,7 @@ public:
                  LegacyUIItemList::LayoutFlag layout = LegacyUIItemList::LayoutFlag::Default);
 
     std::function<void(const UIItemListData& row)> onPointerUp;     // tap on the row's button
-    std::function<void(const UIItemListData& row)> onPointerUpBase; // tap on the rest of the row; may be empty
+    std::function<void(const UIItemListData& row)> onPointerUpBase; // tap on the row outside its button; may be empty
     std::function<void(LegacyUIItemButton& button, const UIItemListData& row)>
         onShow; // shows further details in the row; may be empty
 

@@ -22,7 +22,7 @@ class Message;
 // The upgrade level of a rune or mount, or the difference that an action would make.
 struct UIGrowthStatus {
     std::int32_t limitBreakCount = 0;
-    std::int32_t rank = 0, maxRank = 0; // shown as stars instead of limitBreakCount; 0 for none
+    std::int32_t rank = 0, maxRank = 0; // numbers of stars, which replace limitBreakCount; 0 hides the stars
     std::int32_t level = 0, maxLevel = 0;
     std::int32_t exp = 0, nextExp = 0;
 };

@@ -59,7 +59,7 @@ protected:
             _list.SetListViewDefaultSelectCursorAndScroll();
         ShowHints();
     }
-    void ScrollToTop() { // call it when the list shows a different subject
+    void ScrollToTop() { // call it after sorting or replacing the rows
         _list.ScrollTo(0);
         if (!_menuUI.IsTouch())
             _list.SetListViewDefaultSelectCursorAndScroll();
