@@ -61,9 +61,8 @@ public:
     void HideStatus();
     void SetSkills(std::vector<UIJobInformationData> rows) { _skillList.UpdateItemList(std::move(rows)); }
     void SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
-    void SetConfirmButton(std::string_view text, bool enabled); // the button below the costs
-    void SetNote(std::string_view title,
-                 std::string_view text); // title: may be empty, for a text that is a whole sentence
+    void SetConfirmButton(std::string_view text, bool enabled);  // the button below the costs
+    void SetNote(std::string_view title, std::string_view text); // a text without a title can have several lines
     void ShowPage(Page page);
     void SetChangeButtonActive(bool active); // the button that switches between skills and materials
 
