@@ -43,7 +43,7 @@ public:
 
     // Keyboard and gamepad
     void OpenSubMenu() { _sortFilter.OpenSubMenu(); }
-    const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null for none
+    const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // the cursor's row, or null
     bool CanPick(const UIItemListData& row) const { return _items.CanPick(row); }
     bool IsPicked(const UIItemListData& row) const { return _items.IsPicked(*row.uniqueData); }
 

@@ -33,7 +33,7 @@ public:
                  LegacyUIItemList::LayoutFlag layout = LegacyUIItemList::LayoutFlag::Default);
 
     std::function<void(const UIItemListData& row)> onPointerUp;     // tap on the row's button
-    std::function<void(const UIItemListData& row)> onPointerUpBase; // tap on the rest of the row; may be empty
+    std::function<void(const UIItemListData& row)> onPointerUpBase; // tap on the row outside its button; may be empty
     std::function<void(LegacyUIItemButton& button, const UIItemListData& row)>
         onShow; // shows further details in the row; may be empty
 
@@ -57,7 +57,7 @@ public:
     // Returns whether an item may be given away. Equipped items, those with inserted cores, and cores that are all in
     // use aren't listed. Items locked by the player are disabled.
     static Listed CheckGift(const FieldContext& context, const UniqueItemData& item, const ItemData& master);
-    const UIItemListData* GetCursorRow() { return _list.GetListViewSelectCursorData(); } // null for none
+    const UIItemListData* GetCursorRow() { return _list.GetListViewSelectCursorData(); } // the cursor's row, or null
 
 private:
     void Scroll(bool toTop); // false restores the scroll position; call it after filling the list

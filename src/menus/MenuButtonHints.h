@@ -30,7 +30,7 @@ public:
 
     // Hints shared by most pages, and all hints for popups over a page.
     static const MenuButtonHint Confirm, Back, SubMenu;
-    static List GetForAnswers(); // confirm and back
+    static List GetForAnswers(); // hints to confirm and to go back
     static List GetForConfirm();
     static List GetForSortFilter();
     static List GetForItemHelp();

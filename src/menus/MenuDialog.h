@@ -64,7 +64,8 @@ public:
     void Close(); // closes the dialog without calling a callback
     bool IsOpen() const { return _uiPopup || _trade; }
 
-    // Canvas layers: of messages and confirmations, and of popups for input, selection or trades.
+    // Canvas layers: questionCanvas for messages and confirmations, entryCanvas for popups with input, selection or
+    // trades.
     std::int32_t questionCanvas = UICanvasList::UICANVAS_POPUPWINDOW;
     std::int32_t entryCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
 

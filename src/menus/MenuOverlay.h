@@ -65,8 +65,8 @@ public:
                                         std::function<void(std::int32_t tag)> choose);
     void OpenSubMenu(std::function<void()> sort, std::function<void()> filter); // for sorting and filtering a list
 
-    // Keyboard and gamepad hints at the bottom edge. restoreHints shows those of the page again, after something over
-    // it has closed.
+    // Keyboard and gamepad hints at the bottom edge. After a popup or sub menu has closed, restoreHints shows the
+    // page's hints again.
     std::function<void()> restoreHints;
     void SetHints(MenuButtonHints::List hints);
     // Returns null with a touch screen.
@@ -74,7 +74,7 @@ public:
 
     // Returns the dialog, for prompts that this class has no function for. The caller must open the prompt immediately.
     MenuDialog& BeginDialog();
-    MenuDialog& BeginNotice(); // the same, for a dialog that can only be confirmed
+    MenuDialog& BeginNotice(); // like BeginDialog, for a dialog that can only be confirmed
     MenuDialog& GetDialog() { return _dialog; }
 
 protected:
@@ -83,7 +83,7 @@ protected:
 private:
     void ClosePopups();
     ItemHelpState& BeginItemHelp();
-    void CloseSortFilter(); // without changing the list
+    void CloseSortFilter(); // discards the selection in the popup
     void UpdateSortPopup();
     bool IsSubMenuOpen() const;
     void LocateSubMenu();

@@ -20,7 +20,7 @@ public:
     void Find(bool isReturning = false); // isReturning: the menu continues after a cutscene
     void Free();                         // returns the partner to its previous position
     void Update();                       // call once per frame
-    const std::shared_ptr<Character>& Get() const { return _character; } // null for none
+    const std::shared_ptr<Character>& Get() const { return _character; } // the partner; null if there is none
 
 private:
     const FieldContext& _fieldContext;

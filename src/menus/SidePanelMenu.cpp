@@ -55,7 +55,7 @@ void SidePanelMenu::Open(const FieldContext& fieldContext) {
     }
     if (panel)
         panel->SetEnableControl(false);
-    _pageList = nullptr; // may still be set from the previous visit
+    _pageList = nullptr; // may still be set from the last time the menu was open
     _buttonLists.clear();
     _inputNavigation.reset();
     _isLocked = false;

@@ -31,7 +31,7 @@ enum class EventCode : std::uint8_t;
 //     }
 //
 // Nested pages have a level of their own, see PushLevel, with or without buttons. The back button leaves them one by
-// one, and finally closes the menu. The close button closes everything on the left.
+// one, and finally closes the menu. The close button closes all levels at once.
 //
 // A hosted menu is opened repeatedly by another menu: closing it keeps its widgets until it is destroyed.
 class SidePanelMenu : public IScene, private ISidePanelMenu, private UIControllableObserverListner {

@@ -202,7 +202,7 @@ void AlbumMain::OpenSceneList(const QuestData* quest) {
     UpdateInputButtonHint();
 }
 
-// Returns from the scenes to the list where they were selected, or from the quests to the categories with a keyboard.
+// Goes back from the scenes to the previous list. With a keyboard, also goes back from the quests to the categories.
 void AlbumMain::OnPoppedLevel() {
     const bool wasSceneList = std::exchange(_state, StateId::Update) == StateId::UpdateSceneList;
     if (wasSceneList)

@@ -67,7 +67,7 @@ private:
     bool IsAnimation() const override;
 
     const std::string& GetText(std::int32_t number) const; // from the album's messages
-    static const Category* FindCategory(MenuType type);    // null for none
+    static const Category* FindCategory(MenuType type);    // null if `type` isn't a category
     const std::string& GetCaption(MenuType type) const;
     std::unique_ptr<List> CreateList();
     List& GetOpenList() { return _state == StateId::Update ? *_uiAlbumList : *_uiSceneList; }

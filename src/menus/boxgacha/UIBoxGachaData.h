@@ -20,7 +20,7 @@ struct UIBoxGachaData {
 
     std::int32_t GetBuyLimitRemain(const BoxGachaItemData& item) const;
     std::int32_t GetTotalBuyLimitRemain() const;
-    std::int32_t GetResetBuyLimitRemain() const; // remaining prizes that unlock the next box
+    std::int32_t GetResetBuyLimitRemain() const; // number of special prizes still to be drawn before the next box opens
 
     std::int32_t GetExchangeCostCount(const Inventory& inventory) const; // number of draws that the player can afford
     bool IsExchangeAvailable(std::int32_t stack, const Inventory& inventory) const;

@@ -50,7 +50,7 @@ public:
 class CasinoCardResourceCache : public CasinoResourceCache {
 public:
     CasinoCardResourceCache();
-    engine::SceneObject& CreateCard(std::int32_t suit, std::int32_t number) const; // both start at 1
+    engine::SceneObject& CreateCard(std::int32_t suit, std::int32_t number) const; // suit and number start at 1
 };
 
 // The sprite sheets of the tables' widgets, with the materials that apply their transparency.

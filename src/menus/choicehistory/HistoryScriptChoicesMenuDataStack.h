@@ -11,7 +11,7 @@ namespace game {
 
 // A visited list of choices, and the state in which the player left it.
 struct HistoryScriptChoicesMenuData {
-    std::int32_t id = 0; // ID of the list
+    std::int32_t id = 0; // ID of the list of choices
     std::string title;
     std::int32_t tag = 0; // the selected choice, by its index among all rows of the list
     LegacyUIScriptChoiceList::PrevScrollData scroll{};

@@ -186,7 +186,7 @@ void CommunityMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (CommunityPage* const page : GetPages())
         page->LocateObjects(bottom);
-    LocateBesideSidePanel(*_uiSystemMenu, bottom); // this list is also used with a touch screen
+    LocateBesideSidePanel(*_uiSystemMenu, bottom); // _uiSystemMenu is also shown with a touch screen
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {

@@ -19,7 +19,7 @@ public:
 
     LegacyUIConfigControlAreaView(const Message& message, const LegacyUICreator& uiCreator);
 
-    // Call LocateObjects after setting any of these.
+    // After calling any of these setters, call LocateObjects.
     void SetShowType(ShowType type) { _showType = type; }
     void SetCameraArea(std::int32_t percent) { _cameraArea = percent; } // the rest of the screen moves the player
     void SetInvert(bool invert) { _isInvert = invert; }

@@ -42,7 +42,7 @@ public:
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
 
-    // The keyboard and gamepad cursor, on one of the options. Initially there is none.
+    // The keyboard and gamepad cursor. Initially, no option is selected.
     void SetListViewSelectCursorByIndex(std::int32_t index) {
         _scrollAreaInputNavigation.SetListViewSelectCursorByIndex(index);
     }

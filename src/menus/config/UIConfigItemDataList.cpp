@@ -61,7 +61,8 @@ ConfigItem Filter(Tag tag, std::int32_t title, Type type, bool (Config::*get)(Ty
             [set, type](Config& config, std::int32_t value) { (config.*set)(type, value != 0); }};
 }
 
-// A setting whose stored value is one of `types`. The options are displayed in a different order.
+// A setting that stores `types[i]` for the option at index i, since the options aren't displayed in the order of the
+// enum.
 template <class Type>
 ConfigItem ChoiceOf(Tag tag, std::int32_t title, std::vector<std::int32_t> texts, const std::vector<Type>& types,
                     Type (Config::*get)() const, void (Config::*set)(Type), std::int32_t explanations = 0) {

@@ -372,7 +372,7 @@ void UILegacySettingWizard::ShowPage(Tag tag) {
     popup.SetConfigType(static_cast<LegacyUIConfigPopupMenu::ConfigType>(data.configType));
     popup.DeleteAllCommandButton();
     if (data.configType == UIConfigData::ConfigType::Slider) {
-        // Message ID of the label at the slider's left end. The next one is for its right end.
+        // Message IDs of the label at the slider's left end. The label at its right end has the next ID.
         constexpr std::int32_t near = 12, slow = 56;
         const std::int32_t text = tag == Tag::CAMERA_DISTANCE ? near : slow;
         _setting->setSettingTypeNumber(data.valueMax + 1, texts.GetMessage(text), texts.GetMessage(text + 1));

@@ -18,7 +18,7 @@ struct UIFishData {
 
     std::int32_t id = 0;
     std::string title, desc;
-    std::int32_t maxSize = 0, minSize = 0; // 0 if none was caught yet
+    std::int32_t maxSize = 0, minSize = 0; // 0 if the player hasn't caught this species yet
     std::int32_t rarity = 0;
     std::int32_t avatarId = 0; // ID of the model
     std::int32_t bookNo = 0;

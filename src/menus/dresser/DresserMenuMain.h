@@ -55,7 +55,7 @@ private:
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);
     std::int32_t FindObstacle(
-        const UniqueItemData& item) const; // message ID of the reason why the item can't be selected; 0 for none
+        const UniqueItemData& item) const; // message ID of the reason why the item can't be selected; 0 if it can be
     void ClearSelection();
     void Tell(std::int32_t text);
 

@@ -149,7 +149,7 @@ void DuelMenuMain::StateRequestWait() {
     Show(UIPopupWindow::createNewPopupWindowWithCancel(
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_WAIT),
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)));
-    _fieldContext->connectingIcon->ShowForLoading(); // the other player may take a long time
+    _fieldContext->connectingIcon->ShowForLoading(); // the other player may take a long time to respond
     _isRecvDuelReqResult = false;                    // ignore earlier responses
     _fieldContext->sendBuffer->SendTryPvPBattle(_opcData.id);
     _fieldContext->saveData->configData.SetDuelEnable(true);

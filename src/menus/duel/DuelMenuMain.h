@@ -67,7 +67,7 @@ private:
     OPCData _opcData; // the other player
     bool _isRecvDuelReqResult = false, _isRecvPvPMapChange = false;
     ApplyPvPBattleInfoReason _duelReqResult{};
-    std::shared_ptr<UIPopupWindow> _uiDuelPopup; // null for none
+    std::shared_ptr<UIPopupWindow> _uiDuelPopup; // null while no popup is open
 };
 
 } // namespace game

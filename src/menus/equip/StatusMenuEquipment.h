@@ -15,8 +15,8 @@ struct ItemData;
 struct StatusMenuContext;
 
 // Changes the equipment of the displayed character. Items are previewed in the character's own sets, so that the model
-// and the numbers follow. Any other action first restores the actual equipment. Changes are sent to the server, which
-// has the final say.
+// and the stats change as well. Any other action first restores the actual equipment. Changes are sent to the server,
+// which may refuse them.
 class StatusMenuEquipment {
 public:
     explicit StatusMenuEquipment(StatusMenuContext& context);

@@ -58,7 +58,7 @@ public:
     // `cores` is used to look up the cores in the items. emptyText is shown if there are no items.
     void UpdateItemList(UniqueItemDatas& items, const ItemBag& cores, std::int32_t emptyText, bool keepsScrollPosition);
     void ClearSelectedItem() { _selectedUniqueItemId = 0; } // the next update selects the equipped item
-    const UIEquipListItemData* GetSelectedData();           // valid until the next update; null for none
+    const UIEquipListItemData* GetSelectedData();           // null if no item is selected; valid until the next update
     void SetItemLockedByUniqueItem(const UniqueItemData& item);
     bool IsWorn(std::int32_t itemId); // whether an item with this ID is equipped in the selected slot
     // Returns the widget that the player must tap next to equip an item with this ID, or null if other characters have

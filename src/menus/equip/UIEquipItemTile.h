@@ -16,7 +16,7 @@ public:
     UIEquipItemIcon(LegacyUIRawImage::ImageType type, engine::RectTransform& parent, float size,
                     UIResourceManager& icons, const StatusMenuContext& context);
 
-    void Show(const ItemData* master); // null for none
+    void Show(const ItemData* master); // null hides the icon
     void Update();                     // call once per frame
 
     LegacyUIRawImage image;

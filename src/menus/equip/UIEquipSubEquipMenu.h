@@ -25,7 +25,7 @@ public:
 
     void SetData(); // call it whenever the equipment has changed
     std::int32_t GetSlotCount() const { return _scrollArea.GetDataCount(); }
-    void SelectSlot(std::int32_t slot); // -1 for none
+    void SelectSlot(std::int32_t slot); // -1 deselects the current slot
 
 private:
     class Cell;

@@ -21,7 +21,7 @@ struct GroupBattleEvent;
 struct InventoryUpdateEvent;
 
 // The results of a group battle: the ranking, once the server has calculated it, and then the reward. Afterwards, the
-// field leaves the map.
+// field warps the player out of the map.
 class GroupBattleRankingMain final : public IScene, public MenuEventReceiver {
 public:
     GroupBattleRankingMain();

@@ -73,7 +73,7 @@ private:
     void SelectGroupFinderListByContentId(std::int32_t contentId);
     void UpdateItemListAndDefaultSelected(std::int32_t page);
     void OnSelectGroupFinderItem(std::int32_t index);        // index of the row on the current page; -1 for none
-    void OnPointerUpGroupFinderListPager(std::int32_t page); // page: 0 if none was tapped
+    void OnPointerUpGroupFinderListPager(std::int32_t page); // page: 0 if no page button was tapped
     void OnPointerUpSortButton();
 
     const Row* GetSelected(); // the selected row; null for none

@@ -44,7 +44,7 @@ private:
 
     void CreateTotals();
     void CreateOwnItem();
-    float GetFarSide() const; // an off-screen position
+    float GetFarSide() const; // distance by which the list moves off-screen
     void UpdateOpenAnimation(float t) override { _animObject.SetAnimationPosition({(t - 1) * GetFarSide(), 0}); }
     void UpdateCloseAnimation(float t) override { _animObject.SetAnimationPosition({t * GetFarSide(), 0}); }
     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override;

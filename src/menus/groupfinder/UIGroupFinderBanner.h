@@ -12,7 +12,7 @@ class UIGroupFinderBanner final {
 public:
     UIGroupFinderBanner(engine::RectTransform& parent, float y, float height, const LegacyUICreator& uiCreator);
 
-    void Show(const GroupFinderData* content); // null for none
+    void Show(const GroupFinderData* content); // null shows no banner
     void Update();                             // call once per frame
 
 private:

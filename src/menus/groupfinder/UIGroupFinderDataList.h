@@ -27,7 +27,7 @@ struct UIGroupFinderListItemData {
     const GroupBattleIntervalData* groupBattleIntervalData = nullptr; // opening hours of a group battle
     std::optional<UIQuestRewardDataList::Rows> rewardList;            // none if there are no rewards
     std::int32_t needLevel = 0, maxLevel = 0;
-    std::int64_t startTimeTicks = 0; // opening date; 0 if it has always been open
+    std::int64_t startTimeTicks = 0; // opening date of the content; 0 if it has always been open
     std::string showConditionQuestTitle, entryConditionQuestTitle;
     // Quest sequence that must be reached. Negative if the quest must be completed.
     std::int32_t showConditionQuestSequence = -1;

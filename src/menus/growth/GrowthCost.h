@@ -12,7 +12,7 @@ namespace game {
 class MasterDatas;
 struct Inventory;
 
-// The cost to unlock or upgrade something.
+// The cost to unlock or upgrade a rune or mount.
 struct GrowthCost : UINpcShopItemData {
     using Items = std::vector<std::pair<std::int32_t, std::int32_t>>; // item IDs and quantities
 

@@ -278,7 +278,7 @@ void GrowthMenu::AskForCost(std::string_view title, std::string_view text, Trade
 // Server events
 
 bool GrowthMenu::EndConnection() {
-    if (!_overlay || !_overlay->IsConnecting()) // the server may send this while the menu is still loading
+    if (!_overlay || !_overlay->IsConnecting()) // the response may arrive while the menu is still loading
         return false;
     _overlay->EndConnection();
     UpdateInputButtonHint();

@@ -116,7 +116,7 @@ private:
     const Design _design;
 
     std::int32_t _page = 0;                     // 0 for the page list of keyboard and gamepad
-    std::int32_t _selectedTag = 0;              // 0 for none
+    std::int32_t _selectedTag = 0;              // tag of the selected row; 0 if no row is selected
     std::int32_t _outerPage = 0, _outerTag = 0; // the page and row from which an inner page was opened; 0 for none
     bool _isTouch = true;
     bool _showsSkills = false; // the panel shows skills instead of costs

@@ -20,7 +20,7 @@ struct UIGrowthItemData {
     std::string buttonText;               // empty if there is no action for the row
     bool hasButton = true;                // false if only the panel has a button
     bool isUndo = false;                  // the button cancels a selection
-    std::int32_t rank = 0, maxRank = 0;   // stars; 0 for none
+    std::int32_t rank = 0, maxRank = 0;   // numbers of stars; 0 if the row has no stars
     std::int32_t level = 0, maxLevel = 0; // 0 if there is no level
     bool enabled = true;                  // disabled rows are grey
     bool equipped = false, hasHelp = false;
@@ -41,7 +41,7 @@ public:
 
     static constexpr std::int32_t Width = 512, Height = 136;
 
-    // levelText: the level label.
+    // levelText: the caption beside the level, such as "Lv".
     LegacyUIGrowthItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator, const std::string& levelText,
                        const UIGrowthRowLayout& layout = {});
 

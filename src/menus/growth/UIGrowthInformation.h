@@ -22,7 +22,7 @@ class Message;
 // The upgrade level of a rune or mount, or the difference that an action would make.
 struct UIGrowthStatus {
     std::int32_t limitBreakCount = 0;
-    std::int32_t rank = 0, maxRank = 0; // shown as stars instead of limitBreakCount; 0 for none
+    std::int32_t rank = 0, maxRank = 0; // numbers of stars, which replace limitBreakCount; 0 hides the stars
     std::int32_t level = 0, maxLevel = 0;
     std::int32_t exp = 0, nextExp = 0;
 };
@@ -62,7 +62,7 @@ public:
     void SetSkills(std::vector<UIJobInformationData> rows) { _skillList.UpdateItemList(std::move(rows)); }
     void SetMaterials(const UINpcShopItemData& cost, const MasterDatas& masterDatas);
     void SetConfirmButton(std::string_view text, bool enabled);  // the button below the costs
-    void SetNote(std::string_view title, std::string_view text); // without a title, the text is shown as a sentence
+    void SetNote(std::string_view title, std::string_view text); // a text without a title can have several lines
     void ShowPage(Page page);
     void SetChangeButtonActive(bool active); // the button that switches between skills and materials
 

@@ -17,7 +17,7 @@ namespace game {
 template <class ROW, class CELL>
 class BondMenuListState : public BondMenuState {
 public:
-    // The arguments are passed on to the cells, for those that need more than the creator.
+    // cellArguments: additional constructor arguments for the cells of the list.
     template <class... CellArguments>
     BondMenuListState(BondMenuMain& menu, UIBondMenu& menuUI, const CellArguments&... cellArguments)
         : BondMenuState(menu, menuUI),
@@ -59,7 +59,7 @@ protected:
             _list.SetListViewDefaultSelectCursorAndScroll();
         ShowHints();
     }
-    void ScrollToTop() { // call it when the list shows a different subject
+    void ScrollToTop() { // call it after sorting or replacing the rows
         _list.ScrollTo(0);
         if (!_menuUI.IsTouch())
             _list.SetListViewDefaultSelectCursorAndScroll();

@@ -240,7 +240,7 @@ void BondMenuMain::SelectMenu(MenuType type) {
         return OpenScreen(type);
     if (!_isTouch)
         return OpenRootMenu(type, GetBondLevel(before) == type ? before : first->type);
-    if (GetBondLevel(type) != MenuType::None) // `type` is a level inside another one
+    if (GetBondLevel(type) != MenuType::None) // `type` is a side panel level inside another one
         PushLevel(GetButtons(type));
     SelectMenu(first->type);
 }

@@ -53,10 +53,10 @@ public:
         BondApplicant = 10,
         BondJoinSetting = 11,
         BondExtend = 12,
-        BondQuest = 13, // a level with the next two functions
+        BondQuest = 13, // a side panel level with the next two functions
         BondQuestForGroup = 14,
         BondQuestForPersonal = 15,
-        BondHideoutInfo = 16, // a level with its own status page and two nested levels
+        BondHideoutInfo = 16, // a side panel level with its own status page and two nested levels
         BondHideoutStatus = 17,
         BondSupport = 18,
         BondSupportGroup = 19,
@@ -64,7 +64,7 @@ public:
         BondPointExchange = 21,
         BondPointExchangeGroup = 22,
         BondPointExchangePersonal = 23,
-        BondPermission = 24, // a level with the next two functions
+        BondPermission = 24, // a side panel level with the next two functions
         BondSupportChangePermission = 26,
         BondPointExchangePermission = 27,
     };
@@ -131,7 +131,7 @@ private:
     std::shared_ptr<UIControllableObserver> _observer;
     std::unique_ptr<UIBondMenu> _uiBondMenu;
     std::map<Create, std::unique_ptr<BondMenuState>> _screens; // all pages opened so far
-    BondMenuState* _screen = nullptr;                          // the open page; null for none
+    BondMenuState* _screen = nullptr;                          // null while no page is open
 
     // Replaces a level's buttons for keyboard and gamepad. Null with a touch screen.
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;

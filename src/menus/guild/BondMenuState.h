@@ -30,7 +30,7 @@ public:
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 
-    // Keyboard and gamepad. The back key isn't among these: the side panel handles it.
+    // Keyboard and gamepad. The side panel handles the back key.
     virtual void ShowHints() {}
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& /*event*/) {}
     virtual void OnInputNavigationSubmit() {}

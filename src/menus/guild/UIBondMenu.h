@@ -33,7 +33,7 @@ public:
     const std::string& GetText(std::int32_t number) const;
     std::string GetText(std::int32_t number, std::string_view word0, std::string_view word1 = {}) const;
 
-    // title and text are message IDs. A title of 0 shows none.
+    // `title` and `text` are message IDs. A `title` of 0 shows the message without a title.
     void Tell(std::int32_t title, std::int32_t text, MenuDialog::Answer read = {}) { Tell(title, text, {}, read); }
     void Tell(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read = {});
     void Ask(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,

@@ -73,7 +73,7 @@ private:
 
     const FieldContext& _fieldContext;
     MenuOverlay& _overlay;
-    bool _isRunning = false, _isOpen = false; // the widgets open with the first response
+    bool _isRunning = false, _isOpen = false; // _isOpen: whether the first response has opened the widgets
     std::int32_t _bondId = 0;
     BondData _currentBondData; // as last received from the server
     LegacyUIMoneyWindow _uiMoneyWindow;

@@ -14,8 +14,8 @@ class CustomText;
 // A guild statistic: a text, or a number with a gauge.
 struct UIBondStatusItemData {
     std::string name;
-    std::int64_t displayValue = 0; // the displayed number
-    std::int64_t value = 0;        // value of the gauge
+    std::int64_t displayValue = 0;
+    std::int64_t value = 0; // value of the gauge
     std::int32_t maxValue = 0;
     std::string message{};
     bool valueMode = false; // shows the number instead of the message

@@ -88,7 +88,7 @@ std::vector<UIBondStatusItemData> LegacyUIBondStatusItemList::CreateHideoutRows(
                                                                                 const Message& message) {
     const BondHideoutStatus& hideout = bond.hideoutStatus;
     const auto& levels = masterDatas.masterBondHideoutData->masterBondHideoutLevelData.records;
-    std::int64_t experience = hideout.exp; // the total over all levels, while hideout.exp only counts the current one
+    std::int64_t experience = hideout.exp; // the total over all levels, while hideout.exp only counts the current level
     for (const BondHideoutLevelData& level : levels) {
         if (level.id >= hideout.level)
             break;

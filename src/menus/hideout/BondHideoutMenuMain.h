@@ -23,7 +23,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool GetResult() const { return _transitionBondHideoutRemodel; } // whether the hall's style has changed
+    bool GetResult() const { return _transitionBondHideoutRemodel; } // whether the hideout's style has changed
 
 private:
     enum class MenuType : std::int32_t { HideoutRemodel = 1, OpenHideoutFurniture = 2 }; // tags of the list rows

@@ -38,10 +38,10 @@ public:
     bool IsAnimation() const { return _window.IsAnimation(); }
     bool IsOpen() const { return _window.IsOpen(); }
 
-    // The keyboard and gamepad cursor. Initially there is none.
+    // The keyboard and gamepad cursor, which is initially hidden.
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();
-    const Material* GetListViewSelectCursorData(); // null for none
+    const Material* GetListViewSelectCursorData(); // null if the cursor is hidden
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _navigation.InputNavigationMove(event);
     }

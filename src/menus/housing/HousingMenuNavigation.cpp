@@ -17,7 +17,7 @@ constexpr auto housingTexts = &FieldMessageResource::housingNpcuiMessage;
 
 } // namespace
 
-// HousingMenuMain
+// Housing menu
 
 void HousingMenuMain::InitInputControlTarget() {
     _uiMenu->uiVisitList.SetListViewShowSelectCursor(!_isTouch);
@@ -84,7 +84,7 @@ void HousingMenuMain::UpdateInputButtonHint() {
         _overlay->SetHints({visit, MenuButtonHints::Back});
 }
 
-// HousingMenuStateRoomEdit
+// Floor plan of the player's house
 
 void HousingMenuStateRoomEdit::RestoreInputControlTarget() {
     const auto isUsed = [this](StateId state) { return !_menu.IsTouch() && _state == state; };

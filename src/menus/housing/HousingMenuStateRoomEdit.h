@@ -34,7 +34,7 @@ public:
 
     void Start();
     void Update();
-    bool GoBack();                                           // goes back one step; false if the plan is shown
+    bool GoBack(); // goes back one step; false on the floor plan, which is the first step
     void OnRecvEvent(const EventPacketBase& event) override; // ignores unexpected events
     void OnRecvHousingFlagUnlockEvent(const HousingFlagUnLockEvent& event);
 
@@ -100,7 +100,7 @@ private:
     const FieldContext& _context;
     StateId _state = StateId::RoomSelect;
     UIHousingRoomDataList _roomDataList;
-    UIHousingRoomItemData* _selectedRoomData = nullptr; // the selected position on the plan
+    UIHousingRoomItemData* _selectedRoomData = nullptr; // the selected slot of the floor plan
     UIHousingRoomItemData* _dstRoomData = nullptr;      // the position to swap the selected room with
     UIHousingRoomItemData _newRoom;                     // the room to be built
     HousingRoomGrade _selectedRoomGrade{};

@@ -17,7 +17,7 @@ public:
     static constexpr std::int32_t NONE = -1, CANCEL = 0, ENTER = 1, GET_HOUSING_MEDALS = 2;
 
     LegacyUIHousing3ButtonPopupWindow(UICanvas& canvas, const FieldMessageResource& message,
-                                      const LegacyUICreator& uiCreator); // initially hidden
+                                      const LegacyUICreator& uiCreator); // the popup is initially hidden
     void Destroy();
 
     void SetText(std::string_view title, std::string_view message);

@@ -22,7 +22,7 @@ public:
     LegacyUIHousingRoomInformation(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& message);
     void Destroy() { _window.Destroy(); }
 
-    void UpdateRoomInfo(const UIHousingRoomItemData* room); // null for none
+    void UpdateRoomInfo(const UIHousingRoomItemData* room); // null if no room is selected
     void UpdateRoomExplanation(std::string_view text);      // shown instead of a room
     bool GetPushedFlag(Tool tool) const;
 

@@ -41,8 +41,8 @@ public:
     void InitDataList(std::int32_t roomNum, std::int32_t floorNum); // creates empty slots
     void UpdateDataList(const HousingRoomsDataEvent& event);        // keeps existing rooms unchanged
 
-    UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null for none
-    UIHousingRoomItemData* GetEntrance();                                        // null for none
+    UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null if the slot doesn't exist
+    UIHousingRoomItemData* GetEntrance(); // null if the house has no entrance room
     std::int32_t GetOwnedRoomNum() const;
 
     void SetDataListEnabledIf(const CheckRoomData& check);

@@ -72,7 +72,7 @@ private:
         ValuableItem = 2,
         Equip = 3,
         HousingItem = 4,
-        Root = 6, // the selection of a list, with keyboard or gamepad
+        Root = 6, // the menu of item lists, for keyboard and gamepad
     };
     enum class StateId {
         Update,

@@ -76,7 +76,8 @@ void ItemMenuMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
     const bool isChange = event.Operation == TreasureHuntOperationCode::ChangeTreasureHuntMapID;
     switch (event.Result) {
         case TreasureHuntOperationResult::Success:
-            // When switching maps, the old one must be removed first, which an InventoryUpdateEvent reports.
+            // When switching treasure maps, the old map must be removed first. An InventoryUpdateEvent reports its
+            // removal.
             if (!isChange)
                 TransitionTreasureHuntMap();
             return;

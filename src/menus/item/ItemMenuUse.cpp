@@ -358,7 +358,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
         return;
     if (event.responseCode != InventoryUpdateResponseCode::Success) {
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
-            return; // the contents were added first, so the player already has them
+            return; // the contents of the box were added first, so the player already has them
         _inventoryUpdateResponseCode = event.responseCode;
         if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();

@@ -27,7 +27,7 @@ public:
 
     void StartOpenAnimation();
     bool Update();                                          // true when the card has just been turned over
-    bool IsAnimation() const { return _step != Step::Lie; } // also true during the delay
+    bool IsAnimation() const { return _step != Step::Lie; } // also true while the card waits for its delay
     static engine::Vector3 GetGoal(CasinoBlackjackActionType holder, std::int32_t count);
 
 private:

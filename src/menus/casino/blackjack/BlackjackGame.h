@@ -35,7 +35,7 @@ private:
         None,
         Enter,
         Bet,
-        Play, // the server deals
+        Play, // the server deals the cards
         PlayWait,
         PlayerTurn,
         TurnChangeWait,

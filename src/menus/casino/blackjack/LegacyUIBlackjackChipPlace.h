@@ -41,7 +41,7 @@ private:
     std::int32_t _betChipCost = 0;
     engine::Ref<engine::SceneObject> _rootObject;
     std::array<std::vector<engine::Ref<engine::SceneObject>>, 4>
-        _betPool; // indexed by CasinoChipType, from the bottom up
+        _betPool; // the chips of each CasinoChipType, from the bottom up
 
     LegacyUIObjectBase _numberBox;
     engine::Ref<CustomText> _uiBetText;

@@ -18,7 +18,7 @@ struct FieldContext;
 class LegacyUIRoulettePlayerInfo {
 public:
     LegacyUIRoulettePlayerInfo(const FieldContext& context, const CasinoUIResourceCache& resources,
-                               std::int32_t positionID); // from 0 to 3, with a colour each
+                               std::int32_t positionID); // positionID: a seat from 0 to 3, each with its own colour
     ~LegacyUIRoulettePlayerInfo() { _root.Destroy(); }
     LegacyUIRoulettePlayerInfo(const LegacyUIRoulettePlayerInfo&) = delete;
 

@@ -23,7 +23,7 @@ public:
     void SetNewPositionCount(std::int32_t positionCount);
     void StartOutAnimation();
     void StartRewardAnimation(engine::Vector3 goal) { Move(goal, 2); }
-    void IncreaseForReward(); // surrounds the chip with others that visualise the payout
+    void IncreaseForReward(); // surrounds the chip with more chips that visualise the payout
 
 private:
     struct IncreasedChip {

@@ -27,12 +27,12 @@ public:
     void Update();
     void Draw();
 
-    void AddPlayer(std::int32_t characterID, std::int32_t positionID); // ignores present players, and an ID of 0
+    void AddPlayer(std::int32_t characterID, std::int32_t positionID); // ignores seated players, and an ID of 0
     void ExitPlayer(std::int32_t characterID);
-    const RoulettePlayerBetInfo* GetRouletteBetPlayerInfo(std::int32_t characterID) const; // null if not present
+    const RoulettePlayerBetInfo* GetRouletteBetPlayerInfo(std::int32_t characterID) const; // null if not at the table
     std::int32_t GetBetMedal(std::int32_t characterID) const;
 
-    void AddBetChip(const CasinoRoulettePlayerParameter& betInfo); // adds to what the player has already bet
+    void AddBetChip(const CasinoRoulettePlayerParameter& betInfo); // adds the chips to the player's existing bets
     void ClearBetInfo();
     void ClearBetInfo(std::int32_t characterID);
 

@@ -134,7 +134,7 @@ private:
     ResultState _resultState{};
     float _time = 0; // seconds since the logo appeared, or until the next step
     float _startReqResendingTime = 0;
-    bool _isRefused = false; // the server had no number yet at the last request
+    bool _isRefused = false; // the server hadn't drawn the number yet at the last request
     std::int32_t _rouletteResult = 0;
 };
 

@@ -54,7 +54,7 @@ public:
 
     CasinoSlotTypeA1WheelEffect() = default;
     explicit CasinoSlotTypeA1WheelEffect(engine::Transform& lights);
-    void Play(const Spots& spots); // ignored while playing
+    void Play(const Spots& spots); // does nothing while the lights are already animated
     void Update();                 // call once per frame
 
 private:

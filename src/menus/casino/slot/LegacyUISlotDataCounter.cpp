@@ -53,7 +53,7 @@ std::array<SlotCounter::UISlotHistoryItem, sizeof...(numbers)> MakeHistory(engin
 
 } // namespace
 
-// UISlotCountItem
+// Numbers with titles
 
 SlotCounter::UISlotCountItem::UISlotCountItem(engine::RectTransform& parent, const Layout& layout,
                                               const FieldContext& context)
@@ -100,7 +100,7 @@ void SlotCounter::UISlotCountItem::SetCount(std::int32_t value) {
     _countImage->SetPosition(4 - 0.8f * _countImage->GetWidth(), 0);
 }
 
-// UISlotHistoryItem
+// Bonus history
 
 SlotCounter::UISlotHistoryItem::UISlotHistoryItem(engine::RectTransform& parent, std::int32_t number,
                                                   const LegacyUICreator& uiCreator)
@@ -135,7 +135,7 @@ void SlotCounter::UISlotHistoryItem::SetHistory(std::int32_t count) {
     _history.SetColor(ColorExtension::HSVToRGB(greenHue * (1 - EaseHelper::QuadEaseOut(part)), strength, strength));
 }
 
-// LegacyUISlotDataCounter
+// Data counter
 
 LegacyUISlotDataCounter::LegacyUISlotDataCounter(const FieldContext& context, const SlotDataCounter& counter)
     : _context(context),

@@ -50,7 +50,7 @@ private:
     std::vector<engine::Color32> _colors; // row by row, from the bottom
     std::shared_ptr<engine::Texture2D> _tex;
     std::vector<std::int32_t> _diffList;       // medal balance at each point of the graph
-    std::vector<std::int32_t> _diffBuffer;     // games to be averaged into the next point
+    std::vector<std::int32_t> _diffBuffer;     // medal balances of the games to be averaged into the next point
     std::size_t _compressCount = 1;            // games per point
     std::int32_t _diffLine = IncreaseDiffLine; // medal balance at the top of the graph
 };

@@ -11,7 +11,7 @@ class SlotDataCounter {
 public:
     struct HistoryData {
         std::int32_t count = 0; // games since the previous bonus
-        bool isBB = false;      // big bonus, otherwise a regular one
+        bool isBB = false;      // true for a big bonus, false for a regular bonus
     };
     static constexpr std::size_t HistoryMax = 6;
 

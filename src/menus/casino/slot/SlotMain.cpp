@@ -240,7 +240,8 @@ void SlotMain::CloseHelp() {
     _uiObserver->setEnableControl(true);
 }
 
-// The server only sends the current number of medals, so a game's cost or payout is the difference from the header.
+// The server only sends the current number of medals. A game's cost or payout is the difference from the number that
+// the header still shows.
 
 void SlotMain::RecvStartEvent(const CasinoSlotEvent& event) {
     if (!IsSeated())

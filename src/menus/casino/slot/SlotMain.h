@@ -33,7 +33,7 @@ public:
         Help,
         Ask,        // asks whether to leave
         Error,      // shows why playing can't continue
-        EnterError, // shows why the player can't stay
+        EnterError, // shows why the player can't stay at the machine
         Release,
         EndWait,
     };
@@ -48,7 +48,7 @@ public:
     void OnRecvCasinoSlotEvent(const CasinoSlotEvent& event);
 
     State GetState() const { return _state; }
-    ISlotMachine* GetMachine() const { return _slot.get(); } // null for none
+    ISlotMachine* GetMachine() const { return _slot.get(); } // null while no machine is loaded
     UISlotMenu& GetMenu() const { return *_uiMenu; }
 
 private:

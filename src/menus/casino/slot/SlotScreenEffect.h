@@ -19,7 +19,7 @@ public:
     SlotScreenEffect(const SlotScreenEffect&) = delete;
 
     bool IsReady() const;
-    void Play(std::optional<engine::Color> color = {}); // ignored while playing
+    void Play(std::optional<engine::Color> color = {}); // does nothing while the previous effect is playing
     bool IsPlaying() const;
 
 private:

@@ -68,7 +68,7 @@ struct SlotUtility {
         Window horizontal, diagonal;
 
         bool Has(Pattern pattern) const;
-        bool IsAny() const; // whether the other two reels show two thirds of a line
+        bool IsAny() const; // whether a line is complete except for the last reel
         bool IsCompletedBy(const Window& window) const;
     };
     static Tempai GetTempaiCondition(const Window& first, const Window& second, SlotPartsTag last);

@@ -27,7 +27,7 @@ struct UIBondMemberListData {
     ButtonType buttonType{};
     std::int32_t playerId = 0;
     std::string name;
-    std::int32_t logOutMinute = 0; // since the last logout; 0 while online
+    std::int32_t logOutMinute = 0; // minutes since the last logout; 0 while online
     BondRoleCategory role = BondRoleCategory::BOND_MEMBER;
     std::string moodMsg; // the member's status message, or the text of the application
 };

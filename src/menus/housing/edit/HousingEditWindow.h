@@ -13,7 +13,7 @@ struct HousingEditWindow {
     enum WindowButton : std::int32_t { Cancel = 0, Decide = 1 };
 
     static void CreateButtons(LegacyUIMenuWindow& window, const Message& housingMessage);
-    // Replaces the two buttons by a close button.
+    // Replaces the window's Cancel and Decide buttons by a close button.
     static void CreateCloseButton(LegacyUIMenuWindow& window, const Message& housingMessage);
 
     // Returns whether Cancel was pressed in this frame, by touch or key. False while the window is animated.

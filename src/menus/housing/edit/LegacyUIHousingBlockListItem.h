@@ -43,7 +43,7 @@ public:
     LegacyUIHousingBlockDetail(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
                                UIResourceManager& icons, const FieldMessageResource& message);
 
-    void SetData(const HousingBlockItemData* block); // null for none
+    void SetData(const HousingBlockItemData* block); // null hides the details
     void Update() { _iconImage.Update(_icons); }     // call once per frame
 
 private:

@@ -22,7 +22,7 @@ class FieldMessageResource;
 class LegacyUIHousingBlockListMenu {
 public:
     LegacyUIHousingBlockListMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                 const FieldMessageResource& message); // initially hidden
+                                 const FieldMessageResource& message); // the menu is initially hidden
     void Destroy() { _list.Destroy(); }
 
     // Both arguments must outlive the open menu.
@@ -30,7 +30,7 @@ public:
     void Close() { _list.StartCloseAnimation(); }
     bool GetPushedCancel() const; // whether Cancel was pressed, by touch or key
     bool GetPushedDecision() const;
-    HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null for none
+    HousingBlockItemData* GetSelectedBlock() const { return _selected; } // null if no object is selected
     void Update();                                                       // call once per frame while the menu is open
 
 private:

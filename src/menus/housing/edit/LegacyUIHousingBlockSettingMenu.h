@@ -40,14 +40,14 @@ private:
 class LegacyUIHousingBlockSettingMenu {
 public:
     LegacyUIHousingBlockSettingMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                    const Message& housingMessage); // initially hidden
+                                    const Message& housingMessage); // the menu is initially hidden
     void Destroy() { _list.Destroy(); }
 
     void Open(const HousingObjectData& object, bool fallOffFlag);
     void SetFallOffFlag(bool fallOffFlag);
     void Close() { _list.StartCloseAnimation(); }
     bool GetPushedClose() const;                                // whether Close was pressed, by touch or key
-    UIHousingBlockSettingData::SettingType TakePushedSetting(); // None if none was tapped
+    UIHousingBlockSettingData::SettingType TakePushedSetting(); // None if no setting was tapped
     void Update() { _list.Update(); }
 
 private:

@@ -17,7 +17,7 @@ public:
     static constexpr float Width = 552, Height = 568;
 
     LegacyUIHousingBlockSettingsAdjustWindow(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                                             const Message& housingMessage); // initially hidden
+                                             const Message& housingMessage); // the window is initially hidden
     void Destroy() { _animObject.Destroy(); }
 
     // `limit`: the maximum offset, horizontally in both directions, vertically only upwards.

@@ -19,7 +19,7 @@ struct HousingChoice {
 
 class LegacyUIHousingRoomSizeListItem : public LegacyUITableViewItemBase {
 public:
-    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1 }; // Use: buy
+    enum class PushedButtonType : std::int32_t { Base = 0, Use = 1 }; // Use: the button to buy the option
 
     static constexpr std::int32_t Width = 512, Height = 74;
 

@@ -17,7 +17,7 @@ namespace game {
 // A button at the window's corner that hides the window to reveal the room, and shows it again.
 class LegacyUIHousingVisibleButton {
 public:
-    LegacyUIHousingVisibleButton(UICanvas& canvas, const LegacyUICreator& uiCreator); // initially hidden
+    LegacyUIHousingVisibleButton(UICanvas& canvas, const LegacyUICreator& uiCreator); // the button is initially hidden
 
     void Destroy() { _button.Destroy(); }
     void SetActive(bool active) { _button.SetActive(active); }
@@ -40,7 +40,7 @@ public:
     static constexpr float WindowWidth = 552, WindowHeight = 568;
 
     LegacyUIHousingChoiceWindow(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& housingMessage,
-                                std::int32_t title) // initially hidden
+                                std::int32_t title) // the window is initially hidden
         : _list(canvas, uiCreator), _visibleButton(canvas, uiCreator) {
         _list.StandAtRight();
         _list.SetSize(WindowWidth, WindowHeight);

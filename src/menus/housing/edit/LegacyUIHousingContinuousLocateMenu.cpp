@@ -22,7 +22,7 @@ engine::Ref<CustomText> PlaceLocateText(engine::RectTransform& parent, const Leg
                                        .color = UIGlobal::NORMAL_TEXT_COLOR_WHITE});
 }
 
-struct LocateModeLook { // in the order of EditLocateMode
+struct LocateModeLook { // texts and colours of the modes, in the order of EditLocateMode
     std::int32_t text;
     engine::Color32 color;
 };

@@ -23,7 +23,7 @@ public:
     };
 
     LegacyUIHousingDeleteMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                              const Message& housingMessage); // initially hidden
+                              const Message& housingMessage); // the menu is initially hidden
     void Destroy() { _animObject.Destroy(); }
 
     void Open();

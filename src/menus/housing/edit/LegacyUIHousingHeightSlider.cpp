@@ -18,7 +18,7 @@ namespace {
 
 using SliderNo = HousingNpcuiMsgNo;
 
-struct GridTexts { // in the order of HousingEditGridType
+struct GridTexts { // message IDs; gridTexts is in the order of HousingEditGridType
     std::int32_t title, low, high;
 };
 constexpr GridTexts gridTexts[] = {

@@ -15,7 +15,7 @@ namespace {
 
 using RingMode = LegacyUIHousingSelectMenu::Mode;
 
-struct RingButton { // in the order of LegacyUIHousingSelectMenu::Button
+struct RingButton { // layout of a button; ringButtons is in the order of LegacyUIHousingSelectMenu::Button
     std::int32_t text;
     engine::Vector2 position;
     std::int32_t iconX, iconY;

@@ -19,7 +19,7 @@ public:
     enum class Button { None = -1, Create = 0, Move = 1, Delete = 2, Cancel = 3, Rotate = 4, Setting = 5 };
 
     LegacyUIHousingSelectMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
-                              const Message& housingMessage); // initially hidden
+                              const Message& housingMessage); // the ring is initially hidden
 
     void SetMenuMode(Mode mode);
     void SetCursorState(CursorState state); // changes the ring's colour
