@@ -20,17 +20,17 @@ LocalServer::LocalServer(const LocalServerOptions& options)
     : accounts(MakeDataFolder(options.data) + "accounts.db", options.tokenLife),
       push(options.data + "/push.db", accounts),
       testPush(options.data + "/push_test.db", accounts),
-      web(accounts, options.countCoins, options.askGame),
+      web(accounts, options.countCoins, options.queryGameServer),
       host(options.port, [this, assets = options.assets, configure = options.configure](const HttpQuery& query) {
           if (query.path.starts_with("account/"))
-              return accounts.Answer(EnterPath(query, "account/"));
+              return accounts.HandleRequest(EnterPath(query, "account/"));
           if (query.path.starts_with("push/"))
-              return push.Answer(EnterPath(query, "push/"));
+              return push.HandleRequest(EnterPath(query, "push/"));
           if (query.path.starts_with("push_test/"))
-              return testPush.Answer(EnterPath(query, "push_test/"));
-          if (std::optional<HttpAnswer> answer = web.Answer(query))
+              return testPush.HandleRequest(EnterPath(query, "push_test/"));
+          if (std::optional<HttpResponse> answer = web.HandleRequest(query))
               return *std::move(answer);
-          HttpAnswer file = ServeFile(assets, query);
+          HttpResponse file = ServeFile(assets, query);
           if (configure && file.status == 200 && query.path.ends_with("/config.bin.bytes"))
               configure(file.content, query.site);
           return file;

@@ -20,7 +20,7 @@ struct LocalServerOptions {
     // Modifies the client's configuration. `site` is the URL of this server.
     std::function<void(std::string& configuration, const std::string& site)> configure = {};
     WebService::CountCoins countCoins = {};
-    WebService::AskGame askGame = {};
+    WebService::QueryGameServer queryGameServer = {};
 };
 
 // Serves all HTTP requests of the client at one address: accounts below "account/", push registration below "push/"

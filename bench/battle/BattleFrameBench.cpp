@@ -1,6 +1,6 @@
 #include "AllocationCount.h"
 #include "battle/ActionData.h"
-#include "battle/PlayedBattle.h"
+#include "battle/BattleFixture.h"
 #include "character/avatar/CharacterAvatarData.h"
 #include "core/const/BattleTypes.h"
 #include "core/const/CharacterTypes.h"
@@ -20,7 +20,7 @@ namespace {
 
 // Eight fighters on the meadow, either idle or all acting, with the whole battle screen. Times the client's frames
 // without a window, which excludes the graphics driver. The percentage is that of a 60 Hz frame.
-class BattleBench : public PlayedBattle {
+class BattleBench : public BattleFixture {
 public:
     explicit BattleBench(bool fights) : _fights(fights) {
         Meet();

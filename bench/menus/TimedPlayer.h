@@ -2,7 +2,7 @@
 
 #include "engine/app/Time.h"
 #include "engine/graphics/Graphics.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 
 #include <algorithm>
 #include <chrono>
@@ -17,9 +17,9 @@ namespace game {
 
 // Walks in the field, then measures frame times, at first without rendering. The longest frame counts, as none may
 // stall the display.
-class TimedPlayer : public PlayedField {
+class TimedPlayer : public FieldFixture {
 public:
-    using PlayedField::IsWalking, PlayedField::main, PlayedField::Walk;
+    using FieldFixture::IsWalking, FieldFixture::main, FieldFixture::Walk;
 
     // As in a window, files are decoded asynchronously, and only some are loaded per frame.
     TimedPlayer() { engine::Time::Reset(true); }

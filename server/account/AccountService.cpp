@@ -44,7 +44,7 @@ AccountService::AccountService(const std::string& database, std::chrono::seconds
         throw std::runtime_error("The account service can't start: the operating system provides no random numbers.");
 }
 
-HttpAnswer AccountService::Answer(const HttpQuery& query) {
+HttpResponse AccountService::HandleRequest(const HttpQuery& query) {
     if (query.method != "POST")
         return {405};
     if (query.path == "create")
@@ -52,18 +52,18 @@ HttpAnswer AccountService::Answer(const HttpQuery& query) {
     if (query.path == "login")
         return Login(GetField(query, "id"), GetField(query, "passcode"));
     if (query.path == "check")
-        return FindAccount(GetField(query, "token")) ? HttpAnswer{200, "{}"} : HttpAnswer{401};
+        return FindAccount(GetField(query, "token")) ? HttpResponse{200, "{}"} : HttpResponse{401};
     return {404};
 }
 
-HttpAnswer AccountService::Create() {
+HttpResponse AccountService::Create() {
     const std::string id = MakeSecret<8>(), passcode = MakeSecret<32>();
     const std::lock_guard lock(_mutex);
     Statement(_database, "INSERT INTO accounts VALUES(?, ?)").BindText(1, id).BindBytes(2, HashSecret(passcode)).Run();
     return {200, R"({"id": ")" + id + R"(", "passcode": ")" + passcode + "\"}"};
 }
 
-HttpAnswer AccountService::Login(const std::string& id, const std::string& passcode) {
+HttpResponse AccountService::Login(const std::string& id, const std::string& passcode) {
     const std::lock_guard lock(_mutex);
     Statement known(_database, "SELECT 1 FROM accounts WHERE id = ? AND passcode = ?");
     if (!known.BindText(1, id).BindBytes(2, HashSecret(passcode)).Next())

@@ -22,14 +22,14 @@ public:
     // Throws std::runtime_error when the database can't be opened.
     explicit AccountService(const std::string& database, std::chrono::seconds tokenLife = std::chrono::hours(24));
 
-    HttpAnswer Answer(const HttpQuery& query); // thread-safe, like the functions below
+    HttpResponse HandleRequest(const HttpQuery& query); // thread-safe, like the functions below
     bool HasAccount(const std::string& id) const;
     // Returns the account that a token belongs to, or nothing for an invalid or expired token.
     std::optional<std::string> FindAccount(const std::string& token) const;
 
 private:
-    HttpAnswer Create();
-    HttpAnswer Login(const std::string& id, const std::string& passcode);
+    HttpResponse Create();
+    HttpResponse Login(const std::string& id, const std::string& passcode);
 
     Database _database;
     std::chrono::seconds _tokenLife;

@@ -52,7 +52,7 @@ PushService::PushService(const std::string& database, const AccountService& acco
                 "CREATE TABLE IF NOT EXISTS registrations"
                 "(account TEXT, platform TEXT, language TEXT, device TEXT, PRIMARY KEY(account, platform))") {}
 
-HttpAnswer PushService::Answer(const HttpQuery& query) {
+HttpResponse PushService::HandleRequest(const HttpQuery& query) {
     const PushCall* const call = FindPushCall(query.path);
     if (!call)
         return {404};
@@ -65,7 +65,7 @@ HttpAnswer PushService::Answer(const HttpQuery& query) {
         return {400};
     const std::lock_guard lock(_mutex);
     const bool accepted = query.form.contains("device_token") ? Register(query) : IsRegistered(query);
-    return accepted ? HttpAnswer{200, "{}"} : HttpAnswer{403};
+    return accepted ? HttpResponse{200, "{}"} : HttpResponse{403};
 }
 
 bool PushService::Register(const HttpQuery& query) {

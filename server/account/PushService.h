@@ -17,7 +17,7 @@ public:
     // Throws std::runtime_error when the database can't be opened.
     PushService(const std::string& database, const AccountService& accounts);
 
-    HttpAnswer Answer(const HttpQuery& query); // thread-safe
+    HttpResponse HandleRequest(const HttpQuery& query); // thread-safe
 
 private:
     bool Register(const HttpQuery& query);

@@ -23,7 +23,7 @@ std::filesystem::path FindFile(const std::string& folderPath, std::string_view p
 
 } // namespace
 
-HttpAnswer ServeFile(const std::string& folder, const HttpQuery& query) {
+HttpResponse ServeFile(const std::string& folder, const HttpQuery& query) {
     if (query.method != "GET")
         return {405};
     const std::filesystem::path file = FindFile(folder, query.path);

@@ -7,7 +7,7 @@
 namespace server {
 
 // Responds with a file of the folder, read-only. Paths that lead out of the folder yield status 404.
-HttpAnswer ServeFile(const std::string& folder, const HttpQuery& query);
+HttpResponse ServeFile(const std::string& folder, const HttpQuery& query);
 
 // Serves the files of a folder over HTTP on loopback.
 class AssetServer : public HttpHost {

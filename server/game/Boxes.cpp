@@ -42,8 +42,8 @@ std::vector<game::SortFilterTypeData> ReadFilter(const std::vector<game::Invento
 
 } // namespace
 
-BoxWish::BoxWish(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItemPresentBoxParameter order,
-                 const Filters& filters)
+BoxQuery::BoxQuery(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItemPresentBoxParameter order,
+                   const Filters& filters)
     : begin(static_cast<std::size_t>(std::max(firstIndex, 0))),
       end(static_cast<std::size_t>(std::max(lastIndex, -1) + std::int64_t{1})),
       sort(order) {
@@ -51,7 +51,7 @@ BoxWish::BoxWish(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItem
         filter = ReadFilter(*filters);
 }
 
-bool BoxWish::IsListed(const BoxContent& content) const {
+bool BoxQuery::IsListed(const BoxContent& content) const {
     return !game::IsFilteredOut(filter, [&](std::int32_t number) {
         const auto type = static_cast<ItemFilterType>(number);
         if (type >= ItemFilterType::Currency && type <= ItemFilterType::CurrencyCasinoMedal)
@@ -60,17 +60,18 @@ bool BoxWish::IsListed(const BoxContent& content) const {
     });
 }
 
-std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box, const BoxWish& wish,
+std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box, const BoxQuery& query,
                                   std::int32_t& count) {
     using enum game::SortItemPresentBoxParameter;
     using Sorted = std::tuple<std::int32_t, std::int32_t, std::int32_t, std::int64_t>;
-    const bool byRank = wish.sort == AscendRare || wish.sort == DescendRare,
-               byTime = wish.sort == AscendObtained || wish.sort == DescendObtained,
-               isDescending = wish.sort == DescendRare || wish.sort == DescendObtained || wish.sort == DescendCategory;
+    const bool byRank = query.sort == AscendRare || query.sort == DescendRare,
+               byTime = query.sort == AscendObtained || query.sort == DescendObtained,
+               isDescending =
+                   query.sort == DescendRare || query.sort == DescendObtained || query.sort == DescendCategory;
     static const game::ItemData none;
     std::vector<Sorted> sorted;
     for (const auto& [number, content] : box) {
-        if (!wish.IsListed(content))
+        if (!query.IsListed(content))
             continue;
         const game::ItemData& kind = content.kind ? *content.kind : none;
         const auto family = static_cast<std::int32_t>(kind.itemFamily);
@@ -82,7 +83,7 @@ std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box,
     }
     std::ranges::sort(sorted);
     count = static_cast<std::int32_t>(sorted.size());
-    wish.KeepPage(sorted);
+    query.KeepPage(sorted);
     std::vector<std::int64_t> numbers;
     for (const Sorted& each : sorted)
         numbers.push_back(std::abs(std::get<3>(each)));

@@ -26,11 +26,11 @@ struct BoxContent {
 };
 
 // A request for one page of a box, filtered and sorted.
-struct BoxWish {
+struct BoxQuery {
     using Filters = std::optional<std::vector<game::InventoryFilterParameter>>;
 
-    BoxWish(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItemPresentBoxParameter order,
-            const Filters& filters);
+    BoxQuery(std::int32_t firstIndex, std::int32_t lastIndex, game::SortItemPresentBoxParameter order,
+             const Filters& filters);
 
     bool IsListed(const BoxContent& content) const;
     template <class Entry>
@@ -46,7 +46,7 @@ struct BoxWish {
 
 // Returns the numbers of the entries on the requested page. Entries are numbered starting with the oldest. Sets `count`
 // to the number of entries on all pages.
-std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box, const BoxWish& wish,
+std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box, const BoxQuery& query,
                                   std::int32_t& count);
 
 // Puts rewards that don't fit into the bag into the temporary reward box, where they expire after some weeks. Returns

@@ -11,7 +11,7 @@ inline bool MoveMedals(Player& player, std::int32_t count, game::TradeType table
     exchange.wallet.casinoMedal += count;
     if (exchange.Finish() != Exchange::Result::Success)
         return false;
-    exchange.Tell(table);
+    exchange.SendUpdate(table);
     return true;
 }
 

@@ -187,7 +187,7 @@ void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds) {
     for (const std::int32_t skill : skillIds)
         Learn(status, skill);
     player.Put(statusShelf, status, player.id);
-    player.world.last.push_back([&player] { TellStatus(player); });
+    player.world.last.push_back([&player] { SendStatus(player); });
 }
 
 game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, bool hasSharedBuffs) {
@@ -220,7 +220,7 @@ game::CharacterStatus GetStatus(const Player& player, std::int32_t characterId, 
     return status;
 }
 
-void TellStatus(const Player& player) {
+void SendStatus(const Player& player) {
     game::StatusEvent event;
     event.LeaderIndex = player.GetLeaderId() - player.id;
     for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
@@ -279,8 +279,8 @@ void HideFromOthers(const Player& player) {
     }
 }
 
-void ShowAnew(Player& player) {
-    DoToOthers(player, Deed::ChangeLook, [](const Player& changed) {
+void RefreshForOthers(Player& player) {
+    RunRateLimited(player, RateLimitedAction::ChangeLook, [](const Player& changed) {
         HideFromOthers(changed);
         ShowToOthers(changed);
     });

@@ -68,7 +68,7 @@ bool IsDeck(const game::SkillDeckPacket& deck, const game::PlayerStatusPacket& s
 
 void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own character
 
-void TellStatus(const Player& player);
+void SendStatus(const Player& player);
 
 // Calculates a character's stats with its equipment and skills, as the client does for its menus. Includes temporary
 // buffs of both characters, unless hasSharedBuffs is false.
@@ -81,6 +81,6 @@ game::FieldEntrantEvent MakeOwnEntrant(const Player& player, std::int32_t charac
 // Shows both characters to the other players. The player's own client adds the partner itself.
 void ShowToOthers(const Player& player);
 void HideFromOthers(const Player& player);
-void ShowAnew(Player& player); // after a visible change
+void RefreshForOthers(Player& player); // after a visible change
 
 } // namespace server

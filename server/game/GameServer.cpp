@@ -10,7 +10,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
 #include "server/game/Missions.h"
-#include "server/game/Newcomers.h"
+#include "server/game/NewPlayerOptions.h"
 
 #include <algorithm>
 #include <chrono>
@@ -51,9 +51,9 @@ struct CharacterMakers {
 // Until its first login, the same phone can create the character again, as it may not have received the response.
 bool CreateCharacter(World& world, const std::string& account, const game::CreateCharacterReq& wanted) {
     const auto before = world.store.FindCharacter(account);
-    std::string& maker = world.memories.Get<CharacterMakers>().tokens[account];
+    std::string& maker = world.serviceStates.Get<CharacterMakers>().tokens[account];
     const bool isNew = !before || (!world.store.Find(walletShelf, *before) && maker == wanted.AuthParam.Identifier);
-    if (!isNew || !world.IsCharacterName(wanted.playerName) || !IsGenuine(wanted.humanAvatar) ||
+    if (!isNew || !world.IsCharacterName(wanted.playerName) || !IsWithinLimits(wanted.humanAvatar) ||
         world.store.IsNameTaken(wanted.playerName, before.value_or(0)))
         return false;
     world.store.AddCharacter(account, wanted.playerName, wanted.humanAvatar);
@@ -68,7 +68,7 @@ GameServer::GameServer(const GameServerOptions& options)
     if (options.addRows)
         options.addRows(_world.tables);
     _world.send = [this](ClientId client, const game::EventPacketBase& event) { Send(client, event); };
-    _world.memories.Get<Newcomers>() = {options.armsNewPlayers};
+    _world.serviceStates.Get<NewPlayerOptions>() = {options.armsNewPlayers};
     _world.clock = options.clock ? options.clock : GetMachineTime;
     const game::DateTime beginning = GetBeginning(options.date);
     if (options.clock) // this clock then determines all of the server's time
@@ -77,8 +77,8 @@ GameServer::GameServer(const GameServerOptions& options)
                                                                               double{game::DateTime::TicksPerSecond}));
         };
     else if (options.date)
-        _world.playedLater = beginning.ticks - game::DateTime::GetUtcNow().ticks;
-    Run("start", [this] { ShortenAll(_world.store); });
+        _world.inGameTimeOffset = beginning.ticks - game::DateTime::GetUtcNow().ticks;
+    Run("start", [this] { ApplyLimitsToAll(_world.store); });
 }
 
 void GameServer::Service(std::int32_t milliseconds) {
@@ -114,7 +114,7 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
     const auto request = operation.Get(0);
     const bool isRequest = !request.empty() && request[0] == operation.code;
     const std::string name = "request " + std::to_string(operation.code);
-    const auto answer = [&] { Answer(client, request); };
+    const auto answer = [&] { HandleRequest(client, request); };
     if (!isRequest || !Run(name, answer, client)) // an unmodified client never sends invalid requests
         _host.Disconnect(client, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
 }
@@ -191,7 +191,7 @@ void GameServer::RunLast() {
         run();
 }
 
-void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) {
+void GameServer::HandleRequest(ClientId client, std::span<const std::uint8_t> request) {
     using game::RequestCode;
     switch (static_cast<RequestCode>(request[0])) {
         case RequestCode::Ping:
@@ -219,7 +219,7 @@ void GameServer::Answer(ClientId client, std::span<const std::uint8_t> request) 
             return Login(client, Read<game::LoginReq2>(request).AuthParam, false);
         default:
             if (const auto player = _world.players.find(client); player != _world.players.end())
-                _world.services.Answer(player->second, request);
+                _world.services.HandleRequest(player->second, request);
     }
 }
 

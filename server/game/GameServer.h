@@ -46,10 +46,11 @@ public:
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
     // The in-game time that clients use. Thread-safe, and callable after the server is destroyed.
     std::function<game::DateTime()> GetCalendar() const {
-        return [now = _world.machineTime, later = _world.playedLater] { return game::DateTime(now().ticks + later); };
+        return
+            [now = _world.machineTime, later = _world.inGameTimeOffset] { return game::DateTime(now().ticks + later); };
     }
     // The time used for daily limits.
-    std::function<game::DateTime()> GetLastingCalendar() const { return _world.machineTime; }
+    std::function<game::DateTime()> GetRealCalendar() const { return _world.machineTime; }
 
     // Returns the number of gems of an account's character. Thread-safe while the server runs.
     static std::int32_t CountGems(const std::string& database, const std::string& account);
@@ -63,7 +64,7 @@ private:
     // everything back, logs the error under this name and returns false.
     bool Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker = {});
     void RunLast();
-    void Answer(ClientId client, std::span<const std::uint8_t> request);
+    void HandleRequest(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese);
     void Logout(ClientId client);
     void Send(ClientId client, const game::EventPacketBase& event);

@@ -26,7 +26,7 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
 void StartGroupBattle(World& world, const game::GroupFinderData& content, const Group& group);
 
 // Sends the events that the client needs on each of the content's maps.
-void TellPlaying(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop);
+void SendPlayingState(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop);
 Channel MakeGroupChannel(World& world); // used by this group only
 Place GetEntrance(std::int32_t mapId);
 

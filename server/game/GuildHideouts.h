@@ -42,7 +42,7 @@ game::BondHideoutStatusParameter GetHideoutStatus(const Player& player, std::int
 
 // Returns the active supports of the active guild's hideout for the player. They count in battles.
 game::ActiveBondSupportBuff GetSupports(const Player& player);
-void TellHideout(Player& player); // sends the active supports and the number of missions with unclaimed rewards
+void SendHideout(Player& player); // sends the active supports and the number of missions with unclaimed rewards
 
 // Returns true if the reward has to be earned in the hideout.
 bool IsHideoutReward(const World& world, std::int32_t rewardId);

@@ -51,14 +51,14 @@ bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPerm
 
 // Also notifies the player's client. A player on the channel of the former guild stays there until the next map.
 void SetActiveGuild(Player& player, std::int32_t guild);
-void TellActiveGuild(Player& player); // after a change of the role or permissions
+void SendActiveGuild(Player& player); // after a change of the role or permissions
 std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // of a member with these flags
 
 std::int32_t CountUnreadNotes(const Player& player, std::int32_t guild);
 
 // Sends chat messages or news of a member to the members for whom this is the active guild.
 void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& event, std::int32_t exceptFor = 0);
-void TellGuild(World& world, std::int32_t guild, game::BondNotifyType news, std::int32_t characterId);
+void NotifyGuild(World& world, std::int32_t guild, game::BondNotifyType news, std::int32_t characterId);
 
 // The member may be offline. Returns Success, AlreadyBelong, UpperLimitOfBonds, UpperLimitOfMembers, or NotRecruited if
 // there is no such guild.

@@ -36,9 +36,9 @@ void ShowToGuests(Player& owner, std::int32_t roomId);
 // Moves the player outside if the room was removed, or its owner has closed it for visitors.
 void LeaveClosedHouse(Player& player);
 // Sends the room that the player enters, with all its contents.
-void TellRoom(Player& player);
-// Returns true if the player is still entering the room last sent by TellRoom, and it hasn't changed since. Returns a
-// value only once for each TellRoom.
-std::optional<bool> IsRoomAsTold(Player& player);
+void SendRoomContents(Player& player);
+// Returns true if the player is still entering the room last sent by SendRoomContents, and it hasn't changed since.
+// Returns a value only once for each SendRoomContents.
+std::optional<bool> IsSentRoomCurrent(Player& player);
 
 } // namespace server

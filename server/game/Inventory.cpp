@@ -466,7 +466,7 @@ game::InventoryUpdateEvent Exchange::MakeAnswer(game::TradeType type, std::int32
     return event;
 }
 
-void Exchange::Tell(game::TradeType type, std::int32_t tradeId, std::int32_t tradeSubId) const {
+void Exchange::SendUpdate(game::TradeType type, std::int32_t tradeId, std::int32_t tradeSubId) const {
     _player.Send(MakeAnswer(type, tradeId, tradeSubId));
 }
 
@@ -478,7 +478,7 @@ void GiveWhatTakesNoRoom(Player& player, TradePacketParameter goods) {
     Exchange exchange(player);
     exchange.Give(goods);
     exchange.Finish();
-    exchange.Tell(game::TradeType::None);
+    exchange.SendUpdate(game::TradeType::None);
 }
 
 } // namespace server

@@ -53,7 +53,7 @@ Bargain MakeBargain(const game::QuestRewardData& row);
 //     answer.result = exchange.Finish(); // why not, if it isn't Success
 //     answer.InventoryDiff = exchange.GetChanges();
 //
-// The client has to be notified of the changes. Many responses have a member for them; for others, call Tell.
+// The client has to be notified of the changes. Many responses have a member for them; for others, call SendUpdate.
 class Exchange {
 public:
     using Result = game::InventoryUpdateResponseCode;
@@ -85,7 +85,7 @@ public:
     // Makes a separate event, or the response to an InventoryUpdateReq with these IDs.
     game::InventoryUpdateEvent MakeAnswer(game::TradeType type, std::int32_t tradeId = 0,
                                           std::int32_t tradeSubId = 0) const;
-    void Tell(game::TradeType type, std::int32_t tradeId = 0, std::int32_t tradeSubId = 0) const;
+    void SendUpdate(game::TradeType type, std::int32_t tradeId = 0, std::int32_t tradeSubId = 0) const;
 
     Items bag;
     game::TradePacketParameter wallet;

@@ -18,11 +18,11 @@ namespace {
 
 using game::GameConstant;
 
-constexpr double deedPause = 5; // seconds
+constexpr double actionCooldown = 5; // seconds
 
 // The number of actions of a kind that are allowed before the cooldown. Changing clothes takes several actions in a
 // row.
-int GetDeedsInARow(Deed deed) { return deed == Deed::ChangeLook ? 6 : 1; }
+int GetBurstLimit(RateLimitedAction action) { return action == RateLimitedAction::ChangeLook ? 6 : 1; }
 
 template <class List>
 bool Cut(List& list, std::size_t longest) {
@@ -32,17 +32,17 @@ bool Cut(List& list, std::size_t longest) {
     return true;
 }
 
-bool ShortenHair(std::optional<game::HumanAvatarHairCustomParameter>& hair) {
+bool ApplyHairLimits(std::optional<game::HumanAvatarHairCustomParameter>& hair) {
     if (!hair)
         return false;
     const bool hasAdjusts = Cut(hair->hairAdjusts, GameConstant::HairAdjustMax);
     return Cut(hair->hairSubColors, GameConstant::HairSubColorMax) || hasAdjusts;
 }
 
-bool ShortenItem(game::ItemDataPacketParameter& item) {
+bool ApplyItemLimits(game::ItemDataPacketParameter& item) {
     bool isLonger = Cut(item.Custom, 1);
     for (game::ItemCustomBase& custom : item.Custom)
-        isLonger |= Shorten(custom);
+        isLonger |= ApplyLimits(custom);
     return isLonger;
 }
 
@@ -59,43 +59,43 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 }
 
 // The end of each cooldown for an invitation, by inviter, invited player and kind.
-using Questions = std::map<std::tuple<std::int32_t, std::int32_t, Question>, double>;
+using InvitationCooldowns = std::map<std::tuple<std::int32_t, std::int32_t, InvitationType>, double>;
 
-struct LastDeed {
+struct RateLimit {
     double end = 0;                    // end of the cooldowns of all actions so far
     std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
 };
-using Deeds = std::map<std::pair<std::int32_t, Deed>, LastDeed>; // by player
+using RateLimits = std::map<std::pair<std::int32_t, RateLimitedAction>, RateLimit>; // by player
 
 // Returns true if another action would be within the cooldown.
-bool HasToWait(const World& world, Deed deed, const LastDeed& last) {
-    return world.clock() < last.end - deedPause * (GetDeedsInARow(deed) - 1);
+bool HasToWait(const World& world, RateLimitedAction action, const RateLimit& last) {
+    return world.clock() < last.end - actionCooldown * (GetBurstLimit(action) - 1);
 }
 
-void UpdateDeeds(World& world) {
-    Deeds& deeds = world.memories.Get<Deeds>();
-    for (auto deed = deeds.begin(); deed != deeds.end();) {
-        const auto [playerId, kind] = deed->first;
-        LastDeed& last = deed->second;
+void RunDelayedActions(World& world) {
+    RateLimits& limits = world.serviceStates.Get<RateLimits>();
+    for (auto action = limits.begin(); action != limits.end();) {
+        const auto [playerId, kind] = action->first;
+        RateLimit& last = action->second;
         Player* const player = last.next ? world.FindPlayer(playerId) : nullptr;
         if (player && !HasToWait(world, kind, last))
-            DoToOthers(*player, kind, std::exchange(last.next, nullptr));
-        deed = world.clock() < last.end ? std::next(deed) : deeds.erase(deed);
+            RunRateLimited(*player, kind, std::exchange(last.next, nullptr));
+        action = world.clock() < last.end ? std::next(action) : limits.erase(action);
     }
 }
 
 // Called when the player leaves. Runs delayed changes of rooms, as guests would otherwise see the old room until they
 // leave. Other delayed actions only change how the player is displayed, so they are dropped.
-void FinishDeeds(Player& player) {
-    Deeds& deeds = player.world.memories.Get<Deeds>();
-    for (const Deed kind : {Deed::ChangeRoom, Deed::ChangeHall})
-        if (const auto deed = deeds.find({player.id, kind}); deed != deeds.end() && deed->second.next)
-            std::exchange(deed->second.next, nullptr)(player);
+void FinishDelayedActions(Player& player) {
+    RateLimits& limits = player.world.serviceStates.Get<RateLimits>();
+    for (const RateLimitedAction kind : {RateLimitedAction::ChangeRoom, RateLimitedAction::ChangeHall})
+        if (const auto action = limits.find({player.id, kind}); action != limits.end() && action->second.next)
+            std::exchange(action->second.next, nullptr)(player);
 }
 
 } // namespace
 
-bool Shorten(game::ItemCustomBase& custom) {
+bool ApplyLimits(game::ItemCustomBase& custom) {
     constexpr std::size_t bytesOfColor = 4;
     const bool hasColors = Cut(custom.SubColor, bytesOfColor * GameConstant::EquipmentSubColorMax),
                isFar = Confine(custom.Position, -0.4f, 0.4f, 0), isTurned = Confine(custom.Rotation, -360, 360, 0);
@@ -103,17 +103,17 @@ bool Shorten(game::ItemCustomBase& custom) {
     return Confine(custom.Scale, 0, 2, 1) || hasColors || isFar || isTurned;
 }
 
-bool Shorten(game::HousingEditObjectParameter& object) {
+bool ApplyLimits(game::HousingEditObjectParameter& object) {
     constexpr std::size_t axes = 3;
     return Cut(object.AdjustList, axes);
 }
 
-bool Shorten(game::HumanAvatarPacket& look) {
+bool ApplyLimits(game::HumanAvatarPacket& look) {
     bool isLonger = Cut(look.customData, static_cast<std::size_t>(game::EquipsIndex::Max));
     for (game::HumanAvatarCustom& custom : look.customData)
-        isLonger |= Shorten(custom.BaseData);
+        isLonger |= ApplyLimits(custom.BaseData);
     for (auto* const hair : {&look.frontHair, &look.backHair, &look.addHair})
-        isLonger |= ShortenHair(*hair);
+        isLonger |= ApplyHairLimits(*hair);
     constexpr int pair = 2;
     for (const auto& [list, longest] :
          {std::pair{&look.hairSubColors, GameConstant::HairSubColorMax},
@@ -127,58 +127,59 @@ bool Shorten(game::HumanAvatarPacket& look) {
     return isLonger;
 }
 
-void ShortenAll(Store& store) {
+void ApplyLimitsToAll(Store& store) {
     store.ChangeAll(
-        statusShelf, +[](game::PlayerStatusPacket& status) { return Shorten(status.avatarLook.humanAvatar); });
+        statusShelf, +[](game::PlayerStatusPacket& status) { return ApplyLimits(status.avatarLook.humanAvatar); });
     for (const auto shelf : {bagShelf, storageShelf, dresserShelf})
-        store.ChangeAll(shelf, ShortenItem);
+        store.ChangeAll(shelf, ApplyItemLimits);
     store.ChangeAll(
-        offerShelf, +[](MarketOffer& offer) { return ShortenItem(offer.item); });
+        offerShelf, +[](MarketOffer& offer) { return ApplyItemLimits(offer.item); });
     store.ChangeAll(
         furnitureShelf, +[](Furniture& furniture) {
             bool isLonger = false;
             for (game::HousingEditObjectParameter& object : furniture.objects)
-                isLonger |= Shorten(object);
+                isLonger |= ApplyLimits(object);
             return isLonger;
         });
 }
 
-bool MayAsk(const Player& player, const Player& other, Question question) {
-    const Questions& questions = player.world.memories.Get<Questions>();
-    const auto asked = questions.find({player.id, other.id, question});
-    return asked == questions.end() || player.world.clock() >= asked->second;
+bool CanInvite(const Player& player, const Player& other, InvitationType type) {
+    const InvitationCooldowns& cooldowns = player.world.serviceStates.Get<InvitationCooldowns>();
+    const auto cooldown = cooldowns.find({player.id, other.id, type});
+    return cooldown == cooldowns.end() || player.world.clock() >= cooldown->second;
 }
 
-void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question, double seconds) {
-    Questions& questions = world.memories.Get<Questions>();
+void StartInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type,
+                             double seconds) {
+    InvitationCooldowns& cooldowns = world.serviceStates.Get<InvitationCooldowns>();
     const double now = world.clock();
-    std::erase_if(questions, [=](const auto& asked) { return now >= asked.second; });
-    double& end = questions[{askerId, otherId, question}];
+    std::erase_if(cooldowns, [=](const auto& cooldown) { return now >= cooldown.second; });
+    double& end = cooldowns[{askerId, otherId, type}];
     end = std::max(end, now + seconds);
 }
 
-void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question) {
-    world.memories.Get<Questions>().erase({askerId, otherId, question});
+void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type) {
+    world.serviceStates.Get<InvitationCooldowns>().erase({askerId, otherId, type});
 }
 
 bool IsBusy(Player& player) {
     return std::ranges::any_of(player.world.services.busy, [&](const auto isBusy) { return isBusy(player); });
 }
 
-void DoToOthers(Player& player, Deed deed, std::function<void(Player&)> act) {
+void RunRateLimited(Player& player, RateLimitedAction action, std::function<void(Player&)> act) {
     World& world = player.world;
-    LastDeed& last = world.memories.Get<Deeds>()[{player.id, deed}];
-    if (HasToWait(world, deed, last)) {
+    RateLimit& last = world.serviceStates.Get<RateLimits>()[{player.id, action}];
+    if (HasToWait(world, action, last)) {
         last.next = std::move(act);
         return;
     }
-    last.end = std::max(last.end, world.clock()) + deedPause;
+    last.end = std::max(last.end, world.clock()) + actionCooldown;
     act(player);
 }
 
 void AddLimits(Services& services) {
-    services.logout.push_back(FinishDeeds);
-    services.tick.push_back(UpdateDeeds);
+    services.logout.push_back(FinishDelayedActions);
+    services.tick.push_back(RunDelayedActions);
 }
 
 } // namespace server

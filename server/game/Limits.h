@@ -29,25 +29,26 @@ constexpr std::size_t longestNote = 180; // of a guild; a full list of notes has
 // Enforce limits on appearances and furniture made by players, before they are sent to others. These functions truncate
 // lists to the length that the client sends, clamp sizes to the range of its sliders, and return whether anything
 // exceeded the limits.
-bool Shorten(game::HumanAvatarPacket& look);
-bool Shorten(game::ItemCustomBase& custom);
-bool Shorten(game::HousingEditObjectParameter& object);
+bool ApplyLimits(game::HumanAvatarPacket& look);
+bool ApplyLimits(game::ItemCustomBase& custom);
+bool ApplyLimits(game::HousingEditObjectParameter& object);
 template <class Record>
-bool IsGenuine(Record record) {
-    return !Shorten(record);
+bool IsWithinLimits(Record record) {
+    return !ApplyLimits(record);
 }
-void ShortenAll(Store& store); // truncates records that were stored before these limits existed
+void ApplyLimitsToAll(Store& store); // truncates records that were stored before these limits existed
 
 // Kinds of invitations and requests between players. Each opens a prompt on the invited player's screen. After a
 // refusal, or after withdrawing an invitation, a player can't send the same player the same kind again for a while.
 // Refusals that a client sends automatically don't count. If both IDs are those of the inviter, the cooldown holds for
 // invitations to any player.
-enum class Question : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
-constexpr double questionPause = 30, withdrawalPause = 3; // seconds
-bool MayAsk(const Player& player, const Player& other, Question question);
-void HoldBack(World& world, std::int32_t askerId, std::int32_t otherId, Question question,
-              double seconds = questionPause);
-void LetAsk(World& world, std::int32_t askerId, std::int32_t otherId, Question question); // ends the cooldown
+enum class InvitationType : std::uint8_t { Trade, Duel, Cards, Party, Guild, Content, Friend, Fight };
+constexpr double invitationCooldown = 30, withdrawalCooldown = 3; // seconds
+bool CanInvite(const Player& player, const Player& other, InvitationType type);
+void StartInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type,
+                             double seconds = invitationCooldown);
+void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId,
+                           InvitationType type); // ends the cooldown
 
 // Returns true if the player has sent or received an invitation that is still open, or is in an activity with others.
 // Such a player can't be invited to anything else, or two invitations would block each other.
@@ -56,7 +57,7 @@ bool IsBusy(Player& player);
 // Rate-limits actions that make other players' clients reload something, such as a changed appearance or room. The
 // first runs immediately, and so do some changes of appearance in a row. During the cooldown, only the latest of each
 // kind is kept. It runs when the cooldown ends, or for a room when the player logs out.
-enum class Deed : std::uint8_t { ChangeLook, ChangeRoom, ChangeHall, HuntTreasure, TakePartyAlong };
-void DoToOthers(Player& player, Deed deed, std::function<void(Player&)> act);
+enum class RateLimitedAction : std::uint8_t { ChangeLook, ChangeRoom, ChangeHall, HuntTreasure, TakePartyAlong };
+void RunRateLimited(Player& player, RateLimitedAction action, std::function<void(Player&)> act);
 
 } // namespace server

@@ -80,7 +80,7 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.port = options.port;
     serverOptions.assets = options.assets;
     serverOptions.data = options.data;
-    const std::string host = options.findWay ? options.findWay(_gameServer->GetPort()) : GetGameHost();
+    const std::string host = options.findGameHost ? options.findGameHost(_gameServer->GetPort()) : GetGameHost();
     serverOptions.configure = [host, key = gameOptions.peer.identity.GetPublicKeyText()](std::string& configuration,
                                                                                          const std::string& site) {
         NameServers(configuration, host, key, site);
@@ -88,15 +88,15 @@ LocalWorld::LocalWorld(const LocalWorldOptions& options) {
     serverOptions.countCoins = [database = gameOptions.database](const std::string& account) {
         return GameServer::CountGems(database, account);
     };
-    serverOptions.askGame = [database = gameOptions.database, news = options.news, getNow = _gameServer->GetCalendar(),
-                             getLasting = _gameServer->GetLastingCalendar()](
-                                const std::string& path, const std::string& account,
-                                const std::map<std::string, std::string>& form) {
-        if (auto answer = AnswerAboutNews(database, account, path, form, news))
+    serverOptions.queryGameServer = [database = gameOptions.database, news = options.news,
+                                     getNow = _gameServer->GetCalendar(), getLasting = _gameServer->GetRealCalendar()](
+                                        const std::string& path, const std::string& account,
+                                        const std::map<std::string, std::string>& form) {
+        if (auto answer = HandleNewsRequest(database, account, path, form, news))
             return answer;
         return path == "product/"                 ? std::optional(ListWebShopProducts(database, account, getNow()))
                : path == "ranking/getranking.php" ? std::optional(ListRanking(database, form, getNow()))
-                                                  : AnswerAboutPrizeDraws(database, account, path, form, getLasting());
+                                                  : HandleGachaRequest(database, account, path, form, getLasting());
     };
     _server.emplace(serverOptions);
     _databases->Start(&Store::RestoreRecords);

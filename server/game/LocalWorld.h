@@ -26,7 +26,7 @@ struct LocalWorldOptions {
     // Accounts of guests who connect directly to the game server, for tests.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
     // Returns the address at which the client finds the game server with this port, for tests that simulate a network.
-    std::function<std::string(std::uint16_t port)> findWay = {};
+    std::function<std::string(std::uint16_t port)> findGameHost = {};
     decltype(GameServerOptions::distort) distort = {}; // changes packets of the game server
 };
 

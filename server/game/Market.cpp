@@ -23,7 +23,7 @@ PACKET_MEMBERS(MarketOffer, {0, &Self::item}, {1, &Self::sellerId}, {2, &Self::p
                {4, &Self::isSold})
 
 Market& Market::Get(World& world) {
-    auto& market = world.memories.Get<Market>();
+    auto& market = world.serviceStates.Get<Market>();
     if (!market._world || market._revision != world.store.Get(revisionShelf, 0).Value)
         market.Load(world);
     market.EndSales();
@@ -88,7 +88,7 @@ void Market::Remove(std::int64_t id) {
 
 // Players' unsold items are kept for collection. Those of NPC villagers are deleted.
 void Market::EndSales() {
-    const std::int64_t now = _world->GetLastingTime().ticks;
+    const std::int64_t now = _world->GetRealTime().ticks;
     while (!_ends.empty() && _ends.begin()->first <= now) {
         const std::int64_t id = _ends.begin()->second;
         const MarketOffer offer = _world->store.Get(offerShelf, 0, id);
@@ -100,7 +100,7 @@ void Market::EndSales() {
 }
 
 void Market::PutOutVillagersOffers() {
-    const std::int64_t now = _world->GetLastingTime().ticks;
+    const std::int64_t now = _world->GetRealTime().ticks;
     const auto today = static_cast<std::int32_t>(now / DateTime::TicksPerDay);
     if (_world->store.Get(stockShelf, 0).Value == today)
         return;

@@ -31,9 +31,7 @@ public:
     static Market& Get(World& world); // up to date at the time of the call
 
     std::optional<MarketOffer> Find(std::int64_t id) const { return _world->store.Find(offerShelf, 0, id); }
-    bool IsOnSale(const MarketOffer& offer) const {
-        return !offer.isSold && offer.end > _world->GetLastingTime().ticks;
-    }
+    bool IsOnSale(const MarketOffer& offer) const { return !offer.isSold && offer.end > _world->GetRealTime().ticks; }
     const std::set<std::int64_t>& GetIdsOf(std::int32_t sellerId) { return _sellers[sellerId]; }
     const MarketOrder& GetOrder() const { return _order; } // of current offers
 

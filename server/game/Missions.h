@@ -18,8 +18,8 @@ inline game::DateTime GetCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks);
 }
 // The time used for limits such as once a day.
-inline game::DateTime GetLastingCalendar(const World& world) {
-    return game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks);
+inline game::DateTime GetRealCalendar(const World& world) {
+    return game::ServerTime::UtcTicksToServerTime(world.GetRealTime().ticks);
 }
 
 // Counts an event for daily, weekly and panel missions. `option`: the kind of monster, for example.

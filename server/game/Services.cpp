@@ -18,7 +18,7 @@ void Services::Add(game::RequestCode code, Function answer) {
     _answers[static_cast<std::uint8_t>(code)].push_back(std::move(answer));
 }
 
-void Services::Answer(Player& player, std::span<const std::uint8_t> request) const {
+void Services::HandleRequest(Player& player, std::span<const std::uint8_t> request) const {
     for (const Function& answer : std::views::reverse(_answers[request[0]]))
         if (answer(player, game::NetworkReader(request)))
             return;

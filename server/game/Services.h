@@ -25,7 +25,7 @@ struct Encounter;
 //         answer.result = true;
 //         player.Send(answer);
 //     }
-//     void AddJourneys(Services& services) { services.On(SetHome); }
+//     void AddWarps(Services& services) { services.On(SetHome); }
 //
 // A handler runs as a transaction: when it throws, everything that it has stored is rolled back.
 class Services {
@@ -66,7 +66,7 @@ public:
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // the player's characters have gained experience
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // for each player who has helped to win
 
-    void Answer(Player& player, std::span<const std::uint8_t> request) const;
+    void HandleRequest(Player& player, std::span<const std::uint8_t> request) const;
     static void Run(const Hook& hook, Player& player) {
         for (const auto run : hook)
             run(player);

@@ -167,10 +167,10 @@ void Player::SetChannel(const Channel& channel) {
 void Player::GoTo(const Place& place) {
     LeaveField();
     SetPlace(place);
-    EnterAnew();
+    ReloadMap();
 }
 
-void Player::EnterAnew() {
+void Player::ReloadMap() {
     if (!std::exchange(_hasExit, true))
         Send(game::ExitFieldEvent());
 }

@@ -48,18 +48,18 @@ struct Channel {
 };
 
 // Holds the state that services keep in memory for the lifetime of an object: one value of each type.
-class Memories {
+class ServiceStates {
 public:
-    template <class Memory>
-    Memory& Get() {
-        std::shared_ptr<void>& memory = _memories[typeid(Memory)];
-        if (!memory)
-            memory = std::make_shared<Memory>();
-        return *static_cast<Memory*>(memory.get());
+    template <class State>
+    State& Get() {
+        std::shared_ptr<void>& state = _serviceStates[typeid(State)];
+        if (!state)
+            state = std::make_shared<State>();
+        return *static_cast<State*>(state.get());
     }
 
 private:
-    std::map<std::type_index, std::shared_ptr<void>> _memories;
+    std::map<std::type_index, std::shared_ptr<void>> _serviceStates;
 };
 
 // The state shared by all request handlers of the game server.
@@ -80,13 +80,13 @@ public:
     std::shared_ptr<engine::Asset> LoadAsset(const std::string& path) const; // null if it doesn't exist
     // The in-game time that clients use.
     game::DateTime GetTime() const {
-        return game::DateTime(machineTime().ticks + playedLater, game::DateTimeKind::Utc);
+        return game::DateTime(machineTime().ticks + inGameTimeOffset, game::DateTimeKind::Utc);
     }
     // The time for everything that is stored, as the in-game calendar can restart on another day. Convert an end time
-    // with ToPlayed before sending it to clients; 0, which means no end, stays 0.
-    game::DateTime GetLastingTime() const { return machineTime(); }
-    game::DateTimePacket ToPlayed(game::DateTimePacket lasting) const {
-        lasting.ticksOfUniversalTime += lasting.ticksOfUniversalTime != 0 ? playedLater : 0;
+    // with ToInGameTime before sending it to clients; 0, which means no end, stays 0.
+    game::DateTime GetRealTime() const { return machineTime(); }
+    game::DateTimePacket ToInGameTime(game::DateTimePacket lasting) const {
+        lasting.ticksOfUniversalTime += lasting.ticksOfUniversalTime != 0 ? inGameTimeOffset : 0;
         return lasting;
     }
     // Makes an ID for a monster or another visible object. No character has the same one.
@@ -100,8 +100,8 @@ public:
     std::vector<std::function<void()>> last; // runs at the end of this request
     std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
-    std::int64_t playedLater = 0; // how far the in-game time is ahead of the system clock, in ticks
-    Memories memories;            // the last member, as memories may use all others
+    std::int64_t inGameTimeOffset = 0; // how far the in-game time is ahead of the system clock, in ticks
+    ServiceStates serviceStates;       // the last member, as memories may use all others
 
 private:
     const std::string _assets;
@@ -135,9 +135,9 @@ public:
     std::int32_t GetFollowerId() const { return partnerLeads ? id : GetPartnerId(); }
 
     // Returns a service's state for this player, such as a card game. It is kept in memory until the logout.
-    template <class Memory>
-    Memory& Remember() {
-        return _memories.Get<Memory>();
+    template <class State>
+    State& GetServiceState() {
+        return _serviceStates.Get<State>();
     }
 
     void Send(const game::EventPacketBase& event) const { world.send(client, event); }
@@ -160,11 +160,11 @@ public:
     void GoTo(const Place& place);
     // Lets the client reload the map. The player stays on it until the client leaves it, which can take long: it first
     // lets the player finish what is open.
-    void EnterAnew();
+    void ReloadMap();
     void EnterField(); // from now on, the player sees the others on the map
     void LeaveField();
-    bool IsInField() const { return _isInField; }               // false during a warp
-    bool IsOnItsWay() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet
+    bool IsInField() const { return _isInField; }              // false during a warp
+    bool IsWarping() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet
 
     World& world;
     const ClientId client;
@@ -173,7 +173,7 @@ public:
     bool isJapanese = true; // the player's language
 
 private:
-    Memories _memories;
+    ServiceStates _serviceStates;
     Place _place;
     Channel _channel;
     bool _isStarted = false;

@@ -19,8 +19,8 @@ std::int32_t GiveZephCard(Player& player);
 std::optional<game::ZephCardBattleDeckParameter> FindZephCardDeck(const Player& player, std::uint8_t number);
 
 // A card match between two players, which exists once both have accepted. The invitation adds it to the list in
-// World::memories, and the service that runs the match removes it at the end. Until then, neither can be invited by
-// others.
+// World::serviceStates, and the service that runs the match removes it at the end. Until then, neither can be invited
+// by others.
 struct ZephCardMatch {
     std::int32_t blue = 0, red = 0; // character IDs; blue has invited red
     game::ZephCardBattleRule rule{};

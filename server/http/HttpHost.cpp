@@ -127,7 +127,7 @@ struct HttpHost::State {
     }
 
     MHD_Result Answer(MHD_Connection* connection, const HttpQuery& query) {
-        HttpAnswer answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
+        HttpResponse answer{MHD_HTTP_INTERNAL_SERVER_ERROR};
         try {
             answer = handler(query);
         } catch (const std::exception& error) { // exceptions must not pass through the C library that calls this

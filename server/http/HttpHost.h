@@ -11,11 +11,11 @@ namespace server {
 struct HttpQuery {
     std::string method;
     std::string path;                        // without the leading slash
-    std::string site;                        // the URL at which the client reaches the server, with a trailing slash
     std::map<std::string, std::string> form; // the fields of the query string and of a POST
+    std::string site = {};                   // the URL at which the client reaches the server, with a trailing slash
 };
 
-struct HttpAnswer {
+struct HttpResponse {
     std::int32_t status = 200;
     std::string content = {};
 };
@@ -23,7 +23,7 @@ struct HttpAnswer {
 // An HTTP server on loopback with its own threads, which runs until it is destroyed.
 class HttpHost {
 public:
-    using Handler = std::function<HttpAnswer(const HttpQuery&)>; // called on any thread, also concurrently
+    using Handler = std::function<HttpResponse(const HttpQuery&)>; // called on any thread, also concurrently
 
     // Port 0 uses a free one. Throws std::runtime_error when the port is in use.
     HttpHost(std::uint16_t port, Handler handler);

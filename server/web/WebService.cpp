@@ -19,7 +19,7 @@ const std::map<std::string, std::string>& GetWebCalls() {
         {"terms/display/", R"({"is_terms_display":false,"version_number":1})"},
         {"terms/agree/", "{}"},
         {"ignition/shopmaintenance/", R"({"is_shop_maintenance":false})"},
-        {"utility/getcoin_detail/", ""}, // see AnswerAboutCoins
+        {"utility/getcoin_detail/", ""}, // see HandleCoinsRequest
         {"utility/get_coin_change_prospect_use/", ""},
         {"utility/topic_list/", "[]"},
         {"utility/topic_hiding_register/", "{}"},
@@ -245,7 +245,7 @@ bool WebService::IsSignedIn(const HttpQuery& query) const {
 }
 
 // All coins are free ones, as none can be bought here.
-std::optional<std::string> WebService::AnswerAboutCoins(const HttpQuery& query) const {
+std::optional<std::string> WebService::HandleCoinsRequest(const HttpQuery& query) const {
     const bool isForecast = query.path == "utility/get_coin_change_prospect_use/";
     if (!isForecast && query.path != "utility/getcoin_detail/")
         return {};
@@ -262,34 +262,35 @@ std::optional<std::string> WebService::AnswerAboutCoins(const HttpQuery& query) 
            ",\"coin_after_paid\":" + std::to_string(-getPrice("coin_use_paid")) + "}";
 }
 
-std::optional<HttpAnswer> WebService::Answer(HttpQuery query) const {
+std::optional<HttpResponse> WebService::HandleRequest(HttpQuery query) const {
     if (query.path.starts_with(englishSite)) {
         query.path.erase(0, englishSite.size());
         query.form.insert_or_assign("language", "en");
     }
     if (const auto call = GetWebCalls().find(query.path); call != GetWebCalls().end()) {
         if (query.method != "POST")
-            return HttpAnswer{405};
+            return HttpResponse{405};
         if (!IsSignedIn(query))
-            return HttpAnswer{401};
+            return HttpResponse{401};
         if (query.path == "no_restriction/get_user_serviceid/" && WebText::IsEnglish(query.form))
-            return HttpAnswer{200, R"({"region_code":"en"})"};
+            return HttpResponse{200, R"({"region_code":"en"})"};
         const auto reply = replies.find(query.path);
         if (reply != replies.end())
-            return HttpAnswer{200, reply->second};
-        if (std::optional<std::string> coins = AnswerAboutCoins(query))
-            return HttpAnswer{200, *std::move(coins)};
-        const auto game = _askGame ? _askGame(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
-        return HttpAnswer{200, game.value_or(call->second)};
+            return HttpResponse{200, reply->second};
+        if (std::optional<std::string> coins = HandleCoinsRequest(query))
+            return HttpResponse{200, *std::move(coins)};
+        const auto game =
+            _queryGameServer ? _queryGameServer(query.path, query.form.at("torvane_id"), query.form) : std::nullopt;
+        return HttpResponse{200, game.value_or(call->second)};
     }
-    if (_askGame) // public pages, which need no account
-        if (auto page = _askGame(query.path, "", query.form))
-            return HttpAnswer{200, *std::move(page)};
+    if (_queryGameServer) // public pages, which need no account
+        if (auto page = _queryGameServer(query.path, "", query.form))
+            return HttpResponse{200, *std::move(page)};
     // After a login, the shop requests a page by its name.
     std::string path = query.path;
     if (path == "shop/login/") {
         if (!IsSignedIn(query))
-            return HttpAnswer{401};
+            return HttpResponse{401};
         const auto wanted = query.form.find("redirect_page");
         path = "information/app/";
         for (const WebPage& page : webPages)
@@ -300,7 +301,7 @@ std::optional<HttpAnswer> WebService::Answer(HttpQuery query) const {
     }
     for (const WebPage& page : webPages)
         if (path == page.path)
-            return HttpAnswer{200, MakeWebPage(page.title.Get(query.form), page.text.Get(query.form))};
+            return HttpResponse{200, MakeWebPage(page.title.Get(query.form), page.text.Get(query.form))};
     return {};
 }
 

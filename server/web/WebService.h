@@ -21,22 +21,24 @@ public:
     using CountCoins = std::function<std::int32_t(const std::string& account)>;
     // Returns the response to a path that only the game server can generate for an account, or nothing for other paths.
     // An empty account requests the public version of a page.
-    using AskGame = std::function<std::optional<std::string>(const std::string& path, const std::string& account,
-                                                             const std::map<std::string, std::string>& form)>;
-    explicit WebService(const AccountService& accounts, CountCoins countCoins = {}, AskGame askGame = {})
-        : _accounts(accounts), _countCoins(std::move(countCoins)), _askGame(std::move(askGame)) {}
+    using QueryGameServer = std::function<std::optional<std::string>(
+        const std::string& path, const std::string& account, const std::map<std::string, std::string>& form)>;
+    explicit WebService(const AccountService& accounts, CountCoins countCoins = {},
+                        QueryGameServer queryGameServer = {})
+        : _accounts(accounts), _countCoins(std::move(countCoins)), _queryGameServer(std::move(queryGameServer)) {}
 
-    std::optional<HttpAnswer> Answer(HttpQuery query) const; // thread-safe; returns nothing for paths of other services
+    std::optional<HttpResponse> HandleRequest(
+        HttpQuery query) const; // thread-safe; returns nothing for paths of other services
 
     std::map<std::string, std::string> replies; // by path, instead of the normal ones; set before the first request
 
 private:
     bool IsSignedIn(const HttpQuery& query) const;
-    std::optional<std::string> AnswerAboutCoins(const HttpQuery& query) const;
+    std::optional<std::string> HandleCoinsRequest(const HttpQuery& query) const;
 
     const AccountService& _accounts;
     const CountCoins _countCoins;
-    const AskGame _askGame;
+    const QueryGameServer _queryGameServer;
 };
 
 } // namespace server

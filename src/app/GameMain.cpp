@@ -460,7 +460,7 @@ void GameMain::CheckBrokenAsset() {
         _brokenAssetAlert = UIGlobal::uiManager->instantiateAndAdd(
             field ? UIPopupWindow::createNewPopupWindowWithNoYes(title, text, logout, ok, canvas)
                   : UIPopupWindow::createNewPopupWindowWithOK(title, text, ok, canvas));
-        _brokenAssetAlert->allowInLessons();
+        _brokenAssetAlert->allowInTutorials();
         _brokenAssetAlert->setBackKeyLastButton(); // prevents leaving the field by an accidental key press
         return;
     }

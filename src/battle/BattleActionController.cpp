@@ -126,11 +126,11 @@ void BattleActionController::ReactToCombo(const ActionData& action) const {
     if (!attacker || !partner)
         return;
     if (attacker->IsLeader())
-        TellPartner(partner->IsFollowingCharacter() ? PartnerActionTrigger::BattleAfterComboWithPartner
-                                                    : PartnerActionTrigger::BattleAfterCombo,
-                    action.actionId);
+        NotifyPartner(partner->IsFollowingCharacter() ? PartnerActionTrigger::BattleAfterComboWithPartner
+                                                      : PartnerActionTrigger::BattleAfterCombo,
+                      action.actionId);
     else if (!attacker->IsFollowingCharacter() && !partner->IsLeader() && !partner->IsFollowingCharacter())
-        TellPartner(PartnerActionTrigger::BattleAfterComboOtherPlayer, action.actionId);
+        NotifyPartner(PartnerActionTrigger::BattleAfterComboOtherPlayer, action.actionId);
 }
 
 // Applies the results of finished actions in the order in which the actions started.
@@ -295,8 +295,8 @@ BattleActionController::CharacterPtr BattleActionController::FindCharacter(std::
     return Character::IsNullOrDestroy(character) ? nullptr : character;
 }
 
-void BattleActionController::TellPartner(PartnerActionTrigger trigger, std::int32_t arg1, std::int32_t arg2,
-                                         std::int32_t arg3) const {
+void BattleActionController::NotifyPartner(PartnerActionTrigger trigger, std::int32_t arg1, std::int32_t arg2,
+                                           std::int32_t arg3) const {
     if (PartnerAction* const partner = _battle.fieldContext.partnerAction)
         partner->Action(trigger, arg1, arg2, arg3);
 }

@@ -57,8 +57,8 @@ public:
     // Returns false while an action needs the character, or while the HP gauge of a defeated enemy is still falling.
     bool DeleteCharacter(const std::shared_ptr<Character>& character, bool hasLeft = false);
 
-    void TellPartner(PartnerActionTrigger trigger, std::int32_t arg1 = 0, std::int32_t arg2 = 0,
-                     std::int32_t arg3 = 0) const;
+    void NotifyPartner(PartnerActionTrigger trigger, std::int32_t arg1 = 0, std::int32_t arg2 = 0,
+                       std::int32_t arg3 = 0) const;
 
 private:
     using ActionPtr = std::shared_ptr<ActionData>;

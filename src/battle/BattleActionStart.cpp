@@ -124,7 +124,7 @@ void BattleActionController::StartSkill(BattlePaletteController& palette, const 
     if (const CharacterPtr attacker = FindCharacter(action->attackerId)) {
         _battle.PlaySkillAction(SkillActionTrigger::Use, attacker, action->actionId);
         if (attacker->IsLeader())
-            TellPartner(PartnerActionTrigger::BattleUsePlayerSkill, action->actionId);
+            NotifyPartner(PartnerActionTrigger::BattleUsePlayerSkill, action->actionId);
     }
 }
 
@@ -173,9 +173,9 @@ void BattleActionController::ShowPreparation(const CharacterPtr& attacker, const
     if (attacker->IsEnemy() && isForPlayer) {
         _battle.uiBattle->startPreparingAttack(*attacker);
         if (_battle.haveAvoid)
-            TellPartner(PartnerActionTrigger::BattleReadyAvoid);
+            NotifyPartner(PartnerActionTrigger::BattleReadyAvoid);
         else if (_battle.haveDefense)
-            TellPartner(PartnerActionTrigger::BattleReadyDefense);
+            NotifyPartner(PartnerActionTrigger::BattleReadyDefense);
     }
     _battle.PlaySkillAction(SkillActionTrigger::AttackWarning, attacker, action.actionId);
     _battle.arrowManager->DeleteArrow(action.attackerId);

@@ -71,9 +71,9 @@ BattleRevival::Outcome BattleRevival::UpdateConfirm() {
     switch (_step) {
         case Step::Fall:
             if (IsDown())
-                Ask();
+                ShowConfirm();
             return Outcome::None;
-        case Step::Ask:
+        case Step::ShowConfirm:
             if (_timedOut)
                 return GiveUp();
             return _reviveType == BattleReviveType::None ? UpdateNotice() : UpdateOffer();
@@ -102,7 +102,7 @@ bool BattleRevival::IsDown() const {
            !character.IsNextMotionState(CharacterMotionStateType::Dead);
 }
 
-void BattleRevival::Ask() {
+void BattleRevival::ShowConfirm() {
     _battle.uiBattle->UsingSkillCutinEnd();
     _battle.uiBattle->uiControlPanel->SuspendUsingEffects();
     _switchTime = static_cast<float>(_remainTime);
@@ -113,7 +113,7 @@ void BattleRevival::Ask() {
     if (_receivedChoices && _battle.IsReviveDisabled())
         return ShowPopup({BattleReviveType::None, _battle.fieldContext.messageResource->fieldMessage.GetMessage(
                                                       FieldNo::FIELD_MSG_BATTLE_ALERT_REVIVE_DISABLED)});
-    TellTimeOut();
+    ShowTimeoutMessage();
 }
 
 // Returns the cheapest available way to revive.
@@ -148,10 +148,10 @@ void BattleRevival::ShowPopup(const Offer& offer) {
     ClosePopup();
     _reviveType = offer.type;
     _battle.uiBattle->showRevivePopup(offer.type, offer.type == BattleReviveType::None ? "" : GetTitle(), offer.text);
-    _step = Step::Ask;
+    _step = Step::ShowConfirm;
 }
 
-void BattleRevival::TellTimeOut() {
+void BattleRevival::ShowTimeoutMessage() {
     _choiceMode = ChoiceMode::Stay;
     ShowPopup({BattleReviveType::None, _battle.fieldContext.messageResource->fieldMessage.GetMessage(
                                            FieldNo::FIELD_MSG_BATTLE_ALERT_TIME_OUT)});
@@ -175,7 +175,7 @@ std::string BattleRevival::GetTitle() const {
 
 BattleRevival::Outcome BattleRevival::UpdateOffer() {
     if (_battle.IsActionFinished()) {
-        TellTimeOut();
+        ShowTimeoutMessage();
         return Outcome::None;
     }
     UIPopupWindow& popup = *_battle.uiBattle->uiRevivePopup;
@@ -229,7 +229,7 @@ void BattleRevival::OnRecvResurrectionChoicesEvent(const ResurrectionChoicesEven
     _receivedChoices = true;
     if (_battle.GetState() == BattleState::RevivalConfirm && event.Choice == ChoiceMode::Stay) {
         _timedOut = true;
-        _step = Step::Ask;
+        _step = Step::ShowConfirm;
         return;
     }
     _remainTime = event.RemainingTimeSec;

@@ -39,17 +39,17 @@ public:
 
 private:
     using ChoiceMode = ResurrectionChoicesEvent::ChoiceMode;
-    enum class Step { Fall, Ask, Reply };
+    enum class Step { Fall, ShowConfirm, Reply };
     struct Offer {
         BattleReviveType type = BattleReviveType::None;
         std::string text;
     };
 
     bool IsDown() const;
-    void Ask();
+    void ShowConfirm();
     Offer ChooseOffer() const;
     void ShowPopup(const Offer& offer);
-    void TellTimeOut();
+    void ShowTimeoutMessage();
     void ClosePopup();
     Outcome GiveUp();
     Outcome UpdateOffer();

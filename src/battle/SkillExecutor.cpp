@@ -216,9 +216,9 @@ void SkillExecutor::ModeRevision(const BattleActionController& controller) {
             continue;
         Revise(result, character);
         if (character->IsLeader() || character->IsFollowingCharacter())
-            controller.TellPartner(character->IsLeader() ? PartnerActionTrigger::BattleHpChangePlayer
-                                                         : PartnerActionTrigger::BattleHpChangePartner,
-                                   character->maxHitPoint, result.targetHitPointBefore, result.targetHitPointAfter);
+            controller.NotifyPartner(character->IsLeader() ? PartnerActionTrigger::BattleHpChangePlayer
+                                                           : PartnerActionTrigger::BattleHpChangePartner,
+                                     character->maxHitPoint, result.targetHitPointBefore, result.targetHitPointAfter);
     }
     const std::shared_ptr<Character> attacker = _battle.GetCharacterById(actionData->attackerId);
     if (Character::IsNullOrDestroy(attacker))

@@ -91,7 +91,7 @@ bool FieldCreateCharacterUpdater::Receive() {
     if (!peer || !peer->Connected())
         return false;
     _sendBuffer->Send(*peer);
-    peer->Await();
+    peer->ExpectEvent();
     peer->ReceiveBuffer(_receiveEventList);
     peer->FlushSendBuffer();
     return true;

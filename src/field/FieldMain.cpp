@@ -212,14 +212,14 @@ void FieldMain::ExitScene(FieldState state) {
     if (state == FieldState::ActorMode && sceneList.actorScriptPlayer)
         sceneList.actorScriptPlayer->Destroy();
     if (state == FieldState::CutsceneMode || state == FieldState::AlbumMode)
-        BreakOffCutscene();
+        AbortCutscene();
     if (state == FieldState::ScreenshotMode)
         sceneList.screenshot.Destroy(); // shows the HUD again after an interrupted screenshot
     if (state == FieldState::WalkNormal)
         LeaveWalking();
     if (state == FieldState::ActionEvent)
         LeaveActionEvent();
-    sceneDirector.BreakOffTutorial(state);
+    sceneDirector.AbortTutorial(state);
 }
 
 void FieldMain::SuspendScene(FieldState state) {
@@ -241,7 +241,7 @@ void FieldMain::ResumeScene(FieldState state) {
 // victory celebration after a duel.
 void FieldMain::LeaveWalking() {
     if (netField)
-        netField->AbandonQuestions();
+        netField->AbandonRequests();
     if (_world && _world->pvpManager.NeedsUpdate())
         _world->pvpManager.SetAfterPvPBattleData(false);
 }

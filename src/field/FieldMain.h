@@ -387,7 +387,7 @@ private:
     void StateActionEvent();
     void LeaveActionEvent();
     void StateCutsceneMode();
-    void BreakOffCutscene();
+    void AbortCutscene();
     void LeaveStage(CutsceneMode mode);
     void ReturnToStage(CutsceneMode mode);
     void RemoveCharacterForEvent(bool withGimmicks);

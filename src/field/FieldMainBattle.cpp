@@ -142,7 +142,7 @@ void FieldMain::StateEncount() {
         encount.ClearStartBattle();
         encount.encountEnemyId = 0; // the next battle may be a party member's, with other enemies
     };
-    netField->Await();
+    netField->ExpectEvent();
     ReceivePacketNoStateChange();
     if (ReceivePacketStateChange())
         return forget();

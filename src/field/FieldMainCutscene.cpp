@@ -64,7 +64,7 @@ void FieldMain::StateCutsceneMode() {
 }
 
 // Aborts the running cutscene when another state replaces it, for example after a lost connection.
-void FieldMain::BreakOffCutscene() {
+void FieldMain::AbortCutscene() {
     if (!sceneList.IsCutsceneRun())
         return;
     sceneList.cutscenePlayer->Destroy();

@@ -67,7 +67,7 @@ void ShowPartyColors(const UIField& hud, std::int32_t partyId) {
 }
 
 // Processes the server's response to a warp request, if it has arrived. Returns false if the request was rejected.
-bool TakeJourneyAnswer(NetworkControllerForField& net, FieldNetworkReceiver& receiver, WarpMenuResult& journey) {
+bool TakeWarpResponse(NetworkControllerForField& net, FieldNetworkReceiver& receiver, WarpMenuResult& journey) {
     const auto answer = net.netWalk.PopReplaceFieldEvent(net.packetError);
     if (answer && !answer->success)
         journey.Clear();
@@ -170,13 +170,13 @@ bool FieldMain::ExitIntervalQuestMap() {
 }
 
 void FieldMain::StateMapChangeRequest() {
-    netField->Await();
+    netField->ExpectEvent();
     ReceivePacketNoStateChange();
     UpdateNetwork();
     if (ChangeStateError() || _state != FieldState::MapChangeRequest) // a rejected house entry ends this state
         return;
     UpdateCharacter();
-    if (!TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult)) {
+    if (!TakeWarpResponse(*netField, _world->netReceiver, _world->warpMenuResult)) {
         PopState();
         netField->StartEnterField();
         return;
@@ -415,7 +415,7 @@ void FieldMain::RequestAccount() {
 void FieldMain::UpdateLoginReadWait() {
     if (ChangeStateError())
         return;
-    netField->Await();
+    netField->ExpectEvent();
     if (const auto event = netField->PopLocationEvent())
         return OnRecvLocationEvent(*event);
     if (TakeHouseExitForce())
@@ -502,7 +502,7 @@ void FieldMain::UpdateWaitPlayerEntrant() {
     const bool isLeaderThere = !Character::IsNullOrDestroy(leader);
     const bool hasInventory = recvInventoryBag && recvInventoryStorage;
     if (!hasInventory || !isLeaderThere || !fieldContext.npcPcList.IsReady())
-        netField->Await();
+        netField->ExpectEvent();
     if (!hasInventory) {
         ChangeStateError();
         return;
@@ -512,7 +512,7 @@ void FieldMain::UpdateWaitPlayerEntrant() {
         return;
     if (!isLeaderThere) {
         // The server may have moved the player before it responded to the player's own warp request.
-        TakeJourneyAnswer(*netField, _world->netReceiver, _world->warpMenuResult);
+        TakeWarpResponse(*netField, _world->netReceiver, _world->warpMenuResult);
         return _world->netWalkUpdater.Update();
     }
     UpdateCharacterAndLoad();

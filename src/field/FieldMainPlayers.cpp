@@ -204,7 +204,7 @@ void FieldMain::OnClickLeaderInput() {
 std::unique_ptr<ICreateCharacterUpdater> FieldMain::MakeCharacterUpdater(
     CharacterCreateType type, std::shared_ptr<const UniqueItemData> useItem) {
     return std::make_unique<FieldCreateCharacterUpdater>(
-        _startFieldId, type, std::move(useItem), _world->netReceiver, netField->GetUnheardEvents(),
+        _startFieldId, type, std::move(useItem), _world->netReceiver, netField->GetUnhandledEvents(),
         _services->networkClient, *fieldContext.authenticate, *fieldContext.saveData, *fieldContext.gameConfigData);
 }
 

@@ -49,7 +49,7 @@ bool RandomEventInfo::UpdateRandomEventForWalkStart() {
     _offer = true;
     UpdateRandomEventServerMessage();
     _field.TransitionCutsceneMode(_eventData->startCutsceneId);
-    TellPartner(PartnerActionTrigger::RandomEventOffer);
+    NotifyPartner(PartnerActionTrigger::RandomEventOffer);
     return true;
 }
 
@@ -87,7 +87,7 @@ void RandomEventInfo::UpdateRandomEventServerMessage() {
         TextUtil::Replace(_eventData->serverMessage, enemy, goal, std::to_string(_subCount), goal));
 }
 
-void RandomEventInfo::TellPartner(PartnerActionTrigger trigger) {
+void RandomEventInfo::NotifyPartner(PartnerActionTrigger trigger) {
     _partnerAction.Action(trigger, _eventData->id, _killEnemyNum, _subCount);
 }
 
@@ -101,7 +101,7 @@ bool RandomEventInfo::UpdateRandomEventForBattleResult(std::span<const std::int3
             _sequence = Sequence::Clear;
         UpdateRandomEventServerMessage();
         if (count > 0)
-            TellPartner(PartnerActionTrigger::RandomEventKillEnemy);
+            NotifyPartner(PartnerActionTrigger::RandomEventKillEnemy);
     }
     switch (_sequence) {
         case Sequence::Run:

@@ -32,7 +32,7 @@ private:
     bool DrawEnemy();
     void CancelRandomEvent();
     void UpdateRandomEventServerMessage();
-    void TellPartner(PartnerActionTrigger trigger);
+    void NotifyPartner(PartnerActionTrigger trigger);
 
     RandomEventField& _field;
     const FieldContext& _context;

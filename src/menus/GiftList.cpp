@@ -124,7 +124,7 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
     using No = FieldMsgNo;
     const Message& texts = _context.messageResource->fieldMessage;
     const bool isItem = row.IsItem();
-    UIPopupWindow& popup = _overlay.BeginDialog().AskNumber(
+    UIPopupWindow& popup = _overlay.BeginDialog().PromptNumber(
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM
                                 : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
         texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM

@@ -31,7 +31,7 @@ void MenuDialog::Close() {
     _choices.clear();
 }
 
-UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
+UIPopupWindow& MenuDialog::ShowConfirm(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no) {
     Close(); // a server notification may arrive while another dialog is open
     popup->setEnableAlertBack(true);
     _uiPopup = UIGlobal::uiManager->instantiateAndAdd(std::move(popup));
@@ -40,39 +40,40 @@ UIPopupWindow& MenuDialog::Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes,
     return *_uiPopup;
 }
 
-UIPopupWindow& MenuDialog::Tell(std::string_view title, std::string_view text, Answer read) {
+UIPopupWindow& MenuDialog::ShowMessage(std::string_view title, std::string_view text, Answer read) {
     const Message& common = _fieldContext.messageResource->commonMessage;
-    return Ask(
+    return ShowConfirm(
         UIPopupWindow::createNewPopupWindowWithOK(title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
-                                                  UICanvasManager::getCanvas(questionCanvas)),
+                                                  UICanvasManager::getCanvas(messageCanvas)),
         read, read);
 }
 
-void MenuDialog::TellUntilClose(std::string_view title, std::string_view text) {
-    Ask(UIPopupWindow::createNewPopupWindowWithTitle(title, text, UICanvasManager::getCanvas(questionCanvas)), {}, {});
+void MenuDialog::ShowMessageUntilClose(std::string_view title, std::string_view text) {
+    ShowConfirm(UIPopupWindow::createNewPopupWindowWithTitle(title, text, UICanvasManager::getCanvas(messageCanvas)),
+                {}, {});
 }
 
-UIPopupWindow& MenuDialog::Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
-                               Captions captions) {
+UIPopupWindow& MenuDialog::ShowConfirm(std::string_view title, std::string_view text, Answer yes, Answer no,
+                                       Captions captions) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     const std::int32_t noNumber = captions == Captions::NoYes ? CommonMsgNo::COMMON_MSG_ALERT_NO
                                                               : CommonMsgNo::COMMON_MSG_ALERT_CANCEL,
                        yesNumber = captions == Captions::NoYes         ? CommonMsgNo::COMMON_MSG_ALERT_YES
                                    : captions == Captions::CancelEnter ? CommonMsgNo::COMMON_MSG_ALERT_ENTER
                                                                        : CommonMsgNo::COMMON_MSG_ALERT_OK;
-    return Ask(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(noNumber),
-                                                            common.GetMessage(yesNumber),
-                                                            UICanvasManager::getCanvas(questionCanvas)),
-               std::move(yes), std::move(no));
+    return ShowConfirm(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, common.GetMessage(noNumber),
+                                                                    common.GetMessage(yesNumber),
+                                                                    UICanvasManager::getCanvas(messageCanvas)),
+                       std::move(yes), std::move(no));
 }
 
-UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view text, std::int32_t most,
-                                     std::function<void(std::int32_t)> enter, Answer cancel) {
+UIPopupWindow& MenuDialog::PromptNumber(std::string_view title, std::string_view text, std::int32_t most,
+                                        std::function<void(std::int32_t)> enter, Answer cancel) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     auto popup = UIPopupWindow::createNewPopupWindowForInputNumber(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), UICanvasManager::getCanvas(entryCanvas));
-    UIPopupWindow& window = Ask(
+    UIPopupWindow& window = ShowConfirm(
         popup, [popup, enter = std::move(enter)] { enter(popup->getInputedNumber()); }, std::move(cancel));
     window.setInputedNumberLimit(1, most);
     window.setInputedNumber(1);
@@ -80,13 +81,13 @@ UIPopupWindow& MenuDialog::AskNumber(std::string_view title, std::string_view te
     return window;
 }
 
-UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text, const TextField& field,
-                                   std::function<void(const std::string&)> enter, Answer cancel) {
+UIPopupWindow& MenuDialog::PromptText(std::string_view title, std::string_view text, const TextField& field,
+                                      std::function<void(const std::string&)> enter, Answer cancel) {
     const Message& common = _fieldContext.messageResource->commonMessage;
     auto popup = UIPopupWindow::createNewPopupWindowWithForInputText(
         title, text, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
         common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER), UICanvasManager::getCanvas(entryCanvas));
-    UIPopupWindow& window = Ask(
+    UIPopupWindow& window = ShowConfirm(
         popup,
         [popup, enter = std::move(enter)] { enter(CharCode::TrimEnd(popup->getUIInputText().getInputedText2())); },
         std::move(cancel));
@@ -102,8 +103,8 @@ UIPopupWindow& MenuDialog::AskText(std::string_view title, std::string_view text
     return window;
 }
 
-UIFieldTrade& MenuDialog::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,
-                                   Answer no) {
+UIFieldTrade& MenuDialog::ShowTradeConfirm(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,
+                                           Answer no) {
     Close();
     _trade = std::make_shared<UIFieldTrade>(UICanvasManager::getCanvas(entryCanvas), *_fieldContext.messageResource,
                                             *_fieldContext.masterDatas);
@@ -124,7 +125,7 @@ UIPopupWindow& MenuDialog::Choose(std::string_view title, std::string_view text,
     for (const auto& [command, answer] : choices)
         popup->addCommand(command);
     popup->setBackKeyLastButton();
-    UIPopupWindow& window = Ask(std::move(popup), {}, {});
+    UIPopupWindow& window = ShowConfirm(std::move(popup), {}, {});
     _choices = std::move(choices);
     return window;
 }

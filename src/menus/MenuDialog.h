@@ -23,7 +23,7 @@ struct TradeData;
 // Shows a menu's dialogs, one at a time. A dialog closes before its callback runs, so that the callback can open the
 // next one:
 //
-//     _dialog.Ask(title, text, [this] { Leave(); }, [this] { GoOn(); });
+//     _dialog.ShowConfirm(title, text, [this] { Leave(); }, [this] { GoOn(); });
 //     ... // once per frame
 //     _dialog.Update();
 class MenuDialog {
@@ -35,14 +35,14 @@ public:
     ~MenuDialog(); // closes the open dialog immediately
     MenuDialog(const MenuDialog&) = delete;
 
-    UIPopupWindow& Tell(std::string_view title, std::string_view text, Answer read);
+    UIPopupWindow& ShowMessage(std::string_view title, std::string_view text, Answer read);
     // Shows a message without buttons until Close is called.
-    void TellUntilClose(std::string_view title, std::string_view text);
-    UIPopupWindow& Ask(std::string_view title, std::string_view text, Answer yes, Answer no,
-                       Captions captions = Captions::NoYes);
+    void ShowMessageUntilClose(std::string_view title, std::string_view text);
+    UIPopupWindow& ShowConfirm(std::string_view title, std::string_view text, Answer yes, Answer no,
+                               Captions captions = Captions::NoYes);
     // Requests a number from 1 to `most`.
-    UIPopupWindow& AskNumber(std::string_view title, std::string_view text, std::int32_t most,
-                             std::function<void(std::int32_t)> enter, Answer cancel = {});
+    UIPopupWindow& PromptNumber(std::string_view title, std::string_view text, std::int32_t most,
+                                std::function<void(std::int32_t)> enter, Answer cancel = {});
     struct TextField {
         std::int32_t length = 0,
                      displayLength = 0; // in half-width characters; a displayLength of 0 shows the whole text
@@ -50,11 +50,12 @@ public:
         std::string placeholder{};      // shown while the field is empty
     };
     // Requests a text. The result has no trailing whitespace, and may be empty.
-    UIPopupWindow& AskText(std::string_view title, std::string_view text, const TextField& field,
-                           std::function<void(const std::string&)> enter, Answer cancel = {});
+    UIPopupWindow& PromptText(std::string_view title, std::string_view text, const TextField& field,
+                              std::function<void(const std::string&)> enter, Answer cancel = {});
     // Shows a custom popup. Its YES button calls `yes`. Closing it in any other way calls `no`.
-    UIPopupWindow& Ask(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
-    UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes, Answer no);
+    UIPopupWindow& ShowConfirm(std::shared_ptr<UIPopupWindow> popup, Answer yes, Answer no);
+    UIFieldTrade& ShowTradeConfirm(TradeType type, const TradeData& gained, const TradeData& lost, Answer yes,
+                                   Answer no);
 
     // Offers several choices. The back key selects the last one.
     using Choices = std::vector<std::pair<PopupCommand, Answer>>;
@@ -64,9 +65,9 @@ public:
     void Close(); // closes the dialog without calling a callback
     bool IsOpen() const { return _uiPopup || _trade; }
 
-    // Canvas layers: questionCanvas for messages and confirmations, entryCanvas for popups with input, selection or
+    // Canvas layers: messageCanvas for messages and confirmations, entryCanvas for popups with input, selection or
     // trades.
-    std::int32_t questionCanvas = UICanvasList::UICANVAS_POPUPWINDOW;
+    std::int32_t messageCanvas = UICanvasList::UICANVAS_POPUPWINDOW;
     std::int32_t entryCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
 
 private:

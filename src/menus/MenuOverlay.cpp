@@ -77,15 +77,15 @@ void MenuOverlay::ClosePopups() {
 }
 
 void MenuOverlay::ShowPopupOk(std::string_view title, std::string_view text, MenuDialog::Answer read) {
-    BeginNotice().Tell(title, text, std::move(read));
+    BeginNotice().ShowMessage(title, text, std::move(read));
 }
 void MenuOverlay::ShowPopupYesNo(std::string_view title, std::string_view text, MenuDialog::Answer yes,
                                  MenuDialog::Answer no, MenuDialog::Captions captions) {
-    BeginDialog().Ask(title, text, std::move(yes), std::move(no), captions);
+    BeginDialog().ShowConfirm(title, text, std::move(yes), std::move(no), captions);
 }
 UIFieldTrade& MenuOverlay::ShowTradeWindow(TradeType type, const TradeData& gained, const TradeData& lost,
                                            MenuDialog::Answer yes, MenuDialog::Answer no) {
-    return BeginDialog().AskTrade(type, gained, lost, std::move(yes), std::move(no));
+    return BeginDialog().ShowTradeConfirm(type, gained, lost, std::move(yes), std::move(no));
 }
 
 void MenuOverlay::TransitionItemHelp(std::int32_t itemId) { BeginItemHelp().Start(itemId); }
@@ -121,7 +121,7 @@ void MenuOverlay::StartConnection() {
 }
 void MenuOverlay::StartConnection(std::string_view title, std::string_view text) {
     StartConnection();
-    _dialog.TellUntilClose(title, text);
+    _dialog.ShowMessageUntilClose(title, text);
 }
 void MenuOverlay::EndConnection() {
     if (!std::exchange(_isConnecting, false))

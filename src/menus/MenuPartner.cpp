@@ -16,7 +16,7 @@ namespace game {
 
 bool MenuPartner::IsReady() {
     const auto partner = _fieldContext.characterManager->GetFollowingCharacter();
-    return !partner || _patience.IsOver(*partner);
+    return !partner || _partnerTimeout.IsOver(*partner);
 }
 
 void MenuPartner::Find(bool isReturning) {

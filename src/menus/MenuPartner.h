@@ -1,6 +1,6 @@
 #pragma once
 
-#include "character/runtime/ModelPatience.h"
+#include "character/runtime/ModelLoadTimeout.h"
 #include "engine/math/Matrix.h"
 
 #include <memory>
@@ -24,7 +24,7 @@ public:
 
 private:
     const FieldContext& _fieldContext;
-    ModelPatience _patience;
+    ModelLoadTimeout _partnerTimeout;
     std::shared_ptr<Character> _character;
     engine::Vector3 _position; // the partner's previous position and rotation
     engine::Quaternion _rotation;

@@ -57,7 +57,7 @@ void NetworkControllerLogin::SendRequest() {
     }
 }
 
-void NetworkControllerLogin::TakeAnswer() {
+void NetworkControllerLogin::TakeResponse() {
     bool error = false;
     loginEvent = receiveEventList.PopEventPacket<LoginEvent>(error);
 }
@@ -78,7 +78,7 @@ void NetworkControllerCharacterList::SendRequest() {
     GetClient().peer->Send(request);
 }
 
-void NetworkControllerCharacterList::TakeAnswer() {
+void NetworkControllerCharacterList::TakeResponse() {
     bool error = false;
     const auto answer = receiveEventList.PopEventPacket<CharacterListEvent>(error);
     if (!answer)
@@ -110,7 +110,7 @@ void NetworkControllerCreateCharacter::SendRequest() {
     GetClient().peer->Send(request);
 }
 
-void NetworkControllerCreateCharacter::TakeAnswer() {
+void NetworkControllerCreateCharacter::TakeResponse() {
     bool error = false;
     const auto answer = receiveEventList.PopEventPacket<CreateCharacterEvent>(error);
     networkSuccess = answer.has_value();

@@ -23,8 +23,8 @@ public:
 
 private:
     void SendRequest() override;
-    EventCode GetAnswerCode() const override { return EventCode::Login; }
-    void TakeAnswer() override;
+    EventCode GetResponseCode() const override { return EventCode::Login; }
+    void TakeResponse() override;
 
     const Authenticate* _authenticate = nullptr;
     const GameConfigData* _gameConfigData = nullptr;
@@ -44,8 +44,8 @@ public:
 
 private:
     void SendRequest() override;
-    EventCode GetAnswerCode() const override { return EventCode::CharacterList; }
-    void TakeAnswer() override;
+    EventCode GetResponseCode() const override { return EventCode::CharacterList; }
+    void TakeResponse() override;
 
     const Authenticate* _authenticate = nullptr;
 };
@@ -62,8 +62,8 @@ public:
 
 private:
     void SendRequest() override;
-    EventCode GetAnswerCode() const override { return EventCode::CreateCharacter; }
-    void TakeAnswer() override;
+    EventCode GetResponseCode() const override { return EventCode::CreateCharacter; }
+    void TakeResponse() override;
 
     const Authenticate* _authenticate = nullptr;
     const GameConfigData* _gameConfigData = nullptr;

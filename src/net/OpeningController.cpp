@@ -46,14 +46,14 @@ void OpeningController::UpdateWaitPacket() {
         _step = Step::None;
         return;
     }
-    peer.Await();
+    peer.ExpectEvent();
     peer.ReceiveBuffer(receiveEventList);
     peer.FlushSendBuffer();
-    while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetAnswerCode())
+    while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetResponseCode())
         receiveEventList.PopEvent();   // skip events before the response
     if (!receiveEventList.PeekEvent()) // Await closes the connection if the response doesn't arrive in time
         return;
-    TakeAnswer();
+    TakeResponse();
     _step = Step::None;
 }
 

@@ -28,8 +28,8 @@ private:
     enum class Step { None = 0, Connecting = 2, WaitPacket = 3 };
 
     virtual void SendRequest() = 0;
-    virtual EventCode GetAnswerCode() const = 0;
-    virtual void TakeAnswer() = 0;
+    virtual EventCode GetResponseCode() const = 0;
+    virtual void TakeResponse() = 0;
 
     void UpdateConnecting();
     void UpdateWaitPacket();

@@ -25,7 +25,7 @@ engine::PeerOptions MakePeerOptions(const ServerDestination& server) {
 
 // Each event is preceded by its length, an unsigned 16-bit integer. An invalid length discards the rest of the
 // delivery.
-void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, EventPacketQueue& queue) {
+void CutIntoFrames(engine::PeerBytes delivery, PendingRequests& pendingRequests, EventPacketQueue& queue) {
     const auto bytes = std::make_shared<const engine::PeerBytes>(std::move(delivery));
     const auto length = static_cast<std::int32_t>(bytes->size());
     for (std::int32_t offset = 0; length - offset >= 2;) {
@@ -35,7 +35,7 @@ void CutIntoFrames(engine::PeerBytes delivery, AwaitedAnswers& awaitedAnswers, E
         if (count > length - offset)
             return;
         SerializedEventBytes event{bytes, offset, count};
-        awaitedAnswers.Hear(event);
+        pendingRequests.Receive(event);
         queue.Add(std::move(event));
         offset += count;
     }
@@ -62,7 +62,7 @@ bool PeerConnection::Send(const RequestPacketBase& request) {
     parameters[kRequestKey].assign(bytes.begin(), bytes.end());
     if (!_peer.SendOperation(bytes[0], std::move(parameters), _encryptEnabled))
         return false;
-    awaitedAnswers.Ask(request);
+    pendingRequests.Add(request);
     return true;
 }
 
@@ -74,7 +74,7 @@ void PeerConnection::FlushSendBuffer() {
 void PeerConnection::Receive() {
     for (int i = 0; i < kMostAtOnce && _peer.DispatchIncomingCommands(); ++i) {
     }
-    if (_state == State::TryingToConnect && engine::Time::GetUnscaled() - _beginTime > LongestSilence)
+    if (_state == State::TryingToConnect && engine::Time::GetUnscaled() - _beginTime > ConnectTimeout)
         return Fail(PeerStatus::TimeoutDisconnect);
     if (_state == State::Disconnected || _heardBuffer.statusBuffer.empty())
         return;
@@ -94,7 +94,7 @@ void PeerConnection::ApplyStatusWhileConnecting(PeerStatus status) {
         _peer.EstablishEncryption();
     } else if (status == PeerStatus::Connect || status == PeerStatus::EncryptionEstablished) {
         _state = State::Connected;
-        _peer.SetAwaited(false);
+        _peer.SetEventExpected(false);
     } else {
         Fail(status);
         if (status == PeerStatus::Disconnect)
@@ -132,28 +132,28 @@ void PeerConnection::ApplyStatus(PeerStatus status) {
 
 void PeerConnection::ReceiveBuffer(EventPacketQueue& queue) {
     Receive();
-    MeasureWaiting();
+    CheckTimeouts();
     for (engine::PeerMessage& event : std::exchange(_heardBuffer.receiveBuffer, {}))
         if (const auto found = event.parameters.find(static_cast<std::uint8_t>(ParameterCode::EventBytes));
             found != event.parameters.end())
-            CutIntoFrames(std::move(found->second), awaitedAnswers, queue);
+            CutIntoFrames(std::move(found->second), pendingRequests, queue);
     if (queue.GetSize() > engine::RealtimePeer::MostUnread) {
         queue.Clear();
         Fail(PeerStatus::ExceptionOnReceive);
     }
     if (!Connected())
         return;
-    _peer.SetAwaited(_awaitedTime > 0 || awaitedAnswers.IsAnyDue());
-    if (std::max(_silentTime, std::min(_awaitedTime, awaitedAnswers.GetSilence())) >=
-        (_hasHeard ? LongestDebt : LongestSilence))
+    _peer.SetEventExpected(_awaitedTime > 0 || pendingRequests.IsResponsePending());
+    if (std::max(_silentTime, std::min(_awaitedTime, pendingRequests.GetSecondsSinceResponse())) >=
+        (_hasReceivedEvent ? ResponseTimeout : ConnectTimeout))
         Fail(PeerStatus::TimeoutDisconnect);
 }
 
-void PeerConnection::MeasureWaiting() {
+void PeerConnection::CheckTimeouts() {
     constexpr float longestStep = 1; // in seconds: during longer pauses of the client, no events can be received
     const float now = engine::Time::GetUnscaled(), step = std::min(now - std::exchange(_receiveTime, now), longestStep);
     const bool isSilent = _heardBuffer.receiveBuffer.empty();
-    _hasHeard = _hasHeard || !isSilent;
+    _hasReceivedEvent = _hasReceivedEvent || !isSilent;
     _silentTime = isSilent ? _silentTime + step : 0;
     if (step > 0) // ignore further calls in the same frame
         _awaitedTime = std::exchange(_isAwaited, false) ? _awaitedTime + step : 0;
@@ -168,7 +168,7 @@ void PeerConnection::Close() {
     if (Disconnecting())
         return;
     _state = State::TryingToDisconnect;
-    _peer.SetAwaited(false);
+    _peer.SetEventExpected(false);
     _peer.Disconnect();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/net/RealtimePeer.h"
-#include "net/AwaitedAnswers.h"
+#include "net/PendingRequests.h"
 #include "net/ServerDestination.h"
 
 #include <cstdint>
@@ -30,9 +30,9 @@ public:
 // regularly to keep it alive.
 class PeerConnection {
 public:
-    // Timeouts in seconds without an event: LongestSilence applies until the first event has been received, LongestDebt
-    // afterwards.
-    static constexpr float LongestSilence = 30, LongestDebt = 60;
+    // Timeouts in seconds without an event: ConnectTimeout applies until the first event has been received,
+    // ResponseTimeout afterwards.
+    static constexpr float ConnectTimeout = 30, ResponseTimeout = 60;
 
     enum class State { InitialClose = 0, TryingToConnect = 1, Connected = 2, TryingToDisconnect = 3, Disconnected = 4 };
 
@@ -48,7 +48,7 @@ public:
     void DisconnectNow();
     // Call this in each frame in which the game can't continue without an event, such as during a login or a map
     // change. If that takes too long, the connection counts as lost, even if the server still responds to pings.
-    void Await() { _isAwaited = true; }
+    void ExpectEvent() { _isAwaited = true; }
 
     bool IsConnect() const { return _state == State::TryingToConnect || _state == State::Connected; }
     bool Connected() const { return _state == State::Connected; }
@@ -59,19 +59,19 @@ public:
     ErrorCode GetErrorCode() const;
     std::int32_t GetRoundTripTime() const { return _peer.GetRoundTripTime(); } // in milliseconds
 
-    AwaitedAnswers awaitedAnswers; // tracks responses to the sent requests
+    PendingRequests pendingRequests; // tracks responses to the sent requests
 
 private:
     void ApplyStatus(engine::PeerStatus status);
     void ApplyStatusWhileConnecting(engine::PeerStatus status);
     void Fail(engine::PeerStatus cause);
-    void MeasureWaiting();
+    void CheckTimeouts();
     void Close();
 
     const float _beginTime;                  // when the connection was created, in unscaled time
     float _receiveTime = 0;                  // when ReceiveBuffer was last called, in unscaled time
     float _silentTime = 0, _awaitedTime = 0; // seconds without events; seconds in which Await was called in each frame
-    bool _isAwaited = false, _hasHeard = false;
+    bool _isAwaited = false, _hasReceivedEvent = false;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;
     bool _isWanted = false; // whether Disconnect closed the connection

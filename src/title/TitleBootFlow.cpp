@@ -51,15 +51,15 @@ void TitleBootFlow::Start(const GameConfigData& gameConfigData, ServerTime& serv
     _gameMaintenanceContent.clear();
     _state = StateId::CheckReview;
     _questions.clear();
-    Ask(StateId::CheckReview, eWebAPIName::getReviewInformation);
-    Ask(StateId::CheckGameMaintenance, eWebAPIName::checkGameMaintenance);
-    Ask(StateId::CheckTermsDisplay, eWebAPIName::checkTermsDisplay)
+    CreateRequest(StateId::CheckReview, eWebAPIName::getReviewInformation);
+    CreateRequest(StateId::CheckGameMaintenance, eWebAPIName::checkGameMaintenance);
+    CreateRequest(StateId::CheckTermsDisplay, eWebAPIName::checkTermsDisplay)
         .AddField("country_code", _gameConfigData->GetWebShopLanguage());
-    Ask(StateId::CheckOpenBrowser, eWebAPIName::checkOpenBrowser);
-    Ask(StateId::CheckDisplayTitle, eWebAPIName::checkDisplayTitle);
+    CreateRequest(StateId::CheckOpenBrowser, eWebAPIName::checkOpenBrowser);
+    CreateRequest(StateId::CheckDisplayTitle, eWebAPIName::checkDisplayTitle);
 }
 
-engine::HttpForm& TitleBootFlow::Ask(StateId state, eWebAPIName name) {
+engine::HttpForm& TitleBootFlow::CreateRequest(StateId state, eWebAPIName name) {
     Question& question = _questions[state];
     question.connection = UrlConnectionFactory::Create(name, *_authenticate, *_gameConfigData);
     question.connection->connectionDidFinishLoading = [this, state](UrlConnection& connection) {
@@ -97,7 +97,8 @@ TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
         case StateId::CheckReview:
             if (!GetReplyBool(reply, "is_under_review") || GetReplyText(reply, "review_version") != _appVersion)
                 return StateId::CheckGameMaintenance;
-            Ask(StateId::RegisterReviewUser, eWebAPIName::registerReviewUser).AddField("review_version", _appVersion);
+            CreateRequest(StateId::RegisterReviewUser, eWebAPIName::registerReviewUser)
+                .AddField("review_version", _appVersion);
             return StateId::RegisterReviewUser; // reviewers of the app store skip all other checks
         case StateId::CheckGameMaintenance:
             _gameMaintenance = !reply || GetReplyBool(reply, "is_game_maintenance");
@@ -106,7 +107,7 @@ TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
         case StateId::CheckTermsDisplay: {
             if (!GetReplyBool(reply, "is_terms_display"))
                 return StateId::CheckOpenBrowser;
-            engine::HttpForm& form = Ask(StateId::AgreementTerms, eWebAPIName::agreeTerms);
+            engine::HttpForm& form = CreateRequest(StateId::AgreementTerms, eWebAPIName::agreeTerms);
             form.AddField("country_code", _gameConfigData->GetWebShopLanguage());
             form.AddField("version_number", std::to_string(GetReplyInt(reply, "version_number")));
             form.AddField("agreement_dt", FormatAgreementTime(_authenticate->GetDate()));

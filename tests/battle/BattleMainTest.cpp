@@ -18,7 +18,7 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "field/hud/LegacyUICampaignMenuIcon.h"
 #include "field/hud/UIField.h"
 #include "net/field/EventFrames.h"
@@ -37,9 +37,9 @@ namespace game {
 namespace {
 
 // Starts a battle: the player enters the meadow and approaches one of its monsters.
-class BattleMainTest : public PlayedField {
+class BattleMainTest : public FieldFixture {
 protected:
-    using PlayedField::PlayedField;
+    using FieldFixture::FieldFixture;
 
     void Meet(std::int32_t mapId, engine::Vector3 place) {
         Walk();

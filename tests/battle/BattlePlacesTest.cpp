@@ -104,17 +104,17 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     Add(CharacterType::FollowingCharacter, PartnerId);
 
     // Monsters move around, so a battle can start from any side of them.
-    for (const server::Haunt& haunt : server::GetHaunts()) {
-        if (std::ranges::find(GetParam().ids, haunt.mapId) == GetParam().ids.end())
+    for (const server::SpawnPoint& spawnPoint : server::GetSpawnPoints()) {
+        if (std::ranges::find(GetParam().ids, spawnPoint.mapId) == GetParam().ids.end())
             continue;
-        Vector3 home{haunt.x, 5, haunt.z};
+        Vector3 home{spawnPoint.x, 5, spawnPoint.z};
         home.y = CharacterMoveCalculator::GetGroundedY(home);
         for (int side = 0; side < 8; ++side) {
             Vector3 before = home;
             for (int step = 1; step <= 32; ++step) {
                 ASSERT_TRUE(Step(before, GetSide(side) * 0.2f));
                 if (step % 8 == 0)
-                    Fight(before, home, server::FindEncounter(haunt.encounter)->layout);
+                    Fight(before, home, server::FindEncounter(spawnPoint.encounter)->layout);
             }
         }
     }

@@ -7,7 +7,7 @@
 #include "battle/ui/UIBattleStatusOnHead.h"
 #include "data/player/UserData.h"
 #include "engine/input/KeyCode.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleMessages.h"
@@ -21,7 +21,7 @@ namespace game {
 namespace {
 
 // Starts battle tutorials, and follows their steps.
-class BattleTutorial : public PlayedField {
+class BattleTutorial : public FieldFixture {
 protected:
     void Begin(std::int32_t enemyParty, std::int32_t tutorial) {
         main->field->fieldContext.encountInfo.eventBattleId = enemyParty;

@@ -14,8 +14,8 @@
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "engine/input/KeyCode.h"
+#include "field/FieldFixture.h"
 #include "field/Guest.h"
-#include "field/PlayedField.h"
 #include "field/director/FieldSceneDirector.h"
 #include "net/message/ConnectionMessages.h"
 #include "server/game/Store.h"
@@ -33,9 +33,9 @@ namespace {
 using Mode = CharacterCreateMode;
 using CharacterCreateNo = CharacterCreateMsgNo;
 
-class CharacterCreation : public PlayedField {
+class CharacterCreation : public FieldFixture {
 protected:
-    CharacterCreation() : PlayedField(Beginning{}) {}
+    CharacterCreation() : FieldFixture(Beginning{}) {}
     // Returns the character creation of a new player, or the appearance menu in the field.
     CharacterCreateMain* GetCreation() const {
         return main->characterCreate ? main->characterCreate.get()
@@ -162,7 +162,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
 
     Guest tom(world, "tom"); // a nearby player, who receives the new appearance
     std::optional<HumanAvatarPacket> seen;
-    for (const FieldEntrantEvent& somebody : tom->Hear<FieldEntrantEvent>())
+    for (const FieldEntrantEvent& somebody : tom->Receive<FieldEntrantEvent>())
         if (somebody.name == "Lina")
             seen = somebody.avatarLook.humanAvatar;
     ASSERT_TRUE(seen);

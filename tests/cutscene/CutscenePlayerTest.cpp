@@ -12,7 +12,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/graphics/Camera.h"
 #include "engine/net/RealtimePeer.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "field/script/ScriptEventField.h"
 
 #include <cmath>
@@ -27,7 +27,7 @@ namespace {
 
 using Results = std::vector<std::int32_t>;
 
-class Cutscenes : public PlayedField {
+class Cutscenes : public FieldFixture {
 protected:
     static constexpr std::int32_t kScene = 9;
 
@@ -39,7 +39,7 @@ protected:
     }
 
     void Walk() {
-        PlayedField::Walk();
+        FieldFixture::Walk();
         driver->Skip(60); // until the field has faded in
     }
     FieldMain& Field() { return *main->field; }

@@ -51,7 +51,7 @@ private:
                 _guest->requests.SendEnterRoom();
             else
                 _guest->requests.SendEnterField(place.mapId);
-            const auto answers = _guest->Hear<game::EnterFieldEvent>();
+            const auto answers = _guest->Receive<game::EnterFieldEvent>();
             if (answers.empty())
                 return;
             place = answers.back();
@@ -61,36 +61,36 @@ private:
     void Listen() {
         using namespace game;
         NetworkCommandBuffer& requests = _guest->requests;
-        if (!_guest->Hear<ExitFieldEvent>().empty())
+        if (!_guest->Receive<ExitFieldEvent>().empty())
             Enter();
-        for (const FieldEntrantEvent& entrant : _guest->Hear<FieldEntrantEvent>())
+        for (const FieldEntrantEvent& entrant : _guest->Receive<FieldEntrantEvent>())
             if (entrant.objectType == ObjectType::FieldEnemy)
                 _monsters.push_back(entrant);
-        for (const DealingStateEvent& event : _guest->Hear<DealingStateEvent>())
+        for (const DealingStateEvent& event : _guest->Receive<DealingStateEvent>())
             _dealing = event;
-        for (const PartyInfoEvent& event : _guest->Hear<PartyInfoEvent>())
+        for (const PartyInfoEvent& event : _guest->Receive<PartyInfoEvent>())
             if (event.Type == PartyNotifyType::Invite)
                 requests.SendPartyJoin(Roll(4) != 0, event.PartyId);
-        for (const BondInviteEvent& event : _guest->Hear<BondInviteEvent>())
+        for (const BondInviteEvent& event : _guest->Receive<BondInviteEvent>())
             requests.SendBondConfirm(event.BondID, Roll(4) != 0);
-        for (const BondGetActiveEvent& event : _guest->Hear<BondGetActiveEvent>())
+        for (const BondGetActiveEvent& event : _guest->Receive<BondGetActiveEvent>())
             _guild = event.BondID;
-        if (!_guest->Hear<ApplyPvPBattleEvent>().empty())
+        if (!_guest->Receive<ApplyPvPBattleEvent>().empty())
             requests.SendApplyPvPBattle(Roll(3) == 0 ? ApplyPvPBattleReason::SelectCancel
                                                      : ApplyPvPBattleReason::Success);
-        for (const GroupFinderEvent& event : _guest->Hear<GroupFinderEvent>())
+        for (const GroupFinderEvent& event : _guest->Receive<GroupFinderEvent>())
             if (event.Operation == GroupFinderOperationCode::InfoPartyEntry)
                 requests.SendGroupFinderPartyEntry(event.MstGroupFinderId);
             else if (event.State == GroupFinderState::SelectionFixMember ||
                      event.State == GroupFinderState::MatchingLimitSelectionFixMember)
                 requests.SendGroupFinderFixEntry(event.MstGroupFinderId);
-        for (const EnterBattleEvent& event : _guest->Hear<EnterBattleEvent>())
+        for (const EnterBattleEvent& event : _guest->Receive<EnterBattleEvent>())
             if (!event.characterIds.empty()) {
                 requests.SendEnterBattleAck();
                 _fighter = _guest.id;
                 _skill = event.skillIds.empty() ? 0 : event.skillIds[0];
             }
-        if (!_guest->Hear<ActionFinishedEvent>().empty()) {
+        if (!_guest->Receive<ActionFinishedEvent>().empty()) {
             requests.SendExitBattle();
             _fighter = 0;
         }

@@ -12,7 +12,7 @@
 #include "data/player/UserData.h"
 #include "data/player/item/UniqueItemData.h"
 #include "drive/Neighbour.h"
-#include "drive/Wanderer.h"
+#include "drive/RandomPlayer.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
@@ -29,16 +29,16 @@
 #include "field/FieldMenus.h"
 #include "field/FieldState.h"
 #include "field/IdlePlayer.h"
-#include "field/TrapSearch.h"
+#include "field/StuckSpotSearch.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "net/DelayedEvents.h"
-#include "net/EventLiar.h"
+#include "net/EventFuzzer.h"
 #include "net/HttpProxy.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/NetworkWay.h"
+#include "net/NetworkSimulator.h"
 #include "net/Outages.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
@@ -212,30 +212,30 @@ public:
         const std::lock_guard lock(_mutex);
         _delay = seconds;
     }
-    std::vector<game::EventLiar::Bytes> Distort(const game::EventLiar::Bytes& event) {
+    std::vector<game::EventFuzzer::Bytes> Distort(const game::EventFuzzer::Bytes& event) {
         const std::lock_guard lock(_mutex);
         if (_hangs || !_untold.empty()) {
             if (static_cast<game::EventCode>(event.at(0)) == game::EventCode::Login)
                 _untold.clear(); // these events belong to a lost connection
             _untold.push_back(event);
-            return _hangs ? std::vector<game::EventLiar::Bytes>() : std::exchange(_untold, {});
+            return _hangs ? std::vector<game::EventFuzzer::Bytes>() : std::exchange(_untold, {});
         }
         return _liar ? _liar->Distort(event) : _delayed.Pass(event, _delay);
     }
 
 private:
     std::mutex _mutex;
-    std::optional<game::EventLiar> _liar;
+    std::optional<game::EventFuzzer> _liar;
     bool _hangs = false;
     double _delay = 0;
     game::DelayedEvents _delayed;
-    std::vector<game::EventLiar::Bytes> _untold; // events that are held back while the server hangs
+    std::vector<game::EventFuzzer::Bytes> _untold; // events that are held back while the server hangs
 };
 
 class Session {
 public:
     // `way` and `world` are null if the services run in another process.
-    Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkWay* way,
+    Session(engine::Engine& engine, game::GameMain& main, std::string folder, game::NetworkSimulator* way,
             server::LocalWorld* world, Lies& lies, game::Outages& outages)
         : _engine(engine),
           _driver(engine),
@@ -596,7 +596,7 @@ private:
         Walk();
     }
     void FindTraps(std::uint32_t seed, int runs) {
-        game::TrapSearch search(*_main.field, seed);
+        game::StuckSpotSearch search(*_main.field, seed);
         const std::vector<std::string> traps = search.Run(runs);
         for (const std::string& trap : traps)
             std::puts(trap.c_str());
@@ -696,7 +696,7 @@ private:
     void WanderInTrouble(std::uint32_t seed, int minutes) {
         constexpr double patience = 120;
         const int usualLooks = std::exchange(_mostLooks, 400);
-        Wanderer wanderer(_driver, _main, seed);
+        RandomPlayer randomPlayer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         std::deque<std::string> last;
         const auto run = [&](const std::string& step) {
@@ -711,14 +711,14 @@ private:
             run("full");
         const double start = game::GameClock::Get();
         for (int round = 1; game::GameClock::Get() < start + minutes * 60; ++round) {
-            const std::string trouble = wanderer.GetTrouble();
+            const std::string trouble = randomPlayer.GetTrouble();
             const double begin = game::GameClock::Get();
             run("forget");
             if (IsWalking())
-                run(wanderer.GetBeginning());
+                run(randomPlayer.GetBeginning());
             run(trouble);
             while (game::GameClock::Get() < begin + 50)
-                run(wanderer.GetStep());
+                run(randomPlayer.GetStep());
             for (const char* const end : {"files fine", "web fine", "join", "delay 0"})
                 run(end);
             const double troubleEnd = game::GameClock::Get(); // not `begin + 50`, as the commands above can take long
@@ -731,7 +731,7 @@ private:
                         std::puts(step.c_str());
                     GiveUp("There was no way back to the field for two minutes, after: " + trouble);
                 }
-                run(wanderer.GetStepBack());
+                run(randomPlayer.GetStepBack());
             }
             std::printf("%d: %s for %.0f s, %.0f s to walk again\n", round, trouble.c_str(), troubleEnd - begin,
                         game::GameClock::Get() - troubleEnd);
@@ -740,7 +740,7 @@ private:
         _mostLooks = usualLooks;
     }
     void Wander(std::uint32_t seed, int minutes, bool hasLies, bool hasCompany = false) {
-        Wanderer wanderer(_driver, _main, seed);
+        RandomPlayer randomPlayer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
             steps << step << "\nframes 15" << std::endl; // flushed, as this step may be the last one
@@ -751,7 +751,7 @@ private:
             for (int i = 0; !IsWalking(); ++i) {
                 if (i == 3000)
                     GiveUp("There is no way back to the field.");
-                run(i / 50 % 2 == 0 ? wanderer.GetStepBack() : wanderer.GetStep());
+                run(i / 50 % 2 == 0 ? randomPlayer.GetStepBack() : randomPlayer.GetStep());
             }
         };
         const double start = game::GameClock::Get();
@@ -787,7 +787,7 @@ private:
                 if (neighbour && _main.field && _main.field->leaderCharacter && idleSteps < 400)
                     neighbour->Act(_main.field->fieldContext.saveData->fieldData.mapId,
                                    _main.field->leaderCharacter->GetPosition());
-                run(hasLies && idleSteps % 30 > 15 ? wanderer.GetStepBack() : wanderer.GetStep());
+                run(hasLies && idleSteps % 30 > 15 ? randomPlayer.GetStepBack() : randomPlayer.GetStep());
             }
             if (hasLies) {
                 _lies.End();
@@ -888,7 +888,7 @@ private:
     game::GameMain& _main;
     FrameTimes& _times;
     const std::string _folder;
-    game::NetworkWay* const _way;
+    game::NetworkSimulator* const _way;
     server::LocalWorld* const _world;
     Lies& _lies;
     game::Outages& _outages;
@@ -911,7 +911,7 @@ int main(int count, char** values) {
         engine::Paths::CreatePersistentFolder();
         Lies lies;
         game::Outages outages;
-        std::unique_ptr<game::NetworkWay> way;
+        std::unique_ptr<game::NetworkSimulator> way;
         std::unique_ptr<server::LocalWorld> world;
         if (count == 2)
             world = std::make_unique<server::LocalWorld>(server::LocalWorldOptions{
@@ -919,12 +919,12 @@ int main(int count, char** values) {
                 .data = folder + "/services",
                 .clock = game::GameClock::Get,
                 .findGuest = game::FindGuestAccount,
-                .findWay =
+                .findGameHost =
                     [&](std::uint16_t port) {
-                        way = std::make_unique<game::NetworkWay>(port);
+                        way = std::make_unique<game::NetworkSimulator>(port);
                         return way->GetHost();
                     },
-                .distort = [&](const game::EventLiar::Bytes& event) { return lies.Distort(event); }});
+                .distort = [&](const game::EventFuzzer::Bytes& event) { return lies.Distort(event); }});
         std::optional<game::HttpProxy> proxy;
         if (world) {
             proxy.emplace(world->GetUrl());

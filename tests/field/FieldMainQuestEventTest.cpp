@@ -3,15 +3,15 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/quest/QuestEventManager.h"
+#include "field/FieldFixture.h"
 #include "field/MapManager.h"
-#include "field/PlayedField.h"
 
 #include <string>
 
 namespace game {
 namespace {
 
-class TimedDungeons : public PlayedField {};
+class TimedDungeons : public FieldFixture {};
 
 TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
     Walk();

@@ -14,9 +14,9 @@
 #include "engine/input/KeyCode.h"
 #include "engine/net/RealtimePeer.h"
 #include "engine/scene/SceneTree.h"
+#include "field/FieldFixture.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
-#include "field/PlayedField.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
@@ -46,7 +46,7 @@ namespace {
 
 using StateId = GameMain::StateId;
 
-class FieldMainTest : public PlayedField {
+class FieldMainTest : public FieldFixture {
 protected:
     std::int32_t GetMap() const { return GlobalData::saveData->fieldData.mapId; }
     // Walks by dragging on the screen, for the given number of frames or until the condition holds; y points away from
@@ -64,9 +64,9 @@ protected:
     }
 };
 
-class NewPlayerTest : public PlayedField {
+class NewPlayerTest : public FieldFixture {
 protected:
-    NewPlayerTest() : PlayedField(Beginning{}) {}
+    NewPlayerTest() : FieldFixture(Beginning{}) {}
 };
 
 TEST_F(NewPlayerTest, IsLedThroughEveryStateIntoTheField) {
@@ -141,7 +141,7 @@ TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
     main->field->sceneDirector.TransitionLogoutMenuMode(false);
     driver->Skip(30);
     Settle();
-    const std::vector<MoveEvent> moves = tom->Hear<MoveEvent>();
+    const std::vector<MoveEvent> moves = tom->Receive<MoveEvent>();
     ASSERT_FALSE(moves.empty());
     EXPECT_LT(Length(moves.back().position - GetPlace()), 0.01f);
 }
@@ -216,13 +216,15 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Walk();
     AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // no server there
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
-    PressListener::lesson = [](const engine::PointerEvent&) { return false; }; // the tap must not start a tutorial
-    TapText("OK");                                                             // retries the download
+    PressListener::tutorialFilter = [](const engine::PointerEvent&) {
+        return false;
+    };             // the tap must not start a tutorial
+    TapText("OK"); // retries the download
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // also retries the download
     driver->Skip(60);
     TapText("ログアウト");
-    PressListener::lesson = nullptr;
+    PressListener::tutorialFilter = nullptr;
     Wait([&] { return main->GetState() == StateId::Title; });
     driver->Skip(300);
     EXPECT_FALSE(driver->FindText("ログアウト"));

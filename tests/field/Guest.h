@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Another player in the world of a PlayedField, who only sends and receives messages, without a client of its own:
+// Another player in the world of a FieldFixture, who only sends and receives messages, without a client of its own:
 //
 //   Guest tom(world, "tom");
 //   tom->requests.SendPartyInvite(playerId);

@@ -1,6 +1,6 @@
 #include "core/state/Updateables.h"
 #include "engine/input/KeyCode.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "field/hud/UIField.h"
 #include "menus/SidePanelMenu.h"
@@ -33,7 +33,7 @@ private:
     void OnPoppedLevel() override { heard += "back "; }
 };
 
-class SidePanelMenus : public PlayedField {
+class SidePanelMenus : public FieldFixture {
 protected:
     void Pass() { driver->Skip(40); }
     void TapText(const char* text) {

@@ -130,7 +130,7 @@ struct FieldPlayer : NetworkPlayer {
 
     std::int32_t Enter() { // enters the village; returns the character's ID
         requests.SendEnterField(121);
-        return Hear<StatusEvent>().at(0).playerStatuses[0].characterId;
+        return Receive<StatusEvent>().at(0).playerStatuses[0].characterId;
     }
     // Sends the requests, and waits until the server has responded to all of them.
     void Finish() {
@@ -155,7 +155,7 @@ struct FieldPlayer : NetworkPlayer {
 
     // Returns the events of this type received since the last call.
     template <class Event>
-    std::vector<Event> Hear() {
+    std::vector<Event> Receive() {
         Finish();
         std::vector<Event> events;
         std::erase_if(heard, [&](const SerializedEventBytes& event) {

@@ -2,7 +2,7 @@
 #include "engine/app/Time.h"
 #include "net/GameServerFixture.h"
 #include "net/NetworkCommandBuffer.h"
-#include "net/NetworkWay.h"
+#include "net/NetworkSimulator.h"
 #include "net/PeerConnection.h"
 #include "net/message/bond/BondRecruitmentMessages.h"
 #include "net/message/social/ChatMessages.h"
@@ -116,7 +116,7 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
 TEST(LossyNetwork, CostsTimeButNoMessage) {
     TempFolder folder;
     RunningServer server(folder);
-    NetworkWay way(server.GetPort());
+    NetworkSimulator way(server.GetPort());
     way.loses = 20;
     NetworkPlayer mira("mira");
     NetworkControllerLogin login;
@@ -190,7 +190,7 @@ TEST_F(ServerTrouble, IsNotWaitedForForEver) {
             engine::Time::Begin(0.3f);
             login.Update();
         }
-        EXPECT_NEAR(seconds, PeerConnection::LongestSilence, 1);
+        EXPECT_NEAR(seconds, PeerConnection::ConnectTimeout, 1);
         EXPECT_FALSE(login.loginEvent);
         EXPECT_TRUE(mira.client.peer->ErrorHasOccurred());
         EXPECT_EQ(mira.client.peer->GetErrorCode(), ErrorCode::NetworkTimeoutDisconnect);
@@ -261,7 +261,7 @@ TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
 
 TEST_F(ServerTrouble, NoticesThatTheServerHearsNothingAnyMore) {
     RunningServer server(folder);
-    NetworkWay way(server.GetPort());
+    NetworkSimulator way(server.GetPort());
     NetworkControllerLogin login;
     login.StartLogin(mira.client, {way.GetHost()}, mira.authenticate, mira.config);
     ASSERT_TRUE(NetworkPlayer::Finish(login));

@@ -13,7 +13,7 @@
 namespace server {
 namespace {
 
-std::string GetMember(const HttpAnswer& answer, const char* name) {
+std::string GetMember(const HttpResponse& answer, const char* name) {
     const game::JsonValue json = game::JsonDecoder::Decode(answer.content);
     return *game::JsonExtension::GetString(*json.Get<game::JsonObject>(), name);
 }
@@ -22,10 +22,11 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
     TempFolder folder;
     AccountService accounts(folder / "accounts.db");
     PushService push(folder / "push.db", accounts);
-    const HttpAnswer mira = accounts.Answer({"POST", "create", {}}), tom = accounts.Answer({"POST", "create", {}});
+    const HttpResponse mira = accounts.HandleRequest({"POST", "create", {}}),
+                       tom = accounts.HandleRequest({"POST", "create", {}});
     const std::string id = GetMember(mira, "id"), passcode = GetMember(mira, "passcode");
     const std::string token =
-        GetMember(accounts.Answer({"POST", "login", {{"id", id}, {"passcode", passcode}}}), "token");
+        GetMember(accounts.HandleRequest({"POST", "login", {{"id", id}, {"passcode", passcode}}}), "token");
     EXPECT_EQ(accounts.FindAccount(token), id);
 
     const std::map<std::string, std::string> event{
@@ -57,7 +58,7 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
         {true, {"POST", "api-nothing/", event}, 404},
     };
     for (const auto& c : cases)
-        EXPECT_EQ((c.toPush ? push.Answer(c.query) : accounts.Answer(c.query)).status, c.status)
+        EXPECT_EQ((c.toPush ? push.HandleRequest(c.query) : accounts.HandleRequest(c.query)).status, c.status)
             << c.query.path << " expected " << c.status;
 }
 
@@ -67,7 +68,7 @@ TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
     TempFolder folder;
     std::map<std::string, std::string> login;
     {
-        const HttpAnswer mira = AccountService(folder / "accounts.db").Answer({"POST", "create", {}});
+        const HttpResponse mira = AccountService(folder / "accounts.db").HandleRequest({"POST", "create", {}});
         login = {{"id", GetMember(mira, "id")}, {"passcode", GetMember(mira, "passcode")}};
     }
     {
@@ -76,20 +77,20 @@ TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
         file << std::string(std::filesystem::file_size(folder / "accounts.db") - 4096, '\xFF');
     }
     AccountService accounts(folder / "accounts.db");
-    EXPECT_THROW(accounts.Answer({"POST", "login", login}), DatabaseError);
+    EXPECT_THROW(accounts.HandleRequest({"POST", "login", login}), DatabaseError);
 }
 
 TEST(LocalServices, CountThePlayersCoins) {
     TempFolder folder;
     AccountService accounts(folder / "accounts.db");
-    const HttpAnswer mira = accounts.Answer({"POST", "create", {}});
+    const HttpResponse mira = accounts.HandleRequest({"POST", "create", {}});
     const std::string id = GetMember(mira, "id"), passcode = GetMember(mira, "passcode");
     const std::string token =
-        GetMember(accounts.Answer({"POST", "login", {{"id", id}, {"passcode", passcode}}}), "token");
+        GetMember(accounts.HandleRequest({"POST", "login", {{"id", id}, {"passcode", passcode}}}), "token");
     const WebService web(accounts, [&](const std::string& account) { return account == id ? 300 : 0; });
     const auto ask = [&](const char* path, const char* member, std::map<std::string, std::string> form) {
         form.insert({{"torvane_id", id}, {"torvane_token", token}});
-        const game::JsonValue json = game::JsonDecoder::Decode(web.Answer({"POST", path, form})->content);
+        const game::JsonValue json = game::JsonDecoder::Decode(web.HandleRequest({"POST", path, form})->content);
         return game::JsonExtension::GetInt(*json.Get<game::JsonObject>(), member);
     };
     EXPECT_EQ(ask("utility/getcoin_detail/", "coin", {}), 300);
@@ -104,7 +105,7 @@ TEST(LocalServices, TellPagesApartByTheirNumber) {
     const AccountService accounts(folder / "accounts.db");
     const WebService web(accounts);
     const auto shows = [&](const char* number, const char* title) {
-        const auto page = web.Answer({"GET", "en/information/detail_app/", {{"information_id", number}}});
+        const auto page = web.HandleRequest({"GET", "en/information/detail_app/", {{"information_id", number}}});
         return page && page->content.find(title) != std::string::npos;
     };
     EXPECT_TRUE(shows("1", "Picnics"));

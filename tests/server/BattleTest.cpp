@@ -114,7 +114,7 @@ protected:
     void WinSeries(FieldPlayer& player, bool hasRoom = true) {
         player.requests.SendTryQuestBattle(false, world::FirstRound);
         for (const bool isLast : {false, false, true}) {
-            ASSERT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+            ASSERT_FALSE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
             ActionFinishedEvent end;
             Fight(player, world::Strike, end);
             EXPECT_EQ(end.NextBattle, !isLast);
@@ -122,11 +122,11 @@ protected:
             player.requests.SendExitBattle();
             player.requests.SendTryNextBattle();
         }
-        EXPECT_TRUE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+        EXPECT_TRUE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     }
     static std::int32_t FindChest(FieldPlayer& player) { // returns the chest's ID; 0: none
         std::int32_t chest = 0;
-        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
+        for (const FieldEntrantEvent& entrant : player.Receive<FieldEntrantEvent>())
             if (entrant.objectType == ObjectType::DropChest)
                 chest = entrant.objectId;
         return chest;
@@ -135,7 +135,7 @@ protected:
         player.requests.SendTrySymbolBattle(FindMonster(player, {-14, 0.02f, -8}, world::Cave), false);
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { player.Finish(); },
                                            [&] {
-                                               const auto begins = player.Hear<EnterBattleEvent>();
+                                               const auto begins = player.Receive<EnterBattleEvent>();
                                                return !begins.empty() && !begins.back().characterIds.empty();
                                            }));
         ActionFinishedEvent end;
@@ -147,25 +147,25 @@ protected:
     // Lets the member join the leader's party. Returns the member's ID.
     static std::int32_t MakeParty(FieldPlayer& leader, FieldPlayer& member) {
         std::int32_t id = 0;
-        for (const FieldEntrantEvent& entrant : leader.Hear<FieldEntrantEvent>())
+        for (const FieldEntrantEvent& entrant : leader.Receive<FieldEntrantEvent>())
             if (entrant.name == member.name)
                 id = entrant.objectId;
         leader.requests.SendPartyInvite(id);
         leader.Finish();
-        member.requests.SendPartyJoin(true, member.Hear<PartyInfoEvent>().at(0).PartyId);
+        member.requests.SendPartyJoin(true, member.Receive<PartyInfoEvent>().at(0).PartyId);
         member.Finish();
         return id;
     }
     // Waits until the player is defeated in a battle that is too hard, and receives the revival options.
     static void Fall(FieldPlayer& player) {
         std::vector<ResurrectionChoicesEvent> choices;
-        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Hear<ResurrectionChoicesEvent>(); },
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { choices = player.Receive<ResurrectionChoicesEvent>(); },
                                            [&] { return !choices.empty(); }));
         player.heard.clear();
     }
     static ResurrectionChoicesReplyEvent::ResultEnum Reply(FieldPlayer& player, ResurrectionChoicesReply choice) {
         player.requests.SendResurrectionChoicesReply(choice, "");
-        return player.Hear<ResurrectionChoicesReplyEvent>().at(0).Result;
+        return player.Receive<ResurrectionChoicesReplyEvent>().at(0).Result;
     }
 
     static std::set<std::int32_t> GetEffects(const std::vector<ActionEvent>& actions) {
@@ -196,13 +196,13 @@ TEST_F(BattleTest, IsWonAndRewarded) {
     const std::int32_t gold = 6;
 
     mira.requests.SendTrySymbolBattle(monster + 1000, false); // this monster doesn't exist
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    EXPECT_TRUE(mira.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     mira.requests.SendTrySymbolBattle(monster, false);
-    const auto begins = mira.Hear<EnterBattleEvent>();
+    const auto begins = mira.Receive<EnterBattleEvent>();
     ASSERT_EQ(begins.size(), 1u);
     EXPECT_EQ(begins[0].characterIds.size(), 3u); // including the partner
     EXPECT_EQ(begins[0].skillIds.size(), 3u);
-    EXPECT_TRUE(tom.Hear<EntrantBattleChangedEvent>().back().isBattle);
+    EXPECT_TRUE(tom.Receive<EntrantBattleChangedEvent>().back().isBattle);
 
     ActionFinishedEvent end;
     const auto actions = Fight(mira, world::Strike, end);
@@ -216,21 +216,22 @@ TEST_F(BattleTest, IsWonAndRewarded) {
         actions, [](const ActionEvent& action) { return action.actionResponse == ActionResponse::AttackWarining; }));
     EXPECT_TRUE(std::ranges::any_of(actions, [](const ActionEvent& action) { return !action.replaceSkills.empty(); }));
 
-    const auto cards = mira.Hear<ZephCardBattleEvent>();
+    const auto cards = mira.Receive<ZephCardBattleEvent>();
     ASSERT_EQ(cards.size(), 1u);
     EXPECT_EQ(cards[0].CardIds.back(), newCard);
 
     mira.requests.SendExitBattle();
-    EXPECT_EQ(mira.Hear<ExitBattleEvent>().size(), 1u);
+    EXPECT_EQ(mira.Receive<ExitBattleEvent>().size(), 1u);
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); },
                                        [&] {
-                                           return std::ranges::any_of(tom.Hear<FieldLeavingEvent>(),
+                                           return std::ranges::any_of(tom.Receive<FieldLeavingEvent>(),
                                                                       [=](const FieldLeavingEvent& event) {
                                                                           return event.objectId == monster;
                                                                       });
                                        }));
     // The monster respawns after a while.
-    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<FieldEntrantEvent>().empty(); }));
+    EXPECT_TRUE(
+        NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Receive<FieldEntrantEvent>().empty(); }));
 }
 
 TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
@@ -249,7 +250,7 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     };
     ASSERT_TRUE(comeBack());
     mira->requests.SendDropChestInventory(chest);
-    EXPECT_FALSE(mira->Hear<InventoryUpdateEvent>().back().inventoryGet.itemDatas.empty());
+    EXPECT_FALSE(mira->Receive<InventoryUpdateEvent>().back().inventoryGet.itemDatas.empty());
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
@@ -260,10 +261,10 @@ TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
     const std::int32_t id = mira.Enter(), chest = WinChest(mira);
     server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // the player has no slots in the bag
     mira.requests.SendDropChestInventory(chest);
-    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
+    EXPECT_EQ(mira.Receive<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
     FindMonster(mira, lone);
     mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-    EXPECT_FALSE(mira.Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
+    EXPECT_FALSE(mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
 }
 
 TEST_F(BattleTest, CanBeLost) {
@@ -283,7 +284,7 @@ TEST_F(BattleTest, CanBeLost) {
     EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::NoReviveHere), Result::Success);
     std::vector<ActionFinishedEvent> ends;
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { ends = mira.Hear<ActionFinishedEvent>(); }, [&] { return !ends.empty(); }));
+        NetworkPlayer::WaitFor([&] { ends = mira.Receive<ActionFinishedEvent>(); }, [&] { return !ends.empty(); }));
     EXPECT_EQ(ends.at(0).Message, BattleFinishedDisplayReason::Lose);
 }
 
@@ -291,7 +292,7 @@ TEST_F(BattleTest, CanBeEscaped) {
     Start(1);
     FieldPlayer mira(*server, "mira");
     mira.requests.SendTrySymbolBattle(FindMonster(mira, lone), false);
-    ASSERT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    ASSERT_FALSE(mira.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     ActionFinishedEvent end;
     const auto actions = Fight(mira, world::Escape, end);
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Escape);
@@ -303,7 +304,7 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     FieldPlayer mira(*server, "mira");
     FindMonster(mira, lone);
     mira.requests.SendTryNextBattle();
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // cancelled, as there is no next battle
+    EXPECT_TRUE(mira.Receive<EnterBattleEvent>().at(0).characterIds.empty()); // cancelled, as there is no next battle
     WinSeries(mira);
 }
 
@@ -315,7 +316,7 @@ TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
     FindMonster(mira, lone);
     WinSeries(mira, false);
     mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-    const auto rewards = mira.Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
+    const auto rewards = mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     ASSERT_EQ(rewards.size(), 1u);
     EXPECT_EQ(rewards[0].Item->ItemMstId, world::RevivalBell);
     EXPECT_EQ(rewards[0].TypeValues, (std::vector<std::int32_t>{world::Meadow, world::Capnap}));
@@ -337,7 +338,7 @@ TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
     using Result = ResurrectionChoicesReplyEvent::ResultEnum;
     Fall(mira);
     EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::Success);
-    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().size(), 1u);
+    EXPECT_EQ(mira.Receive<InventoryUpdateEvent>().size(), 1u);
     Fall(mira);
     EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
 }
@@ -349,23 +350,24 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     FindMonster(tom, lone);
     const std::int32_t tomId = MakeParty(mira, tom);
     mira.requests.SendTryQuestBattle(false, world::FirstLesson); // a tutorial battle, which Mira fights alone
-    EXPECT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    EXPECT_FALSE(mira.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     tom.Finish();
-    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
+    EXPECT_TRUE(tom.Receive<EnterBattleEvent>().empty());
     mira.requests.SendExitBattle();
     mira.requests.SendTrySymbolBattle(monster, false);
-    EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).characterIds.size(), 3u);
-    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).characterIds.size(), 5u); // Tom joins without having touched a monster
-    tom.requests.SendTrySymbolBattle(monster, false);                      // Tom's own request arrives too late
-    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
+    EXPECT_EQ(mira.Receive<EnterBattleEvent>().at(0).characterIds.size(), 3u);
+    EXPECT_EQ(tom.Receive<EnterBattleEvent>().at(0).characterIds.size(),
+              5u);                                    // Tom joins without having touched a monster
+    tom.requests.SendTrySymbolBattle(monster, false); // Tom's own request arrives too late
+    EXPECT_TRUE(tom.Receive<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);
     EXPECT_EQ(Begin(mira).size(), 5u);
     tom.client.Destroy(); // Tom loses the connection
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Receive<BattleLeavingEvent>().size() == 2; }));
     // Mira can't control Tom's character.
     mira.requests.SendBattleSelect(tomId, world::Strike, 0, 0, 0, false, false, mira.config);
-    EXPECT_TRUE(mira.Hear<BattleSelectEvent>().empty());
+    EXPECT_TRUE(mira.Receive<BattleSelectEvent>().empty());
 }
 
 // A player who is drawn into a battle while a menu is open receives no actions before the client has entered.
@@ -385,15 +387,15 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
         return std::ranges::count(action.actionResults, tomId, &ActionResultPacket::targetId) > 0;
     };
     std::vector<ResurrectionChoicesEvent> choices;
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Hear<ResurrectionChoicesEvent>(); },
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { choices = mira.Receive<ResurrectionChoicesEvent>(); },
                                        [&] { return !choices.empty(); }));
-    EXPECT_TRUE(std::ranges::none_of(mira.Hear<ActionEvent>(), isTomHit));
+    EXPECT_TRUE(std::ranges::none_of(mira.Receive<ActionEvent>(), isTomHit));
     EXPECT_EQ(Begin(tom).size(), 5u); // includes Mira, who can still be revived
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
     // Allies are still fighting.
-    EXPECT_TRUE(tom.Hear<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。"));
+    EXPECT_TRUE(tom.Receive<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。"));
 }
 
 // A player whose client is busy with a menu misses battles, but can join the next one.
@@ -412,7 +414,7 @@ TEST_F(BattleTest, CanBeMissed) {
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
     mira.requests.SendExitBattle();
     mira.Finish();
-    const auto invitations = tom.Hear<EnterBattleEvent>();
+    const auto invitations = tom.Receive<EnterBattleEvent>();
     ASSERT_EQ(invitations.size(), 2u);
     EXPECT_FALSE(invitations[0].characterIds.empty());
     EXPECT_TRUE(invitations[1].characterIds.empty()); // cancels the invitation
@@ -429,19 +431,19 @@ TEST_F(BattleTest, CanBeMissed) {
     mira.requests.SendExitBattle();
     mira.requests.SendTryNextBattle();
     mira.Finish();
-    EXPECT_TRUE(tom.Hear<EnterBattleEvent>().empty());
+    EXPECT_TRUE(tom.Receive<EnterBattleEvent>().empty());
     mira.requests.SendExitBattle();
     mira.Finish();
     FindMonster(tom, lone);
 
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     mira.Finish();
-    EXPECT_FALSE(tom.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    EXPECT_FALSE(tom.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     Fight(mira, world::Strike, end);
     mira.requests.SendExitBattle();
     mira.requests.SendTryNextBattle();
     mira.Finish();
-    const EnterBattleEvent second = tom.Hear<EnterBattleEvent>().back();
+    const EnterBattleEvent second = tom.Receive<EnterBattleEvent>().back();
     EXPECT_EQ(second.enemyPartyId, world::SecondRound);
     EXPECT_TRUE(has(Begin(tom), "mira"));
 }
@@ -455,14 +457,14 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     for (const bool isLast : {false, false, true}) {
         for (FieldPlayer* const player : {&mira, &tom}) {
-            const EnterBattleEvent begin = player->Hear<EnterBattleEvent>().at(0);
+            const EnterBattleEvent begin = player->Receive<EnterBattleEvent>().at(0);
             EXPECT_EQ(begin.UsedSkillNum > 0, player == &mira && begin.enemyPartyId != world::FirstRound);
         }
         const auto fighters = Begin(tom);
         EXPECT_TRUE(std::ranges::any_of(fighters, [](const auto& entrant) { return entrant.name == "mira"; }));
         ActionFinishedEvent end;
         Fight(mira, world::Strike, end); // Tom only watches
-        EXPECT_EQ(tom.Hear<ActionFinishedEvent>().at(0).NextBattle, !isLast);
+        EXPECT_EQ(tom.Receive<ActionFinishedEvent>().at(0).NextBattle, !isLast);
         for (FieldPlayer* const player : {&tom, &mira}) {
             player->requests.SendExitBattle();
             player->requests.SendTryNextBattle();
@@ -481,12 +483,12 @@ TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     const auto goOn = [](FieldPlayer& player) {
         player.requests.SendExitBattle();
         player.requests.SendTryNextBattle();
-        return player.Hear<EnterBattleEvent>().at(0).enemyPartyId;
+        return player.Receive<EnterBattleEvent>().at(0).enemyPartyId;
     };
     ActionFinishedEvent end;
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
-    EXPECT_EQ(mira.Hear<EnterBattleEvent>().at(0).enemyPartyId, world::FirstRound);
-    EXPECT_EQ(tom.Hear<EnterBattleEvent>().at(0).enemyPartyId, world::FirstRound);
+    EXPECT_EQ(mira.Receive<EnterBattleEvent>().at(0).enemyPartyId, world::FirstRound);
+    EXPECT_EQ(tom.Receive<EnterBattleEvent>().at(0).enemyPartyId, world::FirstRound);
     Begin(tom);
     Fight(mira, world::Strike, end);
     EXPECT_EQ(goOn(mira), world::SecondRound);
@@ -504,21 +506,21 @@ TEST_F(BattleTest, EndsForItsMonsterOnce) {
     MakeParty(mira, tom);
     mira.requests.SendTrySymbolBattle(monster, false);
     mira.Finish();
-    EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
+    EXPECT_EQ(tom.Receive<EnterBattleEvent>().size(), 1u);
     ActionFinishedEvent end;
     Fight(mira, world::Strike, end);
     mira.requests.SendExitBattle();
     const auto isBack = [&] {
-        return std::ranges::any_of(mira.Hear<FieldEntrantEvent>(),
+        return std::ranges::any_of(mira.Receive<FieldEntrantEvent>(),
                                    [&](const FieldEntrantEvent& entrant) { return entrant.objectId == monster; });
     };
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, isBack));
     mira.heard.clear();
     mira.requests.SendTrySymbolBattle(monster, false);
-    EXPECT_FALSE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    EXPECT_FALSE(mira.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     for (int i = 0; i < 3; ++i) // so that the server's time advances
         mira.Finish();
-    EXPECT_TRUE(mira.Hear<FieldLeavingEvent>().empty());
+    EXPECT_TRUE(mira.Receive<FieldLeavingEvent>().empty());
 }
 
 TEST_F(BattleTest, HealsWithANewLevel) {
@@ -526,7 +528,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     Start(strong);
     std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
     mira->requests.SendTrySymbolBattle(FindMonster(*mira, lone), false);
-    ASSERT_FALSE(mira->Hear<EnterBattleEvent>().at(0).characterIds.empty());
+    ASSERT_FALSE(mira->Receive<EnterBattleEvent>().at(0).characterIds.empty());
     std::int32_t own = 0, monster = 0;
     for (const BattleEntrantEvent& entrant : Begin(*mira))
         if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? monster : own; id == 0)
@@ -535,7 +537,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     ASSERT_TRUE(NetworkPlayer::WaitFor(
         [&] {
             mira->requests.SendBattleSelect(own, world::Strike, monster, 0, 0, false, false, mira->config);
-            ends = mira->Hear<ActionFinishedEvent>();
+            ends = mira->Receive<ActionFinishedEvent>();
         },
         [&] { return !ends.empty(); }));
     EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::Win);
@@ -544,7 +546,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     mira.reset();
     mira.emplace(*server, "mira");
     mira->requests.SendEnterField(0);
-    const PlayerStatusPacket status = mira->Hear<StatusEvent>().at(0).playerStatuses.at(0);
+    const PlayerStatusPacket status = mira->Receive<StatusEvent>().at(0).playerStatuses.at(0);
     EXPECT_EQ(status.jobLevel, 2);
     EXPECT_EQ(status.hitPoint, status.maxHitPoint); // the maximum has increased
 }
@@ -559,7 +561,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     std::int32_t puffling = 0;
     for (int offer = 0; offer < 2; ++offer) { // Tom's client discards the first offer when he changes maps
         tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
-        EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+        EXPECT_EQ(tom.Receive<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
         if (offer == 0)
             puffling = FindMonster(tom, lone);
     }
@@ -567,26 +569,26 @@ TEST_F(BattleTest, GathersHelpForARaid) {
     Begin(tom);
     tom.heard.clear();
     mira.requests.SendTrySymbolBattle(boss, false);
-    EXPECT_TRUE(mira.Hear<EnterBattleEvent>().at(0).characterIds.empty()); // the battle waits for helpers
-    EXPECT_EQ(mira.Hear<MatchingStartEvent>().size(), 1u);
+    EXPECT_TRUE(mira.Receive<EnterBattleEvent>().at(0).characterIds.empty()); // the battle waits for helpers
+    EXPECT_EQ(mira.Receive<MatchingStartEvent>().size(), 1u);
     mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
     mira.Finish();
-    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty()); // Tom is in a battle himself
+    EXPECT_TRUE(tom.Receive<AssistantMatchingEvent>().empty()); // Tom is in a battle himself
     tom.requests.SendExitBattle();
     std::vector<AssistantMatchingEvent> calls;
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { calls = tom.Hear<AssistantMatchingEvent>(); }, [&] { return !calls.empty(); }));
+        NetworkPlayer::WaitFor([&] { calls = tom.Receive<AssistantMatchingEvent>(); }, [&] { return !calls.empty(); }));
     EXPECT_EQ(calls.at(0).RecruiterName, "mira");
 
     // The server moves the helper to the boss, and both players into the battle.
-    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Hear<ExitFieldEvent>().empty(); }));
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Receive<ExitFieldEvent>().empty(); }));
     tom.requests.SendEnterField(world::Cave);
     std::vector<EnterBattleEvent> begins;
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { begins = tom.Hear<EnterBattleEvent>(); }, [&] { return !begins.empty(); }));
+        NetworkPlayer::WaitFor([&] { begins = tom.Receive<EnterBattleEvent>(); }, [&] { return !begins.empty(); }));
     EXPECT_TRUE(begins.at(0).battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
     Begin(tom);
-    EXPECT_EQ(tom.Hear<RaidInformationEvent>().back().JoinCount, 2);
+    EXPECT_EQ(tom.Receive<RaidInformationEvent>().back().JoinCount, 2);
 }
 
 // A battle keeps a free slot for a helper, even if a whole party is near the player who has called for help.
@@ -610,7 +612,7 @@ TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
     };
     const auto waitFor = [&]<class Event>(Event& found) {
         std::vector<Event> events;
-        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = nils.Hear<Event>(); }, [&] { return !events.empty(); }));
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = nils.Receive<Event>(); }, [&] { return !events.empty(); }));
         found = events[0];
     };
     AssistantMatchingEvent news;
@@ -620,7 +622,7 @@ TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     mira.Finish();
     waitFor(end);
-    EXPECT_TRUE(nils.Hear<ExitFieldEvent>().empty());
+    EXPECT_TRUE(nils.Receive<ExitFieldEvent>().empty());
 
     boss = FindMonster(mira, lair, world::Cave);
     call();
@@ -645,7 +647,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     }
     const auto waitFor = [&]<class Event>(FieldPlayer& player, Event& found) {
         std::vector<Event> events;
-        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = player.Hear<Event>(); }, [&] { return !events.empty(); }));
+        ASSERT_TRUE(NetworkPlayer::WaitFor([&] { events = player.Receive<Event>(); }, [&] { return !events.empty(); }));
         found = events[0];
     };
     EnterBattleEvent begin;
@@ -664,16 +666,16 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     pace = 0;
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Escape);
     tom.requests.SendExitBattle();
-    EXPECT_EQ(tom.Hear<ExitBattleEvent>().size(), 1u);
-    EXPECT_TRUE(tom.Hear<ExitFieldEvent>().empty());
-    EXPECT_EQ(mira.Hear<BattleLeavingEvent>().size(), 2u);
+    EXPECT_EQ(tom.Receive<ExitBattleEvent>().size(), 1u);
+    EXPECT_TRUE(tom.Receive<ExitFieldEvent>().empty());
+    EXPECT_EQ(mira.Receive<BattleLeavingEvent>().size(), 2u);
     EXPECT_EQ(Begin(ada).size(), 7u);
-    EXPECT_EQ(ada.Hear<BattleLeavingEvent>().size(), 2u);
+    EXPECT_EQ(ada.Receive<BattleLeavingEvent>().size(), 2u);
 
     // Ada loses the connection. Back at the monster, she finds the others still in battle.
     ada.client.Destroy();
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Hear<BattleLeavingEvent>().size() == 2; }));
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Receive<BattleLeavingEvent>().size() == 2; }));
     ada.heard.clear();
     ada.LogIn({server->GetHost()});
     EXPECT_EQ(FindMonster(ada, lair, world::Cave), boss);
@@ -695,22 +697,22 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     }
 
     // The raid rewards each player once.
-    const std::int64_t raid = mira.Hear<RaidAnnounceEvent>().at(0).RaidId;
-    EXPECT_TRUE(tom.Hear<RaidAnnounceEvent>().empty());
+    const std::int64_t raid = mira.Receive<RaidAnnounceEvent>().at(0).RaidId;
+    EXPECT_TRUE(tom.Receive<RaidAnnounceEvent>().empty());
     const auto count = [&](std::int32_t filter) {
         mira.requests.SendRaidRanking(0, 20, filter, 1);
-        return mira.Hear<RaidRankingEvent>().at(0).RaidList.size();
+        return mira.Receive<RaidRankingEvent>().at(0).RaidList.size();
     };
     EXPECT_EQ(count(0x8000), 1u);
     EXPECT_EQ(count(2), 0u); // no reward has been received yet
     using Response = RaidRewardEvent::RequestSuccess;
     for (const Response response : {Response::Success, Response::InvalidStatus}) {
         mira.requests.SendRaidReward(raid);
-        EXPECT_EQ(mira.Hear<RaidRewardEvent>().at(0).Response, response);
+        EXPECT_EQ(mira.Receive<RaidRewardEvent>().at(0).Response, response);
     }
     EXPECT_EQ(count(2), 1u);
     ada.requests.SendRaidReward(raid); // the raid belongs to Mira
-    EXPECT_EQ(ada.Hear<RaidRewardEvent>().at(0).Response, Response::NotFound);
+    EXPECT_EQ(ada.Receive<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
 TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
@@ -723,7 +725,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     }
     pace = 0.05;
     std::vector<EnterBattleEvent> begins;
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { begins = ada.Hear<EnterBattleEvent>(); },
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { begins = ada.Receive<EnterBattleEvent>(); },
                                        [&] { return !begins.empty() && !begins.back().characterIds.empty(); }));
     const std::int32_t own = begins.back().characterIds.at(5); // after the monster and two players with partners
     Begin(mira);
@@ -731,7 +733,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     ada.requests.SendBattleSelect(own, 0, begins.back().characterIds[0], 0, 0, false, false, ada.config);
     std::vector<ActionEvent> actions;
     ASSERT_TRUE(NetworkPlayer::WaitFor(
-        [&] { actions = mira.Hear<ActionEvent>(); },
+        [&] { actions = mira.Receive<ActionEvent>(); },
         [&] {
             return std::ranges::any_of(actions, [&](const ActionEvent& action) { // whether the partner has acted
                 return action.attackerId == own + 1 && action.actionResponse == ActionResponse::Success;
@@ -739,13 +741,13 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
         }));
     ada.client.Destroy();
     ASSERT_TRUE(
-        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Hear<BattleLeavingEvent>().empty(); }));
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Receive<BattleLeavingEvent>().empty(); }));
     ActionFinishedEvent end;
     Fight(mira, world::Strike, end);
     EXPECT_EQ(end.Message, BattleFinishedDisplayReason::Win);
     ada.LogIn({server->GetHost()});
     ada.requests.SendRaidRanking(0, 20, 1, 1);
-    EXPECT_EQ(ada.Hear<RaidRankingEvent>().at(0).RaidList.size(), 1u); // this raid has unclaimed rewards
+    EXPECT_EQ(ada.Receive<RaidRankingEvent>().at(0).RaidList.size(), 1u); // this raid has unclaimed rewards
 }
 
 // The battle ends immediately for a player who declines to be revived, though the others may continue for a long time.

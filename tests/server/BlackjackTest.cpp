@@ -79,22 +79,22 @@ protected:
         table.shoe = MakeHand(numbers);
         store.Put(server::blackjackShelf, GetId(), 0, table);
     }
-    Blackjack Hear() { return player->Hear<Blackjack>().at(0); }
+    Blackjack Receive() { return player->Receive<Blackjack>().at(0); }
     Blackjack Play(std::int32_t stake) {
         player->requests.SendCasinoBlackjackPlayReq(stake);
-        return Hear();
+        return Receive();
     }
     Blackjack Hit(Side side) {
         player->requests.SendCasinoBlackjackHitReq(side);
-        return Hear();
+        return Receive();
     }
     Blackjack Stand(Side side) {
         player->requests.SendCasinoBlackjackStandReq(side);
-        return Hear();
+        return Receive();
     }
     Blackjack Judge() {
         player->requests.SendCasinoBlackjackPlayJudgmentReq();
-        return Hear();
+        return Receive();
     }
 
     TempFolder folder;
@@ -122,7 +122,7 @@ TEST_F(BlackjackTables, PlayAGameAndPay) {
     EXPECT_EQ(judged.GetMedal, 30);
     EXPECT_EQ(GetMedals(), 130);
     std::int32_t told = 0;
-    for (const InventoryUpdateEvent& event : player->Hear<InventoryUpdateEvent>())
+    for (const InventoryUpdateEvent& event : player->Receive<InventoryUpdateEvent>())
         told += event.inventoryGet.casinoMedal - event.inventoryLose.casinoMedal;
     EXPECT_EQ(told, 30);
     EXPECT_EQ(Judge().Result, Verdict::Failure); // each game is judged only once
@@ -155,7 +155,7 @@ TEST_F(BlackjackTables, FinishWhatThePlayerHasLeft) {
     };
     begin();
     player->requests.SendCasinoBlackjackExitReq();
-    EXPECT_EQ(Hear().Operation, CasinoBlackjackOperationCode::Exit);
+    EXPECT_EQ(Receive().Operation, CasinoBlackjackOperationCode::Exit);
     EXPECT_EQ(GetMedals(), 140);
 
     begin(); // the connection is lost during this game

@@ -132,12 +132,12 @@ protected:
         server.emplace(folder, options);
         characterId = player.emplace(*server, "mira").Enter();
         player->requests.SendQuestRewardInventory(Gift, player->config);
-        player->Hear<InventoryUpdateEvent>();
+        player->Receive<InventoryUpdateEvent>();
     }
 
     std::vector<ItemDataPacketParameter> GetBag() {
         player->requests.SendGetInventory({});
-        return player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        return player->Receive<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
     }
     std::vector<ItemDataPacketParameter> FindAll(std::int32_t itemId) {
         std::vector<ItemDataPacketParameter> found = GetBag();
@@ -148,7 +148,7 @@ protected:
 
     SetJewelEvent::SetJewelResult SetCore(std::int64_t equipment, std::int64_t core, std::int32_t slot) {
         player->requests.SendSetJewel(equipment, core, slot);
-        return player->Hear<SetJewelEvent>().at(0).Result;
+        return player->Receive<SetJewelEvent>().at(0).Result;
     }
 
     TempFolder folder;
@@ -169,9 +169,9 @@ TEST_F(CoreServices, OpensSlotsWithTheirTools) {
                                              {tool, 1, Result::Failure}, // slot 1 is already open now
                                              {oddTool, 2, Result::Success}}) {
         player->requests.SendOpenJewelAttachment(blade, with, slot);
-        const auto answer = player->Hear<OpenJewelAttachmentEvent>().at(0);
+        const auto answer = player->Receive<OpenJewelAttachmentEvent>().at(0);
         EXPECT_EQ(answer.Result, result) << slot;
-        const auto changes = player->Hear<InventoryUpdateEvent>();
+        const auto changes = player->Receive<InventoryUpdateEvent>();
         ASSERT_EQ(changes.size(), result == Result::Success ? 1u : 0u);
         if (result == Result::Success) {
             EXPECT_EQ(changes[0].tradeType, TradeType::OpenJewelAttachment);
@@ -212,10 +212,10 @@ TEST_F(CoreServices, SetsCoresWhereTheyFit) {
     store.azuke.emplace_back().ItemUniqueId = twin;
     store.azuke[0].Stack = 1;
     player->requests.AddPacket(std::make_unique<ItemStorageMoveReq>(store));
-    EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::ItemEquipped);
+    EXPECT_EQ(player->Receive<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::ItemEquipped);
     store.azuke[0].ItemUniqueId = second;
     player->requests.AddPacket(std::make_unique<ItemStorageMoveReq>(store));
-    EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().Storage->ItemGet.itemDatas.at(0).Slot->at(0).JewelUID, 0);
+    EXPECT_EQ(player->Receive<InventoryUpdateEvent>().back().Storage->ItemGet.itemDatas.at(0).Slot->at(0).JewelUID, 0);
     EXPECT_EQ(SetCore(first, twin, 0), Success);
 }
 
@@ -224,16 +224,16 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     const std::int64_t red = Find(RedCore).itemUniqueId;
     EXPECT_EQ(SetCore(Find(Blade).itemUniqueId, red, 0), SetJewelEvent::SetJewelResult::Success);
     player->requests.SendRefiningJewelSuccessRate(RedCore, 1);
-    EXPECT_EQ(player->Hear<RefiningJewelSuccessRateEvent>().at(0).RateList.at(0).AddRate, 100);
+    EXPECT_EQ(player->Receive<RefiningJewelSuccessRateEvent>().at(0).RateList.at(0).AddRate, 100);
     const auto refine = [&](std::int64_t core, std::int32_t quantity) {
         player->requests.SendRefiningJewel(core, core, quantity, player->config);
-        return player->Hear<RefiningJewelEvent>().at(0).Result;
+        return player->Receive<RefiningJewelEvent>().at(0).Result;
     };
     EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four is in use
     EXPECT_EQ(refine(red, 1), Result::Failure);
     EXPECT_EQ(refine(4711, 2), Result::NotFoundItem);
     EXPECT_EQ(refine(red, 3), Result::Success); // one of the two materials was enough
-    const auto change = player->Hear<InventoryUpdateEvent>().at(0);
+    const auto change = player->Receive<InventoryUpdateEvent>().at(0);
     EXPECT_EQ(change.inventoryLose.gold, 10);
     const auto cores = FindAll(RedCore);
     ASSERT_EQ(cores.size(), 2u);
@@ -245,7 +245,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     std::int32_t left = 40, refined = 0, gold = 0;
     while (left >= 4) {
         const Result result = refine(Find(HardCore).itemUniqueId, 2);
-        gold += player->Hear<InventoryUpdateEvent>().at(0).inventoryLose.gold;
+        gold += player->Receive<InventoryUpdateEvent>().at(0).inventoryLose.gold;
         refined += result == Result::Success;
         left -= result == Result::Success ? 2 : 1;
         std::map<std::int32_t, std::int32_t> stacks;
@@ -267,7 +267,7 @@ TEST_F(CoreServices, TakesNoCoresThatHaveNoRoomToBeRefined) {
     const std::int64_t core = Find(HardCore).itemUniqueId;
     for (int i = 0; i < 10; ++i) {
         player->requests.SendRefiningJewel(core, core, 2, player->config);
-        EXPECT_EQ(player->Hear<RefiningJewelEvent>().at(0).Result, RefiningJewelEvent::RefiningJewelResult::Failure);
+        EXPECT_EQ(player->Receive<RefiningJewelEvent>().at(0).Result, RefiningJewelEvent::RefiningJewelResult::Failure);
     }
     EXPECT_EQ(Find(HardCore).itemStack, 40);
 }
@@ -286,7 +286,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
         item.ItemUniqueId = cost;
         item.Stack = count;
         player->requests.SendEquipAwaken(target, EquipAwakenVariationType::Awaken, way, {item}, player->config);
-        return player->Hear<EquipAwakenEvent>().at(0);
+        return player->Receive<EquipAwakenEvent>().at(0);
     };
     EXPECT_EQ(awaken(4711, 1, ore, 3).Result, Result::NotHaveTargetItem);
     EXPECT_EQ(awaken(blade, 3, ore, 3).Result, Result::NotFoundAwaken);
@@ -298,7 +298,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     const EquipAwakenEvent answer = awaken(blade, 1, ore, 3);
     EXPECT_EQ(answer.Result, Result::Success);
     EXPECT_EQ(awaken(blade, 1, ore, 3).Result, Result::NotHaveTargetItem); // a repeated request
-    const auto changes = player->Hear<InventoryUpdateEvent>();
+    const auto changes = player->Receive<InventoryUpdateEvent>();
     ASSERT_EQ(changes.size(), 1u);
     EXPECT_EQ(changes[0].inventoryLose.gold, 100);
 
@@ -311,10 +311,11 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green));
     EXPECT_EQ(Find(Ore).itemStack, 2);
     player->requests.AddPacket(std::make_unique<EquipMainReq>()); // names no character, but still gets a response
-    EXPECT_EQ(player->Hear<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
+    EXPECT_EQ(player->Receive<StatusEvent>().back().playerStatuses[0].equipItemUniqueIds[0], better.itemUniqueId);
 
     player->requests.SendApplyEquipTemplate(0, save, EquipTemplateType::MainSub, 0);
-    EXPECT_EQ(player->Hear<EquipTemplateEvent>().back().Template->MainEquips2.at(0).itemUniqueId, better.itemUniqueId);
+    EXPECT_EQ(player->Receive<EquipTemplateEvent>().back().Template->MainEquips2.at(0).itemUniqueId,
+              better.itemUniqueId);
 
     // A weapon that is changed into one without slots keeps no cores.
     player->requests.SendQuestRewardInventory(Gift, player->config);
@@ -331,7 +332,7 @@ TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
         store.Put(server::statusShelf, characterId, characterId, status);
     }
     player->requests.SendQuestRewardInventory(Gift, player->config);
-    player->Hear<InventoryUpdateEvent>();
+    player->Receive<InventoryUpdateEvent>();
     const auto blades = FindAll(Blade);
     const std::int64_t right = blades.at(0).itemUniqueId, left = blades.at(1).itemUniqueId,
                        look = blades.at(2).itemUniqueId, hat = Find(Hat).itemUniqueId;
@@ -341,15 +342,15 @@ TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
         request.MainEquipUniquItemIds = weapons;
         request.AvatarEquipUniquItemIds = looks;
         player->requests.AddPacket(std::make_unique<EquipAllReq>(request));
-        return player->Hear<StatusEvent>().at(0).playerStatuses[0];
+        return player->Receive<StatusEvent>().at(0).playerStatuses[0];
     };
     const PlayerStatusPacket before = wear({right, left, 0, 0, 0, 0, 0, 0}, {look, 0, 0, 0, 0, 0, 0, 0});
     ASSERT_EQ(before.equipItemUniqueIds[1], left);
     ASSERT_EQ(before.avatarEquipItemUniqueIds[0], look);
 
     player->requests.SendEquipAwaken(right, EquipAwakenVariationType::Derivation, 1, {}, player->config);
-    const std::int64_t knife = player->Hear<EquipAwakenEvent>().at(0).AwakenItemUniqueId;
-    const PlayerStatusPacket derived = player->Hear<StatusEvent>().at(0).playerStatuses[0];
+    const std::int64_t knife = player->Receive<EquipAwakenEvent>().at(0).AwakenItemUniqueId;
+    const PlayerStatusPacket derived = player->Receive<StatusEvent>().at(0).playerStatuses[0];
     EXPECT_EQ(derived.equipItemUniqueIds, Worn({knife, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(derived.avatarEquipItemUniqueIds, Worn(8));
 

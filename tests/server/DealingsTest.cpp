@@ -102,7 +102,7 @@ protected:
         const std::function<void()> all[] = {
             [this] {
                 mira->requests.SendDealingStart(tomId);
-                dealing = mira->Hear<DealingStateEvent>().at(0).DealingId;
+                dealing = mira->Receive<DealingStateEvent>().at(0).DealingId;
             },
             [this] { Agree(*tom, State::ApprovalButton); },
             [this] {
@@ -138,7 +138,7 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
     });
     Play(allSteps - 1);
     EXPECT_EQ(Count(miraId), first); // Tom can still change his mind
-    const auto seen = tom->Hear<DealingStateEvent>();
+    const auto seen = tom->Receive<DealingStateEvent>();
     EXPECT_EQ(seen.at(0).dealingState, State::ApprovalButton);
     EXPECT_EQ(seen[0].PartnerId, miraId);
     ASSERT_TRUE(seen.back().itemListFromPartner2);
@@ -149,8 +149,8 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
     EXPECT_EQ(Count(miraId), (Goods{{0, 960}, {tradedApple, 2}, {tradedSword, 2}, {keepsake, 1}, {tradedCore, 2}}));
     EXPECT_EQ(Count(tomId), (Goods{{0, 1040}, {tradedApple, 8}, {keepsake, 1}, {tradedCore, 2}}));
     for (FieldPlayer* const player : {&*mira, &*tom}) {
-        EXPECT_EQ(player->Hear<DealingStateEvent>().back().dealingState, State::Completion);
-        EXPECT_EQ(player->Hear<InventoryUpdateEvent>().back().tradeType, TradeType::Dealing);
+        EXPECT_EQ(player->Receive<DealingStateEvent>().back().dealingState, State::Completion);
+        EXPECT_EQ(player->Receive<InventoryUpdateEvent>().back().tradeType, TradeType::Dealing);
     }
     std::vector<std::int32_t> levels;
     for (const auto& [id, item] : OpenStore().GetAll(server::bagShelf, miraId))
@@ -176,7 +176,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 leaver->Finish();
                 const std::string where =
                     std::to_string(steps) + (isMira ? " mira " : " tom ") + (isLost ? "lost" : "");
-                const auto told = other->Hear<DealingStateEvent>();
+                const auto told = other->Receive<DealingStateEvent>();
                 ASSERT_FALSE(told.empty()) << where;
                 EXPECT_EQ(told.back().dealingState, State::Cancel) << where;
                 EXPECT_EQ(told.back().CancelResponse,
@@ -184,7 +184,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
                 EXPECT_EQ(Count(miraId), first) << where;
                 EXPECT_EQ(Count(tomId), first) << where;
                 Agree(*other, State::ExecuteButton); // too late, as the trade is cancelled
-                EXPECT_EQ(other->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::HasBeenCanceled);
+                EXPECT_EQ(other->Receive<DealingRefusalEvent>().at(0).response, DealingResponse::HasBeenCanceled);
                 leaver->heard.clear();
                 time += 30; // the cooldown after a refusal
             }
@@ -192,9 +192,9 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
 
 TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     const auto ask = [this] {
-        mira->Hear<DealingRefusalEvent>();
+        mira->Receive<DealingRefusalEvent>();
         mira->requests.SendDealingStart(tomId);
-        const auto refusals = mira->Hear<DealingRefusalEvent>();
+        const auto refusals = mira->Receive<DealingRefusalEvent>();
         return refusals.empty() ? DealingResponse::Success : refusals[0].response;
     };
     const auto cancel = [](FieldPlayer& player) {
@@ -202,7 +202,7 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
         player.Finish();
     };
     EXPECT_EQ(ask(), DealingResponse::Success);
-    const std::int32_t dealing = tom->Hear<DealingStateEvent>().back().DealingId;
+    const std::int32_t dealing = tom->Receive<DealingStateEvent>().back().DealingId;
     tom->requests.SendDealingProgress(dealing, State::Cancel); // Tom's client cancels automatically, as he is writing
     tom->Finish();
     EXPECT_EQ(ask(), DealingResponse::Success);
@@ -211,7 +211,7 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     cancel(*tom);
     tom->heard.clear();
     EXPECT_EQ(ask(), DealingResponse::PartnerNotAvailable);
-    EXPECT_TRUE(tom->Hear<DealingStateEvent>().empty());
+    EXPECT_TRUE(tom->Receive<DealingStateEvent>().empty());
     time += 30;
     EXPECT_EQ(ask(), DealingResponse::Success);
     cancel(*mira); // starts a cooldown, so that Mira can't keep opening Tom's window
@@ -226,7 +226,7 @@ TEST_F(Dealings, ArentAskedForWhileAnotherQuestionWaits) {
         [](FieldPlayer& player, std::int32_t other) { player.requests.SendTryPvPBattle(other); },
     });
     const auto isAsked = [](FieldPlayer& player) {
-        return !player.Hear<DealingStateEvent>().empty() || !player.Hear<ApplyPvPBattleEvent>().empty();
+        return !player.Receive<DealingStateEvent>().empty() || !player.Receive<ApplyPvPBattleEvent>().empty();
     };
     for (std::size_t first = 0; first < begin.size(); ++first)
         for (std::size_t second = 0; second < begin.size(); ++second) {
@@ -302,7 +302,7 @@ TEST_F(Dealings, DontHappenWhenTheyCant) {
         EXPECT_EQ(Count(miraId), miras) << what;
         EXPECT_EQ(Count(tomId), toms) << what;
         for (FieldPlayer* const player : {&*mira, &*tom})
-            EXPECT_EQ(player->Hear<DealingStateEvent>().back().CancelResponse, why) << what;
+            EXPECT_EQ(player->Receive<DealingStateEvent>().back().CancelResponse, why) << what;
         restore();
     }
     Play(allSteps);
@@ -346,18 +346,18 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
         offer.gold = gold;
         offer.gem = gem;
         mira->requests.SendDealingItemChoice(dealing, offer);
-        EXPECT_EQ(mira->Hear<DealingRefusalEvent>().at(0).response, why) << &items - &cases[0].items;
+        EXPECT_EQ(mira->Receive<DealingRefusalEvent>().at(0).response, why) << &items - &cases[0].items;
     }
     Offer(*tom, tomId, tradedApple, 1, 0); // Tom can't offer anything before his turn
-    EXPECT_EQ(tom->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
+    EXPECT_EQ(tom->Receive<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
     Agree(*tom, State::ExecuteButton);
-    EXPECT_EQ(tom->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
+    EXPECT_EQ(tom->Receive<DealingRefusalEvent>().at(0).response, DealingResponse::ImpossibleInThisState);
 
     mira->requests.SendDealingStart(tomId);
     mira->requests.SendDealingProgress(0, State::Cancel);
     mira->requests.SendDealingStart(miraId);
     mira->requests.SendDealingStart(987'654);
-    const auto refused = mira->Hear<DealingRefusalEvent>();
+    const auto refused = mira->Receive<DealingRefusalEvent>();
     ASSERT_EQ(refused.size(), 3u);
     EXPECT_EQ(refused[0].response, DealingResponse::DifferentTradeIsInProgress);
     EXPECT_EQ(refused[1].response, DealingResponse::PartnerIsNotExisting);
@@ -365,7 +365,7 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
     tom->requests.SendCommunityContactBlockBlock(miraId);
     tom->Finish();
     mira->requests.SendDealingStart(tomId);
-    EXPECT_EQ(mira->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::TargetBlocked);
+    EXPECT_EQ(mira->Receive<DealingRefusalEvent>().at(0).response, DealingResponse::TargetBlocked);
     EXPECT_EQ(Count(tomId), first);
 }
 

@@ -18,7 +18,7 @@ TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
     FieldPlayer mira(server, "mira");
     const auto enter = [&] {
         mira.requests.SendEnterField(0);
-        return mira.Hear<StatusEvent>().at(0).playerStatuses;
+        return mira.Receive<StatusEvent>().at(0).playerStatuses;
     };
     const auto comeBack = [&] {
         mira.client.Destroy();
@@ -26,7 +26,7 @@ TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
     };
     const auto apply = [&](EquipTemplateSaveSource wearer) {
         mira.requests.SendApplyEquipTemplate(0, wearer, EquipTemplateType::MainSub, 0);
-        const EquipTemplateEvent answer = mira.Hear<EquipTemplateEvent>().back();
+        const EquipTemplateEvent answer = mira.Receive<EquipTemplateEvent>().back();
         EXPECT_EQ(answer.Result, EquipTemplateResult::Success);
         return answer.Template->SkillDeck;
     };
@@ -59,7 +59,7 @@ TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
         store.Put(server::statusShelf, id, id, status);
     }
     mira.requests.SendApplyEquipTemplate(0, EquipTemplateSaveSource::Player, EquipTemplateType::MainSub, world::Archer);
-    EXPECT_FALSE(mira.Hear<LevelUpEvent>().at(0).learnSkillIds.empty());
+    EXPECT_FALSE(mira.Receive<LevelUpEvent>().at(0).learnSkillIds.empty());
 }
 
 } // namespace

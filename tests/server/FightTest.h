@@ -17,7 +17,7 @@ protected:
     // Approaches the monster at this position of the map that the player has just entered.
     static std::int32_t GoToMonster(FieldPlayer& player, engine::Vector3 place) {
         std::int32_t found = 0;
-        for (const FieldEntrantEvent& entrant : player.Hear<FieldEntrantEvent>())
+        for (const FieldEntrantEvent& entrant : player.Receive<FieldEntrantEvent>())
             if (entrant.objectType == ObjectType::FieldEnemy && Length(engine::Vector3(entrant.position) - place) < 3)
                 found = entrant.objectId;
         player.requests.SendMove(place, 0, MoveInterpolation::Run);
@@ -26,7 +26,7 @@ protected:
     }
     static std::int32_t FindMonster(FieldPlayer& player, engine::Vector3 place, std::int32_t map = world::Meadow) {
         player.requests.SendEnterField(0); // a map must be entered before it can be left
-        player.requests.SendEnterField(player.Hear<EnterFieldEvent>().at(0).mapId);
+        player.requests.SendEnterField(player.Receive<EnterFieldEvent>().at(0).mapId);
         player.requests.SendReplaceField(map, place, 0);
         player.requests.SendEnterField(map);
         const std::int32_t found = GoToMonster(player, place);
@@ -35,9 +35,9 @@ protected:
     }
     // Enters the battle that starts, and returns its participants.
     static std::vector<BattleEntrantEvent> Begin(FieldPlayer& player) {
-        player.Hear<BattleEntrantEvent>();
+        player.Receive<BattleEntrantEvent>();
         player.requests.SendEnterBattleAck();
-        return player.Hear<BattleEntrantEvent>();
+        return player.Receive<BattleEntrantEvent>();
     }
     // Plays until the battle is over, and returns the received actions.
     static std::vector<ActionEvent> Fight(FieldPlayer& player, std::int32_t skill, ActionFinishedEvent& end) {
@@ -53,12 +53,12 @@ protected:
         EXPECT_TRUE(NetworkPlayer::WaitFor(
             [&] {
                 player.requests.SendBattleSelect(own, skill, target, 0, 0, false, false, player.config);
-                for (const ActionEvent& action : player.Hear<ActionEvent>())
+                for (const ActionEvent& action : player.Receive<ActionEvent>())
                     actions.push_back(action);
-                ends = player.Hear<ActionFinishedEvent>();
+                ends = player.Receive<ActionFinishedEvent>();
             },
             [&] { return !ends.empty(); }));
-        for (const ActionEvent& action : player.Hear<ActionEvent>()) // adds the last actions
+        for (const ActionEvent& action : player.Receive<ActionEvent>()) // adds the last actions
             actions.push_back(action);
         if (!ends.empty())
             end = ends[0];

@@ -133,7 +133,7 @@ protected:
         StartServer(date);
         const auto enter = [&](std::optional<FieldPlayer>& player, const char* name) {
             player.emplace(*server, name).requests.SendEnterField(121);
-            return player->Hear<StatusEvent>().at(0).playerStatuses[0];
+            return player->Receive<StatusEvent>().at(0).playerStatuses[0];
         };
         miraStatus = enter(mira, "mira");
         tomId = enter(tom, "tom").characterId;
@@ -152,7 +152,7 @@ protected:
 
     std::vector<ItemDataPacketParameter> GetBag() {
         mira->requests.SendGetInventory({});
-        return mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        return mira->Receive<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
     }
 
     TempFolder folder;
@@ -220,8 +220,8 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     dye.customData[0].BaseData.SubColor.clear();
     mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // scales an item until it covers the map
     mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
-    EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
-    EXPECT_TRUE(tom->Hear<ChatEvent>().empty());
+    EXPECT_EQ(mira->Receive<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
+    EXPECT_TRUE(tom->Receive<ChatEvent>().empty());
     EXPECT_LT(store->Get(server::statusShelf, miraId, miraId).avatarLook.humanAvatar.browShapes.size(), shapes);
     EXPECT_TRUE(store->Get(server::bagShelf, miraId, blade).Custom.empty());
 
@@ -231,7 +231,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     Restart();
     EXPECT_EQ(GetBag().size(), 2u);
     EXPECT_EQ(GetBag()[1].Custom.at(0).Scale.x, 1);
-    EXPECT_EQ(std::ranges::count(tom->Hear<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
+    EXPECT_EQ(std::ranges::count(tom->Receive<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
 TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
@@ -257,9 +257,9 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
     EXPECT_TRUE(create());
     mira->LogIn({server->GetHost()});
     mira->requests.SendEnterField(121);
-    EXPECT_EQ(mira->Hear<StatusEvent>().at(0).playerStatuses[0].name, "mira");
+    EXPECT_EQ(mira->Receive<StatusEvent>().at(0).playerStatuses[0].name, "mira");
     mira->requests.SendNameChange(miraId, "Mirabel");
-    EXPECT_EQ(mira->Hear<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
+    EXPECT_EQ(mira->Receive<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Success);
 }
 
 // Any database call can fail while Mira logs in or sells something.
@@ -364,7 +364,7 @@ TEST_F(GameServices, AnswersEverybodyWhileOneClientFloodsIt) {
     for (int i = 0; i < 20; ++i)
         EXPECT_EQ(GetBag().size(), 0u);
     mira->requests.SendNpcPc(std::vector<std::uint8_t>(30'000, 7));
-    EXPECT_EQ(mira->Hear<NpcPcEvent>().size(), 1u);
+    EXPECT_EQ(mira->Receive<NpcPcEvent>().size(), 1u);
 }
 
 struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
@@ -382,10 +382,10 @@ TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
     EXPECT_NE(log.find("request 111: "), std::string::npos) << log;
     EXPECT_EQ(log.find("68-65-72"), std::string::npos) << "its content may be a token";
     tom->requests.SendGetInventory({});
-    EXPECT_EQ(tom->Hear<SortIdEvent>().size(), 1u);
+    EXPECT_EQ(tom->Receive<SortIdEvent>().size(), 1u);
     std::size_t gone = 0; // characters that have left; the server removes them after the connection has ended
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { gone += tom->Hear<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
+        NetworkPlayer::WaitFor([&] { gone += tom->Receive<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
 }
 
 TEST_F(GameServices, CarriesChatToWhomItIsFor) {
@@ -394,34 +394,34 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
     mira->requests.SendChat(ChatType::System, "The server stops now.", 0);
     mira->requests.SendChat(ChatType::Say, "a\nb\nc", 0); // only a modified client sends several lines at once
     mira->requests.SendLike(tomId);
-    EXPECT_TRUE(mira->Hear<ChatEvent>().empty());
-    const auto lines = tom->Hear<ChatEvent>();
+    EXPECT_TRUE(mira->Receive<ChatEvent>().empty());
+    const auto lines = tom->Receive<ChatEvent>();
     ASSERT_EQ(lines.size(), 2u);
     EXPECT_EQ(lines[0].message, "/stamp1");
     EXPECT_EQ(lines[0].characterId, miraId);
     EXPECT_EQ(lines[1].chatType, ChatType::Tell);
-    EXPECT_EQ(tom->Hear<LikeNotifyEvent>().at(0).TotalPoint, 1);
+    EXPECT_EQ(tom->Receive<LikeNotifyEvent>().at(0).TotalPoint, 1);
 }
 
 TEST_F(GameServices, JoinsPlayersInAParty) {
     tom->requests.SendPartyJoin(true, 1); // Tom has no invitation
-    EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
+    EXPECT_EQ(tom->Receive<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
     mira->requests.SendPartyInvite(tomId);
-    EXPECT_EQ(mira->Hear<PartyInviteEvent>().at(0).Result, PartyOperationResult::Success);
-    const PartyInfoEvent invitation = tom->Hear<PartyInfoEvent>().at(0);
+    EXPECT_EQ(mira->Receive<PartyInviteEvent>().at(0).Result, PartyOperationResult::Success);
+    const PartyInfoEvent invitation = tom->Receive<PartyInfoEvent>().at(0);
     EXPECT_EQ(invitation.Type, PartyNotifyType::Invite);
     tom->requests.SendPartyJoin(true, invitation.PartyId);
     tom->requests.SendPartyLeave(miraId); // only leaders can remove others
     tom->requests.SendChatAddParty(ChatType::Party, 0, "here");
-    EXPECT_EQ(tom->Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::NotFoundPlayer);
-    EXPECT_EQ(mira->Hear<ChatEvent>().at(0).message, "here");
+    EXPECT_EQ(tom->Receive<PartyLeaveEvent>().at(0).Result, PartyOperationResult::NotFoundPlayer);
+    EXPECT_EQ(mira->Receive<ChatEvent>().at(0).message, "here");
 
     Restart();
     mira->requests.SendPartyLeave(miraId);
     mira->Finish();
-    EXPECT_EQ(tom->Hear<PartyInfoEvent>().back().RoleTypeByte.value, 1); // Tom leads the remaining party
+    EXPECT_EQ(tom->Receive<PartyInfoEvent>().back().RoleTypeByte.value, 1); // Tom leads the remaining party
     tom->requests.SendPartyList(tom->config);
-    const PartyListEvent party = tom->Hear<PartyListEvent>().at(0);
+    const PartyListEvent party = tom->Receive<PartyListEvent>().at(0);
     ASSERT_EQ(party.PartyMembers.size(), 1u);
     EXPECT_EQ(party.PartyMembers[0].CharacterName, "tom");
 }
@@ -429,13 +429,13 @@ TEST_F(GameServices, JoinsPlayersInAParty) {
 TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
     mira->requests.SendNoticeBoardPost(1, "Lost: one bell", true);
     mira->requests.SendNoticeBoardPost(1, "", true);
-    const auto answers = mira->Hear<NoticeBoardPostEvent>();
+    const auto answers = mira->Receive<NoticeBoardPostEvent>();
     ASSERT_EQ(answers.size(), 2u);
     EXPECT_EQ(answers[1].Result, NoticeBoardPostEvent::ResultEnum::Failed);
     Restart();
     tom->requests.SendNoticeBoardGetLog(1);
     tom->requests.SendNoticeBoardGetLog(2);
-    const auto boards = tom->Hear<NoticeBoardGetLogEvent>();
+    const auto boards = tom->Receive<NoticeBoardGetLogEvent>();
     ASSERT_EQ(boards.at(0).Texts.size(), 1u);
     EXPECT_EQ(boards[0].Texts[0].Name, "mira");
     EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
@@ -448,7 +448,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     mira->requests.SendQuestRewardInventory(gift, mira->config); // the player can receive this gift only once
     mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config);
     mira->requests.SendQuestRewardInventoryForNpcShop(sale, 2, mira->config); // a single salve is left
-    const auto answers = mira->Hear<InventoryUpdateEvent>();
+    const auto answers = mira->Receive<InventoryUpdateEvent>();
     ASSERT_EQ(answers.size(), 4u);
     EXPECT_EQ(answers[0].responseCode, Result::Success);
     EXPECT_EQ(answers[0].inventoryGet.itemDatas.size(), 2u);
@@ -460,7 +460,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(answers[3].responseCode, Result::NotEnoughMaterial);
 
     // Both characters have gained two levels, and the skills up to that level.
-    const auto levels = mira->Hear<LevelUpEvent>();
+    const auto levels = mira->Receive<LevelUpEvent>();
     ASSERT_EQ(levels.size(), 2u);
     EXPECT_EQ(levels[0].characterId, miraId);
     EXPECT_EQ(levels[0].afterJobLevel, 3);
@@ -472,17 +472,17 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
 TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
-    const InventoryUpdateEvent answer = mira->Hear<InventoryUpdateEvent>().at(0);
+    const InventoryUpdateEvent answer = mira->Receive<InventoryUpdateEvent>().at(0);
     EXPECT_EQ(answer.responseCode, InventoryUpdateResponseCode::Success);
     EXPECT_EQ(answer.inventoryGet.gold, 0);
     Restart();
     mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-    const auto rewards = mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
+    const auto rewards = mira->Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     ASSERT_EQ(rewards.size(), 2u);
     for (const double days : {31, 0}) { // the system clock is wrong for a while
         time = days * 24 * 60 * 60;
         mira->requests.SendTemporaryRewardBoxGetNumber();
-        EXPECT_EQ(mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->NumberParam->Number, days > 0 ? 0 : 2);
+        EXPECT_EQ(mira->Receive<SortIdEvent>().back().TemporaryRewardBoxParam->NumberParam->Number, days > 0 ? 0 : 2);
     }
     EXPECT_TRUE(
         std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
@@ -494,11 +494,11 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
 TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     const auto takePocketMoney = [this] {
         mira->requests.SendQuestRewardInventory(pocketMoney, mira->config);
-        return mira->Hear<InventoryUpdateEvent>().at(0).responseCode;
+        return mira->Receive<InventoryUpdateEvent>().at(0).responseCode;
     };
     const auto getRewards = [this] {
         mira->requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-        return mira->Hear<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
+        return mira->Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents.value();
     };
     const DateTime played(2021, 4, 1, 12);
     Restart(played);
@@ -526,11 +526,11 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
             DateTime::GetUtcNow().ticks - 2 * DateTime::TicksPerDay;
         store.Put(server::ticketShelf, miraId, raffle, tickets);
     }
-    mira->Hear<NumberDeliveryBoxEvent>();
+    mira->Receive<NumberDeliveryBoxEvent>();
     mira->requests.SendGetLotteryNumberList(raffle);
-    EXPECT_TRUE(mira->Hear<ZephLotteryEvent>().at(0).NumberList.empty());
-    EXPECT_EQ(mira->Hear<NumberDeliveryBoxEvent>().at(0).Number, 2); // the present box holds the gold and the sword
-    const std::vector<AnnounceEvent> reasons = mira->Hear<AnnounceEvent>();
+    EXPECT_TRUE(mira->Receive<ZephLotteryEvent>().at(0).NumberList.empty());
+    EXPECT_EQ(mira->Receive<NumberDeliveryBoxEvent>().at(0).Number, 2); // the present box holds the gold and the sword
+    const std::vector<AnnounceEvent> reasons = mira->Receive<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
     EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // end of the message's display
 }
@@ -538,11 +538,11 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
 TEST_F(GameServices, SellsNoSongThatIsKnown) {
     const auto buy = [&] {
         mira->requests.SendQuestRewardInventoryForNpcShop(songSale, 1, mira->config);
-        return mira->Hear<InventoryUpdateEvent>().at(0);
+        return mira->Receive<InventoryUpdateEvent>().at(0);
     };
     const auto countSoldOut = [&] {
         mira->requests.SendNpcShopCharge(1);
-        return std::ranges::count_if(mira->Hear<NpcShopChargeEvent>().at(0).ShowCase,
+        return std::ranges::count_if(mira->Receive<NpcShopChargeEvent>().at(0).ShowCase,
                                      [](const auto& charge) { return charge.NowCharge == charge.MaxCharge; });
     };
     buy();
@@ -551,7 +551,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
     EXPECT_EQ(countSoldOut(), 0);
     for (const ItemDataPacketParameter& item : GetBag())
         mira->requests.SendItemUseInventoryForItem(miraId, item.itemUniqueId);
-    mira->Hear<InventoryUpdateEvent>();
+    mira->Receive<InventoryUpdateEvent>();
     EXPECT_EQ(buy().responseCode, InventoryUpdateResponseCode::AlreadyRewarded);
     EXPECT_EQ(countSoldOut(), 1);
 }
@@ -564,18 +564,18 @@ TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {
     mira->requests.SendCharacterRideOpen(1, 0);
     mira->requests.SendCharacterRideStart(1);
     std::vector<CharacterRideOperationResult> results;
-    for (const CharacterRideEvent& answer : mira->Hear<CharacterRideEvent>())
+    for (const CharacterRideEvent& answer : mira->Receive<CharacterRideEvent>())
         results.push_back(answer.Result);
     using enum CharacterRideOperationResult;
     EXPECT_EQ(results, (std::vector{NotFoundItem, NotFoundCharacter, Success, AlreadyOpenCharacter, Success}));
     EXPECT_EQ(GetBag().at(0).itemStack, 1);
-    const auto seen = tom->Hear<FieldEntrantEvent>();
+    const auto seen = tom->Receive<FieldEntrantEvent>();
     ASSERT_FALSE(seen.empty());
     ASSERT_TRUE(seen.back().RideCharacterLook);
     EXPECT_EQ(seen.back().RideCharacterLook->LookId, 11);
     Restart();
     mira->requests.SendCharacterRideListReq();
-    EXPECT_TRUE(mira->Hear<CharacterRideEvent>().at(0).RideCharacters.at(0).IsRiding);
+    EXPECT_TRUE(mira->Receive<CharacterRideEvent>().at(0).RideCharacters.at(0).IsRiding);
 }
 
 TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
@@ -585,7 +585,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     const std::int64_t salves = bag[0].itemUniqueId, blade = bag[1].itemUniqueId;
     mira->requests.SendItemUseInventoryForItem(miraId, salves);
     mira->requests.SendItemUseInventoryForItem(miraId, blade); // this item can't be used
-    tom->Hear<FieldEntrantEvent>();
+    tom->Receive<FieldEntrantEvent>();
     EquipMainReq equip;
     equip.characterId = miraId;
     equip.itemUniqueIds = {0, blade, 0, 0, 0, 0, 0, 0}; // the sword doesn't belong in this hand
@@ -603,14 +603,14 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     mira->requests.SendNameChange(tomId, "Thomasina");
     mira->requests.SendTrophySet(miraId, 7);
     SaveData progress;
-    progress.FromPacket(mira->Hear<StoryProgressEvent>().at(0).storyProgress);
+    progress.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
     progress.SetQuestComplete(5, true);
     mira->requests.SendStoryProgressUpdate(progress.ToStoryProgressPacket());
-    const auto uses = mira->Hear<InventoryUpdateEvent>();
+    const auto uses = mira->Receive<InventoryUpdateEvent>();
     ASSERT_EQ(uses.size(), 3u);
     EXPECT_EQ(uses[2].responseCode, InventoryUpdateResponseCode::ForbiddenUseItem);
-    EXPECT_EQ(tom->Hear<TrophyEvent>().at(0).TrophyId, 7);
-    const auto seen = tom->Hear<FieldEntrantEvent>(); // both characters appear again after each change
+    EXPECT_EQ(tom->Receive<TrophyEvent>().at(0).TrophyId, 7);
+    const auto seen = tom->Receive<FieldEntrantEvent>(); // both characters appear again after each change
     EXPECT_EQ(seen.at(0).avatarLook.humanAvatar.mainWeapon, 0);
     HumanAvatarData look;
     look.FromPacket(seen.at(seen.size() - 2).avatarLook.humanAvatar);
@@ -624,10 +624,11 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
         mira->requests.AddPacket(std::make_unique<EquipMainReq>(equip));
     }
     mira->Finish();
-    EXPECT_LT(tom->Hear<FieldEntrantEvent>().size(), 12u);
+    EXPECT_LT(tom->Receive<FieldEntrantEvent>().size(), 12u);
     time += 5;
     std::vector<FieldEntrantEvent> last; // the appearance after all changes
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { last = tom->Hear<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
+    ASSERT_TRUE(
+        NetworkPlayer::WaitFor([&] { last = tom->Receive<FieldEntrantEvent>(); }, [&] { return !last.empty(); }));
     look.FromPacket(last.at(0).avatarLook.humanAvatar);
     EXPECT_EQ(look.mainWeapon.id, 21);
 
@@ -638,8 +639,8 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_EQ(miraStatus.name, "Mirabel");
     EXPECT_EQ(miraStatus.jobLevel, 3);
     EXPECT_EQ(miraStatus.equipItemUniqueIds, (std::vector<std::int64_t>{blade, 0, 0, 0, 0, 0, 0, 0}));
-    EXPECT_EQ(mira->Hear<FieldEntrantEvent>().at(0).TrophyId, 7);
-    progress.FromPacket(mira->Hear<StoryProgressEvent>().at(0).storyProgress);
+    EXPECT_EQ(mira->Receive<FieldEntrantEvent>().at(0).TrophyId, 7);
+    progress.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
     EXPECT_TRUE(progress.IsQuestComplete(5));
 }
 

@@ -48,27 +48,27 @@ protected:
     }
     // Waits until the server has sent the player to another map, and enters it.
     std::int32_t Travel(FieldPlayer& player) {
-        Wait([&] { return !player.Hear<ExitFieldEvent>().empty(); });
+        Wait([&] { return !player.Receive<ExitFieldEvent>().empty(); });
         return Enter(player);
     }
     static std::int32_t Enter(FieldPlayer& player) {
         player.requests.SendEnterField(0);
-        const std::int32_t map = player.Hear<EnterFieldEvent>().back().mapId;
+        const std::int32_t map = player.Receive<EnterFieldEvent>().back().mapId;
         player.requests.SendEnterField(map);
         player.Finish();
         return map;
     }
-    static GroupFinderEvent Hear(FieldPlayer& player) {
-        const auto events = player.Hear<GroupFinderEvent>();
+    static GroupFinderEvent Receive(FieldPlayer& player) {
+        const auto events = player.Receive<GroupFinderEvent>();
         return events.empty() ? GroupFinderEvent() : events.back();
     }
     static FinderResult Apply(FieldPlayer& player, std::int32_t content) {
-        player.Hear<GroupFinderEvent>();
+        player.Receive<GroupFinderEvent>();
         player.requests.SendGroupFinderEntryApply(content);
-        return player.Hear<GroupFinderEvent>().at(0).Result;
+        return player.Receive<GroupFinderEvent>().at(0).Result;
     }
     void WaitForSelection(FieldPlayer& player) {
-        Wait([&] { return Hear(player).State == GroupFinderState::MatchingLimitSelectionFixMember; });
+        Wait([&] { return Receive(player).State == GroupFinderState::MatchingLimitSelectionFixMember; });
     }
     void SetOut(FieldPlayer& player, std::int32_t content) {
         ASSERT_EQ(Apply(player, content), FinderResult::ChangeWaitMatching);
@@ -77,22 +77,22 @@ protected:
     }
     ActionFinishedEvent Beat(FieldPlayer& player, engine::Vector3 place) {
         player.requests.SendTrySymbolBattle(GoToMonster(player, place), false);
-        EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+        EXPECT_FALSE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
         return Strike(player);
     }
     // Defeats all thieves of the lantern walk, and returns the result of the last battle.
     ActionFinishedEvent BeatThieves(FieldPlayer& player, std::initializer_list<engine::Vector3> places = {
                                                              {-8.5f, 0.02f, 13.5f}, {4, 0.02f, 9}, {-2, 0.02f, -3}}) {
-        const std::vector<FieldEntrantEvent> seen = player.Hear<FieldEntrantEvent>();
+        const std::vector<FieldEntrantEvent> seen = player.Receive<FieldEntrantEvent>();
         ActionFinishedEvent end;
         for (const engine::Vector3 place : places) {
-            EXPECT_TRUE(player.Hear<ExitFieldEvent>().empty()); // the content isn't over before the last battle
+            EXPECT_TRUE(player.Receive<ExitFieldEvent>().empty()); // the content isn't over before the last battle
             player.requests.SendMove(place, 0, MoveInterpolation::Run);
             for (const FieldEntrantEvent& monster : seen)
                 if (monster.objectType == ObjectType::FieldEnemy &&
                     Length(engine::Vector3(monster.position) - place) < 3)
                     player.requests.SendTrySymbolBattle(monster.objectId, false);
-            EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+            EXPECT_FALSE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
             end = Strike(player);
         }
         return end;
@@ -124,7 +124,7 @@ protected:
         PartyRecruitParameter recruit;
         recruit.NeedCount = 3;
         party[0].requests.SendPartyStartRecruit(recruit);
-        const std::int32_t number = party[0].Hear<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
+        const std::int32_t number = party[0].Receive<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
         for (FieldPlayer& other : party | std::views::drop(1)) {
             other.requests.SendPartyRecruitApplication(number);
             other.Finish();
@@ -135,7 +135,7 @@ protected:
         for (Party* const party : parties) {
             EXPECT_EQ(Apply(party->front(), content), FinderResult::ChangeWaitMatching);
             for (FieldPlayer& other : *party | std::views::drop(1)) {
-                EXPECT_EQ(Hear(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
+                EXPECT_EQ(Receive(other).Operation, GroupFinderOperationCode::InfoPartyEntry);
                 if (&other == &party->back()) { // this player applies without having seen the invitation
                     EXPECT_EQ(Apply(other, content), FinderResult::ChangeWaitMatching);
                     continue;
@@ -145,7 +145,7 @@ protected:
             }
         }
         Wait([&] {
-            return Hear(mira[0]).State == GroupFinderState::SelectionFixMember;
+            return Receive(mira[0]).State == GroupFinderState::SelectionFixMember;
         }); // the server doesn't wait for more players, as none can join
         for (Party* const party : parties)
             for (FieldPlayer& player : *party) {
@@ -159,11 +159,11 @@ protected:
     void PartCompany() { // all players leave the party, the leader first
         for (std::size_t left = mira.size(); FieldPlayer & player : mira) {
             player.requests.SendPartyList(player.config);
-            const auto members = player.Hear<PartyListEvent>().back().PartyMembers;
+            const auto members = player.Receive<PartyListEvent>().back().PartyMembers;
             EXPECT_EQ(members.size(), left--);
             EXPECT_EQ(std::ranges::count(members, 1, [](const auto& each) { return each.RoleTypeByte.value; }), 1);
-            player.requests.SendPartyLeave(player.Hear<StatusEvent>().at(0).playerStatuses[0].characterId);
-            EXPECT_EQ(player.Hear<PartyLeaveEvent>().at(0).Result, PartyOperationResult::Success);
+            player.requests.SendPartyLeave(player.Receive<StatusEvent>().at(0).playerStatuses[0].characterId);
+            EXPECT_EQ(player.Receive<PartyLeaveEvent>().at(0).Result, PartyOperationResult::Success);
         }
     }
 
@@ -184,10 +184,10 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_EQ(Apply(mira, world::LanternWalk), FinderResult::Failure); // Mira has already applied
     EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_EQ(Hear(mira).Member, 2);
+    EXPECT_EQ(Receive(mira).Member, 2);
     tom.requests.SendGroupFinderEntryCancel(world::LanternWalk);
-    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
-    EXPECT_EQ(Hear(mira).Member, 1);
+    EXPECT_EQ(Receive(tom).Result, FinderResult::CancelOwn);
+    EXPECT_EQ(Receive(mira).Member, 1);
 
     // A player who doesn't agree in time is removed. The other one keeps waiting for more players.
     FieldPlayer ada(*server, "ada");
@@ -195,10 +195,10 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::ChangeWaitMatching);
     WaitForSelection(mira);
     mira.requests.SendGroupFinderFixEntry(world::LanternWalk);
-    EXPECT_EQ(Hear(mira).State, GroupFinderState::WaitingOtherFixMember);
-    ada.Hear<GroupFinderEvent>();
-    Wait([&] { return Hear(ada).Result == FinderResult::CancelOwn; });
-    EXPECT_EQ(Hear(mira).State, GroupFinderState::WaitGroupMember);
+    EXPECT_EQ(Receive(mira).State, GroupFinderState::WaitingOtherFixMember);
+    ada.Receive<GroupFinderEvent>();
+    Wait([&] { return Receive(ada).Result == FinderResult::CancelOwn; });
+    EXPECT_EQ(Receive(mira).State, GroupFinderState::WaitGroupMember);
     EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::Failure);
 
     EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
@@ -209,7 +209,7 @@ TEST_F(Groups, GatherAndSetOut) {
     tom.Finish();
     EXPECT_EQ(Travel(mira), world::LanternPath);
     EXPECT_EQ(Travel(tom), world::LanternPath);
-    EXPECT_EQ(Hear(mira).State, GroupFinderState::PlayingGroupFinder);
+    EXPECT_EQ(Receive(mira).State, GroupFinderState::PlayingGroupFinder);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
 
     // After a lost connection, the player returns to the others. If the server was restarted as well, the player
@@ -220,7 +220,7 @@ TEST_F(Groups, GatherAndSetOut) {
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     EXPECT_EQ(Travel(mira), home);
     mira.requests.SendGroupFinderContentExit(world::LanternWalk); // Mira is no longer in the content
-    EXPECT_EQ(Hear(mira).Result, FinderResult::Failure);
+    EXPECT_EQ(Receive(mira).Result, FinderResult::Failure);
     Open();
     FieldPlayer again(*server, "tom");
     EXPECT_EQ(Enter(again), home);
@@ -235,8 +235,8 @@ TEST_F(Groups, HearHowTheyPlay) {
             return std::ranges::find(player.heard, code, &SerializedEventBytes::GetEventCode);
         };
         EXPECT_LT(find(EventCode::SoloMode), find(EventCode::EnterField)); // the client needs the mode when entering
-        player.Hear<EnterFieldEvent>();
-        return player.Hear<SoloModeEvent>().at(0).soloMode;
+        player.Receive<EnterFieldEvent>();
+        return player.Receive<SoloModeEvent>().at(0).soloMode;
     };
     EXPECT_EQ(hear(mira), SoloMode::Multi);
     mira.requests.SendSoloMode(SoloMode::Solo);
@@ -268,7 +268,7 @@ TEST_F(Groups, ShutNobodyIn) {
         EXPECT_EQ(Travel(mira), world::LanternPath);
     };
     const auto forbidsDungeons = [&] {
-        return (mira.Hear<EnterFieldEvent>().back().Flags &
+        return (mira.Receive<EnterFieldEvent>().back().Flags &
                 static_cast<std::int32_t>(EnterFieldFlag::ForbiddenReplaceDungeon)) != 0;
     };
     EXPECT_FALSE(forbidsDungeons());
@@ -276,10 +276,10 @@ TEST_F(Groups, ShutNobodyIn) {
     EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back to this map
 
     // Mira leaves through an exit that isn't the group's. After that, the group's map is closed to her.
-    mira.Hear<GroupFinderEvent>();
+    mira.Receive<GroupFinderEvent>();
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(mira), world::Meadow);
-    EXPECT_EQ(Hear(mira).State, GroupFinderState::None);
+    EXPECT_EQ(Receive(mira).State, GroupFinderState::None);
     mira.requests.SendReplaceField(world::LanternPath, {}, 0);
     EXPECT_EQ(Travel(mira), home);
 
@@ -289,7 +289,7 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
-    EXPECT_TRUE(mira.Hear<ReplaceFieldEvent>().empty()); // the client wouldn't process this event any more
+    EXPECT_TRUE(mira.Receive<ReplaceFieldEvent>().empty()); // the client wouldn't process this event any more
     EXPECT_EQ(Travel(mira), home);
 
     // A player who was trapped inside before is released at the next login.
@@ -310,10 +310,10 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
     const std::int32_t home = Enter(mira);
     SetOut(mira, world::LanternWalk);
     EXPECT_EQ(Travel(mira), world::LanternPath);
-    mira.Hear<InventoryUpdateEvent>();
+    mira.Receive<InventoryUpdateEvent>();
     BeatThieves(mira);
     ItemUniqueIdWithPropertyParameter invitation;
-    for (const InventoryUpdateEvent& update : mira.Hear<InventoryUpdateEvent>())
+    for (const InventoryUpdateEvent& update : mira.Receive<InventoryUpdateEvent>())
         for (const ItemDataPacketParameter& item : update.inventoryGet.itemDatas)
             if (item.itemId == world::TeaInvitation)
                 invitation.ItemUniqueId = item.itemUniqueId;
@@ -330,8 +330,8 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
     WaitForSelection(mira);
     lock(true);
     mira.requests.SendGroupFinderFixEntry(world::Picnic);
-    EXPECT_EQ(Hear(mira).Result, FinderResult::CancelOwn);
-    EXPECT_TRUE(mira.Hear<ExitFieldEvent>().empty());
+    EXPECT_EQ(Receive(mira).Result, FinderResult::CancelOwn);
+    EXPECT_TRUE(mira.Receive<ExitFieldEvent>().empty());
 }
 
 TEST_F(Groups, AreRewardedAndBroughtHome) {
@@ -341,7 +341,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         SetOut(mira, world::LanternWalk);
         EXPECT_EQ(Travel(mira), world::LanternPath);
         EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
-        const auto events = mira.Hear<GroupFinderEvent>();
+        const auto events = mira.Receive<GroupFinderEvent>();
         const auto reward = std::ranges::find(events, FinderResult::GetRewardInfo, &GroupFinderEvent::Result);
         ASSERT_EQ(reward != events.end(), isFirst);
         if (isFirst) {
@@ -349,7 +349,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
         }
         EXPECT_EQ(Travel(mira), home); // the server moves the player home some time after the victory
         mira.requests.SendGroupFinderReceivedRewardReq();
-        EXPECT_EQ(Hear(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
+        EXPECT_EQ(Receive(mira).ReceivedRewardId, std::vector<std::int32_t>{world::LanternWalk});
     }
 }
 
@@ -363,8 +363,8 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
     const auto countMonsters = [&] {
         mira.Finish();
         const auto heard = mira.heard;
-        const auto count =
-            std::ranges::count(mira.Hear<FieldEntrantEvent>(), ObjectType::FieldEnemy, &FieldEntrantEvent::objectType);
+        const auto count = std::ranges::count(mira.Receive<FieldEntrantEvent>(), ObjectType::FieldEnemy,
+                                              &FieldEntrantEvent::objectType);
         mira.heard = heard;
         return count;
     };
@@ -394,13 +394,13 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
-    const std::int32_t presents = mira.Hear<NumberDeliveryBoxEvent>().back().Number;
+    const std::int32_t presents = mira.Receive<NumberDeliveryBoxEvent>().back().Number;
     SetOut(tom, world::LanternWalk);
     Travel(tom);
     time = time + 880;
     SetOut(mira, world::LanternWalk);
     EXPECT_EQ(Travel(mira), world::LanternPath);
-    EXPECT_EQ(Hear(mira).Member, 1);
+    EXPECT_EQ(Receive(mira).Member, 1);
     EXPECT_EQ(Travel(tom), home);
     EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
@@ -413,7 +413,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     Wait([&] { return tom.Finish(), time > end; }, 50);
     mira.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(mira), home);
-    EXPECT_EQ(mira.Hear<NumberDeliveryBoxEvent>().back().Number, presents + 1);
+    EXPECT_EQ(mira.Receive<NumberDeliveryBoxEvent>().back().Number, presents + 1);
 }
 
 TEST_F(Groups, AskCompanionsForOneThingOnly) {
@@ -421,7 +421,7 @@ TEST_F(Groups, AskCompanionsForOneThingOnly) {
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // the party wasn't invited to this content
     mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
-    EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
+    EXPECT_EQ(Receive(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
 
 // A party member whose client changes maps loses the prompt to take part, so the server sends it again. If the leader
@@ -430,13 +430,13 @@ TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     Gather(mira, {"mira", "tom"});
     FieldPlayer& tom = mira[1];
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_EQ(Hear(tom).Operation, GroupFinderOperationCode::InfoPartyEntry);
+    EXPECT_EQ(Receive(tom).Operation, GroupFinderOperationCode::InfoPartyEntry);
     tom.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(tom), world::Meadow);
-    EXPECT_EQ(Hear(tom).Operation, GroupFinderOperationCode::InfoPartyEntry);
+    EXPECT_EQ(Receive(tom).Operation, GroupFinderOperationCode::InfoPartyEntry);
     mira[0].requests.SendGroupFinderEntryCancel(world::LanternWalk);
     mira[0].Finish();
-    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelParty);
+    EXPECT_EQ(Receive(tom).Result, FinderResult::CancelParty);
 }
 
 // Party members have the full time to answer, also if they join a player who has been waiting for a long time.
@@ -451,24 +451,24 @@ TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     };
     pass(18);
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_EQ(Hear(ada).Member, 3);
+    EXPECT_EQ(Receive(ada).Member, 3);
     pass(10);
     mira[1].requests.SendGroupFinderPartyEntry(world::LanternWalk);
-    EXPECT_EQ(Hear(mira[1]).Result, FinderResult::PartyJoinSuccess);
+    EXPECT_EQ(Receive(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
 
 TEST_F(Groups, ReadWhoCannotComeAlong) {
     Gather(mira, {"mira", "tom"});
     FieldPlayer& tom = mira[1];
     const auto isTomNamed = [&] {
-        return std::ranges::any_of(mira[0].Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
+        return std::ranges::any_of(mira[0].Receive<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("tom") != std::string::npos;
         });
     };
-    const auto isTomAsked = [&] { return Hear(tom).Operation == GroupFinderOperationCode::InfoPartyEntry; };
+    const auto isTomAsked = [&] { return Receive(tom).Operation == GroupFinderOperationCode::InfoPartyEntry; };
     const auto cancel = [&](std::int32_t content) {
         mira[0].requests.SendGroupFinderEntryCancel(content);
-        EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelOwn);
+        EXPECT_EQ(Receive(mira[0]).Result, FinderResult::CancelOwn);
     };
     {
         server::Store store(folder / "characters.db");
@@ -487,8 +487,8 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_TRUE(isTomAsked());
     EXPECT_FALSE(isTomNamed());
     tom.requests.SendGroupFinderPartyCancel(world::LanternWalk); // Tom's client sends this if he can't take part
-    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
-    const GroupFinderEvent state = Hear(mira[0]); // Mira keeps waiting without Tom
+    EXPECT_EQ(Receive(tom).Result, FinderResult::CancelOwn);
+    const GroupFinderEvent state = Receive(mira[0]); // Mira keeps waiting without Tom
     EXPECT_EQ(state.State, GroupFinderState::WaitFixPartyMember);
     EXPECT_EQ(state.Member, 1);
     EXPECT_TRUE(isTomNamed());
@@ -498,15 +498,15 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
     Wait(isTomAsked);
     Wait([&] { // a chat line notifies Tom as well, since his client may be busy with a menu
-        return std::ranges::any_of(tom.Hear<AnnounceEvent>(), [](const AnnounceEvent& line) {
+        return std::ranges::any_of(tom.Receive<AnnounceEvent>(), [](const AnnounceEvent& line) {
             return line.Message.find("mira") != std::string::npos;
         });
     });
     tom.requests.SendGroupFinderPartyEntry(world::TumbleCup);
-    EXPECT_EQ(Hear(tom).Result, FinderResult::PartyJoinSuccess);
+    EXPECT_EQ(Receive(tom).Result, FinderResult::PartyJoinSuccess);
     tom.requests.SendGroupFinderEntryCancel(world::TumbleCup); // Tom withdraws after having agreed
-    EXPECT_EQ(Hear(tom).Result, FinderResult::CancelOwn);
-    EXPECT_EQ(Hear(mira[0]).Result, FinderResult::CancelParty);
+    EXPECT_EQ(Receive(tom).Result, FinderResult::CancelOwn);
+    EXPECT_EQ(Receive(mira[0]).Result, FinderResult::CancelParty);
     EXPECT_FALSE(isTomNamed());
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
     EXPECT_TRUE(isTomNamed());
@@ -515,9 +515,9 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
 TEST_F(Groups, LeaveOutWhoOffersHelp) {
     Gather(mira, {"mira", "tom"});
     mira[1].requests.SendAssistantApplicationReq(AssistantReqCode::Application);
-    EXPECT_EQ(mira[1].Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    EXPECT_EQ(mira[1].Receive<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
-    EXPECT_TRUE(mira[1].Hear<GroupFinderEvent>().empty());
+    EXPECT_TRUE(mira[1].Receive<GroupFinderEvent>().empty());
 }
 
 TEST_F(Groups, PayForHelpingOnceSomebodyIsHelped) {
@@ -531,7 +531,7 @@ TEST_F(Groups, PayForHelpingOnceSomebodyIsHelped) {
     };
     const auto tell = [&](AssistantReqCode code) {
         tom.requests.SendAssistantApplicationReq(code);
-        return tom.Hear<AssistantApplicationEvent>().at(0).ResultCode;
+        return tom.Receive<AssistantApplicationEvent>().at(0).ResultCode;
     };
     EXPECT_EQ(tell(AssistantReqCode::Application), AssistanEventCode::Accepted);
     EXPECT_EQ(tell(AssistantReqCode::Cancel), AssistanEventCode::Cancel);
@@ -549,7 +549,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
-    const std::int32_t presents = tom.Hear<NumberDeliveryBoxEvent>().back().Number;
+    const std::int32_t presents = tom.Receive<NumberDeliveryBoxEvent>().back().Number;
     EXPECT_EQ(Apply(tom, world::LanternWalk), FinderResult::ChangeWaitMatching);
     SetOut(mira, world::LanternWalk);
     tom.requests.SendGroupFinderFixEntry(world::LanternWalk);
@@ -563,7 +563,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     const auto comeBack = [&] {
         tom.LogIn({server->GetHost()});
         EXPECT_EQ(Enter(tom), home);
-        return tom.Hear<NumberDeliveryBoxEvent>().back().Number;
+        return tom.Receive<NumberDeliveryBoxEvent>().back().Number;
     };
     const std::int32_t rewarded = comeBack();
     EXPECT_GT(rewarded, presents);
@@ -597,14 +597,14 @@ TEST_F(Groups, WinTheCupAsAParty) {
     mira[0].requests.SendTrySymbolBattle(GoToMonster(mira[0], {-12, 0.02f, 12}), false);
     mira[0].Finish();
     for (FieldPlayer& player : mira) // all members join, whichever player has touched the monster
-        EXPECT_FALSE(player.Hear<EnterBattleEvent>().at(0).characterIds.empty());
+        EXPECT_FALSE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     EXPECT_EQ(Strike(mira[0]).Message, BattleFinishedDisplayReason::Win);
     time = time + 300;
     for (Party* const party : {&mira, &ann})
         for (FieldPlayer& player : *party) {
             player.requests.SendExitBattle();
             player.requests.SendGroupBattleRankingReq();
-            const GroupBattleEvent end = player.Hear<GroupBattleEvent>().back();
+            const GroupBattleEvent end = player.Receive<GroupBattleEvent>().back();
             ASSERT_TRUE(end.Ranking && end.Reward) << player.name;
             EXPECT_EQ(end.PlayerTotalPoint > end.EnemyTotalPoint, party == &mira);
             for (const GroupBattleRankingParameter& each : *end.Ranking)
@@ -619,30 +619,30 @@ TEST_F(Groups, PlayForTheCup) {
     const std::int32_t home = Enter(mira);
     SetOut(mira, world::TumbleCup);
     EXPECT_EQ(Travel(mira), world::CupGate);
-    EXPECT_EQ(mira.Hear<GroupBattleEvent>().at(0).Operation, GroupBattleOperationCode::GroupBattleStartTimeInfo);
+    EXPECT_EQ(mira.Receive<GroupBattleEvent>().at(0).Operation, GroupBattleOperationCode::GroupBattleStartTimeInfo);
     mira.requests.SendGroupBattleEnterBattleMapReq(); // the battle map isn't open yet
-    EXPECT_FALSE(mira.Hear<ReplaceFieldEvent>().at(0).success);
+    EXPECT_FALSE(mira.Receive<ReplaceFieldEvent>().at(0).success);
     time = time + 26;
     mira.requests.SendGroupBattleEnterBattleMapReq();
     EXPECT_EQ(Travel(mira), world::CupGround);
 
     EXPECT_EQ(Beat(mira, {-12, 0.02f, 12}).Message, BattleFinishedDisplayReason::Win);
     mira.requests.SendGroupBattleStateReq();
-    const std::int32_t points = mira.Hear<GroupBattleEvent>().back().OwnTotalPoint;
+    const std::int32_t points = mira.Receive<GroupBattleEvent>().back().OwnTotalPoint;
     EXPECT_GT(points, 0);
     mira.requests.SendGroupBattleRankingReq();
-    EXPECT_FALSE(mira.Hear<GroupBattleEvent>().back().Ranking); // there is no ranking during the battle
+    EXPECT_FALSE(mira.Receive<GroupBattleEvent>().back().Ranking); // there is no ranking during the battle
 
     time = time + 300;
     mira.requests.SendGroupBattleRankingReq();
-    const GroupBattleEvent end = mira.Hear<GroupBattleEvent>().back();
+    const GroupBattleEvent end = mira.Receive<GroupBattleEvent>().back();
     ASSERT_TRUE(end.Ranking && end.Reward);
     EXPECT_EQ(end.Ranking->size(), 4u); // the ranking includes groups of NPC villagers
     EXPECT_EQ(std::ranges::count(*end.Ranking, true, &GroupBattleRankingParameter::IsPlayerGroup), 2);
     const auto own = std::ranges::find(*end.Ranking, "mira", &GroupBattleRankingParameter::PlayerName);
     ASSERT_NE(own, end.Ranking->end());
     EXPECT_EQ(own->TotalPoint, points);
-    EXPECT_EQ(mira.Hear<InventoryUpdateEvent>().back().tradeType, TradeType::GroupBattleReward);
+    EXPECT_EQ(mira.Receive<InventoryUpdateEvent>().back().tradeType, TradeType::GroupBattleReward);
     EXPECT_EQ(Travel(mira), home);
 }
 
@@ -650,7 +650,7 @@ TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
-    const std::int32_t presents = mira.Hear<NumberDeliveryBoxEvent>().back().Number;
+    const std::int32_t presents = mira.Receive<NumberDeliveryBoxEvent>().back().Number;
     SetOut(mira, world::TumbleCup);
     EXPECT_EQ(Travel(mira), world::CupGate);
     mira.client.Destroy();
@@ -659,7 +659,7 @@ TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
     const auto countPresents = [&] {
         mira.LogIn({server->GetHost()});
         EXPECT_EQ(Enter(mira), home);
-        return mira.Hear<NumberDeliveryBoxEvent>().back().Number;
+        return mira.Receive<NumberDeliveryBoxEvent>().back().Number;
     };
     const std::int32_t withReward = countPresents();
     EXPECT_GT(withReward, presents);
@@ -670,7 +670,7 @@ TEST_F(Groups, CallNoHelperWhoCannotPay) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     Enter(tom);
     tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
-    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
+    EXPECT_EQ(tom.Receive<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
     server::Store store(folder / "characters.db");
     const std::int32_t tomId = *store.FindCharacter("tom");
     for (const auto& [uniqueId, item] : store.GetAll(server::bagShelf, tomId))
@@ -680,11 +680,11 @@ TEST_F(Groups, CallNoHelperWhoCannotPay) {
     mira.requests.SendAssistantRecruitmentReq(AssistantReqCode::Application);
     mira.Finish();
     std::vector<AssistantApplicationEvent> ends;
-    Wait([&] { return !(ends = tom.Hear<AssistantApplicationEvent>()).empty(); });
+    Wait([&] { return !(ends = tom.Receive<AssistantApplicationEvent>()).empty(); });
     EXPECT_EQ(ends.at(0).ResultCode, AssistanEventCode::Cancel);
-    EXPECT_TRUE(tom.Hear<AssistantMatchingEvent>().empty());
+    EXPECT_TRUE(tom.Receive<AssistantMatchingEvent>().empty());
     tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
-    EXPECT_EQ(tom.Hear<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Failed);
+    EXPECT_EQ(tom.Receive<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Failed);
 }
 
 TEST_F(Groups, AreTwoForADuel) {
@@ -692,14 +692,14 @@ TEST_F(Groups, AreTwoForADuel) {
     const std::int32_t home = Enter(mira);
     Enter(tom);
     std::int32_t tomId = 0;
-    for (const FieldEntrantEvent& entrant : mira.Hear<FieldEntrantEvent>())
+    for (const FieldEntrantEvent& entrant : mira.Receive<FieldEntrantEvent>())
         if (entrant.name == "tom")
             tomId = entrant.objectId;
-    const auto hear = [](FieldPlayer& player) { return player.Hear<ApplyPvPBattleInfoEvent>().at(0).PvPReason; };
+    const auto hear = [](FieldPlayer& player) { return player.Receive<ApplyPvPBattleInfoEvent>().at(0).PvPReason; };
     const auto challenge = [&] {
         mira.requests.SendTryPvPBattle(tomId);
         mira.Finish();
-        const auto challenges = tom.Hear<ApplyPvPBattleEvent>();
+        const auto challenges = tom.Receive<ApplyPvPBattleEvent>();
         EXPECT_EQ(challenges.size(), 1u);
         return challenges.at(0).ChallengerId;
     };
@@ -720,7 +720,7 @@ TEST_F(Groups, AreTwoForADuel) {
     mira.requests.SendTryPvPBattle(challenge()); // withdraws the challenge, so that Lou can challenge Tom
     mira.Finish();
     lou.requests.SendTryPvPBattle(tomId);
-    EXPECT_TRUE(lou.Hear<ApplyPvPBattleInfoEvent>().empty());
+    EXPECT_TRUE(lou.Receive<ApplyPvPBattleInfoEvent>().empty());
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom.Finish();
     tom.heard.clear();
@@ -733,7 +733,7 @@ TEST_F(Groups, AreTwoForADuel) {
     EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);
     EXPECT_EQ(hear(mira), ApplyPvPBattleInfoReason::Cancel);
     mira.requests.SendExitBattle();
-    EXPECT_TRUE(mira.Hear<ExitFieldEvent>().empty());
+    EXPECT_TRUE(mira.Receive<ExitFieldEvent>().empty());
 
     const std::int32_t miraId = challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
@@ -756,9 +756,9 @@ TEST_F(Groups, AreTwoForADuel) {
         } else {
             EXPECT_EQ(Travel(tom), world::DuelGround);
             std::vector<EnterBattleEvent> begins;
-            Wait([&] { return !(begins = mira.Hear<EnterBattleEvent>()).empty(); });
+            Wait([&] { return !(begins = mira.Receive<EnterBattleEvent>()).empty(); });
             EXPECT_EQ(begins[0].characterIds.size(), 2u); // the characters of the first side
-            EXPECT_EQ(tom.Hear<EnterBattleEvent>().size(), 1u);
+            EXPECT_EQ(tom.Receive<EnterBattleEvent>().size(), 1u);
             std::int32_t own = 0, target = 0;
             for (const BattleEntrantEvent& entrant : Begin(mira))
                 if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? target : own; id == 0)
@@ -766,7 +766,7 @@ TEST_F(Groups, AreTwoForADuel) {
             std::vector<ActionFinishedEvent> ends;
             const auto strike = [&] {
                 mira.requests.SendBattleSelect(own, world::Strike, target, 0, 0, false, false, mira.config);
-                ends = mira.Hear<ActionFinishedEvent>();
+                ends = mira.Receive<ActionFinishedEvent>();
                 return !ends.empty();
             };
             const double later = time + 20;
@@ -775,7 +775,7 @@ TEST_F(Groups, AreTwoForADuel) {
             tom.requests.SendEnterBattleAck();
             tom.Finish();
             Wait(strike, 0.005);
-            const auto miras = ends.at(0).Message, toms = tom.Hear<ActionFinishedEvent>().at(0).Message;
+            const auto miras = ends.at(0).Message, toms = tom.Receive<ActionFinishedEvent>().at(0).Message;
             EXPECT_EQ(std::minmax({miras, toms}), // Mira's strike can miss, and then Tom's partner wins
                       std::pair(BattleFinishedDisplayReason::Win, BattleFinishedDisplayReason::Lose));
             mira.requests.SendExitBattle();
@@ -795,11 +795,11 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.Finish();
     EXPECT_EQ(Travel(mira), world::DuelGround);
     EXPECT_EQ(Travel(tom), world::DuelGround);
-    Wait([&] { return !mira.Hear<EnterBattleEvent>().empty(); });
+    Wait([&] { return !mira.Receive<EnterBattleEvent>().empty(); });
     tom.client.Destroy();
     FieldPlayer ada(*server, "ada"); // after her login, the server has noticed Tom's lost connection
     mira.requests.SendEnterBattleAck();
-    EXPECT_EQ(mira.Hear<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Win);
+    EXPECT_EQ(mira.Receive<ActionFinishedEvent>().at(0).Message, BattleFinishedDisplayReason::Win);
 }
 
 } // namespace

@@ -24,7 +24,7 @@ protected:
         Restart();
         players["mira"]->requests.SendBondCreate("The Lake");
         players["mira"]->requests.SendBondMyList();
-        lake = players["mira"]->Hear<BondMyListEvent>().at(0).BondList.at(0).BondID;
+        lake = players["mira"]->Receive<BondMyListEvent>().at(0).BondList.at(0).BondID;
     }
 
     void Restart() {
@@ -46,10 +46,10 @@ protected:
     template <class Event, class Result, class Ask>
     std::vector<Result> Answers(const char* name, Result Event::*result, Ask ask) {
         FieldPlayer& player = *players[name];
-        player.Hear<Event>();
+        player.Receive<Event>();
         ask(player.requests);
         std::vector<Result> results;
-        for (const Event& event : player.Hear<Event>())
+        for (const Event& event : player.Receive<Event>())
             results.push_back(event.*result);
         return results;
     }
@@ -79,15 +79,15 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
     EXPECT_EQ(invite("mira", nullptr), Invited::ERROR_NOT_CONNECT);
     EXPECT_EQ(invite("mira", "mira"), Invited::ERROR_TARGET_AFFILIATE);
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
-    EXPECT_EQ(players["tom"]->Hear<BondInviteEvent>().at(0).BondName, "The Lake");
+    EXPECT_EQ(players["tom"]->Receive<BondInviteEvent>().at(0).BondName, "The Lake");
     EXPECT_EQ(answer("tom", false), Answered::CANCEL);
     EXPECT_EQ(answer("tom", true), Answered::SERVER_BUSY);        // Tom has already refused
     EXPECT_EQ(invite("mira", "tom"), Invited::ERROR_NOT_CONNECT); // too soon after Tom's refusal
     time += 30;
     EXPECT_EQ(invite("mira", "tom"), Invited::SUCCESS);
     EXPECT_EQ(answer("tom", true), Answered::SUCCESS);
-    EXPECT_EQ(players["tom"]->Hear<BondGetActiveEvent>().at(0).BondID, lake);
-    EXPECT_EQ(players["mira"]->Hear<BondTalkEvent>().back().Talks.at(0).NotifyType, BondNotifyType::JOIN);
+    EXPECT_EQ(players["tom"]->Receive<BondGetActiveEvent>().at(0).BondID, lake);
+    EXPECT_EQ(players["mira"]->Receive<BondTalkEvent>().back().Talks.at(0).NotifyType, BondNotifyType::JOIN);
     EXPECT_EQ(invite("tom", "ann"), Invited::ERROR_NOT_LEADER);
 
     for (const char* const name : {"Bells", "Oaks", "Pines"})
@@ -116,11 +116,11 @@ TEST_F(GuildLife, AppointsNobodyTwice) {
     }
     EXPECT_EQ(change("mira", "ann"), LEADER_APPOINTED);
     EXPECT_EQ(change("tom", "ann"), LEADER_APPOINTED);
-    EXPECT_EQ(players["ann"]->Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
+    EXPECT_EQ(players["ann"]->Receive<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
     EXPECT_EQ(change("tom", "ann"), LEADER_DISMISSED);
     EXPECT_EQ(change("tom", "mira"), LEADER_DISMISSED); // the founder can be dismissed, too
     players["mira"]->requests.SendBondHideoutStartHideoutRemodel();
-    EXPECT_EQ(players["mira"]->Hear<BondHideoutEvent>().back().Result, BondHideoutResult::NotEnablePermission);
+    EXPECT_EQ(players["mira"]->Receive<BondHideoutEvent>().back().Result, BondHideoutResult::NotEnablePermission);
 }
 
 TEST_F(GuildLife, LooksForMembersOnTheBoard) {
@@ -138,7 +138,7 @@ TEST_F(GuildLife, LooksForMembersOnTheBoard) {
 
     Restart();
     players["tom"]->requests.SendBondRecruitmentReference();
-    const auto board = players["tom"]->Hear<BondRecruitmentReferenceEvent>().at(0).Params;
+    const auto board = players["tom"]->Receive<BondRecruitmentReferenceEvent>().at(0).Params;
     ASSERT_EQ(board.size(), 1u);
     EXPECT_EQ(board[0].BondName, "The Lake");
     EXPECT_EQ(board[0].Message, "We <b>swim</b>.");
@@ -156,7 +156,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     FieldPlayer& mira = *players["mira"];
     const auto give = [&](std::int32_t gold) {
         mira.requests.SendBondLevelUpReq(gold);
-        return mira.Hear<BondContributionEvent>().at(0);
+        return mira.Receive<BondContributionEvent>().at(0);
     };
     EXPECT_EQ(give(-50).Result, SERVER_BUSY);
     const BondContributionEvent given = give(1000); // the server takes only the 100 that are missing
@@ -167,11 +167,11 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     EXPECT_EQ(give(901).Result, SERVER_BUSY); // Mira has 900 left
     EXPECT_EQ(give(900).Result, SUCCESS);
     mira.requests.SendBondContributionReq(lake);
-    EXPECT_EQ(mira.Hear<BondContributionInfoEvent>().at(0).needNextZell, 999'100);
+    EXPECT_EQ(mira.Receive<BondContributionInfoEvent>().at(0).needNextZell, 999'100);
     players["tom"]->requests.SendBondContributionReq(lake);
-    EXPECT_FALSE(players["tom"]->Hear<BondContributionInfoEvent>().at(0).Result);
+    EXPECT_FALSE(players["tom"]->Receive<BondContributionInfoEvent>().at(0).Result);
     players["tom"]->requests.SendBondLevelUpReq(1);
-    EXPECT_EQ(players["tom"]->Hear<BondContributionEvent>().at(0).Result, ERROR_NOT_FOUND);
+    EXPECT_EQ(players["tom"]->Receive<BondContributionEvent>().at(0).Result, ERROR_NOT_FOUND);
 }
 
 // Covers everything from the first notice on the board to the last member, including permissions.
@@ -207,7 +207,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     put("ann", world::BlueCrystal, 3);
     const auto hear = [](FieldPlayer& player) {
         std::vector<BondHideoutResult> results;
-        for (const BondHideoutEvent& event : player.Hear<BondHideoutEvent>())
+        for (const BondHideoutEvent& event : player.Receive<BondHideoutEvent>())
             if (!event.MissionParamList.empty())
                 results.push_back(event.Result);
         return results;
@@ -260,10 +260,10 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
     players["tom"]->client.Destroy(); // Tom joined first, but is offline
     players["tom"].reset();
     ASSERT_TRUE(
-        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Hear<FieldLeavingEvent>().empty(); }));
+        NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Receive<FieldLeavingEvent>().empty(); }));
     mira.requests.SendBondLeave(lake);
     mira.Finish();
-    EXPECT_EQ(ann.Hear<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
+    EXPECT_EQ(ann.Receive<BondGetActiveEvent>().back().Role, BondRoleCategory::BOND_LEADER);
 }
 
 // The client replaces its story progress with that from the server, so the server must not send any progress while the
@@ -271,7 +271,7 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
 TEST_F(GuildLife, LosesNoStoryToItsHall) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"];
     SaveData progress;
-    progress.FromPacket(tom.Hear<StoryProgressEvent>().at(0).storyProgress); // received at login
+    progress.FromPacket(tom.Receive<StoryProgressEvent>().at(0).storyProgress); // received at login
     mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
     mira.Finish();
     tom.requests.SendBondApplication(lake, "");
@@ -282,9 +282,9 @@ TEST_F(GuildLife, LosesNoStoryToItsHall) {
         progress.SetQuestComplete(quest, true);
         tom.requests.SendStoryProgressUpdate(progress.ToStoryProgressPacket());
     }
-    EXPECT_TRUE(tom.Hear<StoryProgressEvent>().empty());
+    EXPECT_TRUE(tom.Receive<StoryProgressEvent>().empty());
     tom.requests.SendEnterField(122);
-    progress.FromPacket(tom.Hear<StoryProgressEvent>().at(0).storyProgress);
+    progress.FromPacket(tom.Receive<StoryProgressEvent>().at(0).storyProgress);
     EXPECT_TRUE(progress.IsQuestComplete(5) && progress.IsQuestComplete(6));
     EXPECT_TRUE(progress.IsGlobalFlag(world::HasHall));
 }

@@ -72,7 +72,7 @@ protected:
         tom->requests.SendBondConfirm(lake, true);
         tom->Finish();
         mira->requests.SendBondDetail(lake);
-        const BondDetailEvent detail = mira->Hear<BondDetailEvent>().at(0);
+        const BondDetailEvent detail = mira->Receive<BondDetailEvent>().at(0);
         for (const BondMemberParameter& member : detail.MemberList)
             (member.Name == "mira" ? miraId : tomId) = member.PlayerID;
         Forget();
@@ -86,14 +86,14 @@ protected:
     template <class Event, class Result>
     static std::vector<Result> GetResults(FieldPlayer& player, Result Event::*result) {
         std::vector<Result> results;
-        for (const Event& event : player.Hear<Event>())
+        for (const Event& event : player.Receive<Event>())
             results.push_back(event.*result);
         return results;
     }
     // Returns the results of the player's requests, without notifications.
     static std::vector<BondHideoutResult> GetHideoutResults(FieldPlayer& player) {
         std::vector<BondHideoutResult> results;
-        for (const BondHideoutEvent& event : player.Hear<BondHideoutEvent>())
+        for (const BondHideoutEvent& event : player.Receive<BondHideoutEvent>())
             if (event.Operation != BondHideoutOperationCode::SupportListInfo &&
                 event.Operation != BondHideoutOperationCode::BondHideoutIconInfo)
                 results.push_back(event.Result);
@@ -108,7 +108,7 @@ protected:
 
     BondMyListEvent GetGuilds(FieldPlayer& player) {
         player.requests.SendBondMyList();
-        return player.Hear<BondMyListEvent>().at(0);
+        return player.Receive<BondMyListEvent>().at(0);
     }
 
     TempFolder folder;
@@ -127,17 +127,17 @@ TEST_F(Guilds, LeaveNobodyInTheirChannel) {
         (*player)->requests.SendEnterField(121);
         (*player)->Finish();
     }
-    EXPECT_FALSE(mira->Hear<FieldEntrantEvent>().empty());
+    EXPECT_FALSE(mira->Receive<FieldEntrantEvent>().empty());
     mira->requests.SendBondExpulsion(tomId, lake);
     mira->Finish();
     tom->requests.SendMove({3, 0, 4}, 0, MoveInterpolation::Run);
     tom->Finish();
-    EXPECT_FALSE(mira->Hear<MoveEvent>().empty());
-    tom->Hear<SoloModeEvent>();
+    EXPECT_FALSE(mira->Receive<MoveEvent>().empty());
+    tom->Receive<SoloModeEvent>();
     tom->requests.SendReplaceField(121, {}, 0);
     tom->requests.SendEnterField(121);
-    EXPECT_EQ(tom->Hear<SoloModeEvent>().at(0).soloMode, SoloMode::Multi);
-    EXPECT_FALSE(mira->Hear<FieldLeavingEvent>().empty());
+    EXPECT_EQ(tom->Receive<SoloModeEvent>().at(0).soloMode, SoloMode::Multi);
+    EXPECT_FALSE(mira->Receive<FieldLeavingEvent>().empty());
 }
 
 TEST_F(Guilds, AreFoundedAndKept) {
@@ -145,14 +145,14 @@ TEST_F(Guilds, AreFoundedAndKept) {
     for (const char* const name : {"The Lake", "The Lake", "Thirteen long", "\n", "Bells", "Oaks", "Pines"})
         mira->requests.SendBondCreate(name);
     std::vector<Result> results;
-    for (const BondCreateEvent& answer : mira->Hear<BondCreateEvent>())
+    for (const BondCreateEvent& answer : mira->Receive<BondCreateEvent>())
         results.push_back(answer.Result);
     using enum BondCreateEvent::BondCreateResult;
     EXPECT_EQ(results, (std::vector{SUCCESS, ERROR_EXISTS, ERROR_OVER_LENGTH, ERROR_NOT_AVAILABLE, SUCCESS, SUCCESS,
                                     ERROR_LIMIT}));
 
     Restart();
-    EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER);
+    EXPECT_EQ(mira->Receive<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER);
     const BondMyListEvent own = GetGuilds(*mira);
     EXPECT_EQ(own.MaxBondAffiliation, 3);
     ASSERT_EQ(own.BondList.size(), 3u);
@@ -163,16 +163,16 @@ TEST_F(Guilds, AreFoundedAndKept) {
 
     const std::int32_t lake = own.BondList[0].BondID;
     tom->requests.SendBondDetail(lake);
-    EXPECT_EQ(tom->Hear<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_AFFILIATION);
+    EXPECT_EQ(tom->Receive<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_AFFILIATION);
     mira->requests.SendBondDetail(lake);
-    EXPECT_EQ(mira->Hear<BondDetailEvent>().at(0).MemberList.at(0).Name, "mira");
+    EXPECT_EQ(mira->Receive<BondDetailEvent>().at(0).MemberList.at(0).Name, "mira");
 
     mira->requests.SendBondChangeActive(lake);
     mira->requests.SendBondChat(lake, "here");
     tom->requests.SendBondChat(lake, "hello");
-    EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).BondID, lake);
+    EXPECT_EQ(mira->Receive<BondGetActiveEvent>().at(0).BondID, lake);
     tom->Finish();
-    const auto talks = mira->Hear<BondTalkEvent>();
+    const auto talks = mira->Receive<BondTalkEvent>();
     ASSERT_EQ(talks.size(), 1u); // no messages from players outside the guild
     EXPECT_EQ(talks[0].Talks.at(0).Message, "here");
 }
@@ -195,7 +195,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     mira->requests.SendBondExpulsion(miraId, lake);
     EXPECT_EQ(GetResults(*mira, &BondModifyRoleEvent::result), (std::vector{Role::ERROR_ROLE, Role::LEADER_APPOINTED}));
     EXPECT_EQ(GetResults(*mira, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_TARGET_AFFILIATION});
-    EXPECT_EQ(tom->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER);
+    EXPECT_EQ(tom->Receive<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER);
     tom->requests.SendBondModifyRole(miraId, lake);
     tom->Finish();
 
@@ -208,10 +208,10 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     using Leaving = BondLeaveEvent::BondLeaveResult;
     EXPECT_EQ(GetResults(*tom, &BondLeaveEvent::result),
               (std::vector{Leaving::SUCCESS, Leaving::ERROR_NOT_AFFILIATION}));
-    EXPECT_EQ(mira->Hear<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // a guild needs a leader
+    EXPECT_EQ(mira->Receive<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // a guild needs a leader
     mira->requests.SendBondLeave(lake);
     mira->requests.SendBondDetail(lake);
-    EXPECT_EQ(mira->Hear<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND);
+    EXPECT_EQ(mira->Receive<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND);
 }
 
 TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
@@ -221,9 +221,9 @@ TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
     mira->Finish();
     tom->requests.SendBondApplication(lake, "Me!");
     tom->requests.SendBondApplicationReference(lake);
-    EXPECT_TRUE(tom->Hear<BondApplicationReferenceEvent>().at(0).Params.empty());
+    EXPECT_TRUE(tom->Receive<BondApplicationReferenceEvent>().at(0).Params.empty());
     mira->requests.SendBondApplicationReference(lake);
-    const auto applications = mira->Hear<BondApplicationReferenceEvent>().at(0).Params;
+    const auto applications = mira->Receive<BondApplicationReferenceEvent>().at(0).Params;
     ASSERT_EQ(applications.size(), 1u);
     tomId = applications[0].CharacterId;
     tom->requests.SendBondApplicationApproval(lake, tomId, true);
@@ -253,10 +253,10 @@ TEST_F(Guilds, KeepNotesForTheirMembers) {
     mira->Finish();
     tom->requests.SendBondNoteMessagePostReq(lake, "from a stranger");
     tom->requests.SendBondNoteMessageListReq(lake);
-    EXPECT_TRUE(tom->Hear<BondNoteMessageListEvent>().at(0).MessageList.empty());
+    EXPECT_TRUE(tom->Receive<BondNoteMessageListEvent>().at(0).MessageList.empty());
     Restart();
     mira->requests.SendBondNoteMessageListReq(lake);
-    const auto notes = mira->Hear<BondNoteMessageListEvent>().at(0).MessageList;
+    const auto notes = mira->Receive<BondNoteMessageListEvent>().at(0).MessageList;
     ASSERT_EQ(notes.size(), 2u);
     EXPECT_EQ(notes[0].Message, "two");
     EXPECT_EQ(notes[1].Message, "<b>one</b>");
@@ -297,7 +297,7 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     EXPECT_EQ(store.Get(server::walletShelf, miraId).gold, gold);
 
     Restart();
-    const auto supports = tom->Hear<BondHideoutEvent>().at(0).SupportParamList;
+    const auto supports = tom->Receive<BondHideoutEvent>().at(0).SupportParamList;
     ASSERT_EQ(supports.at(0).SupportIds.size(), 1u);
     EXPECT_EQ(supports[0].SupportIds[0].PassiveBuffId, 7);
     EXPECT_TRUE(supports.at(1).SupportIds.empty());
@@ -308,7 +308,7 @@ TEST_F(Guilds, RewardMissionsOnce) {
     BecomeMembers();
     mira->requests.SendBondHideoutGetMissionList();
     BondHideoutEvent list;
-    for (BondHideoutEvent& event : mira->Hear<BondHideoutEvent>())
+    for (BondHideoutEvent& event : mira->Receive<BondHideoutEvent>())
         if (event.Operation == BondHideoutOperationCode::GetBondMissionList)
             list = std::move(event);
     ASSERT_EQ(list.MissionParamList.size(), 1u);

@@ -53,27 +53,27 @@ protected:
                 player.requests.SendEnterRoom();
             else
                 player.requests.SendEnterField(answer.mapId);
-            answer = player.Hear<EnterFieldEvent>().at(0);
+            answer = player.Receive<EnterFieldEvent>().at(0);
         }
         EXPECT_TRUE(answer.entered);
         return answer;
     }
-    static std::int32_t GetId(FieldPlayer& player) { return player.Hear<FieldEntrantEvent>().at(0).objectId; }
+    static std::int32_t GetId(FieldPlayer& player) { return player.Receive<FieldEntrantEvent>().at(0).objectId; }
     static EnterHouseRoomResult Visit(FieldPlayer& player, std::int32_t ownerId, std::int32_t roomId = 0) {
         player.requests.SendTryEnterHouseRoom(ownerId, roomId, 3);
-        const EnterHouseRoomResult result = player.Hear<TryEnterHouseRoomEvent>().at(0).Result;
-        EXPECT_EQ(player.Hear<ExitFieldEvent>().size(), result == EnterHouseRoomResult::Success ? 1u : 0u);
+        const EnterHouseRoomResult result = player.Receive<TryEnterHouseRoomEvent>().at(0).Result;
+        EXPECT_EQ(player.Receive<ExitFieldEvent>().size(), result == EnterHouseRoomResult::Success ? 1u : 0u);
         if (result == EnterHouseRoomResult::Success)
             EnterField(player);
         return result;
     }
     std::vector<HousingEditRoomParameter> GetRooms() {
         mira->requests.SendHousingRoomsDataReq();
-        return mira->Hear<HousingRoomsDataEvent>().at(0).roomParameter;
+        return mira->Receive<HousingRoomsDataEvent>().at(0).roomParameter;
     }
     HousingEditResult Save(HousingEditRoomParameter room) {
         mira->requests.SendHousingCreateRoom(std::move(room));
-        return mira->Hear<HousingCreateRoomEvent>().at(0).Result;
+        return mira->Receive<HousingCreateRoomEvent>().at(0).Result;
     }
     HousingEditResult Build(int floor, int number, HousingRoomGrade grade, const std::string& name = "Nook") {
         HousingEditRoomParameter room;
@@ -85,7 +85,7 @@ protected:
     }
     HousingEditResult Swap(int floor1, int number1, int floor2, int number2) {
         mira->requests.SendHousingReplaceRoom(floor1, number1, floor2, number2);
-        return mira->Hear<HousingReplaceRoomEvent>().at(0).Result;
+        return mira->Receive<HousingReplaceRoomEvent>().at(0).Result;
     }
     void LetIn(HousingEnterFlag guests) {
         HousingEditRoomParameter entrance = GetRooms().at(0);
@@ -96,7 +96,7 @@ protected:
         std::int32_t count = 0;
         for (bool goesOn = true; goesOn;) { // the bag arrives in several parts
             mira->requests.SendGetInventory({});
-            const ItemDividedTransParameter part = mira->Hear<SortIdEvent>().at(0).ItemDividedTransParam.value();
+            const ItemDividedTransParameter part = mira->Receive<SortIdEvent>().at(0).ItemDividedTransParam.value();
             for (const ItemDataPacketParameter& item : part.items.value())
                 if (item.itemId == ItemConstant::ITEM_HOUSING_COIN)
                     count += item.itemStack;
@@ -118,7 +118,7 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_EQ(Visit(*mira, miraId), EnterHouseRoomResult::Success);
     const auto getThings = [](FieldPlayer& player) {
         std::vector<std::int32_t> things;
-        for (const auto& part : player.Hear<HousingRoomDividedTransEvent>())
+        for (const auto& part : player.Receive<HousingRoomDividedTransEvent>())
             for (const HousingEditObjectParameter& object : part.ObjectDatas)
                 things.insert(things.end(), {object.ObjectMstId, object.ObjPosNumber, object.RotY});
         return things;
@@ -127,41 +127,41 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_GT(own.size(), 60u);
 
     tom->requests.SendSearchRoomList(SearchRoomListCategory::Random, 50);
-    EXPECT_EQ(tom->Hear<SearchRoomListEvent>().at(0).CharacterDatas.at(0).CharacterName, "mira");
-    tom->Hear<FieldEntrantEvent>();
-    mira->Hear<FieldEntrantEvent>();
+    EXPECT_EQ(tom->Receive<SearchRoomListEvent>().at(0).CharacterDatas.at(0).CharacterName, "mira");
+    tom->Receive<FieldEntrantEvent>();
+    mira->Receive<FieldEntrantEvent>();
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
     EXPECT_EQ(getThings(*tom), own);
-    EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
-    EXPECT_EQ(mira->Hear<FieldEntrantEvent>().size(), 2u); // Tom and his partner
+    EXPECT_EQ(tom->Receive<EnterRoomEvent>().at(0).CreatorId, miraId);
+    EXPECT_EQ(mira->Receive<FieldEntrantEvent>().size(), 2u); // Tom and his partner
 
     // Both players are still in the house after the server has restarted. When they leave, they return to their
     // previous map.
     Stop();
     Start();
-    EXPECT_EQ(tom->Hear<EnterRoomEvent>().at(0).CreatorId, miraId);
+    EXPECT_EQ(tom->Receive<EnterRoomEvent>().at(0).CreatorId, miraId);
     // Re-enters the house, as after a change of the leading character.
     tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0);
-    EXPECT_TRUE(tom->Hear<ReplaceFieldEvent>().at(0).success);
+    EXPECT_TRUE(tom->Receive<ReplaceFieldEvent>().at(0).success);
     EXPECT_EQ(EnterField(*tom).mapId, MapConstant::MAP_HOUSING);
-    tom->Hear<ExitFieldEvent>();
+    tom->Receive<ExitFieldEvent>();
     EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Success);
     tom->requests.SendReplaceField(MapConstant::MAP_HOUSING, {}, 0); // a house can't be entered by its map ID
-    EXPECT_FALSE(tom->Hear<ReplaceFieldEvent>().at(0).success);
+    EXPECT_FALSE(tom->Receive<ReplaceFieldEvent>().at(0).success);
 }
 
 TEST_F(Houses, LetNobodyStandInsideAnother) {
     const auto comeIn = [this](FieldPlayer& player) {
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
-        player.Hear<MoveEvent>();
+        player.Receive<MoveEvent>();
         player.requests.SendMove({1, 0, -5}, 180, MoveInterpolation::Teleportation); // moves to the door
         player.Finish();
-        return player.Hear<MoveEvent>();
+        return player.Receive<MoveEvent>();
     };
     EXPECT_TRUE(comeIn(*mira).empty()); // Mira stays at the door
     const engine::Vector3 place = comeIn(*tom).at(0).position;
     EXPECT_GT(Length(place - engine::Vector3(1, 0, -5)), 1);
-    EXPECT_EQ(engine::Vector3(mira->Hear<MoveEvent>().at(0).position), place);
+    EXPECT_EQ(engine::Vector3(mira->Receive<MoveEvent>().at(0).position), place);
 }
 
 TEST_F(Houses, AreNoPlaceForMounts) {
@@ -170,7 +170,7 @@ TEST_F(Houses, AreNoPlaceForMounts) {
     };
     const auto go = [this](std::int32_t ownerId) {
         mira->requests.SendTryEnterHouseRoom(ownerId, 0, 3);
-        EXPECT_EQ(mira->Hear<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
+        EXPECT_EQ(mira->Receive<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
         return EnterField(*mira);
     };
     EXPECT_FALSE(mayRide(go(miraId)));
@@ -186,19 +186,19 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     EXPECT_EQ(Visit(*tom, miraId, inner), EnterHouseRoomResult::Success);
 
     LetIn(HousingEnterFlag::Favorite);
-    EXPECT_EQ(tom->Hear<HouseExitForceEvent>().size(), 1u);
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    EXPECT_EQ(tom->Receive<HouseExitForceEvent>().size(), 1u);
+    EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(EnterField(*tom).mapId, 121);
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Failure);
     tom->requests.SendHousingFavorite(miraId, true); // Tom can't rate a house that he can't enter
-    EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).Result, HousingFavoriteResult::NotFoundTarget);
+    EXPECT_EQ(tom->Receive<HousingFavoriteEvent>().at(0).Result, HousingFavoriteResult::NotFoundTarget);
 
     LetIn(HousingEnterFlag::Free);
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
     tom->requests.SendHousingFavorite(miraId, true);
-    EXPECT_EQ(tom->Hear<HousingFavoriteEvent>().at(0).CharacterName, "mira");
+    EXPECT_EQ(tom->Receive<HousingFavoriteEvent>().at(0).CharacterName, "mira");
     LetIn(HousingEnterFlag::Favorite);
-    EXPECT_TRUE(tom->Hear<HouseExitForceEvent>().empty());
+    EXPECT_TRUE(tom->Receive<HouseExitForceEvent>().empty());
 }
 
 TEST_F(Houses, KnowFriendsAndGuilds) {
@@ -211,7 +211,7 @@ TEST_F(Houses, KnowFriendsAndGuilds) {
             if (houses == 1)
                 befriend();
             tom->requests.SendSearchRoomList(list, 50);
-            EXPECT_EQ(tom->Hear<SearchRoomListEvent>().at(0).CharacterDatas.size(), houses);
+            EXPECT_EQ(tom->Receive<SearchRoomListEvent>().at(0).CharacterDatas.size(), houses);
             EXPECT_EQ(Visit(*tom, miraId), houses == 0 ? EnterHouseRoomResult::Failure : EnterHouseRoomResult::Success);
         }
         EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Success);
@@ -230,7 +230,7 @@ TEST_F(Houses, KnowFriendsAndGuilds) {
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::Success);
     tom->requests.SendHousingLike(GetRooms().at(0).RoomId);
     tom->Finish();
-    EXPECT_EQ(mira->Hear<LikeNotifyEvent>().at(0).SenderObjectId, tomId);
+    EXPECT_EQ(mira->Receive<LikeNotifyEvent>().at(0).SenderObjectId, tomId);
 }
 
 TEST_F(Houses, CostWhatTheyCost) {
@@ -244,7 +244,7 @@ TEST_F(Houses, CostWhatTheyCost) {
     EXPECT_EQ(CountCoins(), 20);
     EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Failure); // a third room must be unlocked first
     mira->requests.SendHousingFlagUnLock(2);
-    EXPECT_TRUE(mira->Hear<HousingFlagUnLockEvent>().at(0).Result);
+    EXPECT_TRUE(mira->Receive<HousingFlagUnLockEvent>().at(0).Result);
     EXPECT_EQ(CountCoins(), 10);
     EXPECT_EQ(Build(2, 2, HousingRoomGrade::Large), HousingEditResult::MedalLackError);
     EXPECT_EQ(GetRooms().size(), 2u);
@@ -270,13 +270,13 @@ protected:
     EditedHouses() { Visit(*mira, miraId); }
 
     RoomThings Look(FieldPlayer& player) {
-        player.Hear<HousingRoomDividedTransEvent>();
+        player.Receive<HousingRoomDividedTransEvent>();
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
         return GetTold(player);
     }
     static RoomThings GetTold(FieldPlayer& player) {
         RoomThings things;
-        for (const auto& part : player.Hear<HousingRoomDividedTransEvent>())
+        for (const auto& part : player.Receive<HousingRoomDividedTransEvent>())
             for (const HousingEditObjectParameter& object : part.ObjectDatas)
                 things[object.ObjPosNumber] = object.ObjectMstId;
         return things;
@@ -285,7 +285,7 @@ protected:
         HousingEditRoomParameter room = GetRooms().at(0);
         room.RoomName = name;
         mira->requests.SendHousingCreateRoom(room, parts);
-        return mira->Hear<HousingCreateRoomEvent>().at(0).Result;
+        return mira->Receive<HousingCreateRoomEvent>().at(0).Result;
     }
     static HousingEditResult Change(FieldPlayer& player, std::vector<std::int32_t> removed, RoomThings placed = {}) {
         std::vector<HousingEditObjectParameter> objects;
@@ -294,11 +294,11 @@ protected:
             objects.back().ObjPosNumber = cell;
         }
         player.requests.SendHousingFixEditRoom(std::move(removed), std::move(objects), 0);
-        return player.Hear<HousingFixEditRoomEvent>().at(0).Result;
+        return player.Receive<HousingFixEditRoomEvent>().at(0).Result;
     }
     std::int32_t CountPieces(std::int32_t item) { // returns the pieces outside the room, or -1 if the kind isn't listed
         mira->requests.SendHousingItemListReq();
-        const HousingItemListEvent list = mira->Hear<HousingItemListEvent>().at(0);
+        const HousingItemListEvent list = mira->Receive<HousingItemListEvent>().at(0);
         for (const ItemMstIdWithStackParameter& line : list.HousingItemList)
             if (line.ItemMstId == item)
                 return line.Stack;
@@ -321,7 +321,7 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Announce("New", 2), HousingEditResult::WaitNextPacket); // replaces the unfinished change
     EXPECT_EQ(Change(*mira, {second}), HousingEditResult::WaitNextPacket);
     EXPECT_EQ(Change(*mira, {}), HousingEditResult::Success);
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u);
     EnterField(*tom);
     EXPECT_EQ(GetRooms().at(0).RoomName, "New");
     RoomThings after = before;
@@ -334,22 +334,22 @@ TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u); // Tom has to re-enter the room
+    EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u); // Tom has to re-enter the room
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
     EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while Tom's client is loading the room
     tom->requests.SendEnterRoom();
-    EXPECT_FALSE(tom->Hear<EnterFieldEvent>().back().entered); // the client has to load the room again
+    EXPECT_FALSE(tom->Receive<EnterFieldEvent>().back().entered); // the client has to load the room again
     EnterField(*tom);
     EXPECT_EQ(GetTold(*tom), before);
-    EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
+    EXPECT_TRUE(tom->Receive<ExitFieldEvent>().empty());
 }
 
 TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     const auto comesInAnew = [&] {
-        const bool isSentOff = !tom->Hear<ExitFieldEvent>().empty();
+        const bool isSentOff = !tom->Receive<ExitFieldEvent>().empty();
         if (isSentOff)
             EnterField(*tom);
         return isSentOff;
@@ -361,7 +361,7 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
                   HousingEditResult::Success);
     EXPECT_FALSE(comesInAnew());
     time += 5;
-    tom->Hear<HousingRoomDividedTransEvent>();
+    tom->Receive<HousingRoomDividedTransEvent>();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, comesInAnew));
     EXPECT_EQ(GetTold(*tom), before);
 
@@ -379,12 +379,12 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
-    EXPECT_FALSE(tom->Hear<ExitFieldEvent>().empty());
+    EXPECT_FALSE(tom->Receive<ExitFieldEvent>().empty());
     EnterField(*tom);
     EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // changes the room during the cooldown
-    EXPECT_TRUE(tom->Hear<ExitFieldEvent>().empty());
+    EXPECT_TRUE(tom->Receive<ExitFieldEvent>().empty());
     mira->client.Destroy();
-    ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Hear<ExitFieldEvent>().empty(); }));
+    ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Receive<ExitFieldEvent>().empty(); }));
     EnterField(*tom);
     EXPECT_EQ(GetTold(*tom), before);
 }
@@ -397,7 +397,7 @@ TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
     chair.ObjectMstId = before.begin()->second;
     chair.AdjustList.resize(32'767);
     mira->requests.SendHousingFixEditRoom({}, {chair}, 0);
-    EXPECT_EQ(mira->Hear<HousingFixEditRoomEvent>().at(0).Result, HousingEditResult::Failure);
+    EXPECT_EQ(mira->Receive<HousingFixEditRoomEvent>().at(0).Result, HousingEditResult::Failure);
 
     const std::int32_t roomId = GetRooms().at(0).RoomId;
     Stop();
@@ -417,21 +417,21 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
     const std::int32_t cell = Look(*tom).begin()->first;
     const auto leave = [&] {
         tom->requests.SendTryEnterHouseRoom(0, 0, 0);
-        EXPECT_EQ(tom->Hear<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
+        EXPECT_EQ(tom->Receive<TryEnterHouseRoomEvent>().at(0).Result, EnterHouseRoomResult::Success);
     };
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     leave(); // Tom leaves before his client is notified of the change
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
+    EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u);
     EXPECT_EQ(EnterField(*tom).mapId, 121);
 
     EXPECT_EQ(Visit(*tom, 0), EnterHouseRoomResult::Failure);
     tom->requests.SendTryEnterHouseRoom(miraId, 0, 3);
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     leave(); // Tom leaves while his client is loading the room
-    EXPECT_EQ(tom->Hear<ExitFieldEvent>().size(), 1u);
-    tom->Hear<EnterFieldEvent>();
+    EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u);
+    tom->Receive<EnterFieldEvent>();
     tom->requests.SendEnterRoom();
-    const EnterFieldEvent answer = tom->Hear<EnterFieldEvent>().at(0);
+    const EnterFieldEvent answer = tom->Receive<EnterFieldEvent>().at(0);
     EXPECT_FALSE(answer.entered);
     EXPECT_EQ(answer.mapId, 121);
 }
@@ -442,7 +442,7 @@ TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
     const auto buildAndTearDown = [&] {
         EXPECT_EQ(Build(1, 1, HousingRoomGrade::Small), HousingEditResult::Success);
         mira->requests.SendHousingDeleteRoom(GetRooms().at(1).RoomId);
-        EXPECT_EQ(mira->Hear<HousingDeleteRoomEvent>().at(0).Result, HousingEditResult::Success);
+        EXPECT_EQ(mira->Receive<HousingDeleteRoomEvent>().at(0).Result, HousingEditResult::Success);
         return CountPieces(thing);
     };
     const std::int32_t once = buildAndTearDown();

@@ -68,26 +68,26 @@ protected:
         player->Finish();
     }
 
-    JobWeaponEvent Hear() { return player->Hear<JobWeaponEvent>().back(); } // events about the bag arrive first
-    JobWeaponResult Receive(std::int32_t itemId) {
+    JobWeaponEvent Receive() { return player->Receive<JobWeaponEvent>().back(); } // events about the bag arrive first
+    JobWeaponResult ReceiveWeapon(std::int32_t itemId) {
         player->requests.SendJobWeaponReceive(itemId);
-        return Hear().Result;
+        return Receive().Result;
     }
     JobWeaponResult Build(std::int64_t uniqueId, std::int32_t group) {
         player->requests.SendJobWeaponBuild(uniqueId, group, {});
-        return Hear().Result;
+        return Receive().Result;
     }
     JobWeaponEvent Draw(std::int64_t uniqueId, std::int32_t index, std::int32_t group) {
         player->requests.SendJobWeaponReSelectionStart(uniqueId, index, group, {});
-        return Hear();
+        return Receive();
     }
     JobWeaponResult Confirm(std::int64_t uniqueId, std::int32_t index, std::int32_t effect) {
         player->requests.SendJobWeaponReSelectionConfirm(uniqueId, effect, index);
-        return Hear().Result;
+        return Receive().Result;
     }
     ItemDataPacketParameter Find(std::int32_t itemId) { // returns an empty item if there is none
         player->requests.SendGetInventory({});
-        const auto items = player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        const auto items = player->Receive<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
         const auto item = std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId);
         return item != items.end() ? *item : ItemDataPacketParameter();
     }
@@ -99,11 +99,11 @@ protected:
 
 TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     using Result = JobWeaponResult;
-    EXPECT_EQ(Receive(firstWeapon + 1), Result::Failure); // this weapon doesn't have the initial level
-    EXPECT_EQ(Receive(Iron), Result::Failure);
-    EXPECT_EQ(Receive(10 * otherJob + 1), Result::DisableJob);
-    EXPECT_EQ(Receive(firstWeapon), Result::Success);
-    EXPECT_EQ(Receive(firstWeapon), Result::Failure);
+    EXPECT_EQ(ReceiveWeapon(firstWeapon + 1), Result::Failure); // this weapon doesn't have the initial level
+    EXPECT_EQ(ReceiveWeapon(Iron), Result::Failure);
+    EXPECT_EQ(ReceiveWeapon(10 * otherJob + 1), Result::DisableJob);
+    EXPECT_EQ(ReceiveWeapon(firstWeapon), Result::Success);
+    EXPECT_EQ(ReceiveWeapon(firstWeapon), Result::Failure);
 
     const std::int64_t weapon = Find(firstWeapon).itemUniqueId;
     EXPECT_EQ(Build(Find(Iron).itemUniqueId, groupA), Result::NotHaveTargetItem);
@@ -117,7 +117,7 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
 
 TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     using Result = JobWeaponResult;
-    Receive(firstWeapon);
+    ReceiveWeapon(firstWeapon);
     std::int32_t kind = firstWeapon;
     for (const std::int32_t group : {groupA, groupB, groupA})
         ASSERT_EQ(Build(Find(kind++).itemUniqueId, group), Result::Success);

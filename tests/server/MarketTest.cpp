@@ -88,23 +88,23 @@ protected:
 
     Exhibiting Sell(std::int32_t itemId, std::int32_t count, std::int32_t price) {
         mira->requests.SendMarketExhibitItem(Find(miraId, itemId), count, price, false);
-        const Exhibiting result = mira->Hear<BazarExhibitItemEvent>().at(0).Result;
+        const Exhibiting result = mira->Receive<BazarExhibitItemEvent>().at(0).Result;
         mira->requests.SendMarketExhibitFix();
-        EXPECT_EQ(mira->Hear<BazarExhibitItemFixEvent>().at(0).result == Fixing::Success,
+        EXPECT_EQ(mira->Receive<BazarExhibitItemFixEvent>().at(0).result == Fixing::Success,
                   result == Exhibiting::Success);
         return result;
     }
     BazarSearchItemEvent Search(std::int32_t itemId, SortCategoryParameter sort = {}, std::int32_t page = 0) {
         tom->requests.SendMarketSearchItem(itemId, sort, page, 10);
-        return tom->Hear<BazarSearchItemEvent>().at(0);
+        return tom->Receive<BazarSearchItemEvent>().at(0);
     }
     Buying Buy(std::int64_t id) {
         tom->requests.SendMarketBuyFix(id);
-        return tom->Hear<BazarExhibitBuyFixEvent>().at(0).result;
+        return tom->Receive<BazarExhibitBuyFixEvent>().at(0).result;
     }
     std::vector<BazarExhibitParameter> GetStall() {
         mira->requests.SendMarketPersonalExhibition();
-        return mira->Hear<BazarPersonalExhibitionEvent>().at(0).Items;
+        return mira->Receive<BazarPersonalExhibitionEvent>().at(0).Items;
     }
     void PassHours(double hours) { now = now + hours * 3600; }
 
@@ -126,7 +126,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(found.Items[0].RemainingTime, 48 * 60);
 
     tom->requests.SendMarketBuy(found.Items[0].ExhibitId);
-    const BazarExhibitBuyEvent quote = tom->Hear<BazarExhibitBuyEvent>().at(0);
+    const BazarExhibitBuyEvent quote = tom->Receive<BazarExhibitBuyEvent>().at(0);
     EXPECT_EQ(quote.TradeDisplay.ItemGet.itemDatas.at(0).itemStack, 5);
     EXPECT_EQ(quote.TradeDisplay.ItemLose.gold, 120);
     EXPECT_EQ(GetGold(tomId), 1000); // only a quote, so nothing is paid yet
@@ -141,7 +141,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     ASSERT_EQ(stall.size(), 1u);
     EXPECT_EQ(stall[0].State, ExhibitStateCodeParameter::Sold);
     mira->requests.SendMarketExhibitCancel(stall[0].ExhibitId, 0);
-    EXPECT_EQ(mira->Hear<BazarExhibitCancelEvent>().at(0).Result, Cancelling::AlreadyBought);
+    EXPECT_EQ(mira->Receive<BazarExhibitCancelEvent>().at(0).Result, Cancelling::AlreadyBought);
     for (const std::int32_t gold : {1120, 1120}) { // the price is paid only once
         mira->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId);
         mira->requests.SendMarketCollectSoldPriceFix();
@@ -204,7 +204,7 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     EXPECT_EQ(Search(soldSword).TotalCount, 0);
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Expiration);
     tom->requests.SendMarketExhibitCancel(sword, 0); // Tom can't cancel Mira's offer
-    EXPECT_EQ(tom->Hear<BazarExhibitCancelEvent>().at(0).Result, Cancelling::Unknown);
+    EXPECT_EQ(tom->Receive<BazarExhibitCancelEvent>().at(0).Result, Cancelling::Unknown);
     mira->requests.SendMarketExhibitCancel(sword, 0);
     mira->requests.SendMarketExhibitCancelFix();
     mira->requests.SendMarketExhibitCancelFix();
@@ -220,7 +220,7 @@ TEST_F(MarketServices, BuyThingsThemselves) {
         mira->requests.SendMarketTradeIn({item});
         mira->requests.SendMarketTradeInFix();
         mira->requests.SendMarketTradeInFix(); // the sale is already complete
-        return mira->Hear<BazarTradeInEvent>().at(0).result;
+        return mira->Receive<BazarTradeInEvent>().at(0).result;
     };
     using Result = BazarTradeInEvent::BazarResultCode;
     EXPECT_EQ(tradeIn(soldApple, 4), Result::Success);

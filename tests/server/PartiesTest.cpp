@@ -23,23 +23,23 @@ protected:
 
     PartyResult Invite(Traveller& from, const Traveller& to) {
         from->requests.SendPartyInvite(to.id);
-        return from->Hear<PartyInviteEvent>().at(0).Result;
+        return from->Receive<PartyInviteEvent>().at(0).Result;
     }
     // Replies to the oldest invitation received.
     PartyResult Reply(Traveller& traveller, bool accept = true) {
-        for (const PartyInfoEvent& news : traveller->Hear<PartyInfoEvent>())
+        for (const PartyInfoEvent& news : traveller->Receive<PartyInfoEvent>())
             if (news.Type == PartyNotifyType::Invite)
                 traveller.player.requests.SendPartyJoin(accept, news.PartyId);
-        return traveller->Hear<PartyJoinEvent>().at(0).Result;
+        return traveller->Receive<PartyJoinEvent>().at(0).Result;
     }
     PartyResult Remove(Traveller& traveller, const Traveller& whom) {
         traveller->requests.SendPartyLeave(whom.id);
-        return traveller->Hear<PartyLeaveEvent>().at(0).Result;
+        return traveller->Receive<PartyLeaveEvent>().at(0).Result;
     }
-    PartyListEvent Hear(Traveller& traveller) { return traveller->Hear<PartyListEvent>().at(0); }
+    PartyListEvent Receive(Traveller& traveller) { return traveller->Receive<PartyListEvent>().at(0); }
     std::vector<PartyMemberParameter> GetMembers(Traveller& traveller) {
         traveller->requests.SendPartyList(traveller->config);
-        return Hear(traveller).PartyMembers;
+        return Receive(traveller).PartyMembers;
     }
     std::string GetLeader(Traveller& traveller) {
         for (const PartyMemberParameter& member : GetMembers(traveller))
@@ -52,15 +52,15 @@ protected:
         recruit.Message = message;
         recruit.NeedCount = needCount;
         traveller->requests.SendPartyStartRecruit(recruit);
-        return Hear(traveller);
+        return Receive(traveller);
     }
     PartyListEvent ListRecruits(Traveller& traveller, std::int32_t first = 0, std::int32_t last = 19) {
         traveller->requests.SendPartyGetRecruitListReq(first, last, PartyRecruitListSortId::Update);
-        return Hear(traveller);
+        return Receive(traveller);
     }
     PartyListResult Apply(Traveller& traveller, std::int32_t party) {
         traveller->requests.SendPartyRecruitApplication(party);
-        return GetResult(Hear(traveller));
+        return GetResult(Receive(traveller));
     }
     static PartyListResult GetResult(const PartyListEvent& answer) {
         return static_cast<PartyListResult>(answer.Result.value().value);
@@ -85,7 +85,7 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_EQ(Invite(lou, tom), PartyResult::AlreadyJoinParty);
 
     tom->requests.SendPartyJoin(true, 4711); // Tom has no invitation to this party
-    EXPECT_EQ(tom->Hear<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
+    EXPECT_EQ(tom->Receive<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
 }
 
 // An invitation doesn't lead into a party that the inviter has left meanwhile.
@@ -96,10 +96,10 @@ TEST_F(Parties, FollowWhoHasInvited) {
     for (int time = 0; time < 2; ++time) // both invitations count as one
         EXPECT_EQ(Invite(mira, lou), PartyResult::Success);
     EXPECT_EQ(Remove(mira, mira), PartyResult::Success);
-    const std::int32_t party = lou->Hear<PartyInfoEvent>().back().PartyId;
+    const std::int32_t party = lou->Receive<PartyInfoEvent>().back().PartyId;
     lou->requests.SendPartyJoin(true, party);
     lou->requests.SendPartyJoin(true, party);
-    const auto answers = lou->Hear<PartyJoinEvent>();
+    const auto answers = lou->Receive<PartyJoinEvent>();
     EXPECT_EQ(answers.at(0).Result, PartyResult::Success);
     EXPECT_EQ(answers.at(1).Result, PartyResult::NotFoundParty);
     EXPECT_EQ(GetMembers(lou).size(), 2u);
@@ -124,10 +124,10 @@ TEST_F(Parties, InviteByEachOfTheirMembers) {
     EXPECT_EQ(Reply(tom), PartyResult::Success);
     EXPECT_EQ(Invite(mira, lou), PartyResult::Success);
     EXPECT_EQ(Invite(tom, lou), PartyResult::Success);
-    const std::int32_t party = lou->Hear<PartyInfoEvent>().back().PartyId;
+    const std::int32_t party = lou->Receive<PartyInfoEvent>().back().PartyId;
     lou->requests.SendPartyJoin(false, party);
     lou->requests.SendPartyJoin(true, party);
-    const auto answers = lou->Hear<PartyJoinEvent>();
+    const auto answers = lou->Receive<PartyJoinEvent>();
     EXPECT_EQ(answers.at(0).InvitePlayerName, "mira");
     EXPECT_EQ(answers.at(1).Result, PartyResult::Success);
 }
@@ -150,12 +150,12 @@ TEST_F(Parties, OutliveTheirLeaders) {
 
     EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // Mira doesn't reconnect
     EXPECT_EQ(GetLeader(lou), "tom");
-    lou->Hear<PartyInfoEvent>();
+    lou->Receive<PartyInfoEvent>();
     tom->requests.SendPartyChangeLeader(lou.id);
-    EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::Success);
-    EXPECT_EQ(lou->Hear<PartyInfoEvent>().at(0).RoleTypeByte.value, 1);
+    EXPECT_EQ(GetResult(Receive(tom)), PartyListResult::Success);
+    EXPECT_EQ(lou->Receive<PartyInfoEvent>().at(0).RoleTypeByte.value, 1);
     tom->requests.SendPartyChangeLeader(tom.id);
-    EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::FailureByRole);
+    EXPECT_EQ(GetResult(Receive(tom)), PartyListResult::FailureByRole);
     EXPECT_EQ(Remove(lou, lou), PartyResult::Success);
     EXPECT_EQ(GetLeader(tom), "tom");
     EXPECT_EQ(Invite(lou, tom), PartyResult::Success); // Tom is alone in his party, so he can join another one
@@ -166,7 +166,7 @@ TEST_F(Parties, OutliveTheirLeaders) {
 TEST_F(Parties, FindMembersUntilTheyAreFull) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     tom->requests.SendPartyGetOwnRecruitReq();
-    EXPECT_EQ(GetResult(Hear(tom)), PartyListResult::NotJoinParty);
+    EXPECT_EQ(GetResult(Receive(tom)), PartyListResult::NotJoinParty);
     EXPECT_EQ(GetResult(Recruit(mira, std::string(97, 'a'), 1)), PartyListResult::Failure);
     EXPECT_TRUE(GetMembers(mira).empty());
     const PartyListEvent started = Recruit(mira, "To the cave!", 2);

@@ -59,7 +59,7 @@ protected:
 
     ItemDataPacketParameter Find(std::int32_t itemId) {
         player->requests.SendGetInventory({});
-        const auto items = player->Hear<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        const auto items = player->Receive<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
         const auto item = std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId);
         return item == items.end() ? ItemDataPacketParameter() : *item;
     }
@@ -69,10 +69,10 @@ protected:
         cost.Stack = 1;
         return cost;
     }
-    EquipRecycleEvent Hear() { return player->Hear<EquipRecycleEvent>().at(0); }
+    EquipRecycleEvent Receive() { return player->Receive<EquipRecycleEvent>().at(0); }
     EquipRecycleEvent Widen(std::int32_t material) {
         player->requests.SendEquipRecycleOverlimitReq(Find(reworkedSword).itemUniqueId, GetCost(material));
-        return Hear();
+        return Receive();
     }
 
     TempFolder folder;
@@ -120,13 +120,13 @@ TEST_F(Recycling, OffersNoAbilityTwice) {
     Widen(sureThimble);
     const std::int64_t id = Find(reworkedSword).itemUniqueId;
     player->requests.SendEquipRecycleAbilityCustomReq(id, 0, GetCost(spark));
-    EXPECT_EQ(Hear().Result, EquipRecycleResult::Success);
+    EXPECT_EQ(Receive().Result, EquipRecycleResult::Success);
     player->requests.SendEquipRecycleReselectionStartReq(id, 0, GetCost(spark));
-    const std::int32_t offered = Hear().TargetWeapons.at(0).abilities->at(0).abilityId;
+    const std::int32_t offered = Receive().TargetWeapons.at(0).abilities->at(0).abilityId;
     player->requests.SendEquipRecycleAbilityCustomReq(id, 1, GetCost(spark)); // the other ability is still offered
-    EXPECT_EQ(Hear().Result, EquipRecycleResult::AlreadyHaveAbility);
+    EXPECT_EQ(Receive().Result, EquipRecycleResult::AlreadyHaveAbility);
     player->requests.SendEquipRecycleReselectionConfirmReq(id, 0, offered);
-    EXPECT_EQ(Hear().TargetWeapons.at(0).abilities->at(0).abilityId, offered);
+    EXPECT_EQ(Receive().TargetWeapons.at(0).abilities->at(0).abilityId, offered);
     EXPECT_EQ(Find(spark).itemStack, 2);
 }
 

@@ -23,7 +23,7 @@ protected:
         }
         CasinoRouletteEvent Ask(RouletteCode operation) {
             Send(operation);
-            return Hear(operation);
+            return Receive(operation);
         }
         void Send(RouletteCode operation) {
             NetworkCommandBuffer& requests = player.requests;
@@ -46,12 +46,12 @@ protected:
             bet.index = static_cast<std::uint8_t>(index);
             bet.betMedal = medals;
             player.requests.SendCasinoRouletteBetReq(bet, room);
-            return Hear(RouletteCode::Bet);
+            return Receive(RouletteCode::Bet);
         }
-        std::vector<CasinoRouletteEvent> HearAll() { return player.Hear<CasinoRouletteEvent>(); }
-        CasinoRouletteEvent Hear(RouletteCode operation) { // returns the last event of this kind
+        std::vector<CasinoRouletteEvent> ReceiveAll() { return player.Receive<CasinoRouletteEvent>(); }
+        CasinoRouletteEvent Receive(RouletteCode operation) { // returns the last event of this kind
             CasinoRouletteEvent found;
-            for (const CasinoRouletteEvent& event : HearAll())
+            for (const CasinoRouletteEvent& event : ReceiveAll())
                 if (event.Operation == operation)
                     found = event;
             EXPECT_EQ(found.Operation, operation);
@@ -118,7 +118,7 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
     }
     EXPECT_EQ(GetMedals("mira"), medals);
     EXPECT_EQ(mira->Ask(RouletteCode::Reward).PlayerData->at(0).totalMedal, medals);
-    EXPECT_EQ(mira->player.Hear<InventoryUpdateEvent>().back().tradeType, TradeType::CasinoRoulette);
+    EXPECT_EQ(mira->player.Receive<InventoryUpdateEvent>().back().tradeType, TradeType::CasinoRoulette);
 }
 
 TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
@@ -146,25 +146,25 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     Sit(mira, "mira");
     Sit(tom, "tom");
     EXPECT_EQ(tom->room, mira->room);
-    EXPECT_EQ(mira->Hear(RouletteCode::OtherEnter).PlayerData->at(0).characterName, "tom");
+    EXPECT_EQ(mira->Receive(RouletteCode::OtherEnter).PlayerData->at(0).characterName, "tom");
     mira->Bet(BettingRule::Red, 0, 5);
-    EXPECT_EQ(tom->Hear(RouletteCode::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
+    EXPECT_EQ(tom->Receive(RouletteCode::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
     Pass(31, *mira);
 
     // Mira is ready for the next round immediately; Tom has only seen the number.
     mira->Send(RouletteCode::Retry);
     const std::uint8_t number = tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber;
     Pass(5, *mira);
-    EXPECT_TRUE(mira->HearAll().empty());
+    EXPECT_TRUE(mira->ReceiveAll().empty());
     Pass(45, *mira); // past the timeout
-    EXPECT_EQ(mira->Hear(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
+    EXPECT_EQ(mira->Receive(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
     mira->Bet(BettingRule::Black, 0, 7);
-    const std::vector<CasinoRouletteEvent> news = tom->HearAll();
+    const std::vector<CasinoRouletteEvent> news = tom->ReceiveAll();
     EXPECT_TRUE(news.empty()); // new bets would be mixed with those of the last round
     EXPECT_EQ(tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber, number);
     EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Failure);
     tom->Send(RouletteCode::Retry);
-    const std::vector<CasinoRouletteEvent> round = tom->HearAll();
+    const std::vector<CasinoRouletteEvent> round = tom->ReceiveAll();
     ASSERT_EQ(round.size(), 2u);
     EXPECT_EQ(round[0].Operation, RouletteCode::Retry);
     EXPECT_EQ(round[1].PlayerData->at(0).betPoint.at(0).betMedal, 7);
@@ -182,7 +182,7 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
             EXPECT_EQ(tom->Ask(RouletteCode::Exit).PlayerData->at(0).characterId, GetId("tom"));
         EXPECT_TRUE(NetworkPlayer::WaitFor([&] { mira->player.Finish(); },
                                            [&] {
-                                               const auto events = mira->HearAll();
+                                               const auto events = mira->ReceiveAll();
                                                return !events.empty() && events.back().Operation == RouletteCode::Exit;
                                            }));
         EXPECT_EQ(GetMedals("tom"), firstMedals);

@@ -91,7 +91,7 @@ protected:
         return store.Get(server::walletShelf, *store.FindCharacter(name)).casinoMedal;
     }
 
-    CasinoSlotEvent Ask(FieldPlayer& player) { return player.Hear<CasinoSlotEvent>().at(0); }
+    CasinoSlotEvent Ask(FieldPlayer& player) { return player.Receive<CasinoSlotEvent>().at(0); }
     SlotResult Sit(FieldPlayer& player, std::uint8_t seat) {
         player.requests.SendCasinoSlotEnterConfirmReq(seat);
         const SlotResult result = Ask(player).Result;
@@ -183,7 +183,7 @@ TEST_F(SlotServices, SendPlayersHomeAtClosingTime) {
     SetHours(0, 24);
     std::vector<CasinoSlotEvent> notices;
     EXPECT_TRUE(
-        NetworkPlayer::WaitFor([&] { notices = mira->Hear<CasinoSlotEvent>(); }, [&] { return !notices.empty(); }));
+        NetworkPlayer::WaitFor([&] { notices = mira->Receive<CasinoSlotEvent>(); }, [&] { return !notices.empty(); }));
     EXPECT_EQ(notices.at(0).Operation, CasinoSlotOperationCode::OutsideBusinessHoursInfo);
     EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
     EXPECT_EQ(Sit(*mira, 1), SlotResult::OutsideBusinessHours);

@@ -47,13 +47,13 @@ protected:
         player->Finish();
     }
 
-    static std::vector<ZephCardBattleEvent> Hear(FieldPlayer& player, Operation operation) {
-        std::vector<ZephCardBattleEvent> events = player.Hear<ZephCardBattleEvent>();
+    static std::vector<ZephCardBattleEvent> Receive(FieldPlayer& player, Operation operation) {
+        std::vector<ZephCardBattleEvent> events = player.Receive<ZephCardBattleEvent>();
         std::erase_if(events, [=](const ZephCardBattleEvent& event) { return event.Operation != operation; });
         return events;
     }
-    static ZephCardBattleEvent HearOne(FieldPlayer& player, Operation operation) {
-        const auto events = Hear(player, operation);
+    static ZephCardBattleEvent ReceiveOne(FieldPlayer& player, Operation operation) {
+        const auto events = Receive(player, operation);
         EXPECT_EQ(events.size(), 1u) << static_cast<int>(operation);
         return events.empty() ? ZephCardBattleEvent() : events[0];
     }
@@ -61,20 +61,21 @@ protected:
         player.Finish();
         time = time + 100;
         std::vector<ZephCardBattleEvent> events;
-        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { events = Hear(player, operation); }, [&] { return !events.empty(); }));
+        EXPECT_TRUE(
+            NetworkPlayer::WaitFor([&] { events = Receive(player, operation); }, [&] { return !events.empty(); }));
         return events.empty() ? ZephCardBattleEvent() : events[0];
     }
     static bool IsCalledOff(const ZephCardBattleEvent& event) { return event.Result == Result::BattleCancel; }
     std::size_t CountCards(FieldPlayer& player) {
         player.requests.SendZephCardBattleReceiveCardListReq();
-        return HearOne(player, Operation::ReceiveCardList).CardIds.size();
+        return ReceiveOne(player, Operation::ReceiveCardList).CardIds.size();
     }
 
     void Agree(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
         mira->requests.SendZephCardBattleInviteReq(tomId, rule, false);
         mira->Finish();
         tom->requests.SendZephCardBattleInviteResultReq(miraId, true);
-        const ZephCardBattleEvent answer = HearOne(*tom, Operation::BattleInviteResult);
+        const ZephCardBattleEvent answer = ReceiveOne(*tom, Operation::BattleInviteResult);
         EXPECT_TRUE(answer.Result == Result::Success && answer.InviteParam.isAccept);
         mira->Finish();
         mira->heard.clear();
@@ -84,9 +85,9 @@ protected:
             player->requests.SendZephCardBattleDeckSelectionReq(0);
             player->Finish();
         }
-        const ZephCardBattleEvent start = HearOne(*mira, Operation::DeckSelection);
+        const ZephCardBattleEvent start = ReceiveOne(*mira, Operation::DeckSelection);
         EXPECT_EQ(start.BattleColor, ZephCardBattleColor::Blue);
-        EXPECT_EQ(HearOne(*tom, Operation::DeckSelection).BattleColor, ZephCardBattleColor::Red);
+        EXPECT_EQ(ReceiveOne(*tom, Operation::DeckSelection).BattleColor, ZephCardBattleColor::Red);
         cards = start.Decks.at(0).cardIds;
         EXPECT_EQ(cards, start.Decks.at(1).cardIds);
     }
@@ -95,16 +96,16 @@ protected:
         mira->Finish();
         tom->requests.SendZephCardBattleCardSelectionReq(tomsCard);
         tom->Finish();
-        Hear(*tom, Operation::CardSelection);
-        return HearOne(*mira, Operation::CardSelection);
+        Receive(*tom, Operation::CardSelection);
+        return ReceiveOne(*mira, Operation::CardSelection);
     }
     void AskForTurn() {
         for (FieldPlayer* const player : {&*mira, &*tom}) {
             player->requests.SendZephCardBattleBattleJudgeReq();
             player->Finish();
         }
-        EXPECT_EQ(HearOne(*mira, Operation::BattleJudg).EndTime.ticksOfUniversalTime,
-                  HearOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime);
+        EXPECT_EQ(ReceiveOne(*mira, Operation::BattleJudg).EndTime.ticksOfUniversalTime,
+                  ReceiveOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime);
     }
     static std::pair<int, int> GetVictories(const ZephCardBattleEvent& turn) {
         return {turn.ActionParam.at(0).victoriesCount, turn.ActionParam.at(1).victoriesCount};
@@ -129,14 +130,14 @@ TEST_F(ZephCardDuels, GiveTheWinnerACard) {
     EXPECT_EQ(GetVictories(Play(cards[3], cards[2])), std::pair(3, 0));
     EXPECT_EQ(CountCards(*mira), before + 1); // the card is added before the client requests it
     mira->requests.SendZephCardBattleRewardReq();
-    EXPECT_NE(HearOne(*mira, Operation::Reward).EndTime.ticksOfUniversalTime, 0);
+    EXPECT_NE(ReceiveOne(*mira, Operation::Reward).EndTime.ticksOfUniversalTime, 0);
 
     // The second match ends in a draw.
     mira->requests.SendZephCardBattleRetryReq(true);
-    EXPECT_TRUE(Hear(*mira, Operation::Retry).empty());
+    EXPECT_TRUE(Receive(*mira, Operation::Retry).empty());
     tom->requests.SendZephCardBattleRetryReq(true);
-    HearOne(*tom, Operation::Retry);
-    HearOne(*mira, Operation::Retry);
+    ReceiveOne(*tom, Operation::Retry);
+    ReceiveOne(*mira, Operation::Retry);
     ChooseDecks();
     for (std::size_t turn = 0; turn < 3; ++turn) {
         Play(cards[turn], cards[turn]);
@@ -144,8 +145,8 @@ TEST_F(ZephCardDuels, GiveTheWinnerACard) {
             AskForTurn();
     }
     tom->requests.SendZephCardBattleRetryReq(false);
-    HearOne(*tom, Operation::Exit);
-    EXPECT_TRUE(IsCalledOff(HearOne(*mira, Operation::DeckSelection)));
+    ReceiveOne(*tom, Operation::Exit);
+    EXPECT_TRUE(IsCalledOff(ReceiveOne(*mira, Operation::DeckSelection)));
     Open();
     EXPECT_EQ(CountCards(*mira), before + 2);
     EXPECT_EQ(CountCards(*tom), before + 1);
@@ -171,13 +172,13 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
                     Enter(leaver, isMira ? "mira" : "tom"); // logs in again: the server notices the lost connection
                 } else {
                     leaver->requests.SendZephCardBattleExit();
-                    HearOne(*leaver, Operation::Exit);
+                    ReceiveOne(*leaver, Operation::Exit);
                 }
-                EXPECT_TRUE(IsCalledOff(HearOne(*other, Operation::DeckSelection))) << where;
+                EXPECT_TRUE(IsCalledOff(ReceiveOne(*other, Operation::DeckSelection))) << where;
                 EXPECT_EQ(CountCards(*leaver), leaversCards) << where;
                 EXPECT_EQ(CountCards(*other), othersCards + (count > 1 ? 1 : 0)) << where;
                 other->requests.SendZephCardBattleCardSelectionReq(cards.empty() ? 1 : cards[0]); // the match is over
-                EXPECT_TRUE(IsCalledOff(HearOne(*other, Operation::DeckSelection))) << where;
+                EXPECT_TRUE(IsCalledOff(ReceiveOne(*other, Operation::DeckSelection))) << where;
             }
 }
 
@@ -185,7 +186,7 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
     Agree();
     mira->requests.SendZephCardBattleDeckSelectionReq(0);
     EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // cancelled, as Tom hasn't chosen a deck
-    EXPECT_TRUE(IsCalledOff(HearOne(*tom, Operation::DeckSelection)));
+    EXPECT_TRUE(IsCalledOff(ReceiveOne(*tom, Operation::DeckSelection)));
 
     Agree();
     ChooseDecks();
@@ -193,16 +194,16 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
         mira->requests.SendZephCardBattleCardSelectionReq(card);
     const ZephCardBattleEvent turn = AwaitLate(*mira, Operation::CardSelection);
     EXPECT_EQ(turn.CardIds, (std::vector{cards[1], cards[0]})); // Tom's next card
-    Hear(*tom, Operation::CardSelection);
+    Receive(*tom, Operation::CardSelection);
 
     mira->requests.SendZephCardBattleBattleJudgeReq();
-    EXPECT_TRUE(Hear(*mira, Operation::BattleJudg).empty());
+    EXPECT_TRUE(Receive(*mira, Operation::BattleJudg).empty());
     mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // ignored, as Tom's client still shows the last turn
     const ZephCardBattleEvent next = AwaitLate(*mira, Operation::BattleJudg);
     tom->requests.SendZephCardBattleCardSelectionReq(cards[1]); // a card for the turn that is over
-    EXPECT_TRUE(Hear(*tom, Operation::BattleJudg).empty());
+    EXPECT_TRUE(Receive(*tom, Operation::BattleJudg).empty());
     tom->requests.SendZephCardBattleBattleJudgeReq();
-    EXPECT_EQ(HearOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime, next.EndTime.ticksOfUniversalTime);
+    EXPECT_EQ(ReceiveOne(*tom, Operation::BattleJudg).EndTime.ticksOfUniversalTime, next.EndTime.ticksOfUniversalTime);
     const ZephCardBattleEvent second = Play(cards[2], cards[2]);
     EXPECT_EQ(second.CardIds, (std::vector{cards[2], cards[2]}));
     EXPECT_EQ(GetVictories(second), std::pair(2, 1));

@@ -22,9 +22,9 @@ protected:
         Traveller(const RunningServer& server, const std::string& name) : player(server, name) {}
         FieldPlayer* operator->() { return &player; }
         // Returns the last event of this kind since the last call, if any.
-        std::optional<ZephCardBattleEvent> Hear(Operation operation) {
+        std::optional<ZephCardBattleEvent> Receive(Operation operation) {
             std::optional<ZephCardBattleEvent> last;
-            for (ZephCardBattleEvent& event : player.Hear<ZephCardBattleEvent>())
+            for (ZephCardBattleEvent& event : player.Receive<ZephCardBattleEvent>())
                 if (event.Operation == operation)
                     last = std::move(event);
             return last;
@@ -38,19 +38,19 @@ protected:
 
     std::vector<std::int32_t> GetCards(Traveller& traveller) {
         traveller->requests.SendZephCardBattleReceiveCardListReq();
-        return traveller.Hear(Operation::ReceiveCardList).value().CardIds;
+        return traveller.Receive(Operation::ReceiveCardList).value().CardIds;
     }
     std::vector<std::int32_t> GetDeck(Traveller& traveller) {
         traveller->requests.SendZephCardBattleReceiveCardDeckReq();
-        return traveller.Hear(Operation::ReceiveCardDeck).value().Decks.at(0).cardIds;
+        return traveller.Receive(Operation::ReceiveCardDeck).value().Decks.at(0).cardIds;
     }
     Result ChangeDeck(Traveller& traveller, const std::vector<std::int32_t>& cards, std::int32_t number = 0) {
         traveller->requests.SendZephCardBattleUpdateCardDeckReq(cards, number);
-        return traveller.Hear(Operation::UpdateCardDeck).value().Result;
+        return traveller.Receive(Operation::UpdateCardDeck).value().Result;
     }
     Result Invite(Traveller& from, std::int32_t id, ZephCardBattleRule rule = ZephCardBattleRule::Close) {
         from->requests.SendZephCardBattleInviteReq(id, rule, false);
-        return from.Hear(Operation::SendBattleInvite).value().Result;
+        return from.Receive(Operation::SendBattleInvite).value().Result;
     }
     server::GameServerOptions MakeOptions() {
         server::GameServerOptions options;
@@ -108,26 +108,26 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
 
     const auto invite = [&] {
         EXPECT_EQ(Invite(mira, tom.id), Result::Success);
-        const auto invitation = tom.Hear(Operation::ReceiveBattleInviteInfo);
+        const auto invitation = tom.Receive(Operation::ReceiveBattleInviteInfo);
         ASSERT_TRUE(invitation);
         EXPECT_EQ(invitation->InviteParam.targetCharacterId, mira.id);
         EXPECT_EQ(invitation->InviteParam.gameRule, ZephCardBattleRule::Close);
     };
     const auto expectNo = [&] {
-        const auto news = mira.Hear(answer);
+        const auto news = mira.Receive(answer);
         ASSERT_TRUE(news);
         EXPECT_EQ(news->Result, Result::Success);
         EXPECT_FALSE(news->InviteParam.isAccept);
     };
     const auto expectOff = [](Traveller& who) {
-        const auto news = who.Hear(answer);
+        const auto news = who.Receive(answer);
         ASSERT_TRUE(news);
         EXPECT_EQ(news->Result, Result::BattleCancel);
     };
     invite();
     EXPECT_EQ(Invite(lou, tom.id), Result::TargetOtherBattle) << "he is thinking about it";
     lou->requests.SendDealingStart(tom.id);
-    EXPECT_EQ(lou->Hear<DealingRefusalEvent>().at(0).response, DealingResponse::PartnerNotAvailable);
+    EXPECT_EQ(lou->Receive<DealingRefusalEvent>().at(0).response, DealingResponse::PartnerNotAvailable);
     tom->requests.SendZephCardBattleInviteResultReq(lou.id, true); // this invitation doesn't exist
     expectOff(tom);
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, false);
@@ -157,7 +157,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     invite();
     tom->requests.SendZephCardBattleInviteResultReq(mira.id, true);
     for (Traveller* const each : {&tom, &mira}) {
-        const auto news = each->Hear(answer);
+        const auto news = each->Receive(answer);
         ASSERT_TRUE(news);
         EXPECT_EQ(news->Result, Result::Success);
         EXPECT_TRUE(news->InviteParam.isAccept);
@@ -167,7 +167,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     EXPECT_EQ(Invite(lou, mira.id), Result::TargetOtherBattle);
     mira->requests.SendZephCardBattleInviteCancelReq(); // sent before Mira has received Tom's response
     mira->Finish();
-    EXPECT_EQ(tom.Hear(Operation::DeckSelection).value().Result, Result::BattleCancel);
+    EXPECT_EQ(tom.Receive(Operation::DeckSelection).value().Result, Result::BattleCancel);
     EXPECT_EQ(Invite(lou, mira.id), Result::Success);
 }
 
@@ -176,7 +176,7 @@ TEST_F(ZephCards, TellWhoeverWaitsForSomebodyWhoLeaves) {
     EXPECT_EQ(Invite(mira, tom.id), Result::Success);
     travellers.pop_back();
     std::optional<ZephCardBattleEvent> news;
-    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { news = mira.Hear(answer); }, [&] { return news.has_value(); }));
+    ASSERT_TRUE(NetworkPlayer::WaitFor([&] { news = mira.Receive(answer); }, [&] { return news.has_value(); }));
     EXPECT_EQ(news->Result, Result::Success);
     EXPECT_FALSE(news->InviteParam.isAccept);
 }

@@ -4,7 +4,7 @@
 #include "character/runtime/Character.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "menus/config/UILegacySettingWizard.h"
 
 #include <algorithm>
@@ -43,9 +43,9 @@ TEST(SettingWizardPages, LeaveOutWhatMakesNoDifference) {
     }
 }
 
-class SettingWizardTest : public PlayedField {
+class SettingWizardTest : public FieldFixture {
 protected:
-    SettingWizardTest() : PlayedField(Beginning{}) {}
+    SettingWizardTest() : FieldFixture(Beginning{}) {}
     void Choose(std::string_view text) {
         TapText(text);
         driver->Skip(5);

@@ -103,9 +103,9 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
     }
     std::vector<Vector3> places = GetParam().places;
     std::ranges::transform(people, std::back_inserter(places), &MapNpcData::position);
-    for (const server::Haunt& haunt : server::GetHaunts())
-        if (haunt.mapId == GetParam().id) {
-            places.emplace_back(haunt.x, 0.02f, haunt.z);
+    for (const server::SpawnPoint& spawnPoint : server::GetSpawnPoints())
+        if (spawnPoint.mapId == GetParam().id) {
+            places.emplace_back(spawnPoint.x, 0.02f, spawnPoint.z);
             ExpectRoomToFight(places.back());
         }
     for (const Vector3& place : places)

@@ -1,4 +1,4 @@
-#include "world/assets/BroughtRules.h"
+#include "world/assets/ImportRules.h"
 #include "world/cutscene/Scenes.h"
 #include "world/parts/Part.h"
 #include "world/text/Dictionaries.h"
@@ -8,8 +8,8 @@
 void world::Make(Part& part) {
     part.demo.AddFolder(part.GetFolder("demo"));
     part.assets.AddFolder(part.GetFolder("maps"));
-    TellWhatIsWrong(part.demo);
-    TellWhatIsWrong(part.assets);
+    ReportImportErrors(part.demo);
+    ReportImportErrors(part.assets);
     AddSkillScripts(part.assets, part.GetFolder("skills"));
     AddScenes(part.assets, part.GetFolder("cutscene"));
     AddNameWords(part.assets, part.GetFolder("dictionary"));

@@ -2,7 +2,7 @@
 
 #include "engine/math/Noise.h"
 #include "world/scenery/MiniMap.h"
-#include "world/scenery/Ways.h"
+#include "world/scenery/Waypoints.h"
 #include "world/tables/Treasures.h"
 #include "world/tools/Files.h"
 
@@ -148,7 +148,7 @@ void AddMaps(Files& files) {
                           MakeTreasureMap(seen, treasure.x, treasure.z).ToPng());
         AddLand(files, name, land, site.MakeLife().ToGlb(), light);
         if (!road.empty())
-            AddWays(files, name, site, road);
+            AddWaypoints(files, name, site, road);
     };
     // Roads end before the gates, because characters who walk into a gate leave the map.
     add("village", MakeVillage(), 20, {{2, 22}, {2, 12}, {1.5f, 6}, {0, -2}, {0, -12}, {0, -20}, {0, -25}});

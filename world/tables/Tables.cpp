@@ -18,8 +18,8 @@
 #include "world/tables/WebShop.h"
 #include "world/tables/ZephCards.h"
 #include "world/text/Messages.h"
-#include "world/things/BroughtModels.h"
 #include "world/things/Cards.h"
+#include "world/things/ImportedModels.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 
@@ -139,7 +139,7 @@ std::optional<std::u32string> TryBreakLines(const std::u32string& letters, std::
 
 // Imported models keep their original colours, while all others are dyed.
 template <class... Table>
-void KeepOwnColors(const BroughtModels& models, Table&... looks) {
+void KeepOwnColors(const ImportedModels& models, Table&... looks) {
     const auto keep = [&](auto& table) {
         for (auto& row : table.records)
             if (models.Has(row.GetFullPath().model)) {
@@ -164,7 +164,7 @@ std::string BreakLines(const std::string& text, std::size_t width, std::size_t m
 }
 
 void AddTables(Files& files, const Files& made, const Files& brought) {
-    const BroughtModels models(brought);
+    const ImportedModels models(brought);
     for (const std::string language : {"ja", "en"}) {
         isJapanese = language == "ja";
         Tables tables;

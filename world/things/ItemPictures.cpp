@@ -6,7 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "world/tables/Ids.h"
-#include "world/things/BroughtModels.h"
+#include "world/things/ImportedModels.h"
 #include "world/things/ItemSculptures.h"
 #include "world/things/ModelPainter.h"
 #include "world/things/Things.h"
@@ -24,10 +24,10 @@ using game::CommandEffectType;
 constexpr int pictureSize = 112;
 const Quaternion fromAbove = Quaternion::Euler({25, 0, 0}) * Quaternion::Euler({0, 30, 0}); // from above and the side
 
-std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const BroughtModels& brought,
+std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const ImportedModels& imported,
                                         const game::ItemData& item) {
-    if (const std::string folder = painter.GetModelFolder(item); brought.Has(folder))
-        return brought.Draw(folder, item.IsWeapon() ? Quaternion::Euler({0, 0, 45}) : fromAbove, pictureSize).ToPng();
+    if (const std::string folder = painter.GetModelFolder(item); imported.Has(folder))
+        return imported.Draw(folder, item.IsWeapon() ? Quaternion::Euler({0, 0, 45}) : fromAbove, pictureSize).ToPng();
     Picture picture(pictureSize, pictureSize);
     painter.DrawEquipment(item).PaintInto(picture, {0, 0, 1, 1});
     picture.AddEdge(pictureSize / 50.f);
@@ -39,12 +39,12 @@ std::string GetPicturePath(const std::string& name) {
 }
 
 // Furniture needs a second icon under the name of its model, which the housing menus use.
-void DrawBroughtFurniture(Files& files, const BroughtModels& brought, const game::MasterDatas& tables) {
+void DrawImportedFurniture(Files& files, const ImportedModels& imported, const game::MasterDatas& tables) {
     for (const game::HousingObjectData& piece : tables.masterHousingObjectData->records) {
         const bool isBlock = piece.category == game::HousingObjectCategory::Block;
         const std::string folder = (isBlock ? "models/housing/block/" : "models/housing/furniture/") + piece.modelName;
-        if (!piece.modelName.empty() && brought.Has(folder))
-            files.Add(GetPicturePath(piece.modelName), brought.Draw(folder, fromAbove, pictureSize).ToPng());
+        if (!piece.modelName.empty() && imported.Has(folder))
+            files.Add(GetPicturePath(piece.modelName), imported.Draw(folder, fromAbove, pictureSize).ToPng());
     }
 }
 
@@ -75,7 +75,7 @@ Sculpture MakeSculpture(const game::ItemData& item, const game::MasterDatas& tab
     return effect.type == CommandEffectType::JukeboxId ? MakeSongSheet(effect.value1) : MakeItemSculpture(item.id);
 }
 
-std::vector<std::uint8_t> MakePicture(const Files& files, const Files& made, const BroughtModels& brought,
+std::vector<std::uint8_t> MakePicture(const Files& files, const Files& made, const ImportedModels& imported,
                                       const game::MasterDatas& tables, const ModelPainter& painter,
                                       const game::ItemData& item) {
     std::string reason;
@@ -88,18 +88,18 @@ std::vector<std::uint8_t> MakePicture(const Files& files, const Files& made, con
     } else if (const Sculpture sculpture = MakeSculpture(item, tables); !sculpture.empty()) {
         return DrawSculpture(sculpture, pictureSize).ToPng();
     } else if (item.IsWeapon() || item.IsArmor()) {
-        return DrawEquipment(painter, brought, item);
+        return DrawEquipment(painter, imported, item);
     }
     throw std::runtime_error("Item " + std::to_string(item.id) + " has no picture (" + item.name + ")" + reason);
 }
 
 } // namespace
 
-void AddItemPictures(Files& files, const Files& made, const BroughtModels& brought, const game::MasterDatas& tables) {
+void AddItemPictures(Files& files, const Files& made, const ImportedModels& imported, const game::MasterDatas& tables) {
     const ModelPainter painter(made, tables);
-    DrawBroughtFurniture(files, brought, tables);
+    DrawImportedFurniture(files, imported, tables);
     for (const game::ItemData& item : tables.masterItemData->records) {
-        std::vector<std::uint8_t> picture = MakePicture(files, made, brought, tables, painter, item);
+        std::vector<std::uint8_t> picture = MakePicture(files, made, imported, tables, painter, item);
         if (item.IsWeapon() || item.IsArmor()) {
             const std::string name = "equip_itemicon_" + std::to_string(item.id);
             files.Add("ui/equip_itemicon/" + name + "/" + name + ".png", picture);

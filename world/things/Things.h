@@ -8,7 +8,7 @@ class MasterDatas;
 
 namespace world {
 
-class BroughtModels;
+class ImportedModels;
 class Files;
 
 void AddEffects(Files& files);
@@ -32,7 +32,7 @@ void AddCasinoPieces(Files& files); // chips and cards
 void AddRoulette(Files& files);
 void AddCardTable(Files& files);
 void AddSlotMachine(Files& files);
-void AddItemPictures(Files& files, const Files& made, const BroughtModels& brought, const game::MasterDatas& tables);
+void AddItemPictures(Files& files, const Files& made, const ImportedModels& imported, const game::MasterDatas& tables);
 void AddBlocks(Files& files); // building pieces and furniture
 
 // Returns the components that make a template in the folder glow.

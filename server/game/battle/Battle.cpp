@@ -85,7 +85,7 @@ void Battle::AddMonster(std::int32_t kind) {
     Fighter& fighter = _fighters.emplace_back(Fighter::MakeMonster(_world, *monster, _monsterCount++));
     for (std::int32_t* const value : {&fighter.strength.attack, &fighter.strength.magicAttack, &fighter.hitPoint})
         *value = *value * encounter.strength / 100;
-    fighter.hitPoint = fighter.hitPoint * encounter.patience / 100;
+    fighter.hitPoint = fighter.hitPoint * encounter.hitPointPercent / 100;
     fighter.strength.maxHitPoint = fighter.entrant.hitPoint = fighter.entrant.maxHitPoint = fighter.hitPoint;
 }
 
@@ -147,7 +147,7 @@ bool Battle::IsDuel() const { return Has(encounter, game::BattleRegulationFlag::
 
 bool Battle::CanJoin(std::size_t players) const {
     const auto users = std::ranges::count_if(_fighters, [](const Fighter& fighter) { return !fighter.IsMonster(); });
-    return !_isDecided && !IsDuel() && !encounter.isLesson &&
+    return !_isDecided && !IsDuel() && !encounter.isTutorial &&
            static_cast<std::size_t>(users) + 2 * players <= mostUsers;
 }
 
@@ -265,7 +265,7 @@ void Battle::Acknowledge(Player& player) {
         player.Send(leaving);
     if (_isDecided) { // decided before this client was ready; players aren't sent home for a battle lost without them
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
-            TellEnd(player);
+            SendBattleEnd(player);
     }
 }
 
@@ -373,7 +373,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
 
 // Defeat and revival
 
-void Battle::AskAboutReviving(Player& player) {
+void Battle::OfferRevival(Player& player) {
     Participant& participant = _players.at(player.id);
     const bool isAllowed = !Has(encounter, game::BattleRegulationFlag::ReviveDisabled);
     game::ResurrectionChoicesEvent event;
@@ -412,7 +412,7 @@ void Battle::Reply(Player& player, const game::ResurrectionChoicesReplyReq& requ
             price.Take(std::int64_t{uniqueId});
             if (price.Finish() == Exchange::Result::Success)
                 answer.Result = Result::Success;
-            price.Tell(game::TradeType::None);
+            price.SendUpdate(game::TradeType::None);
             break;
         }
     } else {
@@ -522,7 +522,7 @@ void Battle::GiveUp(Player& player) {
     CheckEnd();
     if (_isDecided || !End(player, Reason::Lose))
         return;
-    TellEnd(player);
+    SendBattleEnd(player);
     SendAway(player.id);
 }
 
@@ -535,7 +535,7 @@ void Battle::Finish(bool isWon) {
     std::vector<Player*> others = GetThere();
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
     for (Player* const player : others) // after all hit points are stored, as a reward may heal all players
-        TellEnd(*player);
+        SendBattleEnd(*player);
     RewardTheGone();
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
         RememberRaid();
@@ -609,7 +609,7 @@ bool Battle::End(Player& player, Reason reason) {
     return true;
 }
 
-void Battle::TellEnd(Player& player) {
+void Battle::SendBattleEnd(Player& player) {
     const Reason reason = *_players.at(player.id).end;
     game::ActionFinishedEvent event;
     event.Message = reason;
@@ -659,7 +659,7 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     gains.Give(earned);
     gains.Finish();
     if (isGone)
-        gains.Tell(game::TradeType::None);
+        gains.SendUpdate(game::TradeType::None);
 
     for (const std::int32_t id : _defeated)
         if (const MonsterKind* const kind = FindMonster(id))
@@ -690,7 +690,7 @@ void Battle::Reward(Player& player, game::ActionFinishedEvent& event, bool isGon
     if (found.Finish() == Exchange::Result::Success) {
         event.RewardParam.BagDiff = found.GetChanges();
         if (isGone)
-            found.Tell(game::TradeType::None);
+            found.SendUpdate(game::TradeType::None);
     } else {
         event.RewardParam.QuestRewardIds.clear();
         PutIntoRewardBox(player, reward, game::TemporaryRewardBoxType::AreaBoss,

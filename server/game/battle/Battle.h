@@ -95,7 +95,7 @@ private:
     // Ends the battle for one of the players, while the others may continue. Returns false if it had ended for this
     // player before.
     bool End(Player& player, game::BattleFinishedDisplayReason reason);
-    void TellEnd(Player& player);
+    void SendBattleEnd(Player& player);
     void GiveUp(Player& player);
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     // Gives the player the rewards of the battle. Players who have left it are notified immediately.
@@ -106,7 +106,7 @@ private:
     void SendAway(std::int32_t playerId); // removes the fighters of a player who has left
     bool HasHelped(std::int32_t playerId) const;
     game::BattleFinishedDisplayReason GetEnd(std::int32_t playerId) const;
-    void AskAboutReviving(Player& player);
+    void OfferRevival(Player& player);
     void CheckEnd();
 
     // Fighters' actions (BattleActions.cpp).

@@ -254,7 +254,7 @@ void Battle::Act(Fighter& fighter) {
         const std::int32_t playerId = fighter.playerId;
         if (Player* const player = _world.FindPlayer(playerId))
             if (End(*player, game::BattleFinishedDisplayReason::Escape))
-                TellEnd(*player);
+                SendBattleEnd(*player);
         return SendAway(playerId); // destroys the fighter
     }
     if (fighter.chain != oldChain)
@@ -330,7 +330,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     // has chosen for them, also when a chain involves the player, and not by a single hit, however strong the weapon.
     const std::int32_t half = target.strength.maxHitPoint / 2;
     const bool isChosen = fighter.IsPlayed() && action.skillId != 0 && action.targetId == target.id;
-    const bool isSpared = encounter.isLesson && target.IsMonster() && !(isChosen && target.hitPoint <= half);
+    const bool isSpared = encounter.isTutorial && target.IsMonster() && !(isChosen && target.hitPoint <= half);
     const std::int32_t least = isSpared ? std::min(target.hitPoint, half) : 0;
     std::int32_t strike = 0;
     for (; strike < effects.strikes && !target.IsDown(); ++strike) {
@@ -387,7 +387,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
             CountForMissions(*player, game::MissionAchievementMissionCategory::KillByEnemyId, target.monster->id);
         _lastHitBy = fighter.playerId;
     } else if (Player* const player = target.IsPlayed() ? _world.FindPlayer(target.playerId) : nullptr) {
-        AskAboutReviving(*player);
+        OfferRevival(*player);
     }
 }
 

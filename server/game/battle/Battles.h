@@ -9,7 +9,7 @@
 
 namespace server {
 
-// All current battles, stored in World::memories.
+// All current battles, stored in World::serviceStates.
 class Battles {
 public:
     Battle* FindOf(const Player& player) const;      // the player's battle; null for none
@@ -37,7 +37,7 @@ Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
 void Chase(World& world, Symbol& symbol); // removes the monster until it respawns, or permanently on a group's map
 
-// Returns true if the player can be warped: not in a battle, not on an outing, and not between maps.
+// Returns true if the player can be warped: not in a battle, not in an activity with others, and not between maps.
 bool IsFree(Player& player);
 // Also adds nearby members of the first player's party, as far as there is space beside players who are still on their
 // way.

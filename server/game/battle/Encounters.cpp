@@ -95,9 +95,9 @@ const Encounter encounters[] = {
      .layout = lesson,
      .regulation = fixedOrder,
      .strength = 60,
-     .patience = 250, // the monsters have to survive the whole tutorial
-     .isLesson = true},
-    {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder, .isLesson = true},
+     .hitPointPercent = 250, // the monsters have to survive the whole tutorial
+     .isTutorial = true},
+    {.id = SecondLesson, .monsters = {Dewdrop}, .layout = lesson, .regulation = fixedOrder, .isTutorial = true},
     {.id = LanternThieves, .monsters = {Barkbit, Capnap, Barkbit}, .strength = 80},
     {.id = TeaGuests, .monsters = {OldQuartz}, .layout = largeBoss, .friends = Glimmerbat, .strength = 60},
     {.id = DewDance, .monsters = {Dewdrop, Dewdrop, Dewdrop}},
@@ -106,7 +106,7 @@ const Encounter encounters[] = {
 
 // Positions at which the battle can be seen both from behind players who arrive by the road, and from above in the
 // south. See docs/world.md for the locations.
-constexpr Haunt haunts[] = {
+constexpr SpawnPoint spawnPoints[] = {
     {Meadow, -20, 12, AlonePuffling},
     {Meadow, 18, 17, Dewdrops},
     {Meadow, -7, -21, Pufflings},
@@ -159,6 +159,6 @@ const Row* FindById(std::span<const Row> rows, std::int32_t id) {
 
 const MonsterKind* FindMonster(std::int32_t id) { return FindById<MonsterKind>(monsters, id); }
 const Encounter* FindEncounter(std::int32_t id) { return FindById<Encounter>(encounters, id); }
-std::span<const Haunt> GetHaunts() { return haunts; }
+std::span<const SpawnPoint> GetSpawnPoints() { return spawnPoints; }
 
 } // namespace server

@@ -26,23 +26,23 @@ struct Encounter {
     std::int32_t id = 0; // ID of the enemy party
     std::vector<std::int32_t> monsters;
     std::int32_t layout = 0;
-    std::int32_t regulation = 0; // BattleRegulationFlag flags
-    std::int32_t seconds = 0;    // time limit, after which the battle is lost; 0 for none
-    std::int32_t wait = 0;       // seconds in which others can join
-    std::int32_t reward = 0;     // ID of MasterQuestRewardData
-    std::int32_t friends = 0;    // the kind of monster that is called as reinforcement
-    std::int32_t strength = 100; // percent of the monsters' normal stats
-    std::int32_t patience = 100; // hit points, in percent of what `strength` yields
-    bool isLesson = false;       // a tutorial, which friends can't join
+    std::int32_t regulation = 0;        // BattleRegulationFlag flags
+    std::int32_t seconds = 0;           // time limit, after which the battle is lost; 0 for none
+    std::int32_t wait = 0;              // seconds in which others can join
+    std::int32_t reward = 0;            // ID of MasterQuestRewardData
+    std::int32_t friends = 0;           // the kind of monster that is called as reinforcement
+    std::int32_t strength = 100;        // percent of the monsters' normal stats
+    std::int32_t hitPointPercent = 100; // hit points, in percent of what `strength` yields
+    bool isTutorial = false;            // a tutorial, which friends can't join
 };
 const Encounter* FindEncounter(std::int32_t id);
 
 // A spawn point of monsters on a map.
-struct Haunt {
+struct SpawnPoint {
     std::int32_t mapId = 0;
     float x = 0, z = 0;
     std::int32_t encounter = 0;
 };
-std::span<const Haunt> GetHaunts();
+std::span<const SpawnPoint> GetSpawnPoints();
 
 } // namespace server

@@ -6,7 +6,7 @@
 namespace server {
 
 // A player's contribution to a raid.
-struct RaidDeeds {
+struct RaidContribution {
     std::int32_t monster = 0; // the kind of monster
     std::int32_t players = 0; // number of participants
     bool isWon = false;
@@ -14,6 +14,6 @@ struct RaidDeeds {
 };
 
 // Adds the raid to the player's list, with its rewards. The player may be offline.
-void KeepRaid(World& world, std::int32_t player, const RaidDeeds& deeds);
+void KeepRaid(World& world, std::int32_t player, const RaidContribution& contribution);
 
 } // namespace server

@@ -37,7 +37,7 @@ bool IsMeant(const AchieveData& row, std::int32_t id) {
 }
 
 bool IsFirstToday(const Player& player, Shelf<game::DateTimePacket> shelf, std::int32_t number) {
-    const std::int64_t today = GetLastingCalendar(player.world).GetDate().ticks;
+    const std::int64_t today = GetRealCalendar(player.world).GetDate().ticks;
     if (player.Get(shelf, number).ticksOfUniversalTime == today)
         return false;
     game::DateTimePacket day;

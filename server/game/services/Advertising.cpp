@@ -42,9 +42,9 @@ void AnnounceAfterQuest(Player& player, std::int32_t questId) {
         Announce(player, questId);
 }
 
-std::optional<std::string> AnswerAboutNews(const std::string& database, const std::string& account,
-                                           const std::string& path, const std::map<std::string, std::string>& form,
-                                           const std::string& news) {
+std::optional<std::string> HandleNewsRequest(const std::string& database, const std::string& account,
+                                             const std::string& path, const std::map<std::string, std::string>& form,
+                                             const std::string& news) {
     const bool isDeclined = path == "utility/topic_hiding_register/";
     if (!isDeclined && path != "utility/topic_list/")
         return std::nullopt;

@@ -6,8 +6,8 @@
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "server/game/Achievements.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Limits.h"
-#include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Matching.h"
 
@@ -25,17 +25,19 @@ struct NextBattle {
     std::int32_t series = 0, usedSkills = 0;
 };
 
-Battles& GetBattles(const Player& player) { return player.world.memories.Get<Battles>(); }
+Battles& GetBattles(const Player& player) { return player.world.serviceStates.Get<Battles>(); }
 
 void Refuse(const Player& player) { player.Send(game::EnterBattleEvent()); } // an event without characters is a refusal
 
 // Also returns true between two battles of a series.
-bool IsFighting(Player& player) { return GetBattles(player).FindOf(player) || player.Remember<NextBattle>().encounter; }
+bool IsFighting(Player& player) {
+    return GetBattles(player).FindOf(player) || player.GetServiceState<NextBattle>().encounter;
+}
 
 // Returns the members of the player's party who are nearby and available.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
-    const std::int32_t party = MayAsk(player, player, Question::Fight) ? GetParty(player) : 0;
+    const std::int32_t party = CanInvite(player, player, InvitationType::Fight) ? GetParty(player) : 0;
     for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
         const engine::Vector3 way =
             engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
@@ -74,7 +76,7 @@ void TryQuestBattle(Player& player, const game::TryQuestBattleReq& request) {
 
 void GoOn(Player& player, const game::TryNextBattleReq&) {
     Battles& battles = GetBattles(player);
-    const NextBattle next = std::exchange(player.Remember<NextBattle>(), {});
+    const NextBattle next = std::exchange(player.GetServiceState<NextBattle>(), {});
     if (battles.FindOf(player))
         return;
     if (!next.encounter)
@@ -137,21 +139,21 @@ void CountVictory(Player& player, const Encounter& encounter) {
 void Exit(Player& player, const game::ExitBattleReq&) {
     const Battle* const battle = GetBattles(player).FindOf(player);
     if (battle && battle->GoesOn(player.id))
-        player.Remember<NextBattle>() = {battle->FindNext(), battle->series, battle->GetUsedSkills(player.id)};
+        player.GetServiceState<NextBattle>() = {battle->FindNext(), battle->series, battle->GetUsedSkills(player.id)};
     const bool isDuel = battle && battle->IsDuel(), hasLost = battle && battle->HasLost(player.id);
     if (battle && battle->IsWon() && !hasLost && !isDuel)
         CountVictory(player, battle->encounter);
     Leave(player);
     // Players who leave others behind in a battle can't involve other players in their next one for a while.
     if (battle && !battle->IsDecided() && !battle->IsOver())
-        HoldBack(player.world, player.id, player.id, Question::Fight);
+        StartInvitationCooldown(player.world, player.id, player.id, InvitationType::Fight);
     player.Send(game::ExitBattleEvent());
     if (hasLost && !isDuel) // after a duel, the client itself requests the warp back
-        player.GoTo(IsOut(player) ? GetOutingStart(player) : player.world.GetHome(player.id));
+        player.GoTo(IsInActivity(player) ? GetActivityStart(player) : player.world.GetHome(player.id));
 }
 
 void UpdateBattles(World& world) {
-    auto& running = world.memories.Get<Battles>().running;
+    auto& running = world.serviceStates.Get<Battles>().running;
     for (const auto& battle : running) {
         battle->Update();
         if (!battle->IsDecided())
@@ -191,7 +193,7 @@ Battle& Battles::Start(World& world, const Encounter& encounter, std::int32_t sy
     return *running.emplace_back(std::make_unique<Battle>(world, encounter, symbolId, series));
 }
 
-bool IsFree(Player& player) { return player.IsInField() && !IsOut(player) && !IsFighting(player); }
+bool IsFree(Player& player) { return player.IsInField() && !IsInActivity(player) && !IsFighting(player); }
 
 void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
                  std::size_t coming) {
@@ -218,7 +220,7 @@ void AddBattles(Services& services) {
     services.On(Exit);
     services.busy.push_back([](Player& player) { return IsFighting(player) || IsWaitingForOthers(player); });
     services.leaveField.push_back(Leave);
-    services.leaveField.push_back([](Player& player) { player.Remember<NextBattle>() = {}; });
+    services.leaveField.push_back([](Player& player) { player.GetServiceState<NextBattle>() = {}; });
     services.tick.push_back(UpdateBattles);
 }
 

@@ -21,7 +21,7 @@ game::CommunityContactBlockParameter MakeName(const World& world, std::int32_t c
     return character;
 }
 
-void TellBlocked(Player& player) {
+void SendBlockList(Player& player) {
     game::CommunityContactBlockEvent event;
     event.Operation = BlockCode::BlockListInfo;
     event.BlockUpperLimit = mostBlocked;
@@ -85,7 +85,7 @@ bool HasBlocked(const World& world, std::int32_t playerId, std::int32_t otherId)
 }
 
 void AddBlocks(Services& services) {
-    services.login.push_back(TellBlocked);
+    services.login.push_back(SendBlockList);
     services.On(&game::CommunityContactBlockReq::Operation, BlockCode::Block, ChangeBlocked<Block>);
     services.On(&game::CommunityContactBlockReq::Operation, BlockCode::BlockCancel, ChangeBlocked<CancelBlock>);
     services.On(&game::CommunityContactBlockReq::Operation, BlockCode::GetContactList, NameContacts);

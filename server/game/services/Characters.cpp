@@ -8,7 +8,7 @@
 #include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
-#include "server/game/Newcomers.h"
+#include "server/game/NewPlayerOptions.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -76,12 +76,12 @@ game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
 void Create(Player& player) {
     game::HumanAvatarPacket look;
     const std::string name = player.world.store.GetCharacter(player.id, look);
-    Shorten(look); // may have been stored before there were limits
+    ApplyLimits(look); // may have been stored before there were limits
     const game::MasterDatas& tables = player.world.tables;
-    const Newcomers& newcomers = player.world.memories.Get<Newcomers>();
+    const NewPlayerOptions& options = player.world.serviceStates.Get<NewPlayerOptions>();
     PlayerStatusPacket status = MakeStatus(player.id, name, look, firstJob, tables);
     for (const auto& [id, item] : player.GetAll(bagShelf))
-        if (newcomers.areArmed && item.itemId == world::Dagger)
+        if (options.areArmed && item.itemId == world::Dagger)
             status.equipItemUniqueIds[0] = id;
     player.Put(statusShelf, status, player.id);
     const std::int32_t partner = player.GetPartnerId();
@@ -93,7 +93,7 @@ void Introduce(Player& player) {
     if (!player.world.store.Find(statusShelf, player.id, player.id))
         Create(player);
     player.partnerLeads = player.Get(leaderShelf).Value == 1;
-    TellStatus(player);
+    SendStatus(player);
     game::PartyMemberChangedEvent party;
     party.partyMembers = {player.id, player.GetPartnerId()};
     player.Send(party);

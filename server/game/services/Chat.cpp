@@ -57,7 +57,7 @@ void GiveLike(Player& player, std::int32_t receiver) {
     if (receiver == player.id || !store.Find(walletShelf, receiver) || HasBlocked(player.world, receiver, player.id))
         return;
     Likes likes = store.Get(likesShelf, receiver);
-    const std::int64_t today = GetLastingCalendar(player.world).GetDate().ticks;
+    const std::int64_t today = GetRealCalendar(player.world).GetDate().ticks;
     if (likes.day != today)
         likes.count = 0;
     likes.day = today;

@@ -92,7 +92,7 @@ void OpenSlot(Player& player, const game::OpenJewelAttachmentReq& request) {
         return player.Send(answer);
     }
     player.Send(answer);
-    exchange.Tell(game::TradeType::OpenJewelAttachment);
+    exchange.SendUpdate(game::TradeType::OpenJewelAttachment);
 }
 
 // Setting cores
@@ -147,7 +147,7 @@ game::RefiningJewelSuccessRateParameter MakeSuccessRate(std::int32_t itemId, std
     return rate;
 }
 
-void TellSuccessRate(Player& player, const game::RefiningJewelSuccessRateReq& request) {
+void SendSuccessRate(Player& player, const game::RefiningJewelSuccessRateReq& request) {
     game::RefiningJewelSuccessRateEvent answer;
     if (request.ItemMstId && request.Level)
         answer.RateList.push_back(MakeSuccessRate(request.ItemMstId->Value, request.Level->Value));
@@ -212,7 +212,7 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
         return refuse(RefineResult::Failure);
     answer.SuccessRateData = MakeSuccessRate(itemId, isRefined ? level + 1 : level);
     player.Send(answer);
-    exchange.Tell(game::TradeType::RefiningJewel);
+    exchange.SendUpdate(game::TradeType::RefiningJewel);
 }
 
 // Awakening and derivation
@@ -283,9 +283,9 @@ void AwakenEquipment(Player& player, const game::EquipAwakenReq& request) {
     player.Send(answer);
     if (answer.Result != EquipAwakenResult::Success)
         return;
-    exchange.Tell(game::TradeType::EquipAwaken);
-    TellStatus(player);
-    ShowAnew(player);
+    exchange.SendUpdate(game::TradeType::EquipAwaken);
+    SendStatus(player);
+    RefreshForOthers(player);
 }
 
 } // namespace
@@ -293,7 +293,7 @@ void AwakenEquipment(Player& player, const game::EquipAwakenReq& request) {
 void AddCores(Services& services) {
     services.On(OpenSlot);
     services.On(SetCore);
-    services.On(TellSuccessRate);
+    services.On(SendSuccessRate);
     services.On(Refine);
     services.On(AwakenEquipment);
 }

@@ -40,9 +40,9 @@ struct Dealing {
     std::array<Side, 2> sides; // the first is the inviter
 };
 
-// Shared by both players' memories.
+// Shared by both players' service states.
 using DealingPtr = std::shared_ptr<Dealing>;
-DealingPtr& GetDealing(Player& player) { return player.Remember<DealingPtr>(); }
+DealingPtr& GetDealing(Player& player) { return player.GetServiceState<DealingPtr>(); }
 
 game::DealingTradePacketParameter2 ToPacket(const Offer& offer) {
     game::DealingTradePacketParameter2 packet;
@@ -60,7 +60,7 @@ game::DealingTradePacketParameter2 ToPacket(const Offer& offer) {
 }
 
 // Sends the trade's state to a player, with the other one's offer.
-void Tell(Dealing& dealing, Side& side, DealingState state, DealingCancelResponse why = {}) {
+void SendUpdate(Dealing& dealing, Side& side, DealingState state, DealingCancelResponse why = {}) {
     side.state = state;
     const Side& other = dealing.GetOther(side);
     game::DealingStateEvent event;
@@ -81,7 +81,7 @@ void Refuse(const Player& player, std::int32_t dealingId, DealingRequest request
 }
 
 void Forget(const Dealing& dealing) {
-    const auto sides = dealing.sides; // a copy, as the players' memories may own the last pointer to the trade
+    const auto sides = dealing.sides; // a copy, as the players' service states may own the last pointer to the trade
     for (const Side& side : sides)
         GetDealing(*side.player).reset();
 }
@@ -89,7 +89,7 @@ void Forget(const Dealing& dealing) {
 void Cancel(const DealingPtr& dealing, DealingCancelResponse why) {
     const DealingPtr kept = dealing;
     for (Side& side : kept->sides)
-        Tell(*kept, side, DealingState::Cancel, why);
+        SendUpdate(*kept, side, DealingState::Cancel, why);
     Forget(*kept);
 }
 
@@ -102,10 +102,10 @@ void Leave(Player& player, std::int32_t dealingId) {
     const Side& side = dealing->GetSide(player);
     Side& other = dealing->GetOther(side);
     if (side.state == DealingState::ApprovalButton && dealingId == 0)
-        HoldBack(player.world, other.player->id, player.id, Question::Trade);
+        StartInvitationCooldown(player.world, other.player->id, player.id, InvitationType::Trade);
     if (other.state == DealingState::ApprovalButton) // starts a cooldown, to prevent repeated invitations
-        HoldBack(player.world, player.id, other.player->id, Question::Trade, withdrawalPause);
-    Tell(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
+        StartInvitationCooldown(player.world, player.id, other.player->id, InvitationType::Trade, withdrawalCooldown);
+    SendUpdate(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
     Forget(*dealing);
 }
 
@@ -119,15 +119,15 @@ void Start(Player& player, const game::DealingStartReq& request) {
         return refuse(DealingResponse::PartnerIsNotExisting);
     if (HasBlocked(player.world, other->id, player.id))
         return refuse(DealingResponse::TargetBlocked);
-    if (IsBusy(*other) || !MayAsk(player, *other, Question::Trade))
+    if (IsBusy(*other) || !CanInvite(player, *other, InvitationType::Trade))
         return refuse(DealingResponse::PartnerNotAvailable);
     const auto dealing = std::make_shared<Dealing>();
     dealing->id = player.world.store.MakeNumber();
     dealing->sides[0].player = &player;
     dealing->sides[1].player = other;
     GetDealing(player) = GetDealing(*other) = dealing;
-    Tell(*dealing, dealing->sides[0], DealingState::WaitPartnersApprovalButton);
-    Tell(*dealing, dealing->sides[1], DealingState::ApprovalButton);
+    SendUpdate(*dealing, dealing->sides[0], DealingState::WaitPartnersApprovalButton);
+    SendUpdate(*dealing, dealing->sides[1], DealingState::ApprovalButton);
 }
 
 // Makes the offer from the player's actual items, as the client only sends their IDs and counts.
@@ -169,7 +169,7 @@ void Choose(Player& player, const game::DealingItemChoiceReq& request) {
         return refuse(why);
     side.offer = *offer;
     Side& other = dealing->GetOther(side);
-    Tell(*dealing, other, other.state);
+    SendUpdate(*dealing, other, other.state);
 }
 
 DealingCancelResponse GetReason(Exchange::Result result) {
@@ -221,8 +221,8 @@ void Execute(const DealingPtr& dealing) {
     const DealingPtr kept = dealing;
     for (const auto& [exchange, side] : {std::pair{&one, &kept->sides[0]}, std::pair{&two, &kept->sides[1]}}) {
         exchange->Finish();
-        Tell(*kept, *side, DealingState::Completion);
-        exchange->Tell(game::TradeType::Dealing);
+        SendUpdate(*kept, *side, DealingState::Completion);
+        exchange->SendUpdate(game::TradeType::Dealing);
     }
     Forget(*kept);
 }
@@ -242,17 +242,17 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
         return refuse(DealingResponse::ImpossibleInThisState);
     switch (request.State) {
         case DealingState::ApprovalButton:
-            Tell(*dealing, side, DealingState::WaitPartnersFixButton);
-            return Tell(*dealing, other, DealingState::ItemChoice);
+            SendUpdate(*dealing, side, DealingState::WaitPartnersFixButton);
+            return SendUpdate(*dealing, other, DealingState::ItemChoice);
         case DealingState::ItemChoice: {
             const bool isFirst = dealing->IsClaimant(side);
-            Tell(*dealing, side, isFirst ? DealingState::WaitPartnersFixButton : DealingState::ExecuteButton);
-            return Tell(*dealing, other, isFirst ? DealingState::ItemChoice : DealingState::ExecuteButton);
+            SendUpdate(*dealing, side, isFirst ? DealingState::WaitPartnersFixButton : DealingState::ExecuteButton);
+            return SendUpdate(*dealing, other, isFirst ? DealingState::ItemChoice : DealingState::ExecuteButton);
         }
         case DealingState::ExecuteButton:
             if (other.state == DealingState::WaitPartnersExecuteButton)
                 return Execute(dealing);
-            return Tell(*dealing, side, DealingState::WaitPartnersExecuteButton);
+            return SendUpdate(*dealing, side, DealingState::WaitPartnersExecuteButton);
         default:
             return refuse(DealingResponse::ImpossibleInThisState);
     }

@@ -55,7 +55,7 @@ void MoveLooks(Player& player, const game::ItemDresserMoveReq& request) {
     }
     if (exchange.Finish() == Exchange::Result::Success)
         Keep(player, dresserShelf, Compare(before, dresser));
-    exchange.Tell(game::TradeType::Dresser);
+    exchange.SendUpdate(game::TradeType::Dresser);
     player.Send(answer);
 }
 

@@ -1,9 +1,9 @@
 #include "engine/math/Vector.h"
 #include "net/message/battle/BattleHelpMessages.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Friends.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Limits.h"
-#include "server/game/Outings.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
 
@@ -28,7 +28,7 @@ struct Duel {
 };
 using Duels = std::vector<Duel>;
 
-Duels& GetDuels(World& world) { return world.memories.Get<Duels>(); }
+Duels& GetDuels(World& world) { return world.serviceStates.Get<Duels>(); }
 
 Duels::iterator FindDuel(const Player& player) {
     return std::ranges::find_if(GetDuels(player.world), [&](const Duel& duel) {
@@ -36,7 +36,7 @@ Duels::iterator FindDuel(const Player& player) {
     });
 }
 
-void Tell(const Player* player, DuelAnswer answer) {
+void SendUpdate(const Player* player, DuelAnswer answer) {
     game::ApplyPvPBattleInfoEvent event;
     event.PvPReason = answer;
     if (player)
@@ -52,8 +52,8 @@ void CallOff(Player& player) {
     const std::int32_t other = isWithdrawn ? duel->challenged : duel->challenger;
     GetDuels(player.world).erase(duel);
     if (isWithdrawn)
-        HoldBack(player.world, player.id, other, Question::Duel, withdrawalPause);
-    Tell(player.world.FindPlayer(other), DuelAnswer::Cancel);
+        StartInvitationCooldown(player.world, player.id, other, InvitationType::Duel, withdrawalCooldown);
+    SendUpdate(player.world.FindPlayer(other), DuelAnswer::Cancel);
 }
 
 void Challenge(Player& player, const game::TryPvPBattleReq& request) {
@@ -65,8 +65,8 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
     const std::vector<Player*> others = player.GetOthers();
     const auto other = std::ranges::find(others, request.targetId, &Player::GetLeaderId);
     if (other == others.end() || !IsFree(player) || !IsFree(**other) || IsBusy(player) || IsBusy(**other) ||
-        HasBlocked(player.world, (*other)->id, player.id) || !MayAsk(player, **other, Question::Duel))
-        return Tell(&player, DuelAnswer::Cancel);
+        HasBlocked(player.world, (*other)->id, player.id) || !CanInvite(player, **other, InvitationType::Duel))
+        return SendUpdate(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
     game::ApplyPvPBattleEvent event;
     event.ChallengerId = player.GetLeaderId();
@@ -79,24 +79,24 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
     const auto duel = FindDuel(player);
     if (duel == GetDuels(world).end() || duel->challenged != player.id || duel->isAgreed) {
         if (request.PvPReason == Reason::Success) // the challenger has cancelled
-            Tell(&player, DuelAnswer::Cancel);
+            SendUpdate(&player, DuelAnswer::Cancel);
         return;
     }
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
         if (request.PvPReason == Reason::SelectCancel) // refused by the player, not automatically by the client
-            HoldBack(world, duel->challenger, player.id, Question::Duel);
+            StartInvitationCooldown(world, duel->challenger, player.id, InvitationType::Duel);
         GetDuels(world).erase(duel);
         if (challenger && request.PvPReason == Reason::AutoCancel)
             challenger->Announce((GetCharacterName(world, player.id) + "さんは、いま決闘を受けていません。").c_str(),
                                  (GetCharacterName(world, player.id) + " doesn't take challenges now.").c_str());
-        return Tell(challenger,
-                    request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
+        return SendUpdate(
+            challenger, request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
     if (!challenger || !IsFree(*challenger) || !IsFree(player)) { // either player may be in a friend's battle now
         GetDuels(world).erase(duel);
-        Tell(challenger, DuelAnswer::Cancel);
-        return Tell(&player, DuelAnswer::Cancel);
+        SendUpdate(challenger, DuelAnswer::Cancel);
+        return SendUpdate(&player, DuelAnswer::Cancel);
     }
     duel->isAgreed = true;
     duel->time = world.clock() + longestWay;
@@ -106,8 +106,8 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
         place.mapId = world::DuelGround;
         place.position = engine::Vector3(each == &player ? 2.5f : -2.5f, 0.02f, 0);
         place.rotationY = each == &player ? -90.f : 90.f;
-        Tell(each, DuelAnswer::Success);
-        TakeOut(*each, place, channel);
+        SendUpdate(each, DuelAnswer::Success);
+        WarpToActivity(*each, place, channel);
     }
 }
 
@@ -121,7 +121,7 @@ bool Update(World& world, Duel& duel) {
     if (!duel.isAgreed)
         return false;
     Player *const challenger = world.FindPlayer(duel.challenger), *const challenged = world.FindPlayer(duel.challenged);
-    Battles& battles = world.memories.Get<Battles>();
+    Battles& battles = world.serviceStates.Get<Battles>();
     const bool isLate = world.clock() > duel.time;
     if (!duel.isFighting && !duel.isCalledOff && !HasLeft(challenger) && !HasLeft(challenged)) {
         if (!IsThere(challenger) || !IsThere(challenged)) {
@@ -144,7 +144,7 @@ bool Update(World& world, Duel& duel) {
     bool isOver = true;
     for (Player* const player : {challenger, challenged}) {
         if (!player)
-            ForgetOuting(world, player == challenger ? duel.challenger : duel.challenged);
+            ForgetActivity(world, player == challenger ? duel.challenger : duel.challenged);
         if (HasLeft(player))
             continue;
         if (battles.FindOf(*player))
@@ -152,7 +152,7 @@ bool Update(World& world, Duel& duel) {
         if (duel.isFighting && world.clock() < duel.time)
             isOver = false;
         else if (IsThere(player))
-            BringBack(*player);
+            ReturnFromActivity(*player);
         else if (player->GetPlace().mapId == world::DuelGround)
             isOver = false; // players who arrive late are returned on arrival
     }

@@ -270,7 +270,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
     player.Send(answer);
     if (status->haveSkills.size() > known) // the new job has added skills
         player.Send(MakeLevelUp(*status, known));
-    ShowAnew(player);
+    RefreshForOthers(player);
 }
 
 } // namespace

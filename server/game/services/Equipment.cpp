@@ -52,8 +52,8 @@ void Wear(Player& player, std::int32_t characterId,
             TidyHands(player, *status);
             player.Put(statusShelf, *status, characterId);
         }
-    TellStatus(player);
-    ShowAnew(player);
+    SendStatus(player);
+    RefreshForOthers(player);
 }
 
 template <UniqueIds PlayerStatusPacket::*kind>
@@ -72,11 +72,11 @@ void Customize(Player& player, const game::CustomizeReq& request) {
     for (const game::ItemCustom& custom : request.customData)
         for (const auto shelf : {bagShelf, storageShelf, dresserShelf})
             if (auto item = player.world.store.Find(shelf, player.id, custom.ItemUniqueId);
-                item && IsGenuine(custom.BaseData)) {
+                item && IsWithinLimits(custom.BaseData)) {
                 item->Custom = {custom.BaseData};
                 player.Put(shelf, *item, custom.ItemUniqueId);
             }
-    ShowAnew(player);
+    RefreshForOthers(player);
 }
 
 } // namespace

@@ -1,9 +1,9 @@
 #include "engine/math/Vector.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/HousingMessages.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/GuildHalls.h"
 #include "server/game/Houses.h"
-#include "server/game/Outings.h"
 #include "server/game/Progress.h"
 #include "server/game/Rides.h"
 #include "server/game/World.h"
@@ -17,18 +17,18 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
     answer.entered = isReady;
     if (answer.entered) {
         Services::Run(player.world.services.arrive, player);
-        game::SoloModeEvent mode; // an outing or a call for help may have changed it
+        game::SoloModeEvent mode; // an activity or a call for help may have changed it
         mode.soloMode = player.GetChannel().mode;
         player.Send(mode);
     }
     answer.EnableEnterRoom = isRoomReady;
-    const bool hasNumber = !IsOut(player) && (player.GetChannel().mode == game::SoloMode::Multi ||
-                                              player.GetChannel().mode == game::SoloMode::UserChannel);
+    const bool hasNumber = !IsInActivity(player) && (player.GetChannel().mode == game::SoloMode::Multi ||
+                                                     player.GetChannel().mode == game::SoloMode::UserChannel);
     answer.channelId = hasNumber ? player.GetChannel().id : game::GameConstant::ChannelInvalidId;
     answer.Flags = static_cast<std::int32_t>(game::EnterFieldFlag::SendOtherPartner) |
                    static_cast<std::int32_t>(game::EnterFieldFlag::AllowJobChangeAnywhere);
-    answer.Flags |= static_cast<std::int32_t>(IsOut(player) ? game::EnterFieldFlag::ForbiddenReplaceDungeon
-                                                            : game::EnterFieldFlag::AllowGroupFinder);
+    answer.Flags |= static_cast<std::int32_t>(IsInActivity(player) ? game::EnterFieldFlag::ForbiddenReplaceDungeon
+                                                                   : game::EnterFieldFlag::AllowGroupFinder);
     if (MayRide(player))
         answer.Flags |= static_cast<std::int32_t>(game::EnterFieldFlag::IsCharacterRideMap);
     player.Send(answer);
@@ -45,14 +45,14 @@ void Enter(Player& player, const game::EnterFieldReq& request) {
     RenewProgress(player);
     const bool isReady = request.readyMapId == player.GetPlace().mapId, isRoom = player.GetPlace().roomId != 0;
     if (isReady && isRoom)
-        TellRoom(player);
+        SendRoomContents(player);
     LetIn(player, isReady && !isRoom, isReady && isRoom);
 }
 
 // The client sends this request when it has received the whole room, and again when it has built it. If the room has
 // changed by then, the client starts again.
 void EnterRoom(Player& player, const game::EnterRoomReq&) {
-    if (const auto isTheSame = IsRoomAsTold(player))
+    if (const auto isTheSame = IsSentRoomCurrent(player))
         LetIn(player, *isTheSame, false);
 }
 

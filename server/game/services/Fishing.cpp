@@ -86,7 +86,7 @@ void TryFishing(Player& player, const TryFishingReq& request) {
     const auto item = exchange.bag.find(request.FishingBaitUID);
     const game::FishingBaitData* const bait =
         item == exchange.bag.end() ? nullptr : tables.masterFishingBaitData->GetById(item->second.itemId);
-    double& last = player.Remember<Casts>().last;
+    double& last = player.GetServiceState<Casts>().last;
     const double now = player.world.clock();
     const FishData* fish = nullptr;
     if (!bait)
@@ -112,7 +112,7 @@ void TryFishing(Player& player, const TryFishingReq& request) {
             Achieve(player, game::AchievementCategory::FISHING_MST_ID, fish->id);
         }
     }
-    exchange.Tell(game::TradeType::Fishing);
+    exchange.SendUpdate(game::TradeType::Fishing);
 }
 
 void ListFish(Player& player, const game::FishingListReq&) {

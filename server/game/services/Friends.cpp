@@ -38,7 +38,7 @@ game::FriendParameter MakeFriend(const Player& player, std::int32_t otherId, con
     return contact;
 }
 
-void TellFriendship(const Player& player, std::int32_t otherId, const Friendship& friendship) {
+void SendFriendship(const Player& player, std::int32_t otherId, const Friendship& friendship) {
     game::FriendDifferenceEvent event;
     event.Friend = MakeFriend(player, otherId, friendship);
     player.Send(event);
@@ -46,7 +46,7 @@ void TellFriendship(const Player& player, std::int32_t otherId, const Friendship
 
 // Notifies online friends when the player logs in or out.
 template <bool isHere>
-void TellFriendsOfMe(Player& player) {
+void NotifyFriends(Player& player) {
     for (const auto& [id, friendship] : player.GetAll(friendShelf)) {
         const Player* const other = player.world.FindPlayer(static_cast<std::int32_t>(id));
         if (!other || friendship.GetState() != FriendState::Friend)
@@ -84,7 +84,7 @@ void ListFriends(Player& player, game::FriendCollectionHeaderOperationCode heade
     }
 }
 
-void TellFriends(Player& player) {
+void SendFollowList(Player& player) {
     using Code = game::FriendCollectionHeaderOperationCode;
     ListFriends(player, Code::FollowPageNum, Code::FollowList, [](const Friendship& each) { return each.follows; });
 }
@@ -120,9 +120,9 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
     own.follows = others.isFollowed = follows;
     player.Put(friendShelf, own, otherId);
     store.Put(friendShelf, otherId, player.id, others);
-    TellFriendship(player, otherId, own);
+    SendFriendship(player, otherId, own);
     if (const Player* const other = player.world.FindPlayer(otherId))
-        TellFriendship(*other, player.id, others);
+        SendFriendship(*other, player.id, others);
     if (own.GetState() == FriendState::Refused)
         Forget(store, player.id, otherId, own.id);
 }
@@ -144,9 +144,9 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
     if (std::ranges::count_if(all, [](const auto& each) { return each.second.follows; }) >= mostFollowed)
         return refuse(FriendResponse::ReachLimit);
     if (other) { // the other player is also asked whether to follow back
-        if (!MayAsk(player, *other, Question::Friend))
+        if (!CanInvite(player, *other, InvitationType::Friend))
             return refuse(FriendResponse::AccessIsBusy);
-        HoldBack(world, player.id, otherId, Question::Friend);
+        StartInvitationCooldown(world, player.id, otherId, InvitationType::Friend);
     }
     SetFollows(player, otherId, true);
     if (otherId == request.PartnerId)
@@ -155,7 +155,7 @@ void Follow(Player& player, const game::FriendAttractReq& request) {
     answer.Friend = MakeFriend(player, otherId, player.Get(friendShelf, otherId));
     answer.Friend.BaseParam.PartnerId = request.PartnerId;
     player.Send(answer);
-    TellFriendship(player, otherId, player.Get(friendShelf, otherId));
+    SendFriendship(player, otherId, player.Get(friendShelf, otherId));
 }
 
 void Unfollow(Player& player, const game::FriendRelationReq& request) {
@@ -322,13 +322,13 @@ void EndFriendship(const Player& player, std::int32_t otherId) {
     Friendship ended;
     ended.id = friendship->id;
     if (const Player* const other = player.world.FindPlayer(otherId))
-        TellFriendship(*other, player.id, ended);
+        SendFriendship(*other, player.id, ended);
 }
 
 void AddFriends(Services& services) {
-    services.login.push_back(TellFriends);
-    services.login.push_back(TellFriendsOfMe<true>);
-    services.logout.push_back(TellFriendsOfMe<false>);
+    services.login.push_back(SendFollowList);
+    services.login.push_back(NotifyFriends<true>);
+    services.logout.push_back(NotifyFriends<false>);
     services.On(ListFollowers);
     services.On(Follow);
     services.On(Unfollow);

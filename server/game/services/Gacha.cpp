@@ -107,7 +107,7 @@ WebApiResponse Buy(Player& player, const game::BuyGachaReq& request, Exchange& e
     if (request.DiscountId != 0)
         return WebApiResponse::InvalidDiscountId;
     const Store& store = player.world.store;
-    const std::int32_t day = GetDay(player.world.GetLastingTime().ticks);
+    const std::int32_t day = GetDay(player.world.GetRealTime().ticks);
     const bool isFree = request.RevolvingType == game::GachaRevolvingType::gacha_daily_free;
     if (isFree && CountFreeDraws(store, player.id, *draw, day) < 1)
         return WebApiResponse::NotEnoughFree;
@@ -341,10 +341,9 @@ std::int32_t ReadNumber(std::string_view text) { // 0 if it isn't a number
 
 } // namespace
 
-std::optional<std::string> AnswerAboutPrizeDraws(const std::string& database, const std::string& account,
-                                                 const std::string& path,
-                                                 const std::map<std::string, std::string>& form,
-                                                 const game::DateTime& utcNow) {
+std::optional<std::string> HandleGachaRequest(const std::string& database, const std::string& account,
+                                              const std::string& path, const std::map<std::string, std::string>& form,
+                                              const game::DateTime& utcNow) {
     const auto getNumber = [&](const char* field) {
         const auto found = form.find(field);
         return found == form.end() ? 0 : ReadNumber(found->second);

@@ -1,8 +1,8 @@
 #include "data/master/activity/MasterGroupFinderData.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Characters.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Inventory.h"
-#include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
@@ -50,9 +50,9 @@ struct Contest {
 using Contests = std::vector<Contest>;
 
 Contest* FindContest(const Player& player, Contestant** own = nullptr) {
-    if (!IsOut(player)) // players who have left by another warp no longer take part
+    if (!IsInActivity(player)) // players who have left by another warp no longer take part
         return nullptr;
-    for (Contest& contest : player.world.memories.Get<Contests>())
+    for (Contest& contest : player.world.serviceStates.Get<Contests>())
         for (Contestant& each : contest.people)
             if (each.isPlayer && each.isHere && each.id == player.id) {
                 if (own)
@@ -84,7 +84,7 @@ GroupBattleEvent Describe(const Contest& contest, const Contestant& own, Contest
     return event;
 }
 
-void TellPoints(World& world, const Contest& contest) {
+void SendPoints(World& world, const Contest& contest) {
     for (const Contestant& each : contest.people)
         if (const Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr)
             player->Send(Describe(contest, each, ContestOperation::GroupBattlePoint));
@@ -103,7 +103,7 @@ void EnterContest(Player& player) {
     event.StartTime.ticksOfUniversalTime = toTicks(contest->begin);
     event.EndTime.ticksOfUniversalTime = toTicks(contest->end);
     player.Send(event);
-    TellPlaying(player, contest->content->id, contest->people.size(), false);
+    SendPlayingState(player, contest->content->id, contest->people.size(), false);
 }
 
 void WinContestBattle(Player& player, const Encounter& encounter) {
@@ -115,11 +115,11 @@ void WinContestBattle(Player& player, const Encounter& encounter) {
     for (const std::int32_t monster : encounter.monsters)
         if (const MonsterKind* const kind = FindMonster(monster))
             own->points += kind->level * pointsPerLevel;
-    TellPoints(player.world, *contest);
+    SendPoints(player.world, *contest);
 }
 
 void GoToGround(Player& player, const GroupBattleReq&) {
-    if (player.IsOnItsWay()) // the player is already being returned
+    if (player.IsWarping()) // the player is already being returned
         return;
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
@@ -131,7 +131,7 @@ void GoToGround(Player& player, const GroupBattleReq&) {
         place.position.z = -place.position.z;
         place.rotationY = 0;
     }
-    TakeOut(player, place, Channel(contest->channel));
+    WarpToActivity(player, place, Channel(contest->channel));
 }
 
 void ShowPoints(Player& player, const GroupBattleReq&) {
@@ -155,7 +155,7 @@ void DecideContest(World& world, Contest& contest) {
 }
 
 void SendLateCupReward(Player& player) {
-    if (!IsOut(player))
+    if (!IsInActivity(player))
         SendLateReward(player, cupRewardShelf);
 }
 
@@ -193,7 +193,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (hasReward)
         player.Send(reward.update);
     own->isHere = false;
-    BringBack(player);
+    ReturnFromActivity(player);
 }
 
 // NPC villagers who fill up a side score about as fast as a player.
@@ -210,25 +210,25 @@ void Help(World& world, Contest& contest) {
     if (isFirst || helpers.empty())
         return;
     std::ranges::min_element(helpers, {}, &Contestant::points)[0]->points += pointsPerLevel;
-    TellPoints(world, contest);
+    SendPoints(world, contest);
 }
 
 void UpdateContests(World& world) {
-    auto& contests = world.memories.Get<Contests>();
+    auto& contests = world.serviceStates.Get<Contests>();
     for (Contest& contest : contests) {
         Help(world, contest);
         DecideContest(world, contest);
         for (Contestant& each : contest.people) {
             Player* const player = each.isPlayer && each.isHere ? world.FindPlayer(each.id) : nullptr;
             const bool isLate = world.clock() > contest.end + applause;
-            if (player && player->IsInField() && !IsOut(*player)) { // has left the contest by another warp
+            if (player && player->IsInField() && !IsInActivity(*player)) { // has left the contest by another warp
                 each.isHere = false;
-            } else if (player && isLate && player->IsInField() && !world.memories.Get<Battles>().FindOf(*player)) {
+            } else if (player && isLate && player->IsInField() && !world.serviceStates.Get<Battles>().FindOf(*player)) {
                 each.isHere = false;
-                BringBack(*player);
+                ReturnFromActivity(*player);
             } else if (!player && each.isPlayer && each.isHere && isLate) {
                 each.isHere = false;
-                ForgetOuting(world, each.id);
+                ForgetActivity(world, each.id);
             }
         }
     }
@@ -257,9 +257,9 @@ void StartGroupBattle(World& world, const game::GroupFinderData& content, const 
         contest.people.push_back(
             {-static_cast<std::int32_t>(i) - 1, std::string(villagers[i]), GetSmallerSide(contest), 0, false});
     const Channel channel = contest.channel;
-    world.memories.Get<Contests>().push_back(std::move(contest));
+    world.serviceStates.Get<Contests>().push_back(std::move(contest));
     for (Player* const player : group)
-        TakeOut(*player, GetEntrance(content.mapId), channel);
+        WarpToActivity(*player, GetEntrance(content.mapId), channel);
 }
 
 void AddGroupBattles(Services& services) {

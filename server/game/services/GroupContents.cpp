@@ -6,9 +6,9 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/GroupFinderUtil.h"
 #include "net/ServerTime.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
-#include "server/game/Outings.h"
 #include "server/game/Progress.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
@@ -58,11 +58,11 @@ struct Run {
 };
 using Runs = std::vector<Run>;
 
-Runs& GetRuns(World& world) { return world.memories.Get<Runs>(); }
+Runs& GetRuns(World& world) { return world.serviceStates.Get<Runs>(); }
 
 // Players who have left by another warp are still listed in the run for a moment, but don't take part in it.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
-    if (!IsOut(player))
+    if (!IsInActivity(player))
         return nullptr;
     for (Run& run : GetRuns(player.world))
         if (const auto runner = std::ranges::find(run.runners, player.id, &Runner::playerId);
@@ -79,11 +79,11 @@ bool CanJoin(const World& world, const Run& run) {
            std::ssize(run.runners) < run.content->maxPlayerNum;
 }
 
-void Tell(const Player& player, const Run& run) {
-    TellPlaying(player, run.content->id, run.runners.size(), CanJoin(player.world, run));
+void SendUpdate(const Player& player, const Run& run) {
+    SendPlayingState(player, run.content->id, run.runners.size(), CanJoin(player.world, run));
 }
 
-void TellGoods(const Player& player, const Run& run, GroupOperation operation, MatchResult result,
+void SendGoods(const Player& player, const Run& run, GroupOperation operation, MatchResult result,
                const game::TradePacketParameter& goods) {
     GroupFinderEvent event;
     event.Operation = operation;
@@ -124,18 +124,18 @@ void WinBattle(Player& player, const Encounter& encounter) {
             world.store.Put(lateRewardShelf, runner.playerId, 0, rewardId);
             continue;
         }
-        Tell(*member, *run);
+        SendUpdate(*member, *run);
         if (const GroupReward reward = GiveGroupReward(*member, rewardId, game::TradeType::GroupRouletteReward);
             reward.isGiven || reward.isPresent) {
             member->Send(reward.update);
-            TellGoods(*member, *run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
+            SendGoods(*member, *run, GroupOperation::InfoRewardItem, MatchResult::GetRewardInfo, reward.goods);
         }
     }
 }
 
 void Enter(Player& player) {
     if (const Run* const run = FindRun(player))
-        Tell(player, *run);
+        SendUpdate(player, *run);
 }
 
 void Remove(const Player& player) {
@@ -150,7 +150,7 @@ void Exit(Player& player, const GroupFinderReq& request) {
     if (!isPlaying)
         return;
     Remove(player);
-    BringBack(player);
+    ReturnFromActivity(player);
 }
 
 void StopJoining(Player& player, const GroupFinderReq& request) {
@@ -168,7 +168,7 @@ void TakeBack(Player& player, const GroupFinderReq& request) {
     if (!isOver)
         return;
     Remove(player);
-    BringBack(player);
+    ReturnFromActivity(player);
 }
 
 std::optional<game::TradePacketParameter> TakeCost(const Player& player) {
@@ -187,14 +187,14 @@ void Finish(Player& player, Run& run, Runner& runner) {
     gains.Give(*cost);
     if (gains.Finish() != Exchange::Result::Success)
         return PresentForFullBag(player, *cost);
-    gains.Tell(game::TradeType::GiveBackCost);
+    gains.SendUpdate(game::TradeType::GiveBackCost);
     runner.leaves += farewell;
-    TellGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, *cost);
+    SendGoods(player, run, GroupOperation::GroupStateInfo, MatchResult::TargetNotClearItemBackInfo, *cost);
 }
 
 void GiveLate(Player& player) {
     SendLateReward(player, lateRewardShelf);
-    if (IsOut(player))
+    if (IsInActivity(player))
         return;
     if (const auto cost = TakeCost(player))
         SendPresent(player, *cost);
@@ -206,20 +206,20 @@ bool Update(World& world, Run& run, Runner& runner) {
     const bool isOver = world.clock() > run.end;
     if (!player) {
         if (isOver)
-            ForgetOuting(world, runner.playerId);
+            ForgetActivity(world, runner.playerId);
         return isOver;
     }
-    if (player->IsInField() && !IsOut(*player)) {
+    if (player->IsInField() && !IsInActivity(*player)) {
         TakeCost(*player);
         return true;
     }
-    if (!isOver || !player->IsInField() || world.memories.Get<Battles>().FindOf(*player))
+    if (!isOver || !player->IsInField() || world.serviceStates.Get<Battles>().FindOf(*player))
         return false;
     if (runner.leaves == 0)
         Finish(*player, run, runner);
     if (world.clock() < runner.leaves)
         return false;
-    BringBack(*player);
+    ReturnFromActivity(*player);
     return true;
 }
 
@@ -253,7 +253,7 @@ MatchResult CheckEntry(Player& player, const game::GroupFinderData& content) {
             },
         .countItem = [&](std::int32_t itemId) { return Exchange(player).CountFree(itemId); }};
     auto result = MatchResult::ForbidGroupFinderMap;
-    if (IsOut(player) || !player.IsInField())
+    if (IsInActivity(player) || !player.IsInField())
         return result;
     const game::DateTime now = game::ServerTime::UtcTicksToServerTime(player.world.GetTime().ticks);
     return game::GroupFinderUtil::CanEnter(content, now, applicant, player.world.tables, result) ||
@@ -274,7 +274,7 @@ Place GetEntrance(std::int32_t mapId) {
     return place;
 }
 
-void TellPlaying(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop) {
+void SendPlayingState(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop) {
     GroupFinderEvent event;
     event.Operation = GroupOperation::GroupStateInfo;
     event.Result = MatchResult::PlayGroupFinder;
@@ -341,7 +341,7 @@ void StartContent(World& world, const game::GroupFinderData& content, std::int32
     }
     const Channel channel = run->channel;
     for (Player* const player : group)
-        TakeOut(*player, GetEntrance(content.mapId), channel);
+        WarpToActivity(*player, GetEntrance(content.mapId), channel);
 }
 
 void AddGroupContents(Services& services) {

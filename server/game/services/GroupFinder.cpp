@@ -2,11 +2,11 @@
 #include "data/master/activity/MasterGroupFinderRewardData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "net/ServerTime.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Friends.h"
 #include "server/game/GroupContents.h"
 #include "server/game/Limits.h"
 #include "server/game/Missions.h"
-#include "server/game/Outings.h"
 #include "server/game/Parties.h"
 #include "server/game/battle/Battles.h"
 #include "server/game/battle/Matching.h"
@@ -50,7 +50,7 @@ struct FinderRoom {
 };
 using FinderRooms = std::list<FinderRoom>;
 
-FinderRooms& GetRooms(World& world) { return world.memories.Get<FinderRooms>(); }
+FinderRooms& GetRooms(World& world) { return world.serviceStates.Get<FinderRooms>(); }
 
 Member* FindMember(FinderRoom& room, std::int32_t playerId) {
     const auto member = std::ranges::find(room.members, playerId, &Member::playerId);
@@ -93,7 +93,7 @@ void TellAll(World& world, const FinderRoom& room, GroupOperation operation, Mat
             player->Send(Describe(world, room, member, operation, result));
 }
 
-void TellPlainly(const Player& player, const FinderRoom& room, GroupOperation operation, MatchResult result) {
+void SendMatchResult(const Player& player, const FinderRoom& room, GroupOperation operation, MatchResult result) {
     GroupFinderEvent event;
     event.Operation = operation;
     event.Result = result;
@@ -102,7 +102,7 @@ void TellPlainly(const Player& player, const FinderRoom& room, GroupOperation op
 }
 
 void Ask(const Player& player, const FinderRoom& room) {
-    TellPlainly(player, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
+    SendMatchResult(player, room, GroupOperation::InfoPartyEntry, MatchResult::PartyMatchingInfo);
 }
 
 void AskCompanions(Player& player) {
@@ -142,15 +142,15 @@ void Remind(World& world, FinderRoom& room) {
     }
 }
 
-void TellWhoStays(const Player& player, std::int32_t otherId) {
+void NotifyOfAbsence(const Player& player, std::int32_t otherId) {
     const std::string name = GetCharacterName(player.world, otherId);
     player.Announce((name + "さんは、いま参加できません。").c_str(), (name + " can't come along now.").c_str());
 }
-void TellPartyWhoStays(World& world, const FinderRoom& room, const Member& stays) {
+void NotifyPartyOfAbsence(World& world, const FinderRoom& room, const Member& stays) {
     for (const Member& member : room.members)
         if (const Player* const player = world.FindPlayer(member.playerId);
             player && member.party == stays.party && member.answer != Member::Answer::Asked)
-            TellWhoStays(*player, stays.playerId);
+            NotifyOfAbsence(*player, stays.playerId);
 }
 
 void Gather(const World& world, FinderRoom& room) {
@@ -163,7 +163,7 @@ void Gather(const World& world, FinderRoom& room) {
 
 // Removes one player, while the others continue to wait.
 void StayBehind(World& world, FinderRoom& room, std::int32_t playerId) {
-    TellPartyWhoStays(world, room, *FindMember(room, playerId));
+    NotifyPartyOfAbsence(world, room, *FindMember(room, playerId));
     std::erase_if(room.members, [=](const Member& member) { return member.playerId == playerId; });
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember);
 }
@@ -171,7 +171,7 @@ void StayBehind(World& world, FinderRoom& room, std::int32_t playerId) {
 // Notifies a member who hasn't responded in time. The client then closes the prompt.
 void LeaveBehind(World& world, const FinderRoom& room, const Member& member) {
     if (const Player* const player = world.FindPlayer(member.playerId))
-        TellPlainly(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
+        SendMatchResult(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
 }
 
 // Removes the player and the party members who joined together from the room. The others continue to wait.
@@ -205,7 +205,7 @@ FinderRoom& GetRoomFor(World& world, const GroupFinderData& content, std::size_t
 
 bool MayComeAlong(const Player& player, Player& other, const GroupFinderData& content) {
     return CheckEntry(other, content) == MatchResult::ChangeWaitMatching && !FindRoom(other) && !OffersHelp(other) &&
-           MayAsk(player, other, Question::Content) && MayAsk(other, other, Question::Content);
+           CanInvite(player, other, InvitationType::Content) && CanInvite(other, other, InvitationType::Content);
 }
 
 // Returns the party members who could join now. Sends the player the names of the others.
@@ -218,7 +218,7 @@ Group FindCompanions(const Player& player, const GroupFinderData& content) {
         if (MayComeAlong(player, *other, content))
             companions.push_back(other);
         else
-            TellWhoStays(player, other->id);
+            NotifyOfAbsence(player, other->id);
     }
     return companions;
 }
@@ -256,8 +256,8 @@ void Apply(Player& player, const GroupFinderReq& request) {
         return;
     }
     const GroupFinderData* const content = world.tables.masterGroupFinderData->GetById(request.MstGroupFinderId);
-    if (!content || FindRoom(player) || world.memories.Get<Battles>().IsFighting(player) ||
-        !MayAsk(player, player, Question::Content))
+    if (!content || FindRoom(player) || world.serviceStates.Get<Battles>().IsFighting(player) ||
+        !CanInvite(player, player, InvitationType::Content))
         return Answer(player, request, MatchResult::Failure);
     if (const MatchResult result = CheckEntry(player, *content); result != MatchResult::ChangeWaitMatching)
         return Answer(player, request, result);
@@ -276,7 +276,7 @@ void Apply(Player& player, const GroupFinderReq& request) {
         Describe(world, room, *FindMember(room, player.id), request.Operation, MatchResult::ChangeWaitMatching));
     TellAll(world, room, GroupOperation::GroupStateInfo, MatchResult::AddMember, player.id);
     if (!companions.empty())
-        DoToOthers(player, Deed::TakePartyAlong, AskCompanions);
+        RunRateLimited(player, RateLimitedAction::TakePartyAlong, AskCompanions);
 }
 
 // Leaving a room
@@ -287,14 +287,14 @@ void Cancel(Player& player, const GroupFinderReq& request) {
         return Answer(player, request, MatchResult::Failure);
     const Member& member = *FindMember(*room, player.id);
     if (member.answer == Member::Answer::Asked) { // refused automatically by the client, as the player is unavailable
-        TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
+        SendMatchResult(player, *room, request.Operation, MatchResult::CancelOwn);
         return StayBehind(player.world, *room, player.id);
     }
     if (room->isSelection)
-        HoldBack(player.world, player.id, player.id, Question::Content, restAfterNo);
+        StartInvitationCooldown(player.world, player.id, player.id, InvitationType::Content, restAfterNo);
     else if (member.asker != 0)
-        HoldBack(player.world, member.asker, player.id, Question::Content);
-    TellPlainly(player, *room, request.Operation, MatchResult::CancelOwn);
+        StartInvitationCooldown(player.world, member.asker, player.id, InvitationType::Content);
+    SendMatchResult(player, *room, request.Operation, MatchResult::CancelOwn);
     Leave(player.world, *room, player.id);
 }
 
@@ -319,14 +319,14 @@ Player* FindHindered(const Group& group, const GroupFinderData& content) {
     content.GetNeedItemData(game::ServerTime::UtcTicksToServerTime(group[0]->world.GetTime().ticks).ticks, item, count);
     for (Player* const player : group)
         if (CheckEntry(*player, content) != MatchResult::ChangeWaitMatching ||
-            player->world.memories.Get<Battles>().IsFighting(*player))
+            player->world.serviceStates.Get<Battles>().IsFighting(*player))
             return player;
     for (Player* const player : group)
         if (item != 0) {
             Exchange cost(*player);
             cost.TakeAny(item, count);
             cost.Finish(); // can't fail: the materials were checked just before
-            cost.Tell(game::TradeType::None);
+            cost.SendUpdate(game::TradeType::None);
         }
     return nullptr;
 }
@@ -339,7 +339,7 @@ void Depart(World& world, FinderRoom& room) {
         return; // a player has just left; the others are notified soon
     const GroupFinderData* const content = Draw(world, *room.content, group);
     if (Player* const hindered = content ? FindHindered(group, *room.content) : group[0]) {
-        TellPlainly(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);
+        SendMatchResult(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);
         return Leave(world, room, hindered->id);
     }
     for (const Member& member : room.members) {
@@ -389,9 +389,9 @@ void UpdateRoom(World& world, FinderRoom& room) {
     if (room.isSelection) {
         for (const Member& member : isOver ? std::vector(room.members) : std::vector<Member>())
             if (member.answer != Member::Answer::Agreed && FindMember(room, member.playerId)) {
-                HoldBack(world, member.playerId, member.playerId, Question::Content, restAfterNo);
-                TellPlainly(*world.FindPlayer(member.playerId), room, GroupOperation::GroupStateInfo,
-                            MatchResult::CancelOwn);
+                StartInvitationCooldown(world, member.playerId, member.playerId, InvitationType::Content, restAfterNo);
+                SendMatchResult(*world.FindPlayer(member.playerId), room, GroupOperation::GroupStateInfo,
+                                MatchResult::CancelOwn);
                 Leave(world, room, member.playerId);
             }
         return;
@@ -399,7 +399,7 @@ void UpdateRoom(World& world, FinderRoom& room) {
     if (isOver) { // clients that haven't responded by now are busy
         for (const Member& member : room.members | std::views::filter(isAsked)) {
             LeaveBehind(world, room, member);
-            TellPartyWhoStays(world, room, member);
+            NotifyPartyOfAbsence(world, room, member);
         }
         std::erase_if(room.members, isAsked);
     }
@@ -420,7 +420,7 @@ void UpdateRooms(World& world) {
     std::erase_if(GetRooms(world), [](const FinderRoom& room) { return room.members.empty(); });
 }
 
-void TellState(Player& player) { // after a map change, which resets the client's state
+void SendFinderState(Player& player) { // after a map change, which resets the client's state
     FinderRoom* const room = FindRoom(player);
     if (!room)
         return;
@@ -452,7 +452,7 @@ void ListRewards(Player& player, const GroupFinderReq& request) {
 
 void AddGroupFinder(Services& services) {
     services.busy.push_back([](Player& player) { return FindRoom(player) != nullptr; });
-    services.enterField.push_back(TellState);
+    services.enterField.push_back(SendFinderState);
     services.tick.push_back(UpdateRooms);
     services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinder, Apply);
     services.On(&GroupFinderReq::Operation, GroupOperation::EntryGroupFinderByParty, ApplyWithParty);

@@ -83,18 +83,18 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
         exchange.TakeAny(thing, count);
     if (exchange.Finish() != Exchange::Result::Success)
         return HallResult::NotHaveCost;
-    exchange.Tell(game::TradeType::BondHideout);
+    exchange.SendUpdate(game::TradeType::BondHideout);
     given += count;
     player.world.store.Put(hallPieceShelf, guild, kind->id, piece);
     return HallResult::Success;
 }
 
 // Lets the clients of others in the hall reload it. The player's own client does that itself.
-void ShowHallAnew(Player& player, std::int32_t guild) {
-    DoToOthers(player, Deed::ChangeHall, [guild](const Player& changer) {
+void ReloadHall(Player& player, std::int32_t guild) {
+    RunRateLimited(player, RateLimitedAction::ChangeHall, [guild](const Player& changer) {
         for (auto& [client, other] : changer.world.players)
             if (&other != &changer && other.IsInField() && IsInHall(other) && other.GetPlace().ownerId == guild)
-                other.EnterAnew();
+                other.ReloadMap();
     });
 }
 
@@ -112,7 +112,7 @@ HallResult CreatePiece(Player& player, std::int32_t guild, const HallTargets& ta
             return HallResult::NotHaveCost;
     piece.isCreated = true;
     player.world.store.Put(hallPieceShelf, guild, kind->id, piece);
-    ShowHallAnew(player, guild);
+    ReloadHall(player, guild);
     return HallResult::Success;
 }
 
@@ -121,11 +121,11 @@ HallResult Remodel(Player& player, std::int32_t guild) {
         return HallResult::NotEnablePermission;
     World& world = player.world;
     world.store.Put(hallStyleShelf, 0, guild, world.store.Get(hallStyleShelf, 0, guild).value == 0 ? 1 : 0);
-    ShowHallAnew(player, guild);
+    ReloadHall(player, guild);
     return HallResult::Success;
 }
 
-void AnswerAboutHall(Player& player, const game::BondHideoutReq& request) {
+void HandleHallRequest(Player& player, const game::BondHideoutReq& request) {
     const std::int32_t guild = GetActiveGuild(player);
     const HallTargets targets = request.TargetParams.value_or(HallTargets());
     game::BondHideoutEvent answer;
@@ -191,7 +191,7 @@ void RemoveHall(Store& store, std::int32_t guild) {
 void AddGuildHalls(Services& services) {
     for (const HallCode operation : {HallCode::GetFurnitureList, HallCode::CreateFurnitureCost,
                                      HallCode::CreateHideoutFurniture, HallCode::StartHideoutRemodel})
-        services.On(&game::BondHideoutReq::Operation, operation, AnswerAboutHall);
+        services.On(&game::BondHideoutReq::Operation, operation, HandleHallRequest);
 }
 
 } // namespace server

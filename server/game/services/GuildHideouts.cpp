@@ -113,7 +113,7 @@ void Answer(Player& player, const BondHideoutReq& request, Fill fill) {
 
 std::map<std::int64_t, SupportParameter> GetSupportsOf(const Side& side) { // currently active
     auto supports = side.player.world.store.GetAll(side.GetSupportShelf(), side.GetOwner());
-    const std::int64_t now = side.player.world.GetLastingTime().ticks;
+    const std::int64_t now = side.player.world.GetRealTime().ticks;
     std::erase_if(supports, [=](const auto& entry) {
         return !entry.second.LimitTime || entry.second.LimitTime->ticksOfUniversalTime <= now;
     });
@@ -133,7 +133,7 @@ game::BondHideoutSupportParameter MakeSupports(const Side& side) {
         if (const auto* const row = kind ? kind->GetByLevel(level) : nullptr) {
             SupportParameter& told = parameter.SupportIds.emplace_back(support);
             told.PassiveBuffId = row->passiveBuffId;
-            told.LimitTime = side.player.world.ToPlayed(*support.LimitTime);
+            told.LimitTime = side.player.world.ToInGameTime(*support.LimitTime);
         }
     }
     return parameter;
@@ -158,7 +158,7 @@ void ListSupports(Player& player, const BondHideoutReq& request) {
 
 BondHideoutResult ChangeSupports(const Side& side, const std::vector<MstIdWithStackParameter>& changes) {
     World& world = side.player.world;
-    const std::int64_t now = world.GetLastingTime().ticks;
+    const std::int64_t now = world.GetRealTime().ticks;
     auto supports = GetSupportsOf(side);
     std::int64_t cost = 0;
     std::set<std::int32_t> changed;
@@ -233,7 +233,7 @@ std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
 
 // The end of the current missions, by the players' clock. Weeks begin on Mondays.
 game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
-    const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetLastingTime().ticks).GetDate();
+    const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetRealTime().ticks).GetDate();
     const std::int32_t days = isForGuild ? 7 - (day.GetDayOfWeek() + 6) % 7 : 1;
     game::DateTimePacket end;
     end.ticksOfUniversalTime =
@@ -273,7 +273,7 @@ void ListMissions(Player& player, const BondHideoutReq& request) {
             each.NowCount = own.count;
             each.ConditionCount = GetGoal(mission);
             each.RewardId = row.rewardId;
-            each.LimitTime = player.world.ToPlayed(own.end);
+            each.LimitTime = player.world.ToInGameTime(own.end);
             each.IsReceived = own.isRewarded;
             each.ReceivedBondLevel = level;
         });
@@ -282,7 +282,7 @@ void ListMissions(Player& player, const BondHideoutReq& request) {
 }
 
 // Updates the icon in the field, which shows the number of rewards that the player could collect.
-void TellMissions(Player& player) {
+void SendMissions(Player& player) {
     BondHideoutEvent event;
     event.Operation = HideoutCode::BondHideoutIconInfo;
     for (const bool isForGuild : {true, false}) {
@@ -296,7 +296,7 @@ void TellMissions(Player& player) {
         (isForGuild ? event.BondMissionClearRewardCount : event.SoloBondMissionClearRewardCount).emplace().value =
             waiting;
         (isForGuild ? event.BondMissionClearRewardLimit : event.SoloBondMissionClearRewardLimit) =
-            player.world.ToPlayed(GetEnd(player.world, isForGuild));
+            player.world.ToInGameTime(GetEnd(player.world, isForGuild));
     }
     player.Send(event);
 }
@@ -315,10 +315,10 @@ void Count(Player& player, game::BondHideoutMissionGroupType what, std::int32_t 
             isComplete |= own.count == goal;
         });
         if (isComplete && !isForGuild)
-            TellMissions(player);
+            SendMissions(player);
         for (auto& [client, other] : player.world.players)
             if (isComplete && isForGuild && GetActiveGuild(other) == side.guild)
-                TellMissions(other);
+                SendMissions(other);
     }
 }
 
@@ -346,7 +346,7 @@ BondHideoutResult GiveOnce(Player& player, std::int32_t rewardId, std::int32_t t
     Exchange exchange(player);
     const BondHideoutResult result = ToResult(GiveReward(player, exchange, *reward, times));
     if (result == BondHideoutResult::Success)
-        exchange.Tell(game::TradeType::BondHideout);
+        exchange.SendUpdate(game::TradeType::BondHideout);
     if (!canWait || result != BondHideoutResult::BagIsFull)
         return result;
     if (!PutIntoRewardBox(player, MakeBargain(*reward).get, game::TemporaryRewardBoxType::BondHideoutMission))
@@ -382,7 +382,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     for (auto& [client, other] : player.world.players)
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))
-            TellMissions(other);
+            SendMissions(other);
     return result;
 }
 
@@ -407,7 +407,7 @@ void ListExchanges(Player& player, const BondHideoutReq& request) {
                 if (const auto* const reward = player.world.tables.masterQuestRewardData->GetById(row.rewardId);
                     reward && reward->maxCharge > 0) {
                     auto& charge = answer.RewardParamList.emplace_back(GetCharge(player, *reward));
-                    charge.TimeLimit = player.world.ToPlayed(charge.TimeLimit);
+                    charge.TimeLimit = player.world.ToInGameTime(charge.TimeLimit);
                 }
         return BondHideoutResult::Success;
     });
@@ -474,10 +474,10 @@ game::ActiveBondSupportBuff GetSupports(const Player& player) {
     return supports;
 }
 
-void TellHideout(Player& player) {
+void SendHideout(Player& player) {
     player.Send(MakeSupportInfo(player));
     if (GetActiveGuild(player) != 0)
-        TellMissions(player);
+        SendMissions(player);
 }
 
 bool IsHideoutReward(const World& world, std::int32_t rewardId) {

@@ -29,7 +29,7 @@ std::ptrdiff_t CountLeaders(const World& world, std::int32_t guild) {
 void PutMember(World& world, std::int32_t guild, std::int32_t characterId, const GuildMember& member) {
     world.store.Put(guilds.members, guild, characterId, member);
     if (Player* const player = world.FindPlayer(characterId); player && GetActiveGuild(*player) == guild)
-        TellActiveGuild(*player);
+        SendActiveGuild(*player);
 }
 
 // Appoints a leader if the guild has none, as otherwise no member could accept applications and appoint members.
@@ -49,11 +49,11 @@ void KeepLeader(World& world, std::int32_t guild) {
     heir.role = BondRoleCategory::BOND_LEADER;
     heir.permission = static_cast<std::uint8_t>(game::BondPermissionBit::All);
     PutMember(world, guild, id, heir);
-    TellGuild(world, guild, BondNotifyType::LEADER_APPOINTED, id);
+    NotifyGuild(world, guild, BondNotifyType::LEADER_APPOINTED, id);
 }
 
 void Part(World& world, std::int32_t guild, std::int32_t characterId, BondNotifyType news) {
-    TellGuild(world, guild, news, characterId);
+    NotifyGuild(world, guild, news, characterId);
     LeaveGuild(world, guild, characterId);
     KeepLeader(world, guild);
     if (!IsGuild(world, guild))
@@ -99,7 +99,7 @@ RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t character
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
     // Discard the listed roles. The next member list sets them again.
-    const ListedRoles listed = std::exchange(player.Remember<ListedRoles>(), {});
+    const ListedRoles listed = std::exchange(player.GetServiceState<ListedRoles>(), {});
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)
         return wasLeader ? RoleResult::LEADER_APPOINTED : RoleResult::LEADER_DISMISSED; // changed by another leader
@@ -112,8 +112,8 @@ RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t character
     if (wasLeader) // the leader role included permission to remodel, which no menu could revoke later
         member.permission &= static_cast<std::uint8_t>(~static_cast<int>(game::BondPermissionBit::HideoutRemodel));
     PutMember(world, guild, characterId, member);
-    TellGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,
-              characterId);
+    NotifyGuild(world, guild, wasLeader ? BondNotifyType::LEADER_DISMISSED : BondNotifyType::LEADER_APPOINTED,
+                characterId);
     return wasLeader ? RoleResult::LEADER_DISMISSED : RoleResult::LEADER_APPOINTED;
 }
 
@@ -127,10 +127,10 @@ RoleResult ChangePermissions(World& world, std::int32_t guild, std::int32_t char
         const int number = static_cast<int>(type) - static_cast<int>(first);
         member.permission = static_cast<std::uint8_t>((member.permission & ~(1 << number)) | (isGranted << number));
         // The types of notifications are in pairs (granted and revoked), in the order of the permissions.
-        TellGuild(world, guild,
-                  static_cast<BondNotifyType>(static_cast<int>(BondNotifyType::HIDEOUT_SUPPORT_PERMISSION_APPOINTED) +
-                                              2 * number + !isGranted),
-                  characterId);
+        NotifyGuild(world, guild,
+                    static_cast<BondNotifyType>(static_cast<int>(BondNotifyType::HIDEOUT_SUPPORT_PERMISSION_APPOINTED) +
+                                                2 * number + !isGranted),
+                    characterId);
     }
     PutMember(world, guild, characterId, member);
     return permissions.front().HasPermission ? RoleResult::PERMISSION_APPOINTED : RoleResult::PERMISSION_DISMISSED;

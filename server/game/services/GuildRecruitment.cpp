@@ -40,7 +40,7 @@ game::BondInviteResponseEvent::BondInviteResponseResult CheckInvitation(const Pl
     if (!IsGuildLeader(player, guild))
         return ERROR_NOT_LEADER;
     // To players who were refused just before, the other player appears to be offline.
-    if (!other || !MayAsk(player, *other, Question::Guild))
+    if (!other || !CanInvite(player, *other, InvitationType::Guild))
         return ERROR_NOT_CONNECT;
     if (HasBlocked(player.world, other->id, player.id))
         return ERROR_TARGET_BLOCKED;
@@ -57,7 +57,7 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
     answer.BondID = request.BondID;
     answer.result = CheckInvitation(player, other, request.BondID);
     if (answer.result == game::BondInviteResponseEvent::BondInviteResponseResult::SUCCESS) {
-        other->Remember<GuildInvitations>().guilds.emplace(request.BondID, player.id);
+        other->GetServiceState<GuildInvitations>().guilds.emplace(request.BondID, player.id);
         game::BondInviteEvent invitation;
         invitation.BondID = request.BondID;
         invitation.BondName = player.world.store.Get(guildShelf, 0, request.BondID).name;
@@ -68,11 +68,11 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
 
 void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     using enum game::BondConfirmEvent::BondConfirmResult;
-    const auto invitation = player.Remember<GuildInvitations>().guilds.extract(request.BondID);
+    const auto invitation = player.GetServiceState<GuildInvitations>().guilds.extract(request.BondID);
     game::BondConfirmEvent answer;
     if (!request.JoinFlag) {
         if (invitation)
-            HoldBack(player.world, invitation.mapped(), player.id, Question::Guild);
+            StartInvitationCooldown(player.world, invitation.mapped(), player.id, InvitationType::Guild);
         answer.result = CANCEL;
         return player.Send(answer);
     }
@@ -119,7 +119,7 @@ void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     } else if (answer.Params.empty()) {
         answer.Result = BondApplicationResult::NotRecruited;
     } else {
-        player.Remember<GuildInvitations>().guilds.emplace(answer.Params[0].BondId, 0); // 0: without an inviter
+        player.GetServiceState<GuildInvitations>().guilds.emplace(answer.Params[0].BondId, 0); // 0: without an inviter
     }
     player.Send(answer);
 }

@@ -30,15 +30,15 @@ void NoteTime(Player& player) {
 void ComeOnline(Player& player) {
     NoteTime(player);
     if (const std::int32_t guild = GetActiveGuild(player)) {
-        TellActiveGuild(player);
-        TellGuild(player.world, guild, BondNotifyType::LOGIN, player.id);
+        SendActiveGuild(player);
+        NotifyGuild(player.world, guild, BondNotifyType::LOGIN, player.id);
     }
 }
 
 void GoOffline(Player& player) {
     NoteTime(player);
     if (const std::int32_t guild = GetActiveGuild(player))
-        TellGuild(player.world, guild, BondNotifyType::LOGOUT, player.id);
+        NotifyGuild(player.world, guild, BondNotifyType::LOGOUT, player.id);
 }
 
 void Found(Player& player, const game::BondCreateReq& request) {
@@ -67,7 +67,7 @@ void Found(Player& player, const game::BondCreateReq& request) {
     guilds.Join(world.store, number, player.id, founder);
     SetActiveGuild(player, number);
     RenewProgress(player);
-    TellGuild(world, number, BondNotifyType::CREATE, player.id);
+    NotifyGuild(world, number, BondNotifyType::CREATE, player.id);
 }
 
 void List(Player& player, const game::BondMyListReq&) {
@@ -102,7 +102,7 @@ void ListMembers(Player& player, const game::BondDetailReq& request) {
         answer.Result = Result::ERROR_NOT_FOUND;
     else if (!IsInGuild(player, request.BondID))
         answer.Result = Result::ERROR_NOT_AFFILIATION;
-    ListedRoles& listed = player.Remember<ListedRoles>() = {.guild = request.BondID};
+    ListedRoles& listed = player.GetServiceState<ListedRoles>() = {.guild = request.BondID};
     if (answer.Result == Result::SUCCESS)
         for (const auto& [id, member] : guilds.GetMembers(world.store, request.BondID)) {
             game::BondMemberParameter& row = answer.MemberList.emplace_back();
@@ -142,7 +142,7 @@ game::BondTalkEvent MakeTalk(World& world, std::int32_t guild, std::int32_t char
     return talk;
 }
 
-void Talk(Player& player, const game::BondTalkReq& request) {
+void TalkToGuild(Player& player, const game::BondTalkReq& request) {
     if (request.Message.empty() || !IsInGuild(player, request.BondId) || !Speak(player, request.Message))
         return;
     const std::string name = player.Get(statusShelf, player.id).name;
@@ -228,7 +228,7 @@ bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPerm
     return HasBit(player.world.store.Get(guilds.members, guild, player.id).permission, permission);
 }
 
-void TellActiveGuild(Player& player) {
+void SendActiveGuild(Player& player) {
     game::BondGetActiveEvent event;
     event.BondID = GetActiveGuild(player);
     const GuildMember member = player.world.store.Get(guilds.members, event.BondID, player.id);
@@ -237,12 +237,12 @@ void TellActiveGuild(Player& player) {
     event.Permissions = MakePermissions(member.permission);
     event.unrenadNum = CountUnreadNotes(player, event.BondID);
     player.Send(event);
-    TellHideout(player);
+    SendHideout(player);
 }
 
 void SetActiveGuild(Player& player, std::int32_t guild) {
     player.Put(activeGuildShelf, guild);
-    TellActiveGuild(player);
+    SendActiveGuild(player);
     LeaveForeignHall(player);
 }
 
@@ -252,7 +252,7 @@ void SendToGuild(World& world, std::int32_t guild, const game::EventPacketBase& 
             player.Send(event);
 }
 
-void TellGuild(World& world, std::int32_t guild, BondNotifyType news, std::int32_t characterId) {
+void NotifyGuild(World& world, std::int32_t guild, BondNotifyType news, std::int32_t characterId) {
     game::BondTalkEvent talk =
         MakeTalk(world, guild, characterId, world.store.Get(statusShelf, characterId, characterId).name);
     talk.Talks[0].NotifyType = news;
@@ -281,7 +281,7 @@ game::BondApplicationResult JoinGuild(World& world, std::int32_t guild, std::int
         else
             world.store.Put(activeGuildShelf, characterId, 0, guild);
     }
-    TellGuild(world, guild, BondNotifyType::JOIN, characterId);
+    NotifyGuild(world, guild, BondNotifyType::JOIN, characterId);
     return Result::Success;
 }
 
@@ -304,7 +304,7 @@ void AddGuilds(Services& services) {
     services.On(List);
     services.On(ListMembers);
     services.On(ChangeActive);
-    services.On(Talk);
+    services.On(TalkToGuild);
 }
 
 } // namespace server

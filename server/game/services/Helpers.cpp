@@ -39,7 +39,7 @@ struct Company {
     std::vector<Helper> helpers;
 };
 
-Company& GetCompany(World& world) { return world.memories.Get<Company>(); }
+Company& GetCompany(World& world) { return world.serviceStates.Get<Company>(); }
 
 Matching* FindMatching(World& world, std::int32_t symbolId) {
     auto& matchings = GetCompany(world).matchings;
@@ -47,7 +47,7 @@ Matching* FindMatching(World& world, std::int32_t symbolId) {
     return found == matchings.end() ? nullptr : &*found;
 }
 Battle* FindOpenBattle(World& world, std::int32_t symbolId) {
-    Battle* const battle = world.memories.Get<Battles>().FindAround(symbolId);
+    Battle* const battle = world.serviceStates.Get<Battles>().FindAround(symbolId);
     return battle && battle->CanJoin() ? battle : nullptr;
 }
 std::size_t CountHelpers(World& world, std::int32_t symbolId) { // counts helpers on their way
@@ -66,7 +66,7 @@ Event Describe(const World& world, const Matching& matching) {
     return event;
 }
 
-void TellOthers(const Player& changed, const Matching& matching) {
+void SendToOthers(const Player& changed, const Matching& matching) {
     for (const std::int32_t id : matching.players)
         if (const Player* const other = changed.world.FindPlayer(id); other && other != &changed)
             other->Send(Describe<game::MatchingChangedEvent>(changed.world, matching));
@@ -74,7 +74,7 @@ void TellOthers(const Player& changed, const Matching& matching) {
 
 void AddPlayer(Player& player, Matching& matching) {
     matching.players.push_back(player.id);
-    TellOthers(player, matching);
+    SendToOthers(player, matching);
     auto event = Describe<game::MatchingStartEvent>(player.world, matching);
     event.type = game::MatchingType::BossMatching;
     player.Send(event);
@@ -88,7 +88,7 @@ void Start(World& world, const Matching& matching) {
             game::MatchingResultEvent event;
             event.result = symbol ? game::MatchingResponseCode::Success : game::MatchingResponseCode::FailureUnknown;
             player->Send(event);
-            if (player->IsInField() && !world.memories.Get<Battles>().FindOf(*player))
+            if (player->IsInField() && !world.serviceStates.Get<Battles>().FindOf(*player))
                 fighters.push_back(player);
         }
     if (symbol && !fighters.empty())
@@ -107,7 +107,7 @@ void TakeLeave(Player& player) { // also while the player is on the way to a cal
         event.result = game::MatchingResponseCode::FailureOutOfArea;
         player.Send(event);
         if (!matching.players.empty())
-            TellOthers(player, matching);
+            SendToOthers(player, matching);
     }
     std::erase_if(company.matchings, [](const Matching& matching) { return matching.players.empty(); });
 }
@@ -190,7 +190,7 @@ void Arrive(Player& player) { // enters the map where help is needed
     Exchange fee = MakeFee(player);
     if ((!matching && !battle) || fee.Finish() != Exchange::Result::Success)
         return player.Send(game::AssistantTargetBattleFinishedEvent());
-    fee.Tell(game::TradeType::None);
+    fee.SendUpdate(game::TradeType::None);
     CountForMissions(player, game::MissionAchievementMissionCategory::ReceiveAssistant);
     matching ? AddPlayer(player, *matching) : battle->Join(player);
 }

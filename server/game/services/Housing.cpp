@@ -13,12 +13,12 @@
 #include "net/message/HumanAvatarPacket.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingEditMessages.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
-#include "server/game/Outings.h"
 
 #include <algorithm>
 #include <random>
@@ -43,7 +43,7 @@ constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by position
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;
-    std::int32_t toldRoomId = 0; // the room last sent to the player, who may enter it
+    std::int32_t sentRoomId = 0; // the room last sent to the player, who may enter it
     bool isOutdated = false;     // the room has changed since it was sent
 };
 
@@ -103,7 +103,7 @@ bool Pay(Player& player, std::int32_t coins) {
     price.TakeAny(game::ItemConstant::ITEM_HOUSING_COIN, coins);
     if (price.Finish() != Exchange::Result::Success)
         return false;
-    price.Tell(game::TradeType::HousingUnlock);
+    price.SendUpdate(game::TradeType::HousingUnlock);
     return true;
 }
 
@@ -117,7 +117,7 @@ void Unlock(Player& player, const game::HousingFlagUnLockReq& request) {
     player.Send(answer);
 }
 
-void TellUnlocked(Player& player) {
+void SendUnlockedSizes(Player& player) {
     game::HousingFlagListEvent event;
     for (const auto& [id, unlocked] : player.GetAll(housingUnlockShelf))
         event.MstIdList.push_back(static_cast<std::int32_t>(id));
@@ -236,12 +236,12 @@ void SendAway(Player& owner) {
 // Lets guests in outdated rooms reload them, once the guests aren't busy.
 void ShowRooms(Player& owner) {
     for (auto& [client, guest] : owner.world.players) {
-        if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.Remember<Arrival>().isOutdated)
+        if (guest.GetPlace().ownerId != owner.id || !guest.IsInField() || !guest.GetServiceState<Arrival>().isOutdated)
             continue;
         if (IsBusy(guest))
-            DoToOthers(owner, Deed::ChangeRoom, ShowRooms);
+            RunRateLimited(owner, RateLimitedAction::ChangeRoom, ShowRooms);
         else
-            guest.EnterAnew();
+            guest.ReloadMap();
     }
 }
 
@@ -362,7 +362,7 @@ EnterHouseRoomResult FindWay(Player& player, const game::TryEnterHouseRoomReq& r
 void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
     Place place;
     game::TryEnterHouseRoomEvent answer;
-    if (request.CharacterId != 0 && !IsOut(player)) // a house can't be entered from an outing
+    if (request.CharacterId != 0 && !IsInActivity(player)) // a house can't be entered from an activity
         answer.Result = FindWay(player, request, place);
     else if (player.GetPlace().roomId != 0) {
         place = GetOutside(player);
@@ -373,7 +373,7 @@ void TryEnter(Player& player, const game::TryEnterHouseRoomReq& request) {
         return;
     if (player.GetPlace().roomId == 0)
         player.Put(outsideShelf, player.GetPlace());
-    player.Remember<Arrival>().portalId = request.PortalId;
+    player.GetServiceState<Arrival>().portalId = request.PortalId;
     player.GoTo(place);
 }
 
@@ -513,13 +513,13 @@ HousingEditResult SaveRoom(Player& player, const Room& wanted, std::int32_t& id)
 void ShowToGuests(Player& owner, std::int32_t roomId) {
     for (auto& [client, guest] : owner.world.players)
         if (guest.id != owner.id && guest.GetPlace().roomId == roomId)
-            guest.Remember<Arrival>().isOutdated = true;
-    DoToOthers(owner, Deed::ChangeRoom, ShowRooms);
+            guest.GetServiceState<Arrival>().isOutdated = true;
+    RunRateLimited(owner, RateLimitedAction::ChangeRoom, ShowRooms);
 }
 
-std::optional<bool> IsRoomAsTold(Player& player) {
-    Arrival& arrival = player.Remember<Arrival>();
-    const std::int32_t roomId = std::exchange(arrival.toldRoomId, 0);
+std::optional<bool> IsSentRoomCurrent(Player& player) {
+    Arrival& arrival = player.GetServiceState<Arrival>();
+    const std::int32_t roomId = std::exchange(arrival.sentRoomId, 0);
     if (roomId == 0)
         return std::nullopt;
     return roomId == player.GetPlace().roomId && !arrival.isOutdated;
@@ -534,10 +534,10 @@ void LeaveClosedHouse(Player& player) {
         player.SetPlace(GetOutside(player));
 }
 
-void TellRoom(Player& player) {
+void SendRoomContents(Player& player) {
     const Place& place = player.GetPlace();
-    player.Remember<Arrival>().toldRoomId = place.roomId;
-    player.Remember<Arrival>().isOutdated = false;
+    player.GetServiceState<Arrival>().sentRoomId = place.roomId;
+    player.GetServiceState<Arrival>().isOutdated = false;
     const Rooms rooms = player.world.store.GetAll(roomShelf, place.ownerId);
     const Room& room = rooms.at(place.roomId);
     const auto objects = player.world.store.Get(furnitureShelf, place.ownerId, place.roomId).objects;
@@ -545,7 +545,7 @@ void TellRoom(Player& player) {
     game::EnterRoomEvent event;
     event.Entered = true;
     event.RoomData = room;
-    event.PortalObjectId = player.Remember<Arrival>().portalId;
+    event.PortalObjectId = player.GetServiceState<Arrival>().portalId;
     event.NextRooms = {FindRoomId(rooms, room.Floor, room.Number + 1), FindRoomId(rooms, room.Floor, room.Number - 1),
                        FindRoomId(rooms, room.Floor - 1, room.Number), FindRoomId(rooms, room.Floor + 1, room.Number)};
     event.RoomPacketNum = static_cast<std::int32_t>((objects.size() + most - 1) / most);
@@ -561,7 +561,7 @@ void TellRoom(Player& player) {
 }
 
 void AddHousing(Services& services) {
-    services.login.push_back(TellUnlocked);
+    services.login.push_back(SendUnlockedSizes);
     services.On(Unlock);
     services.On(ListRooms);
     services.On(CreateRoom<game::HousingCreateRoomReq>);

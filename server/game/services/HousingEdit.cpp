@@ -80,7 +80,7 @@ bool FitsInRoom(const Player& player, const RoomObjects& objects, game::HousingR
     const game::HousingGridPosition room(HousingUtility::HousingRoomGradeToSizeFlag(grade));
     for (const auto& [number, object] : objects) {
         const HousingObjectData* const row = player.world.tables.masterHousingObjectData->GetById(object.ObjectMstId);
-        if (!row || number < 0 || !IsGenuine(object) ||
+        if (!row || number < 0 || !IsWithinLimits(object) ||
             !HousingUtility::IsInGrid(HousingUtility::ObjPosNumberToGridPosition(number, room),
                                       HousingUtility::RotationShape(row->shapeData, object.RotY), room))
             return false;
@@ -125,7 +125,7 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
         pieces.TakeAny(item, count);
     if (pieces.Finish() != Exchange::Result::Success)
         return HousingEditResult::NotFoundStorageBox;
-    pieces.Tell(game::TradeType::HousingUnlock);
+    pieces.SendUpdate(game::TradeType::HousingUnlock);
 
     Furniture furniture;
     for (const auto& [cell, object] : after)
@@ -138,7 +138,7 @@ HousingEditResult SaveChanges(Player& player, const RoomChanges& changes) {
 }
 
 void BeginSave(Player& player, const game::HousingCreateRoomWithFixEditReq& request) {
-    player.Remember<RoomChanges>() = {request.CreateRoom, request.FixEditPacketNum, {}, {}};
+    player.GetServiceState<RoomChanges>() = {request.CreateRoom, request.FixEditPacketNum, {}, {}};
     game::HousingCreateRoomEvent answer;
     answer.Result = HousingEditResult::WaitNextPacket;
     answer.UpdateRoomId = request.CreateRoom.RoomId;
@@ -147,7 +147,7 @@ void BeginSave(Player& player, const game::HousingCreateRoomWithFixEditReq& requ
 
 // Handles a part of a save. Without a preceding BeginSave, it is a complete save.
 void AddToSave(Player& player, const game::HousingFixEditRoomReq& request) {
-    RoomChanges& changes = player.Remember<RoomChanges>();
+    RoomChanges& changes = player.GetServiceState<RoomChanges>();
     changes.removed.insert(changes.removed.end(), request.ObjPosNumbers.begin(), request.ObjPosNumbers.end());
     changes.placed.insert(changes.placed.end(), request.SetEditDatas.begin(), request.SetEditDatas.end());
     game::HousingFixEditRoomEvent answer;
@@ -169,7 +169,7 @@ void DeleteRoom(Player& player, const game::HousingDeleteRoomReq& request) {
             pieces.Give(item, count);
         answer.Result = HousingEditResult::NotFoundStorageBox;
         if (pieces.Finish() == Exchange::Result::Success) {
-            pieces.Tell(game::TradeType::HousingUnlock);
+            pieces.SendUpdate(game::TradeType::HousingUnlock);
             player.world.store.Remove(roomShelf, player.id, request.RoomId);
             player.world.store.Remove(furnitureShelf, player.id, request.RoomId);
             answer.Result = HousingEditResult::Success;

@@ -25,7 +25,7 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
         player.Put(statusShelf, status, request.scenarioId);
         if (request.scenarioId == player.id)
             player.world.store.RenameCharacter(player.id, status.name);
-        ShowAnew(player);
+        RefreshForOthers(player);
     } else {
         answer.result = game::ScenarioInputResponseCode::Failed;
     }
@@ -37,11 +37,11 @@ void SetLook(Player& player, const game::AvatarReq& request) {
     game::ScenarioInputEvent answer;
     answer.scenarioId = request.scenarioId;
     if (IsOwn(player, request.scenarioId) && request.avatarType == game::EntrantAvatarType::Human &&
-        IsGenuine(request.humanAvatar)) {
+        IsWithinLimits(request.humanAvatar)) {
         game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
         status.avatarLook.humanAvatar = request.humanAvatar;
         player.Put(statusShelf, status, request.scenarioId);
-        ShowAnew(player);
+        RefreshForOthers(player);
     } else {
         answer.result = game::ScenarioInputResponseCode::Failed;
     }

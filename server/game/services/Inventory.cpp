@@ -35,7 +35,7 @@ void ListItems(Player& player, const game::SortIdReq& request) {
     if (request.ItemDividedTransParam)
         part.inventoryType = request.ItemDividedTransParam->inventoryType;
     const auto all = player.GetAll(part.inventoryType == InventoryType::Storage ? storageShelf : bagShelf);
-    std::int64_t& until = player.Remember<ListedUntil>().item[part.inventoryType];
+    std::int64_t& until = player.GetServiceState<ListedUntil>().item[part.inventoryType];
     auto& items = part.items.emplace();
     auto next = all.upper_bound(until);
     for (; next != all.end() && items.size() < itemsAtOnce; ++next)

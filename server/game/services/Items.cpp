@@ -9,12 +9,12 @@
 #include "net/message/activity/CollectionMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "platform/math/RandomEngine.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Boxes.h"
 #include "server/game/Characters.h"
 #include "server/game/Collection.h"
 #include "server/game/FieldBuffs.h"
 #include "server/game/Inventory.h"
-#include "server/game/Outings.h"
 #include "server/game/battle/Battles.h"
 
 #include <algorithm>
@@ -48,13 +48,13 @@ constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // maximum tot
 
 // A buff that seems to last longer than the maximum began before the system clock was set back.
 bool IsInForce(const World& world, const game::DateTimePacket& end) {
-    const std::int64_t left = end.ticksOfUniversalTime - world.GetLastingTime().ticks;
+    const std::int64_t left = end.ticksOfUniversalTime - world.GetRealTime().ticks;
     return left > 0 && left <= longestBuff;
 }
 
 std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
     std::vector<game::ActiveFieldBuffParameter> buffs;
-    const std::int64_t now = player.world.GetLastingTime().ticks;
+    const std::int64_t now = player.world.GetRealTime().ticks;
     for (const auto& [id, end] : player.GetAll(buffShelf))
         if (IsInForce(player.world, end)) {
             game::ActiveFieldBuffParameter& buff = buffs.emplace_back();
@@ -67,7 +67,7 @@ std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
 
 void Prolong(Player& player, std::int32_t buffId) {
     game::DateTimePacket end = player.Get(buffShelf, buffId);
-    const std::int64_t now = player.world.GetLastingTime().ticks;
+    const std::int64_t now = player.world.GetRealTime().ticks;
     if (!IsInForce(player.world, end))
         end.ticksOfUniversalTime = now;
     end.ticksOfUniversalTime =
@@ -95,11 +95,11 @@ void OpenWayOut(const Player& player) {
     const World& world = player.world;
     const std::int32_t mapId = game::FieldData::GetDisplayId(player.GetPlace().mapId);
     const game::MapData* const map = world.tables.masterMapData->GetById(mapId);
-    if (const Place end = world.GetEnd(map ? map->warpMapPosId : 0); world.IsPlace(end) && !IsOut(player))
+    if (const Place end = world.GetEnd(map ? map->warpMapPosId : 0); world.IsPlace(end) && !IsInActivity(player))
         player.Put(placeShelf, end);
 }
 
-void TellCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
+void SendCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
 // The client shows the effects of an item itself; this stores them.
 void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
@@ -150,8 +150,9 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
     };
     const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
-    if ((heals && player.world.memories.Get<Battles>().IsFighting(player)) || // a friend may have started the battle
-        (does(CommandEffectType::Teleport) && player.IsOnItsWay()))
+    if ((heals &&
+         player.world.serviceStates.Get<Battles>().IsFighting(player)) || // a friend may have started the battle
+        (does(CommandEffectType::Teleport) && player.IsWarping()))
         exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
     if (isForOthers && ListSurprised(player).empty())
@@ -164,7 +165,7 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         if (isForOthers)
             SurpriseOthers(player, *kind, times);
     }
-    exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
+    exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
 }
 
 // Lists the player's temporary buffs with the end of each.
@@ -174,11 +175,11 @@ game::FieldBuffListEvent MakeBuffList(const Player& player) {
     return event;
 }
 
-void TellBuffs(Player& player, const game::FieldBuffListReq&) { player.Send(MakeBuffList(player)); }
+void SendBuffs(Player& player, const game::FieldBuffListReq&) { player.Send(MakeBuffList(player)); }
 
-void TellBuffsLeft(Player& player) { // sends buffs that are still active at the login
+void SendRemainingBuffs(Player& player) { // sends buffs that are still active at the login
     if (!GetBuffs(player).empty())
-        TellBuffs(player, {});
+        SendBuffs(player, {});
 }
 
 void StartBuffs(Player& player, const game::FieldBuffStartReq& request) {
@@ -252,11 +253,11 @@ bool HasCollected(const Player& player, const game::QuestRewardData& goods) {
 }
 
 void AddItems(Services& services) {
-    services.login.push_back(TellCollection);
-    services.login.push_back(TellBuffsLeft);
+    services.login.push_back(SendCollection);
+    services.login.push_back(SendRemainingBuffs);
     services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemUse, Use);
     services.On(Lock);
-    services.On(TellBuffs);
+    services.On(SendBuffs);
     services.On(StartBuffs);
 }
 

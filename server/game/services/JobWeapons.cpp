@@ -108,7 +108,7 @@ void Answer(const Player& player, const JobWeaponReq& request, JobWeaponResult r
 bool Finish(Exchange& exchange, const Player& player, const JobWeaponReq& request) {
     const JobWeaponResult result = ToResult(exchange.Finish());
     if (result == JobWeaponResult::Success)
-        exchange.Tell(game::TradeType::JobWeapon);
+        exchange.SendUpdate(game::TradeType::JobWeapon);
     else
         Answer(player, request, result);
     return result == JobWeaponResult::Success;
@@ -332,7 +332,7 @@ void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
     Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {abilities[index]});
 }
 
-void TellAbilities(Player& player) {
+void SendAbilities(Player& player) {
     JobWeaponEvent event;
     event.Operation = WeaponOperation::SendAbilityInfo;
     for (const auto& [uniqueId, weapon] : player.GetAll(jobWeaponShelf))
@@ -344,7 +344,7 @@ void TellAbilities(Player& player) {
 } // namespace
 
 void AddJobWeapons(Services& services) {
-    services.bagListed.push_back(TellAbilities);
+    services.bagListed.push_back(SendAbilities);
     services.On(&JobWeaponReq::Operation, WeaponOperation::Receive, Receive);
     services.On(&JobWeaponReq::Operation, WeaponOperation::Build, Build);
     services.On(&JobWeaponReq::Operation, WeaponOperation::Discard, Discard);

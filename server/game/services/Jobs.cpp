@@ -48,7 +48,7 @@ void ChangeJob(Player& player, const game::JobChangeReq& request) {
         return ListJobs(player);
     player.Put(statusShelf, status, player.id);
     player.Send(MakeLevelUp(status, known));
-    ShowAnew(player);
+    RefreshForOthers(player);
 }
 
 // Warrior has to be learned before any other job.

@@ -35,7 +35,7 @@ void RememberSeen(Player& player) {
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player) {
     const game::MasterDatas& tables = player.world.tables;
     const game::LoginBonusCardData* const row = tables.masterLoginBonusCardData->GetById(world::DailyCard);
-    const std::int64_t today = GetLastingCalendar(player.world).GetDate().ticks;
+    const std::int64_t today = GetRealCalendar(player.world).GetDate().ticks;
     StampCard card = player.Get(stampCardShelf);
     const bool isNew = card.day != today;
     if (!row || (!isNew && card.isSeen))

@@ -84,7 +84,7 @@ std::int32_t Add(Player& player, Find find) {
     event.rotationY = find.place.rotationY;
     event.rareRank = find.rank;
     player.Send(event);
-    player.Remember<Finds>().here.push_back(find);
+    player.GetServiceState<Finds>().here.push_back(find);
     return find.id;
 }
 
@@ -99,11 +99,11 @@ std::int32_t Add(Player& player, std::int64_t number, const LeftChest& chest) {
 }
 
 void ShowFinds(Player& player) {
-    Finds& finds = player.Remember<Finds>();
+    Finds& finds = player.GetServiceState<Finds>();
     finds.here.clear();
     for (const Spot& spot : spots) {
         const std::int64_t taken = player.Get(takenShelf, &spot - spots).ticksOfUniversalTime;
-        const std::int64_t now = player.world.GetLastingTime().ticks;
+        const std::int64_t now = player.world.GetRealTime().ticks;
         const bool isBack = now > taken + regrowth || now < taken; // or the system clock was set back
         if (spot.mapId != player.GetPlace().mapId || !isBack)
             continue;
@@ -128,7 +128,7 @@ void ShowFinds(Player& player) {
 }
 
 Find* Look(Player& player, TradeType type, std::int32_t id) {
-    auto& here = player.Remember<Finds>().here;
+    auto& here = player.GetServiceState<Finds>().here;
     const auto found = std::ranges::find_if(here, [&](const Find& find) { return find.id == id && find.type == type; });
     return found == here.end() ? nullptr : &*found;
 }
@@ -153,7 +153,7 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
     else
         exchange.Fail(Exchange::Result::Failure);
     const Exchange::Result result = exchange.Finish();
-    exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
+    exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
     if (result == Exchange::Result::BagIsFull && find->chest != 0) {
         LeftChest chest = player.Get(chestShelf, find->chest);
         chest.hadNoRoom = true;
@@ -167,10 +167,10 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
     event.objectId = request.tradeId;
     event.objectType = GetObjectType(request.tradeType);
     player.Send(event);
-    Finds& finds = player.Remember<Finds>();
+    Finds& finds = player.GetServiceState<Finds>();
     if (find->spot) {
         game::DateTimePacket now;
-        now.ticksOfUniversalTime = player.world.GetLastingTime().ticks;
+        now.ticksOfUniversalTime = player.world.GetRealTime().ticks;
         player.Put(takenShelf, now, find->spot - spots);
     } else {
         player.world.store.Remove(chestShelf, player.id, find->chest);

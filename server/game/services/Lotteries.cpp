@@ -79,7 +79,7 @@ void AddPrize(game::TradePacketParameter& prizes, const LotteryShopItemData& pri
 
 // Removes the tickets of past draws, and returns the number of matching digits of each.
 std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, LotteryTickets& tickets) {
-    const std::int64_t now = GetLastingCalendar(world).ticks;
+    const std::int64_t now = GetRealCalendar(world).ticks;
     std::map<std::int64_t, std::uint32_t> winning; // by the time of the draw
     std::vector<std::int32_t> rightDigits;
     std::erase_if(tickets.numbers, [&](const ZephLotteryParameter& ticket) {
@@ -95,7 +95,7 @@ std::vector<std::int32_t> Draw(World& world, const LotteryShopData& lottery, Lot
     return rightDigits;
 }
 
-void TellOfPrizes(Player& player) { // sets the flag that the ticket seller's script reads
+void SendPrizes(Player& player) { // sets the flag that the ticket seller's script reads
     game::StoryProgressPacket progress = GetProgress(player);
     game::FlagUtil::SetFlag(progress.flags, world::LotteryWon, true);
     SetProgress(player, progress);
@@ -118,13 +118,13 @@ void PayPrizes(Player& player, const LotteryShopData& lottery, bool isPlaying) {
         }
     if (ToBytes(prizes) == ToBytes(game::TradePacketParameter()))
         return;
-    TellOfPrizes(player);
+    SendPrizes(player);
     Exchange exchange(player);
     exchange.Give(prizes);
     if (exchange.Finish() != Exchange::Result::Success)
         PresentForFullBag(player, prizes);
     else if (isPlaying) // during the login, the client receives the inventory afterwards anyway
-        exchange.Tell(game::TradeType::ZephLottery, lottery.id);
+        exchange.SendUpdate(game::TradeType::ZephLottery, lottery.id);
 }
 
 void PayAllPrizes(Player& player) {
@@ -134,7 +134,7 @@ void PayAllPrizes(Player& player) {
 
 // The client receives this number as a byte.
 std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
-    const std::int64_t next = GetDraw(GetLastingCalendar(player.world).ticks);
+    const std::int64_t next = GetDraw(GetRealCalendar(player.world).ticks);
     const auto bought = std::ranges::count_if(
         tickets.numbers, [=](const ZephLotteryParameter& ticket) { return GetDraw(ticket) == next; });
     return std::clamp(lottery.residualNumber - static_cast<std::int32_t>(bought), 0, 255);
@@ -160,11 +160,11 @@ ZephLotteryResult Sell(Player& player, const LotteryShopData& lottery, std::int3
     exchange.Take(price, count);
     if (exchange.Finish() != Exchange::Result::Success)
         return ZephLotteryResult::HaveNotCost;
-    exchange.Tell(game::TradeType::ZephLottery, lottery.id);
+    exchange.SendUpdate(game::TradeType::ZephLottery, lottery.id);
     for (std::int32_t i = 0; i < count; ++i) {
         ZephLotteryParameter& ticket = answer.NumberList.emplace_back();
         ticket.number = static_cast<std::uint32_t>(MakeLotteryNumber());
-        ticket.playTime.ticksOfUniversalTime = player.world.GetLastingTime().ticks;
+        ticket.playTime.ticksOfUniversalTime = player.world.GetRealTime().ticks;
     }
     tickets.numbers.insert(tickets.numbers.end(), answer.NumberList.begin(), answer.NumberList.end());
     player.Put(ticketShelf, tickets, lottery.id);
@@ -181,7 +181,7 @@ void Answer(Player& player, const game::ZephLotteryReq& request) {
                         ? Sell(player, *lottery, request.OrderCount ? request.OrderCount->Value : 1, answer)
                         : ListTickets(player, *lottery, answer);
     for (ZephLotteryParameter& ticket : answer.NumberList)
-        ticket.playTime = player.world.ToPlayed(ticket.playTime);
+        ticket.playTime = player.world.ToInGameTime(ticket.playTime);
     player.Send(answer);
 }
 

@@ -37,7 +37,7 @@ void EnterMarket(Player& player, const BazarAccessReq&) {
     player.Send(answer);
 }
 
-void TellPrices(Player& player, const BazarTradeInPriceReq& request) {
+void SendPrices(Player& player, const BazarTradeInPriceReq& request) {
     Market& market = Market::Get(player.world);
     BazarTradeInPriceEvent answer;
     for (const std::int32_t id : request.ItemMstIds) {
@@ -56,7 +56,7 @@ void TellPrices(Player& player, const BazarTradeInPriceReq& request) {
 // The operation last shown to the player, until it is executed or another one is requested.
 template <class Request>
 std::optional<Request>& GetWanted(Player& player) {
-    return player.Remember<std::optional<Request>>();
+    return player.GetServiceState<std::optional<Request>>();
 }
 
 // Adds money, or returns false on overflow.
@@ -145,7 +145,7 @@ void SellToVillagers(Player& player, Market& market) {
     for (const std::int64_t id : ids) {
         const MarketOffer offer = market.Find(id).value_or(MarketOffer());
         const std::int64_t begin = offer.end - saleTime;
-        if (!offer.isSold && player.world.GetLastingTime().ticks >= begin + villagersThinkFor &&
+        if (!offer.isSold && player.world.GetRealTime().ticks >= begin + villagersThinkFor &&
             offer.price <= std::int64_t{market.GetWorth(offer.item.itemId)} * offer.item.itemStack)
             market.Sell(id);
     }
@@ -156,7 +156,7 @@ std::vector<BazarExhibitParameter> ListStall(Player& player) {
     std::vector<BazarExhibitParameter> list;
     for (const std::int64_t id : market.GetIdsOf(player.id))
         if (const auto offer = market.Find(id))
-            list.push_back(ToPacket(market, id, *offer, player.world.GetLastingTime().ticks));
+            list.push_back(ToPacket(market, id, *offer, player.world.GetRealTime().ticks));
     return list;
 }
 
@@ -226,7 +226,7 @@ void FixExhibitItem(Player& player, const BazarExhibitItemFixReq&) {
         offer.item = shown.ItemLose.itemDatas.front();
         offer.sellerId = player.id;
         offer.price = wanted->Price;
-        offer.end = player.world.GetLastingTime().ticks + saleTime;
+        offer.end = player.world.GetRealTime().ticks + saleTime;
         Market::Get(player.world).Add(offer);
         answer.result = BazarAccessEvent::BazarResultCode::Success;
         answer.DiffPacket = exchange.GetChanges();
@@ -322,7 +322,7 @@ void Search(Player& player, const BazarSearchItemReq& request) {
             row.ExhibitId = id;
             row.ItemNum = offer->item.itemStack;
             row.Price = offer->price;
-            row.RemainingTime = GetMinutes(offer->end - player.world.GetLastingTime().ticks);
+            row.RemainingTime = GetMinutes(offer->end - player.world.GetRealTime().ticks);
         }
     player.Send(answer);
 }
@@ -375,7 +375,7 @@ void FixBuy(Player& player, const BazarExhibitBuyFixReq& request) {
 
 void AddMarket(Services& services) {
     services.On(EnterMarket);
-    services.On(TellPrices);
+    services.On(SendPrices);
     services.On(TradeIn);
     services.On(FixTradeIn);
     services.On(ShowStall);

@@ -111,7 +111,7 @@ void TryMining(Player& player, const TryMiningReq& request) {
         answer.Result = result == Result::BagIsFull ? MiningResult::BagIsFull : MiningResult::NotHaveCost;
     }
     player.Send(answer);
-    exchange.Tell(game::TradeType::Mining);
+    exchange.SendUpdate(game::TradeType::Mining);
 }
 
 } // namespace

@@ -3,7 +3,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleMessages.h"
-#include "server/game/Outings.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
 
@@ -46,16 +46,16 @@ game::FieldEntrantEvent MakeEntrant(const Symbol& symbol) {
     return event;
 }
 
-void Settle(World& world, Symbols& symbols, const Place& place, const Channel& channel) {
-    for (const Haunt& haunt : GetHaunts()) {
+void SpawnMonsters(World& world, Symbols& symbols, const Place& place, const Channel& channel) {
+    for (const SpawnPoint& spawnPoint : GetSpawnPoints()) {
         Symbol symbol;
-        symbol.encounter = FindEncounter(haunt.encounter);
-        if (haunt.mapId != place.mapId || !symbol.encounter || !GetFirst(symbol) ||
+        symbol.encounter = FindEncounter(spawnPoint.encounter);
+        if (spawnPoint.mapId != place.mapId || !symbol.encounter || !GetFirst(symbol) ||
             !world.tables.masterEnemyData->GetById(GetFirst(symbol)->id))
             continue;
         symbol.id = world.MakeObjectId();
-        symbol.place.mapId = haunt.mapId;
-        symbol.place.position = engine::Vector3(haunt.x, 0.02f, haunt.z);
+        symbol.place.mapId = spawnPoint.mapId;
+        symbol.place.position = engine::Vector3(spawnPoint.x, 0.02f, spawnPoint.z);
         symbol.place.rotationY = static_cast<float>(symbols.size() * 70 % 360);
         symbol.channel = channel;
         symbols.push_back(symbol);
@@ -67,20 +67,20 @@ bool IsWith(const Symbol& symbol, const Player& player) {
 }
 
 void ShowMonsters(Player& player) {
-    auto& symbols = player.world.memories.Get<Symbols>();
+    auto& symbols = player.world.serviceStates.Get<Symbols>();
     const auto isHere = [&](const Symbol& symbol) { return IsWith(symbol, player); };
     if (std::ranges::none_of(symbols, isHere))
-        Settle(player.world, symbols, player.GetPlace(), player.GetChannel());
+        SpawnMonsters(player.world, symbols, player.GetPlace(), player.GetChannel());
     for (const Symbol& symbol : symbols)
         if (isHere(symbol) && symbol.returns == 0)
             player.Send(MakeEntrant(symbol));
 }
 
 void ReturnMonsters(World& world) {
-    auto& symbols = world.memories.Get<Symbols>();
+    auto& symbols = world.serviceStates.Get<Symbols>();
     std::erase_if(symbols, [&](const Symbol& symbol) {
         // A disconnected group finds the same monsters when it returns.
-        return !symbol.isFighting && !HasOuting(world, symbol.channel) &&
+        return !symbol.isFighting && !IsActivityRunning(world, symbol.channel) &&
                std::ranges::none_of(world.players, [&](const auto& entry) {
                    return entry.second.IsInField() && IsWith(symbol, entry.second);
                });
@@ -95,7 +95,7 @@ void ReturnMonsters(World& world) {
 } // namespace
 
 Symbol* FindSymbol(World& world, std::int32_t id) {
-    auto& symbols = world.memories.Get<Symbols>();
+    auto& symbols = world.serviceStates.Get<Symbols>();
     const auto found = std::ranges::find(symbols, id, &Symbol::id);
     return found == symbols.end() || found->returns != 0 ? nullptr : &*found;
 }

@@ -26,10 +26,10 @@ namespace {
 
 constexpr std::int32_t mostDaysForPrizes = 7;
 
-std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetLastingCalendar(player.world)); }
+std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetRealCalendar(player.world)); }
 
 game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // the end of the sale
-    const std::int64_t now = player.world.GetTime().ticks, calendar = GetLastingCalendar(player.world).ticks;
+    const std::int64_t now = player.world.GetTime().ticks, calendar = GetRealCalendar(player.world).ticks;
     const std::int64_t today = calendar - calendar % game::DateTime::TicksPerDay;
     game::DateTimePacket end;
     end.ticksOfUniversalTime =
@@ -123,7 +123,7 @@ void BuyNumber(Player& player, const CasinoNumbersReq& request) {
     NumbersDraw draw = GetDraw(player, shop->id, request.HeldTimes);
     ++draw.soldCount;
     player.world.store.Put(numbersDrawShelf, 0, key, draw);
-    exchange.Tell(game::TradeType::CasinoNumbers);
+    exchange.SendUpdate(game::TradeType::CasinoNumbers);
     CasinoNumbersEvent answer = MakeAnswer(request, CasinoNumbersResult::Success);
     answer.NumberList = {ticket};
     answer.SumCount = draw.soldCount;
@@ -176,7 +176,7 @@ void GetReward(Player& player, const CasinoNumbersReq& request) {
                                                             : CasinoNumbersResult::Failure);
     ticket->isExchange = true;
     player.Put(numbersTicketsShelf, owned, key);
-    exchange.Tell(game::TradeType::CasinoNumbers);
+    exchange.SendUpdate(game::TradeType::CasinoNumbers);
     player.Send(MakeAnswer(request, CasinoNumbersResult::Success));
 }
 

@@ -44,7 +44,7 @@ PanelMissionParameter GetPanel(const Player& player, const PanelMissionData& row
     return panel;
 }
 
-void TellPanels(Player& player) {
+void SendPanels(Player& player) {
     PanelMissionEvent event;
     event.Operation = PanelOperation::SendPanelMissionInfo;
     for (const PanelMissionData& row : player.world.tables.masterPanelMissionData->records)
@@ -76,7 +76,7 @@ PanelResult Give(Player& player, std::int32_t rewardId) {
         exchange.Give(item.itemMstId, item.itemNum, std::max(item.itemBuildUp, 1));
     const Exchange::Result result = exchange.Finish();
     if (result == Exchange::Result::Success)
-        exchange.Tell(game::TradeType::PanelMission);
+        exchange.SendUpdate(game::TradeType::PanelMission);
     return result == Exchange::Result::Success     ? PanelResult::Success
            : result == Exchange::Result::BagIsFull ? PanelResult::BagIsFull
                                                    : PanelResult::ReceiptFailure;
@@ -153,7 +153,7 @@ void CountForPanels(Player& player, game::MissionAchievementMissionCategory what
 }
 
 void AddPanelMissions(Services& services) {
-    services.login.push_back(TellPanels);
+    services.login.push_back(SendPanels);
     services.On(Answer);
 }
 

@@ -56,25 +56,25 @@ PartyInfoEvent MakeInfo(const World& world, std::int32_t party, std::int32_t cha
     return info;
 }
 
-void TellRole(const Player& player, std::int32_t party, PartyNotifyType type) {
+void SendRole(const Player& player, std::int32_t party, PartyNotifyType type) {
     PartyInfoEvent info = MakeInfo(player.world, party, player.id, type);
     info.RoleTypeByte = player.world.store.Get(parties.members, party, player.id);
     player.Send(info);
 }
 
-void TellParty(Player& player) {
+void SendParty(Player& player) {
     if (const std::int32_t party = GetParty(player))
-        TellRole(player, party, PartyNotifyType::InfoPartyId);
+        SendRole(player, party, PartyNotifyType::InfoPartyId);
 }
 
 // Joining and leaving
 
 std::int32_t FoundParty(Player& player) {
-    std::int32_t party = std::exchange(player.Remember<FutureParty>().id, 0);
+    std::int32_t party = std::exchange(player.GetServiceState<FutureParty>().id, 0);
     if (party == 0)
         party = player.world.store.MakeNumber();
     parties.Join(player.world.store, party, player.id, leader);
-    TellRole(player, party, PartyNotifyType::InfoPartyId);
+    SendRole(player, party, PartyNotifyType::InfoPartyId);
     return party;
 }
 
@@ -82,7 +82,7 @@ void SetLeader(World& world, std::int32_t party, std::int32_t characterId) {
     for (const auto& [id, role] : parties.GetMembers(world.store, party)) {
         world.store.Put(parties.members, party, id, id == characterId ? leader : std::uint8_t{0});
         if (const Player* const member = world.FindPlayer(static_cast<std::int32_t>(id)))
-            TellRole(*member, party, PartyNotifyType::ChangeRole);
+            SendRole(*member, party, PartyNotifyType::ChangeRole);
     }
 }
 
@@ -131,16 +131,16 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
         answer.Result = PartyOperationResult::FullMember;
     } else {
         if (party == 0) {
-            std::int32_t& future = player.Remember<FutureParty>().id;
+            std::int32_t& future = player.GetServiceState<FutureParty>().id;
             if (future == 0)
                 future = world.store.MakeNumber();
             party = future;
         }
-        auto& invitations = other->Remember<Invitations>().parties;
+        auto& invitations = other->GetServiceState<Invitations>().parties;
         const bool isInvited = std::ranges::count(invitations | std::views::values, player.id) > 0;
         answer.Result = PartyOperationResult::Success;
-        if (MayAsk(player, *other, Question::Party)) {
-            HoldBack(world, player.id, other->id, Question::Party);
+        if (CanInvite(player, *other, InvitationType::Party)) {
+            StartInvitationCooldown(world, player.id, other->id, InvitationType::Party);
             const auto [first, last] = invitations.equal_range(party);
             if (std::ranges::count(first, last, std::pair<const std::int32_t, std::int32_t>(party, player.id)) == 0)
                 invitations.emplace(party, player.id);
@@ -173,13 +173,13 @@ PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::i
 
 void Join(Player& player, const game::PartyJoinReq& request) {
     game::PartyJoinEvent answer;
-    const auto invitation = player.Remember<Invitations>().parties.extract(request.PartyId);
+    const auto invitation = player.GetServiceState<Invitations>().parties.extract(request.PartyId);
     if (!invitation) {
         answer.Result = PartyOperationResult::NotFoundParty;
     } else {
         answer.InvitePlayerName = GetCharacterName(player.world, invitation.mapped());
         if (request.Result)
-            LetAsk(player.world, invitation.mapped(), player.id, Question::Party);
+            EndInvitationCooldown(player.world, invitation.mapped(), player.id, InvitationType::Party);
         answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
                                        : PartyOperationResult::Cancel;
     }
@@ -288,7 +288,7 @@ PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, 
     return PartyListResult::Success;
 }
 
-PartyListResult TellOwnRecruit(const Player& player, game::PartyListEvent& answer) {
+PartyListResult SendOwnRecruit(const Player& player, game::PartyListEvent& answer) {
     PartyRecruitParameter none;
     none.PartyId = GetParty(player);
     if (none.PartyId == 0)
@@ -367,7 +367,7 @@ PartyListResult Answer(Player& player, const game::PartyListReq& request, game::
         case Operation::PartyApplication:
             return request.TargetId ? JoinRecruiting(player, request.TargetId->Value) : PartyListResult::Failure;
         case Operation::GetOwnRecruit:
-            return TellOwnRecruit(player, answer);
+            return SendOwnRecruit(player, answer);
     }
     return PartyListResult::Failure;
 }
@@ -398,7 +398,7 @@ void Say(Player& player, const game::ChatAddPartyReq& request) {
 } // namespace
 
 void AddParties(Services& services) {
-    services.login.push_back(TellParty);
+    services.login.push_back(SendParty);
     services.On(Invite);
     services.On(Join);
     services.On(Leave);

@@ -26,7 +26,7 @@ const ItemData* FindKind(const Player& player, const Exchange& exchange, std::in
     return item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
 }
 
-void TellBuild(Player& player) { player.Send(GetPartnerBuild(player)); }
+void SendPartnerBuild(Player& player) { player.Send(GetPartnerBuild(player)); }
 
 // Adds points to each stat, saturating on overflow.
 void AddBuild(game::CharacterStatusBasePacket& state, const game::CharacterStatusBaseParameter& more) {
@@ -117,7 +117,7 @@ void Reset(Player& player, const game::PartnerBuildResetReq&) {
     player.Send(answer);
 }
 
-void TellFavour(Player& player) {
+void SendFavour(Player& player) {
     game::PartnerFavorAbilityEvent event;
     event.FavorAbilityRate = player.Get(favourShelf).Value;
     player.Send(event);
@@ -148,7 +148,7 @@ game::InventoryUpdateEvent Give(Player& player, const std::vector<game::ItemUniq
 
 void GivePresents(Player& player, const game::PartnerPresentReq& request) {
     player.Send(Give(player, request.PresentItems));
-    TellFavour(player);
+    SendFavour(player);
 }
 
 void GiveItem(Player& player, const InventoryUpdateReq& request) {
@@ -159,7 +159,7 @@ void GiveItem(Player& player, const InventoryUpdateReq& request) {
     answer.tradeId = request.tradeId;
     answer.tradeSubId = request.tradeSubId;
     player.Send(answer);
-    TellFavour(player);
+    SendFavour(player);
 }
 
 } // namespace
@@ -176,12 +176,13 @@ PartnerBuildStateEvent GetPartnerBuild(const Player& player) {
 }
 
 void AddPartners(Services& services) {
-    services.login.push_back(TellFavour);
-    services.login.push_back(TellBuild);
+    services.login.push_back(SendFavour);
+    services.login.push_back(SendPartnerBuild);
     services.On(BuildUp);
     services.On(BreakLimit);
     services.On(Reset);
-    services.On<game::PartnerBuildStateReq>(+[](Player& player, const game::RequestPacketBase&) { TellBuild(player); });
+    services.On<game::PartnerBuildStateReq>(
+        +[](Player& player, const game::RequestPacketBase&) { SendPartnerBuild(player); });
     services.On(GivePresents);
     services.On(&InventoryUpdateReq::tradeType, game::TradeType::ItemPresent, GiveItem);
 }

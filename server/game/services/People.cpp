@@ -68,7 +68,7 @@ void ShowMood(Player& player, const game::OtherMoodReq& request) {
 }
 
 // Sends the player's progress in each talk with the partner.
-void TellTalks(Player& player) {
+void SendPartnerTalks(Player& player) {
     game::ManyPartnerActionsEvent event;
     for (const auto& [id, talk] : player.GetAll(talksShelf))
         event.manyAnswers.push_back(talk);
@@ -90,7 +90,7 @@ void KeepTalk(Player& player, const game::PartnerActionsReq& request) {
 } // namespace
 
 void AddPeople(Services& services) {
-    services.login.push_back(TellTalks);
+    services.login.push_back(SendPartnerTalks);
     services.On(LendLooks);
     services.On(SetMood);
     services.On(ShowMood);

@@ -38,7 +38,7 @@ constexpr struct {
     {&TradePacketParameter::casinoMedal, &LoginBonusCatalogParameter::CasinoMedal, ItemFilterType::CurrencyCasinoMedal},
 };
 
-void TellNumber(Player& player) {
+void SendItemCount(Player& player) {
     game::NumberDeliveryBoxEvent event;
     event.Number = static_cast<std::int32_t>(player.GetAll(presentsShelf).size());
     player.Send(event);
@@ -47,7 +47,7 @@ void TellNumber(Player& player) {
 void WelcomeWithPresents(Player& player) {
     const auto* const row = player.world.tables.masterQuestRewardData->GetById(world::FirstPresents);
     if (!row || player.world.store.Find(firstPresentsShelf, player.id))
-        return TellNumber(player);
+        return SendItemCount(player);
     player.Put(firstPresentsShelf, {});
     SendPresent(player, MakeBargain(*row).get);
 }
@@ -66,8 +66,8 @@ void ListPresents(Player& player, const game::ItemPresentBoxPageReq& request) {
     for (const auto& [id, present] : presents)
         box.emplace(id, Describe(player.world.tables, present.Contents));
     game::ReferenceDeliveryBoxEvent answer;
-    const BoxWish wish(request.startIndex, request.endIndex, request.sortCategory, request.inventoryFilter);
-    for (const std::int64_t id : ListBox(box, wish, answer.FilterdDeliveryBoxNum))
+    const BoxQuery query(request.startIndex, request.endIndex, request.sortCategory, request.inventoryFilter);
+    for (const std::int64_t id : ListBox(box, query, answer.FilterdDeliveryBoxNum))
         answer.BonusItems.push_back(presents.at(id));
     player.Send(answer);
 }
@@ -93,31 +93,31 @@ void TakePresent(Player& player, const game::RecieveDeliveryReq& request) {
     }
     if (exchange.Finish() == Result::Success)
         player.world.store.Remove(presentsShelf, player.id, request.BoxId);
-    exchange.Tell(TradeType::RecieveDelivery);
+    exchange.SendUpdate(TradeType::RecieveDelivery);
 }
 
 // Surprises: presents from nearby players. The client shows them in the order received, and drops them when the map
 // changes.
 
-struct ToldSurprises {
+struct SentSurprises {
     std::deque<std::int64_t> ids;
 };
 
-void TellSurprise(Player& player, std::int64_t id, const SurpriseItemPresentInfoEvent& surprise) {
-    player.Remember<ToldSurprises>().ids.push_back(id);
+void SendSurprise(Player& player, std::int64_t id, const SurpriseItemPresentInfoEvent& surprise) {
+    player.GetServiceState<SentSurprises>().ids.push_back(id);
     player.Send(surprise);
 }
 
-void TellSurprises(Player& player) {
-    player.Remember<ToldSurprises>().ids.clear();
+void SendSurprises(Player& player) {
+    player.GetServiceState<SentSurprises>().ids.clear();
     for (const auto& [id, surprise] : player.GetAll(surprisesShelf))
-        TellSurprise(player, id, surprise);
+        SendSurprise(player, id, surprise);
 }
 
 // A surprise that doesn't fit into the bag is sent again on the next map.
 void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
     Exchange exchange(player);
-    auto& told = player.Remember<ToldSurprises>().ids;
+    auto& told = player.GetServiceState<SentSurprises>().ids;
     const std::int64_t id = told.empty() ? 0 : told.front();
     if (const auto surprise = player.world.store.Find(surprisesShelf, player.id, id))
         exchange.Give(surprise->ItemMstId, surprise->Stack);
@@ -127,7 +127,7 @@ void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
         told.pop_front();
     if (exchange.Finish() == Result::Success)
         player.world.store.Remove(surprisesShelf, player.id, id);
-    exchange.Tell(TradeType::SurpriseItemPresent);
+    exchange.SendUpdate(TradeType::SurpriseItemPresent);
 }
 
 } // namespace
@@ -154,7 +154,7 @@ void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginB
             contents.LimitBreak = item.LimitBreak;
         });
     GiveWhatTakesNoRoom(player, goods);
-    TellNumber(player);
+    SendItemCount(player);
 }
 
 void PresentForFullBag(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
@@ -179,15 +179,15 @@ void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t tim
     for (Player* const other : ListSurprised(player)) {
         const std::int64_t id = player.world.store.MakeNumber();
         other->Put(surprisesShelf, surprise, id);
-        TellSurprise(*other, id, surprise);
+        SendSurprise(*other, id, surprise);
     }
 }
 
 void AddPresentBox(Services& services) {
     services.login.push_back(WelcomeWithPresents);
-    services.enterField.push_back(TellSurprises);
+    services.enterField.push_back(SendSurprises);
     services.On<game::ReferenceDeliveryBoxReq>(
-        +[](Player& player, const game::RequestPacketBase&) { TellNumber(player); });
+        +[](Player& player, const game::RequestPacketBase&) { SendItemCount(player); });
     services.On(ListPresents);
     services.On(TakePresent);
     services.On(TakeSurprise);

@@ -43,7 +43,7 @@ QuestSkipResult SkipQuest(Player& player, const game::QuestData* quest) {
     Exchange exchange(player);
     const Exchange::Result result = reward ? GiveReward(player, exchange, *reward) : exchange.Finish();
     if (result == Exchange::Result::Success)
-        exchange.Tell(game::TradeType::QuestReward, quest->questRewardId);
+        exchange.SendUpdate(game::TradeType::QuestReward, quest->questRewardId);
     else if (result != Exchange::Result::AlreadyRewarded)
         return result == Exchange::Result::BagIsFull ? QuestSkipResult::BagIsFull : QuestSkipResult::NotGetQuestReward;
     progress.SetQuestComplete(quest->clearBitNum, true);

@@ -40,7 +40,7 @@ void Announce(const Player& player, const RaidRankingParameter& raid) {
     player.Send(event);
 }
 
-void TellCount(Player& player, const game::RaidListCountReq&) {
+void SendRaidCount(Player& player, const game::RaidListCountReq&) {
     game::RaidListCountEvent answer;
     answer.ListCount = static_cast<std::int32_t>(player.GetAll(raidsShelf).size());
     player.Send(answer);
@@ -77,7 +77,7 @@ void ReceiveRewards(Player& player, const game::RaidRewardReq& request) {
             gains.Give(reward.TradeParam);
     if (gains.Finish() == Exchange::Result::Success) {
         player.Put(raidsShelf, *raid, raid->RaidId);
-        gains.Tell(game::TradeType::None);
+        gains.SendUpdate(game::TradeType::None);
     } else {
         answer.Response = Response::BagIsFull;
     }
@@ -106,30 +106,30 @@ void AnnounceAll(Player& player) {
 
 } // namespace
 
-void KeepRaid(World& world, std::int32_t player, const RaidDeeds& deeds) {
+void KeepRaid(World& world, std::int32_t player, const RaidContribution& contribution) {
     RaidRankingParameter raid;
     raid.RaidId = world.store.MakeNumber();
     raid.CreatedAt.ticksOfUniversalTime = world.GetTime().ticks;
-    raid.JoinCount = deeds.players;
-    raid.IsDestroy = deeds.isWon;
+    raid.JoinCount = contribution.players;
+    raid.IsDestroy = contribution.isWon;
     raid.FirstName = world.store.Get(statusShelf, player, player).name;
-    raid.MonsterDisplayId = deeds.monster;
-    if (deeds.isWon) {
+    raid.MonsterDisplayId = contribution.monster;
+    if (contribution.isWon) {
         Promise(raid, RaidRewardType::Join, 300, world::StrongSalve, 2);
-        if (deeds.hasDoneMost)
+        if (contribution.hasDoneMost)
             Promise(raid, RaidRewardType::TotalDamageTop, 200, world::BlueCrystal, 2);
-        if (deeds.hasBeatenIt)
+        if (contribution.hasBeatenIt)
             Promise(raid, RaidRewardType::LastAttack, 100, world::EtherShard, 2);
     }
     world.store.Put(raidsShelf, player, raid.RaidId, raid);
     RemoveOldRaids(world, player);
     const Player* const there = world.FindPlayer(player);
-    if (there && deeds.isWon)
+    if (there && contribution.isWon)
         Announce(*there, raid);
 }
 
 void AddRaids(Services& services) {
-    services.On(TellCount);
+    services.On(SendRaidCount);
     services.On(ListRaids);
     services.On(ReceiveRewards);
     services.login.push_back(AnnounceAll);

@@ -114,7 +114,7 @@ public:
             game::EquipRecycleParameter& piece = answer.TargetWeapons.emplace_back();
             piece.uniqueId = GetId();
             piece.abilities = offered ? *offered : abilities;
-            _exchange.Tell(game::TradeType::EquipRecycle);
+            _exchange.SendUpdate(game::TradeType::EquipRecycle);
         }
         _player.Send(answer);
         return result == EquipRecycleResult::Success;
@@ -235,7 +235,7 @@ void Convert(Player& player, const EquipRecycleReq& request) {
     if (answer.Result == EquipRecycleResult::Success)
         answer.Result = ToResult(exchange.Finish());
     if (answer.Result == EquipRecycleResult::Success)
-        exchange.Tell(game::TradeType::EquipRecycle);
+        exchange.SendUpdate(game::TradeType::EquipRecycle);
     player.Send(answer);
 }
 

@@ -32,7 +32,7 @@ constexpr struct {
 };
 
 bool IsExpired(const World& world, const TemporaryRewardBoxContentParameter& reward) {
-    return reward.ExpirationTime && reward.ExpirationTime->ticksOfUniversalTime <= world.GetLastingTime().ticks;
+    return reward.ExpirationTime && reward.ExpirationTime->ticksOfUniversalTime <= world.GetRealTime().ticks;
 }
 
 // Excludes expired rewards. These stay stored, as the system clock may only be wrong temporarily.
@@ -79,13 +79,13 @@ void ListRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
         for (const auto& [id, reward] : rewards)
             box.emplace(id, Describe(player.world.tables, reward));
         const game::TemporaryRewardBoxPageParameter& page = *request.RequestPage;
-        const BoxWish wish(page.StartIndex, page.EndIndex, page.SortCategory, page.InventoryFilters);
+        const BoxQuery query(page.StartIndex, page.EndIndex, page.SortCategory, page.InventoryFilters);
         answer.Contents.emplace();
         std::int32_t count = 0;
-        for (const std::int64_t id : ListBox(box, wish, count)) {
+        for (const std::int64_t id : ListBox(box, query, count)) {
             auto& listed = answer.Contents->emplace_back(rewards.at(id));
             if (listed.ExpirationTime)
-                listed.ExpirationTime = player.world.ToPlayed(*listed.ExpirationTime);
+                listed.ExpirationTime = player.world.ToInGameTime(*listed.ExpirationTime);
         }
         answer.NumberParam.emplace().FilteredNumber.emplace(count);
     }
@@ -129,7 +129,7 @@ void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
             player.world.store.Remove(rewardBoxShelf, player.id, id);
     Answer(player, std::move(answer), GetRewards(player).size());
     if (isTaken)
-        exchange.Tell(game::TradeType::TemporaryRewardBox);
+        exchange.SendUpdate(game::TradeType::TemporaryRewardBox);
 }
 
 void UseRewardBox(Player& player, const game::SortIdReq& request) {
@@ -142,7 +142,7 @@ void UseRewardBox(Player& player, const game::SortIdReq& request) {
         ListRewards(player, asked, std::move(answer));
 }
 
-void TellRewards(Player& player) { // notifies the client of uncollected rewards
+void SendRewardBox(Player& player) { // notifies the client of uncollected rewards
     TemporaryRewardBoxParameter news;
     news.Operation = BoxCode::GetNumber;
     if (const Rewards rewards = GetRewards(player); !rewards.empty())
@@ -171,7 +171,7 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
     const std::size_t before = GetRewards(player).size();
     const bool hasRoom = before + added.size() <= mostRewards;
     if (hasRoom) {
-        const std::int64_t now = player.world.GetTime().ticks, lasting = player.world.GetLastingTime().ticks;
+        const std::int64_t now = player.world.GetTime().ticks, lasting = player.world.GetRealTime().ticks;
         for (TemporaryRewardBoxContentParameter& reward : added) {
             reward.Id = player.world.store.MakeNumber();
             reward.Type = source;
@@ -191,7 +191,7 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
 }
 
 void AddRewardBox(Services& services) {
-    services.login.push_back(TellRewards);
+    services.login.push_back(SendRewardBox);
     services.On(&game::SortIdReq::OperationBinary, game::SortIdOperationCode::TemporaryRewardBox, UseRewardBox);
 }
 

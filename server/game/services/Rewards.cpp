@@ -32,7 +32,7 @@ enum RunState : std::uint8_t { RunRewarded, RunWon };
 constexpr Shelf<game::ByteParameter> runShelf{"rewarded run"};
 
 std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world) { // 0 for never
-    const game::DateTime now = GetLastingCalendar(world), day = now.GetDate();
+    const game::DateTime now = GetRealCalendar(world), day = now.GetDate();
     game::DateTime next;
     switch (type) {
         case game::QuestRewardChargeType::Hour:
@@ -168,7 +168,7 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
              row->id == world::FirstApples)
         CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0,
                          game::MissionAchievementManager::LessonHarvests);
-    exchange.Tell(request.tradeType, request.tradeId, request.tradeSubId);
+    exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
 }
 
 void ShowReward(Player& player, const game::TradeReq& request) {

@@ -152,7 +152,7 @@ void ChangeRide(Player& player, const CharacterRideReq& request) {
     const bool isSeen = request.Operation == RideCode::StartRiding || request.Operation == RideCode::SetActive ||
                         (request.Operation == RideCode::SetLookRideCharacter && ride && ride->IsRiding);
     if (answer.Result == RideResult::Success && isSeen)
-        ShowAnew(player);
+        RefreshForOthers(player);
 }
 
 void ListRides(Player& player, const CharacterRideReq& request) {
@@ -199,7 +199,7 @@ struct RideFind {
     const game::QuestRewardData* found = nullptr; // null once the player has collected the item
 };
 
-void TellFind(const Player& player, const RideFind& find) {
+void SendRideFind(const Player& player, const RideFind& find) {
     const Bargain bargain = MakeBargain(*find.found);
     CharacterRideEvent event;
     event.Operation = RideCode::RideCharacterHarvestInfo;
@@ -214,7 +214,7 @@ void TellFind(const Player& player, const RideFind& find) {
 
 void LookForFinds(World& world) {
     for (auto& [client, player] : world.players) {
-        RideFind& find = player.Remember<RideFind>();
+        RideFind& find = player.GetServiceState<RideFind>();
         if (!player.IsInField() || world.clock() < find.next)
             continue;
         const auto ride = player.Get(statusShelf, player.id).ridingCharacterParam;
@@ -226,12 +226,12 @@ void LookForFinds(World& world) {
         find.found = world.tables.masterQuestRewardData->GetById(finds + rideId);
         find.end = world.clock() + secondsToTake;
         if (find.found)
-            TellFind(player, find);
+            SendRideFind(player, find);
     }
 }
 
 void TakeFind(Player& player, const CharacterRideReq& request) {
-    RideFind& find = player.Remember<RideFind>();
+    RideFind& find = player.GetServiceState<RideFind>();
     CharacterRideEvent answer;
     answer.Operation = request.Operation;
     if (!find.found || player.world.clock() > find.end) {
@@ -250,7 +250,7 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
     if (answer.Result != RideResult::Success) // keeps the find, so that the player can free a slot or get a treat
         return;
     find.found = nullptr;
-    exchange.Tell(game::TradeType::RideHarvest);
+    exchange.SendUpdate(game::TradeType::RideHarvest);
 }
 
 } // namespace

@@ -46,7 +46,7 @@ struct Table {
 };
 using Tables = std::vector<Table>;
 
-Tables& GetTables(const Player& player) { return player.world.memories.Get<Tables>(); }
+Tables& GetTables(const Player& player) { return player.world.serviceStates.Get<Tables>(); }
 
 std::int32_t GetMedals(const Player& player) { return player.Get(walletShelf).casinoMedal; }
 std::int64_t Sum(const Bets& bets) {
@@ -93,12 +93,12 @@ CasinoRouletteEvent MakeEvent(const World& world, const Table& table, RouletteOp
     event.RoomInfo.rouletteBetTimeSeconds = betTime;
     return event;
 }
-void TellBettors(const Table& table, const CasinoRouletteEvent& event) { // the others still watch the last round
+void SendToBettors(const Table& table, const CasinoRouletteEvent& event) { // the others still watch the last round
     for (const Seat& seat : table.seats)
         if (seat.isBetting)
             seat.player->Send(event);
 }
-void TellOthers(const Table& table, const Player& player, const CasinoRouletteEvent& event) {
+void SendToOthers(const Table& table, const Player& player, const CasinoRouletteEvent& event) {
     for (const Seat& seat : table.seats)
         if (seat.player != &player)
             seat.player->Send(event);
@@ -160,7 +160,7 @@ void Draw(const World& world, Table& table) {
 }
 
 void UpdateTables(World& world) {
-    for (Table& table : world.memories.Get<Tables>())
+    for (Table& table : world.serviceStates.Get<Tables>())
         if (const bool isOver = world.clock() >= table.end; table.state == RouletteState::Bet) {
             if (isOver)
                 Draw(world, table);
@@ -175,8 +175,8 @@ bool Leave(Player& player) { // false for players without a seat
     Tables& tables = GetTables(player);
     for (auto table = tables.begin(); table != tables.end(); ++table)
         if (std::erase_if(table->seats, [&](const Seat& seat) { return seat.player == &player; }) > 0) {
-            TellOthers(*table, player,
-                       MakeEvent(player.world, *table, RouletteOperation::Exit, {Describe(player, {}, 0)}));
+            SendToOthers(*table, player,
+                         MakeEvent(player.world, *table, RouletteOperation::Exit, {Describe(player, {}, 0)}));
             if (table->seats.empty())
                 tables.erase(table);
             return true;
@@ -184,7 +184,7 @@ bool Leave(Player& player) { // false for players without a seat
     return false;
 }
 
-void TellLeft(Player& player) {
+void SendTableExit(Player& player) {
     player.Send(MakeEvent(player.world, {}, RouletteOperation::Exit, {Describe(player, {}, 0)}));
 }
 
@@ -204,7 +204,7 @@ void Enter(Player& player) {
     for (const Seat& seat : table->seats)
         players.push_back(Describe(seat));
     player.Send(MakeEvent(world, *table, RouletteOperation::Enter, players));
-    TellOthers(*table, player, MakeEvent(world, *table, RouletteOperation::OtherEnter, {players.back()}));
+    SendToOthers(*table, player, MakeEvent(world, *table, RouletteOperation::OtherEnter, {players.back()}));
 }
 
 RouletteResult CheckBet(const Seat& seat, const CasinoRouletteBetPointParameter& bet) {
@@ -225,12 +225,12 @@ void Bet(const Table& table, Seat& seat, const CasinoRouletteBetPointParameter& 
         seat.bets.push_back(bet);
     else
         same->betMedal += bet.betMedal;
-    TellBettors(table, MakeEvent(seat.player->world, table, RouletteOperation::Bet, {DescribeBets(seat, {bet})}));
+    SendToBettors(table, MakeEvent(seat.player->world, table, RouletteOperation::Bet, {DescribeBets(seat, {bet})}));
 }
 
 void TakeBack(const Table& table, Seat& seat) {
     seat.bets.clear();
-    TellBettors(table, MakeEvent(seat.player->world, table, RouletteOperation::BetErasure, {DescribeBets(seat, {})}));
+    SendToBettors(table, MakeEvent(seat.player->world, table, RouletteOperation::BetErasure, {DescribeBets(seat, {})}));
 }
 
 void ShowDraw(const Table& table, const Seat& seat) {
@@ -250,7 +250,7 @@ void Play(Player& player, const CasinoRouletteReq& request) {
         return Enter(player);
     if (request.Operation == RouletteOperation::Exit) {
         Leave(player);
-        return TellLeft(player);
+        return SendTableExit(player);
     }
     for (Table& table : GetTables(player))
         for (Seat& seat : table.seats) {
@@ -280,7 +280,7 @@ void Play(Player& player, const CasinoRouletteReq& request) {
 void AddRoulette(Services& services) {
     services.leaveField.push_back([](Player& player) {
         if (Leave(player)) // the client may still show the table
-            TellLeft(player);
+            SendTableExit(player);
     });
     services.tick.push_back(UpdateTables);
     services.On(Play);

@@ -66,7 +66,7 @@ RuneResult Pay(Player& player, const Cost& cost) {
         exchange.TakeAny(item.itemId, item.itemCount);
     const RuneResult result = ToRuneResult(exchange.Finish());
     if (result == RuneResult::Success)
-        exchange.Tell(game::TradeType::Rune);
+        exchange.SendUpdate(game::TradeType::Rune);
     return result;
 }
 
@@ -132,7 +132,7 @@ void ChangeRune(Player& player, const RuneReq& request) {
     }
     player.Send(answer);
     if (getWorn(player.id) != worn || getWorn(partner) != partnersWorn) // some runes allow a second weapon
-        TellStatus(player);
+        SendStatus(player);
 }
 
 void ListRunes(Player& player, const RuneReq& request) {

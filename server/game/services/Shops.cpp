@@ -29,7 +29,7 @@ void ListCharges(Player& player, const game::NpcShopChargeReq& request) {
         game::RewardWithChargeParameter charge = GetCharge(player, *row);
         if (isCollected)
             charge.MaxCharge = charge.NowCharge = std::max(charge.MaxCharge, 1);
-        charge.TimeLimit = player.world.ToPlayed(charge.TimeLimit);
+        charge.TimeLimit = player.world.ToInGameTime(charge.TimeLimit);
         std::int64_t& end = charge.TimeLimit.ticksOfUniversalTime;
         if (!isForever) {
             const std::int64_t saleEnd = game::ServerTime::ServerTimeToUtcTime(article->GetEndDateTime()).ticks;

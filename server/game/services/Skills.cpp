@@ -28,7 +28,7 @@ void ChooseDeck(Player& player, const game::DeckChoiceReq& request) {
     const auto isNumber = [=](std::int32_t index) { return index >= 0 && index < decks; };
     if (!isNumber(request.selectedDeckIndex) || !isNumber(request.updateDeckIndex) ||
         !IsDeck(request.skillDeck, *status, player.world.tables))
-        return TellStatus(player);
+        return SendStatus(player);
     status->currentSkillDeckIndex = request.selectedDeckIndex;
     status->skillDecks[static_cast<std::size_t>(request.updateDeckIndex)] = request.skillDeck;
     player.Put(statusShelf, *status, request.characterId);
@@ -76,7 +76,7 @@ void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
         Raise(player, request.tradeId, levels);
         CountForMissions(player, game::MissionAchievementMissionCategory::BuidUpSkill, 0, levels);
     }
-    exchange.Tell(game::TradeType::SkillLevelUp, request.tradeId, request.tradeSubId);
+    exchange.SendUpdate(game::TradeType::SkillLevelUp, request.tradeId, request.tradeSubId);
 }
 
 } // namespace

@@ -82,7 +82,7 @@ bool IsOpen(const World& world) {
 }
 
 // The machine itself shows the new total, so the event only has the difference.
-void TellOfMedals(const Player& player, std::int32_t gain) {
+void SendMedalGain(const Player& player, std::int32_t gain) {
     game::InventoryUpdateEvent event;
     event.tradeType = game::TradeType::CasinoSlot;
     (gain > 0 ? event.inventoryGet : event.inventoryLose).casinoMedal = std::abs(gain);
@@ -90,8 +90,8 @@ void TellOfMedals(const Player& player, std::int32_t gain) {
         player.Send(event);
 }
 
-void TellOfPayOut(Player& player) {
-    TellOfMedals(player, std::exchange(player.Remember<AtSlot>().payOut, std::nullopt).value_or(0));
+void SendPayOut(Player& player) {
+    SendMedalGain(player, std::exchange(player.GetServiceState<AtSlot>().payOut, std::nullopt).value_or(0));
 }
 
 void Answer(const Player& player, SlotOperation operation, CasinoSlotResult result, Mode mode = Mode::Normal,
@@ -111,7 +111,7 @@ const game::CasinoSlotData* FindMachine(const Player& player) { // the same for 
 }
 
 bool IsFree(const Player& player, std::uint8_t seat) {
-    const SlotSeats::Seat& owner = player.world.memories.Get<SlotSeats>().seats[seat];
+    const SlotSeats::Seat& owner = player.world.serviceStates.Get<SlotSeats>().seats[seat];
     return owner.player == player.id || !player.world.FindPlayer(owner.player) ||
            (owner.end != 0 && player.world.clock() > owner.end);
 }
@@ -129,11 +129,11 @@ CasinoSlotResult CheckSeat(const Player& player, std::uint8_t seat) {
 }
 
 void GetUp(Player& player) {
-    AtSlot& slot = player.Remember<AtSlot>();
-    for (SlotSeats::Seat& seat : player.world.memories.Get<SlotSeats>().seats)
+    AtSlot& slot = player.GetServiceState<AtSlot>();
+    for (SlotSeats::Seat& seat : player.world.serviceStates.Get<SlotSeats>().seats)
         if (seat.player == player.id)
             seat = {};
-    TellOfPayOut(player);
+    SendPayOut(player);
     slot = {};
 }
 
@@ -152,18 +152,18 @@ void ConfirmSeat(Player& player, const CasinoSlotReq& request) {
         }
     if (answer.Result == CasinoSlotResult::Success) {
         answer.enterParam.slotId = FindMachine(player)->id;
-        player.Remember<AtSlot>().seat = seat;
-        player.world.memories.Get<SlotSeats>().seats[seat] = {player.id, player.world.clock() + longestOffer};
+        player.GetServiceState<AtSlot>().seat = seat;
+        player.world.serviceStates.Get<SlotSeats>().seats[seat] = {player.id, player.world.clock() + longestOffer};
     }
     player.Send(answer);
 }
 
 void SitDown(Player& player, const CasinoSlotReq&) {
-    AtSlot& slot = player.Remember<AtSlot>();
+    AtSlot& slot = player.GetServiceState<AtSlot>();
     const CasinoSlotResult result = slot.isSeated ? CasinoSlotResult::InvalidState : CheckSeat(player, slot.seat);
     if (result == CasinoSlotResult::Success) {
         slot.isSeated = true;
-        player.world.memories.Get<SlotSeats>().seats[slot.seat] = {player.id};
+        player.world.serviceStates.Get<SlotSeats>().seats[slot.seat] = {player.id};
         SlotPlay play = player.Get(slotPlayShelf);
         // An interrupted bonus starts again, for its remaining games.
         if (play.mode == static_cast<std::uint8_t>(Mode::Bonus))
@@ -176,7 +176,7 @@ void SitDown(Player& player, const CasinoSlotReq&) {
 void StartGame(Player& player, const CasinoSlotReq&) {
     static std::mt19937 dice(std::random_device{}());
     const auto refuse = [&](CasinoSlotResult why) { Answer(player, SlotOperation::Start, why); };
-    AtSlot& slot = player.Remember<AtSlot>();
+    AtSlot& slot = player.GetServiceState<AtSlot>();
     if (!slot.isSeated || slot.payOut)
         return refuse(CasinoSlotResult::InvalidState);
     SlotPlay play = player.Get(slotPlayShelf);
@@ -192,12 +192,12 @@ void StartGame(Player& player, const CasinoSlotReq&) {
         return refuse(CasinoSlotResult::Failure);
     player.Put(slotPlayShelf, play);
     slot.payOut = game.payOut;
-    TellOfMedals(player, -cost);
+    SendMedalGain(player, -cost);
     Answer(player, SlotOperation::Start, CasinoSlotResult::Success, game.mode, game.type, left);
 }
 
 void EndGame(Player& player, const CasinoSlotReq& request) {
-    const AtSlot& slot = player.Remember<AtSlot>();
+    const AtSlot& slot = player.GetServiceState<AtSlot>();
     if (!slot.isSeated || !slot.payOut)
         return Answer(player, SlotOperation::Result, CasinoSlotResult::InvalidState);
     const auto* const wheel = player.world.tables.masterCasinoSlotWheelData->GetById(FindMachine(player)->id);
@@ -207,7 +207,7 @@ void EndGame(Player& player, const CasinoSlotReq& request) {
                             [&](std::uint8_t position) { return wheel && position < wheel->patternNum; });
     if (!isOnWheel)
         return Answer(player, SlotOperation::Result, CasinoSlotResult::InvalidWheelIndex);
-    TellOfPayOut(player);
+    SendPayOut(player);
     Answer(player, SlotOperation::Result, CasinoSlotResult::Success, static_cast<Mode>(player.Get(slotPlayShelf).mode),
            PatternType::Blank, player.Get(walletShelf).casinoMedal);
 }
@@ -218,7 +218,7 @@ void Leave(Player& player, const CasinoSlotReq&) {
 }
 
 void SendHome(World& world) { // when the casino closes
-    for (const SlotSeats::Seat seat : world.memories.Get<SlotSeats>().seats)
+    for (const SlotSeats::Seat seat : world.serviceStates.Get<SlotSeats>().seats)
         if (seat.player != 0 && seat.end == 0 && !IsOpen(world))
             if (Player* const player = world.FindPlayer(seat.player)) {
                 GetUp(*player);

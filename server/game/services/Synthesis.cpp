@@ -38,7 +38,7 @@ const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
 
 // Returns 0 for work that began before the system clock was set back.
 std::int32_t GetRemainingMinutes(const Player& player, const Work& work) {
-    const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetLastingTime().ticks;
+    const std::int64_t ticks = work.end.ticksOfUniversalTime - player.world.GetRealTime().ticks;
     const RecipeData* const recipe = FindRecipe(player, work.recipeId);
     if (ticks <= 0 || !recipe || ticks > recipe->timeMinute * ticksPerMinute)
         return 0;
@@ -123,14 +123,14 @@ void Begin(Player& player, std::int32_t recipeId, std::int32_t slot, std::int32_
         Work work;
         work.recipeId = recipeId;
         work.times = times;
-        work.end.ticksOfUniversalTime = player.world.GetLastingTime().ticks + recipe->timeMinute * ticksPerMinute;
+        work.end.ticksOfUniversalTime = player.world.GetRealTime().ticks + recipe->timeMinute * ticksPerMinute;
         const game::MasterItemData& kinds = *player.world.tables.masterItemData;
         for (const game::ItemDataPacketParameter& item : exchange.GetChanges().ItemLose.itemDatas)
             if (!kinds.GetById(item.itemId)->IsStack())
                 work.pieces.push_back(item);
         player.Put(workShelf, work, slot);
     }
-    exchange.Tell(TradeType::ComposeStart, slot);
+    exchange.SendUpdate(TradeType::ComposeStart, slot);
     if (recipe->timeMinute == 0) // otherwise it counts when it is collected, as it can be cancelled until then
         Achieve(player, game::AchievementCategory::COMPOSITE_TOTAL, 0, times);
     // Like the client, counts the synthesis for missions when it begins.
@@ -172,7 +172,7 @@ void Cancel(Player& player, const game::ComposeCancelReq& request) {
     answer.result = ToResponse(exchange.Finish());
     if (answer.result == ComposeResponseCode::Success) {
         player.world.store.Remove(workShelf, player.id, request.slotIndex);
-        exchange.Tell(TradeType::GiveBackCost);
+        exchange.SendUpdate(TradeType::GiveBackCost);
     }
     player.Send(answer);
 }
@@ -204,7 +204,7 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
     else
         exchange.Fail(Result::NotFoundItemComposeId);
     const bool isTaken = exchange.Finish() == Result::Success;
-    exchange.Tell(TradeType::ComposeGet, request.tradeId);
+    exchange.SendUpdate(TradeType::ComposeGet, request.tradeId);
     if (!isTaken)
         return;
     player.world.store.Remove(workShelf, player.id, request.tradeId);
@@ -222,7 +222,7 @@ void Shorten(Player& player, const game::ComposeShorteningReq& request) {
         work->end.ticksOfUniversalTime = 0;
         player.Put(workShelf, *work, request.SlotIndex);
     }
-    exchange.Tell(TradeType::ComposeShortening, request.SlotIndex);
+    exchange.SendUpdate(TradeType::ComposeShortening, request.SlotIndex);
 }
 
 } // namespace

@@ -38,7 +38,7 @@ Hunt GetHunt(const Player& player) {
                                                                                                          : Hunt();
 }
 
-void TellHunt(Player& player) {
+void SendTreasureHunt(Player& player) {
     const Hunt hunt = GetHunt(player);
     TreasureHuntEvent event;
     event.Operation = TreasureHuntOperationCode::TreasureHuntMapIDPlayerInfo;
@@ -109,12 +109,12 @@ void Follow(Player& player, const TreasureHuntReq& request) {
             hunt.itemId = answer.SettingMapItemId = map->id;
             player.Put(huntShelf, hunt);
             if (hunt.treasureId != before.treasureId)
-                DoToOthers(player, Deed::HuntTreasure, ShowToParty);
+                RunRateLimited(player, RateLimitedAction::HuntTreasure, ShowToParty);
         }
     }
     player.Send(answer);
     if (isChange && answer.Result == TreasureHuntOperationResult::Success)
-        exchange.Tell(game::TradeType::Treasurehunt);
+        exchange.SendUpdate(game::TradeType::Treasurehunt);
 }
 
 void Find(Player& player, const TreasureHuntReq& request) {
@@ -143,13 +143,13 @@ void Find(Player& player, const TreasureHuntReq& request) {
         answer.Result != TreasureHuntOperationResult::Success)
         return;
     player.Put(huntShelf, Hunt());
-    exchange.Tell(game::TradeType::Treasurehunt);
+    exchange.SendUpdate(game::TradeType::Treasurehunt);
 }
 
 } // namespace
 
 void AddTreasures(Services& services) {
-    services.login.push_back(TellHunt);
+    services.login.push_back(SendTreasureHunt);
     services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::GetTreasureHuntMapID, Follow);
     services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::ChangeTreasureHuntMapID, Follow);
     services.On(&TreasureHuntReq::Operation, TreasureHuntOperationCode::GetTreasureTradeParam, Find);

@@ -17,7 +17,7 @@ namespace {
 using game::ItemDataPacketParameter;
 using Result = Exchange::Result;
 
-void TellNumber(Player& player, const game::ItemStorageNumReq&) {
+void SendItemCount(Player& player, const game::ItemStorageNumReq&) {
     game::ItemStorageNumEvent answer;
     answer.NowStorageNum = CountPlaces(player.world.tables, player.GetAll(storageShelf));
     const game::QuotaParameter places = *GetPlaces(player).storageAffiliation;
@@ -42,15 +42,15 @@ game::ItemSortType GetSortType(game::SortItemPresentBoxParameter wanted) {
 void ListItems(Player& player, const game::ItemStorageListPageReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     const Items storage = player.GetAll(storageShelf);
-    const BoxWish wish(request.startIndex, request.endIndex, request.sortCategory, request.inventoryFilter);
+    const BoxQuery query(request.startIndex, request.endIndex, request.sortCategory, request.inventoryFilter);
     game::ItemBag bag;
     for (const auto& [uniqueId, item] : storage)
-        if (wish.IsListed({.kind = tables.masterItemData->GetById(item.itemId)}))
+        if (query.IsListed({.kind = tables.masterItemData->GetById(item.itemId)}))
             bag.items.emplace_back(std::make_shared<game::UniqueItemData>())->FromPacket(item);
-    game::ItemSort::ExecuteItemSort(GetSortType(wish.sort), bag.items, tables, bag, game::GameConfigData());
+    game::ItemSort::ExecuteItemSort(GetSortType(query.sort), bag.items, tables, bag, game::GameConfigData());
     game::ItemStorageListPageEvent answer;
     answer.FilterdStorageNum = static_cast<std::int32_t>(bag.items.size());
-    wish.KeepPage(bag.items);
+    query.KeepPage(bag.items);
     for (const auto& item : bag.items)
         answer.ItemData.push_back(storage.at(item->uniqueId));
     player.Send(answer);
@@ -113,7 +113,7 @@ void MoveItems(Player& player, const game::ItemStorageMoveReq& request) {
 } // namespace
 
 void AddWarehouse(Services& services) {
-    services.On(TellNumber);
+    services.On(SendItemCount);
     services.On(ListItems);
     services.On(MoveItems);
 }

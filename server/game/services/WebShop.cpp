@@ -121,7 +121,7 @@ WebApiResponse Sell(Player& player, const Goods& product, std::int32_t campaign,
 }
 
 // Sends the ether stones in a separate event, as the response to a purchase has no member for them.
-void TellStones(const Player& player, const Exchange& exchange) {
+void SendGemCount(const Player& player, const Exchange& exchange) {
     game::InventoryUpdateEvent event;
     event.inventoryGet.kariGold = exchange.GetChanges().ItemGet.kariGold;
     if (event.inventoryGet.kariGold > 0)
@@ -142,7 +142,7 @@ void BuyGoods(Player& player, const game::BuyStoreReq& request) {
         answer.GetItems = changes.ItemGet.itemDatas;
         answer.ChangeItems = changes.ItemChange.itemDatas;
         answer.LoseItems = changes.ItemLose.itemDatas;
-        TellStones(player, exchange);
+        SendGemCount(player, exchange);
     }
     answer.AfterGem = player.Get(walletShelf).gem;
     player.Send(answer);

@@ -42,7 +42,9 @@ struct CardDuel {
 // Card duels by the ID of the inviter. ZephCardMatch contains the players and the deadline of the current step.
 using CardDuels = std::map<std::int32_t, CardDuel>;
 
-CardDuel& GetCardDuel(World& world, const ZephCardMatch& match) { return world.memories.Get<CardDuels>()[match.blue]; }
+CardDuel& GetCardDuel(World& world, const ZephCardMatch& match) {
+    return world.serviceStates.Get<CardDuels>()[match.blue];
+}
 std::array<Player*, 2> GetDuellists(World& world, const ZephCardMatch& match) {
     return {world.FindPlayer(match.blue), world.FindPlayer(match.red)};
 }
@@ -56,8 +58,8 @@ void BeginStep(const World& world, ZephCardMatch& match, CardDuel& duel, CardDue
     }
 }
 
-void TellDuellist(const Player* player, DuelOperation operation, std::int64_t endTime = 0,
-                  DuelResult result = DuelResult::Success) {
+void SendToDuellist(const Player* player, DuelOperation operation, std::int64_t endTime = 0,
+                    DuelResult result = DuelResult::Success) {
     ZephCardBattleEvent event;
     event.Operation = operation;
     event.Result = result;
@@ -70,14 +72,14 @@ void TellDuellist(const Player* player, DuelOperation operation, std::int64_t en
 void EndCardDuel(World& world, const ZephCardMatch match, const Player* leaver = nullptr) {
     const std::optional<ZephCardBoard>& board = GetCardDuel(world, match).board;
     const bool isPlaying = board && !board->IsOver();
-    world.memories.Get<CardDuels>().erase(match.blue);
-    std::erase_if(world.memories.Get<ZephCardMatches>(),
+    world.serviceStates.Get<CardDuels>().erase(match.blue);
+    std::erase_if(world.serviceStates.Get<ZephCardMatches>(),
                   [&](const ZephCardMatch& each) { return each.blue == match.blue; });
     for (Player* const player : GetDuellists(world, match)) {
         if (player == leaver)
-            TellDuellist(player, DuelOperation::Exit);
+            SendToDuellist(player, DuelOperation::Exit);
         else
-            TellDuellist(player, DuelOperation::DeckSelection, 0, DuelResult::BattleCancel);
+            SendToDuellist(player, DuelOperation::DeckSelection, 0, DuelResult::BattleCancel);
         if (player && leaver && player != leaver && isPlaying)
             GiveZephCard(*player);
     }
@@ -168,7 +170,7 @@ void BeginTurn(World& world, ZephCardMatch& match, CardDuel& duel) {
     BeginStep(world, match, duel, CardDuel::Step::Cards, timeForCard);
     for (std::size_t side = 0; side < players.size(); ++side)
         if ((duel.sides[side].isReady = isReady[side]))
-            TellDuellist(players[side], DuelOperation::BattleJudg, match.endTime);
+            SendToDuellist(players[side], DuelOperation::BattleJudg, match.endTime);
 }
 
 // Handling requests
@@ -185,7 +187,7 @@ void ChooseDuelDeck(const CardSeat& seat, const ZephCardBattleReq& request) {
         return;
     seat.side.deck = FindZephCardDeck(seat.player, request.CardDeckNumber);
     if (!seat.side.deck)
-        return TellDuellist(&seat.player, DuelOperation::DeckSelection, 0, DuelResult::NoHaveDeck);
+        return SendToDuellist(&seat.player, DuelOperation::DeckSelection, 0, DuelResult::NoHaveDeck);
     if (seat.duel.sides[0].deck && seat.duel.sides[1].deck)
         StartCardMatch(seat.player.world, seat.match, seat.duel);
 }
@@ -205,7 +207,7 @@ void AskForTurn(const CardSeat& seat, const ZephCardBattleReq&) {
         return;
     seat.side.isReady = true;
     if (seat.duel.step == CardDuel::Step::Cards) // the other player has already started the turn
-        TellDuellist(&seat.player, DuelOperation::BattleJudg, seat.match.endTime);
+        SendToDuellist(&seat.player, DuelOperation::BattleJudg, seat.match.endTime);
     else if (seat.duel.AreReady())
         BeginTurn(seat.player.world, seat.match, seat.duel);
 }
@@ -213,7 +215,7 @@ void AskForTurn(const CardSeat& seat, const ZephCardBattleReq&) {
 // The reward was given when the match was decided, so this only repeats the event.
 void AskForReward(const CardSeat& seat, const ZephCardBattleReq&) {
     if (seat.duel.step == CardDuel::Step::Rematch)
-        TellDuellist(&seat.player, DuelOperation::Reward, seat.match.endTime);
+        SendToDuellist(&seat.player, DuelOperation::Reward, seat.match.endTime);
 }
 
 void AnswerRematch(const CardSeat& seat, const ZephCardBattleReq& request) {
@@ -230,14 +232,14 @@ void AnswerRematch(const CardSeat& seat, const ZephCardBattleReq& request) {
         side.deck.reset();
     BeginStep(world, seat.match, seat.duel, CardDuel::Step::Decks, timeForDeck);
     for (const Player* const player : GetDuellists(world, seat.match))
-        TellDuellist(player, DuelOperation::Retry, seat.match.endTime);
+        SendToDuellist(player, DuelOperation::Retry, seat.match.endTime);
 }
 
 void ExitDuel(Player& player, const ZephCardBattleReq&) {
     if (FindZephCardMatch(player))
         LeaveZephCardMatch(player);
     else
-        TellDuellist(&player, DuelOperation::Exit);
+        SendToDuellist(&player, DuelOperation::Exit);
 }
 
 // Sends the end again to a player without a duel, as the client may not have received it yet.
@@ -245,7 +247,7 @@ template <void (*answer)(const CardSeat&, const ZephCardBattleReq&)>
 void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
     ZephCardMatch* const match = FindZephCardMatch(player);
     if (!match)
-        return TellDuellist(&player, DuelOperation::DeckSelection, 0, DuelResult::BattleCancel);
+        return SendToDuellist(&player, DuelOperation::DeckSelection, 0, DuelResult::BattleCancel);
     CardDuel& duel = GetCardDuel(player.world, *match);
     answer({player, *match, duel, duel.sides[match->blue == player.id ? 0 : 1]}, request);
 }
@@ -260,7 +262,7 @@ void PlayForTheLate(World& world, ZephCardMatch& match, CardDuel& duel) {
 }
 
 void UpdateCardDuels(World& world) {
-    ZephCardMatches& matches = world.memories.Get<ZephCardMatches>();
+    ZephCardMatches& matches = world.serviceStates.Get<ZephCardMatches>();
     for (const ZephCardMatch& each : ZephCardMatches(matches)) {
         if (world.GetTime().ticks < each.endTime)
             continue;

@@ -93,7 +93,7 @@ struct CardInvitation {
 };
 using CardInvitations = std::vector<CardInvitation>;
 
-CardInvitations& GetInvitations(const Player& player) { return player.world.memories.Get<CardInvitations>(); }
+CardInvitations& GetInvitations(const Player& player) { return player.world.serviceStates.Get<CardInvitations>(); }
 
 bool IsAsked(const CardInvitation& invitation, const Player& player) {
     return invitation.inviter == player.id || invitation.invited == player.id;
@@ -105,7 +105,7 @@ bool PlaysCards(Player& player) { // also true for players who may start soon
            });
 }
 
-void TellAnswer(const Player* player, bool isAccepted, std::int64_t endTime = 0) {
+void SendInvitationAnswer(const Player* player, bool isAccepted, std::int64_t endTime = 0) {
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult);
     event.InviteParam.isAccept = isAccepted;
     event.EndTime.ticksOfUniversalTime = endTime;
@@ -113,7 +113,7 @@ void TellAnswer(const Player* player, bool isAccepted, std::int64_t endTime = 0)
         player->Send(event);
 }
 
-void TellCalledOff(const Player* player, std::int32_t inviterCharacter) {
+void SendWithdrawal(const Player* player, std::int32_t inviterCharacter) {
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult, CardResult::BattleCancel);
     event.InviteParam.targetCharacterId = inviterCharacter;
     if (player)
@@ -129,7 +129,7 @@ CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wan
     Player& other = **found;
     if (HasBlocked(player.world, other.id, player.id))
         return CardResult::Failure;
-    if (IsBusy(other) || !MayAsk(player, other, Question::Cards))
+    if (IsBusy(other) || !CanInvite(player, other, InvitationType::Cards))
         return CardResult::TargetOtherBattle;
     if (!FindZephCardDeck(player, 0))
         return CardResult::NoHaveDeck;
@@ -155,8 +155,8 @@ void CallOff(World& world, const CardInvitation& invitation, const Player* witho
         const Player* const player = world.FindPlayer(id);
         return player == without ? nullptr : player;
     };
-    TellAnswer(find(invitation.inviter), false);
-    TellCalledOff(find(invitation.invited), invitation.inviterCharacter);
+    SendInvitationAnswer(find(invitation.inviter), false);
+    SendWithdrawal(find(invitation.invited), invitation.inviterCharacter);
 }
 
 void CallOffAll(Player& player) {
@@ -183,24 +183,24 @@ void Reply(Player& player, const ZephCardBattleReq& request) {
     });
     if (found == invitations.end()) {
         if (reply.isAccept) // the invitation was cancelled meanwhile
-            TellCalledOff(&player, reply.targetCharacterId);
+            SendWithdrawal(&player, reply.targetCharacterId);
         return;
     }
     const CardInvitation invitation = *found;
     invitations.erase(found);
     const Player* const inviter = world.FindPlayer(invitation.inviter);
     if (!reply.isAccept) {
-        HoldBack(world, invitation.inviter, player.id, Question::Cards);
-        return TellAnswer(inviter, false);
+        StartInvitationCooldown(world, invitation.inviter, player.id, InvitationType::Cards);
+        return SendInvitationAnswer(inviter, false);
     }
     const std::int64_t endTime = world.GetTime().ticks + timeForDecks;
-    world.memories.Get<ZephCardMatches>().push_back({invitation.inviter, player.id, invitation.rule, endTime});
+    world.serviceStates.Get<ZephCardMatches>().push_back({invitation.inviter, player.id, invitation.rule, endTime});
     for (const Player* const each : {inviter, static_cast<const Player*>(&player)})
-        TellAnswer(each, true, endTime);
+        SendInvitationAnswer(each, true, endTime);
 }
 
 void ForgetOldInvitations(World& world) {
-    std::erase_if(world.memories.Get<CardInvitations>(), [&](const CardInvitation& invitation) {
+    std::erase_if(world.serviceStates.Get<CardInvitations>(), [&](const CardInvitation& invitation) {
         if (world.clock() < invitation.end)
             return false;
         CallOff(world, invitation);
@@ -243,7 +243,7 @@ std::optional<ZephCardBattleDeckParameter> FindZephCardDeck(const Player& player
 }
 
 ZephCardMatch* FindZephCardMatch(const Player& player) {
-    auto& matches = player.world.memories.Get<ZephCardMatches>();
+    auto& matches = player.world.serviceStates.Get<ZephCardMatches>();
     const auto found = std::ranges::find_if(
         matches, [&](const ZephCardMatch& match) { return match.blue == player.id || match.red == player.id; });
     return found == matches.end() ? nullptr : &*found;

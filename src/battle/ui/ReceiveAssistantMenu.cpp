@@ -35,21 +35,22 @@ void ReceiveAssistantMenu::Start(const FieldContext& fieldContext) {
     const ItemData* const ticket = fieldContext.masterDatas->masterItemData->GetById(id);
     const std::int32_t tickets = MaterialUtil::CountFree(id, fieldContext.userData->inventory.bag);
     if (fieldContext.field->others->requestAssistantState.GetState() != AssistantRequestState::StateId::None)
-        Tell(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_TITLE),
-             texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_MSG));
+        ShowMessage(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_TITLE),
+                    texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_RECEIVED_MSG));
     else if (fieldContext.userData->channelType == SoloMode::Solo)
-        Tell(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_TITLE),
-             texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_MSG));
+        ShowMessage(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_TITLE),
+                    texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_SOLOMODE_MSG));
     else if (!ticket)
-        Ask(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_TITLE),
-            texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_MSG));
+        ShowConfirm(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_TITLE),
+                    texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_COMFIRM_MSG));
     else if (tickets > 0)
-        Ask(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_TITLE),
-            TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_MSG), ticket->name,
-                              std::to_string(tickets)));
+        ShowConfirm(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_TITLE),
+                    TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_CONFIRM_TICKET_MSG),
+                                      ticket->name, std::to_string(tickets)));
     else
-        Tell(TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_TITLE), ticket->name),
-             TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_MSG), ticket->name));
+        ShowMessage(
+            TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_TITLE), ticket->name),
+            TextUtil::Replace(texts.GetMessage(FieldNo::FIELD_MSG_RECEIVE_REQUEST_ERROR_TICKET_MSG), ticket->name));
 }
 
 void ReceiveAssistantMenu::Show(std::shared_ptr<UIPopupWindow> popup) {
@@ -60,14 +61,14 @@ void ReceiveAssistantMenu::Show(std::shared_ptr<UIPopupWindow> popup) {
     UIGlobal::uiManager->instantiateAndAdd(_popup);
 }
 
-void ReceiveAssistantMenu::Ask(std::string_view title, std::string_view text) {
+void ReceiveAssistantMenu::ShowConfirm(std::string_view title, std::string_view text) {
     const Message& answers = _fieldContext->messageResource->commonMessage;
     Show(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, answers.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
                                                       answers.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
     _state = StateId::Receive;
 }
 
-void ReceiveAssistantMenu::Tell(std::string_view title, std::string_view text) {
+void ReceiveAssistantMenu::ShowMessage(std::string_view title, std::string_view text) {
     Show(UIPopupWindow::createNewPopupWindowWithOK(
         title, text, _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
     _state = StateId::WaitAlert;
@@ -98,10 +99,10 @@ void ReceiveAssistantMenu::OnReciveAssistantApplicationEvent(const AssistantAppl
     const bool isAccepted = event.ResultCode == AssistanEventCode::Accepted;
     if (isAccepted)
         _fieldContext->missionManager->CountProgress(MissionAchievementMissionCategory::ReceiveAssistant, 0, 1);
-    Tell(texts.GetMessage(isAccepted ? FieldNo::FIELD_MSG_RECEIVED_REQUEST_TITLE
-                                     : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_TITLE),
-         texts.GetMessage(isAccepted ? FieldNo::FIELD_MSG_RECEIVED_REQUEST_MSG
-                                     : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_MSG));
+    ShowMessage(texts.GetMessage(isAccepted ? FieldNo::FIELD_MSG_RECEIVED_REQUEST_TITLE
+                                            : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_TITLE),
+                texts.GetMessage(isAccepted ? FieldNo::FIELD_MSG_RECEIVED_REQUEST_MSG
+                                            : FieldNo::FIELD_MSG_RECEIVED_REQUEST_ERROR_MSG));
 }
 
 // Closes the menu, because another player needs help now.

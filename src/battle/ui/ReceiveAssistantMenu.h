@@ -32,8 +32,8 @@ private:
     enum class StateId : std::int32_t { Null = 0, Receive = 2, WaitAlert = 3, WaitEvent = 4 };
 
     void OnRecvEvent(const EventPacketBase& event) override;
-    void Ask(std::string_view title, std::string_view text);
-    void Tell(std::string_view title, std::string_view text);
+    void ShowConfirm(std::string_view title, std::string_view text);
+    void ShowMessage(std::string_view title, std::string_view text);
     void Show(std::shared_ptr<UIPopupWindow> popup);
 
     StateId _state = StateId::Null;

@@ -125,7 +125,7 @@ void HumanCustom::ChangeMesh(BodyPartsType type, const engine::Asset* obj) {
         return;
     const Renderers oldMeshes = std::exchange(_renderers[static_cast<std::size_t>(type)], {});
     const auto physicsBoneNames = GetPhysicsBoneNames(type);
-    DestroyBroughtBones(type, physicsBoneNames);
+    DestroyAddedBones(type, physicsBoneNames);
     if (part)
         BindMeshes(type, *part, old);
     else
@@ -177,7 +177,7 @@ void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mes
         if (parent)
             bone->SetParent(parent, false);
         if (_modelObject->IsUniqueSkeleton())
-            _broughtBones[static_cast<std::size_t>(type)].emplace_back(bone);
+            _addedBones[static_cast<std::size_t>(type)].emplace_back(bone);
     }
     if (mesh.rootBone)
         if (engine::Transform* root = FindBone(mesh.bones, mesh.rootBone->GetObject().name))
@@ -185,8 +185,8 @@ void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mes
 }
 
 // Call this before adding the next part, which would otherwise use these bones.
-void HumanCustom::DestroyBroughtBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames) {
-    const auto brought = std::exchange(_broughtBones[static_cast<std::size_t>(type)], {});
+void HumanCustom::DestroyAddedBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames) {
+    const auto brought = std::exchange(_addedBones[static_cast<std::size_t>(type)], {});
     if (brought.empty())
         return;
     Skeleton& skeleton = _modelObject->GetSkeleton();

@@ -122,7 +122,7 @@ private:
     void BindMeshes(BodyPartsType type, const engine::Template& part, const engine::Renderer* old);
     void BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mesh,
                    std::span<const std::string_view> physicsBoneNames);
-    void DestroyBroughtBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames);
+    void DestroyAddedBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames);
     void DestroyMeshes(const Renderers& meshes, std::span<const std::string_view> physicsBoneNames) const;
 
     void SetTexture(BodyPartsType type, std::int32_t propertyId, const std::shared_ptr<engine::Asset>& texture);
@@ -138,7 +138,7 @@ private:
     // If a part has several renderers, the last one is used.
     std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers;
     // Bones that parts have added to a model with its own skeleton.
-    std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _broughtBones;
+    std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _addedBones;
     std::int32_t _age = 0, _weight = 0, _height = 0;
 };
 

@@ -4,8 +4,8 @@
 #include "core/asset/AssetLocalSingleManifest.h"
 #include "core/asset/CacheOrDownloadRequestAsync.h"
 #include "core/asset/DownloadManifestRequestAsync.h"
-#include "core/asset/DownloadPatience.h"
 #include "core/asset/DownloadRequestAsync.h"
+#include "core/asset/DownloadRetryPolicy.h"
 #include "core/asset/IRequestAsync.h"
 #include "core/file/FileIO.h"
 #include "core/file/LocalFile.h"
@@ -22,7 +22,7 @@ namespace game {
 namespace {
 
 constexpr float kSaveInterval = 60; // seconds
-constexpr std::int32_t kHeldUpCount = 9;
+constexpr std::int32_t kStalledCount = 9;
 constexpr std::size_t kLeftTransferCount = 3;
 
 // Reports a file whose hash differs from the manifest's. The client uses the file anyway.
@@ -53,7 +53,7 @@ std::unique_ptr<AssetManager::State> AssetManager::_state;
 
 void AssetManager::Initialize() {
     _state = std::make_unique<State>();
-    DownloadPatience::Reset();
+    DownloadRetryPolicy::Reset();
 }
 
 void AssetManager::Terminate() {
@@ -64,14 +64,14 @@ void AssetManager::Terminate() {
 void AssetManager::Update() {
     auto& list = _state->asyncList;
     std::size_t i = 0;
-    for (std::int32_t places = _state->parallelCount, heldUp = 0; i < list.size() && places > 0;) {
+    for (std::int32_t places = _state->parallelCount, stalled = 0; i < list.size() && places > 0;) {
         const std::shared_ptr<IAssetRequestAsync> request = list[i]; // its callback may add requests
         if (request->Update()) {
             list.erase(list.begin() + static_cast<std::ptrdiff_t>(i));
             continue;
         }
         ++i;
-        if (!request->IsHeldUp() || ++heldUp > kHeldUpCount) // a stalled request gives its slot to the next one
+        if (!request->IsStalled() || ++stalled > kStalledCount) // a stalled request gives its slot to the next one
             --places;
     }
     _state->updatedCount = i;
@@ -156,7 +156,7 @@ const std::string& AssetManager::GetBrokenAsset() { return _state->brokenAsset; 
 void AssetManager::SetBrokenAsset(const std::string& assetName) {
     _state->brokenAsset = assetName;
     if (assetName.empty())
-        DownloadPatience::TryAgain();
+        DownloadRetryPolicy::AllowRetry();
 }
 
 void AssetManager::AddRequest(std::shared_ptr<IAssetRequestAsync> request) {

@@ -20,7 +20,7 @@ struct MD5Hash;
 
 // The client of the asset server: knows the available assets, keeps a local cache, and downloads missing or outdated
 // files, three at a time. The list of available assets comes from the manifests, which are read in each run. The MD5 of
-// each cached file is kept in a local list. DownloadPatience defines timeouts and retries.
+// each cached file is kept in a local list. DownloadRetryPolicy defines timeouts and retries.
 class AssetManager {
 public:
     static constexpr const char* ManifestPath = "manifest/";

@@ -17,7 +17,7 @@ public:
     bool Update() override;
     float GetProgress() const override { return _req ? _req->GetProgress() : 0; }
     void Cancel() override;
-    bool IsHeldUp() const override { return _state == StateId::Broken || (_req && _req->IsHeldUp()); }
+    bool IsStalled() const override { return _state == StateId::Broken || (_req && _req->IsStalled()); }
 
 protected:
     CacheOrDownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isRequired)

@@ -19,7 +19,7 @@ public:
     bool Update() override;
     float GetProgress() const override;
     void Cancel() override; // doesn't run the callback
-    bool IsHeldUp() const override { return _manifestRootReq && _manifestRootReq->IsHeldUp(); }
+    bool IsStalled() const override { return _manifestRootReq && _manifestRootReq->IsStalled(); }
 
 private:
     enum class StateId { Start = 0, ManifestRootDownloading = 1, ManifestGroupLoading = 2, Finish = 3 };

@@ -16,12 +16,12 @@ constexpr std::int32_t RangeNotSatisfiable = 416; // HTTP status
 } // namespace
 
 DownloadRequestAsync::DownloadRequestAsync(std::shared_ptr<AssetInfo> info, bool isLate)
-    : _info(std::move(info)), _patience(*_info, isLate) {}
+    : _info(std::move(info)), _retryPolicy(*_info, isLate) {}
 
 DownloadRequestAsync::~DownloadRequestAsync() = default;
 
 bool DownloadRequestAsync::Update() {
-    _patience.Wait();
+    _retryPolicy.Wait();
     switch (_state) {
         case StateId::Start:
             Start();
@@ -45,7 +45,7 @@ bool DownloadRequestAsync::Update() {
 }
 
 void DownloadRequestAsync::Start() {
-    if (!_patience.CanBegin())
+    if (!_retryPolicy.CanBegin())
         return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
     _state = StateId::Downloading;
     _www = AssetManager::TakeTransfer(*_info);
@@ -62,7 +62,7 @@ void DownloadRequestAsync::Start() {
 
 void DownloadRequestAsync::Poll() {
     const std::size_t begun = IsNextPart(*_www) ? _begun.size() : 0;
-    if (_patience.GoesOn(*_www, begun + _www->GetBody().size()) && !_www->IsDone())
+    if (_retryPolicy.IsWithinTimeout(*_www, begun + _www->GetBody().size()) && !_www->IsDone())
         return;
     if (!_www->IsDone())
         CrashReportingTool::DebugWWWDestroyTimeout(_info->assetName);
@@ -72,14 +72,14 @@ void DownloadRequestAsync::Poll() {
 void DownloadRequestAsync::FinishTransfer() {
     const std::unique_ptr<engine::HttpRequest> transfer = std::move(_www);
     if (!transfer->IsSuccess() || IsWrongPart(*transfer)) {
-        if (!_patience.CanTryAgain(*transfer))
+        if (!_retryPolicy.CanRetry(*transfer))
             return Complete(nullptr, ResultCode::Failed, ResultCode::Failed);
         KeepBegun(*transfer);
-        _retryInterval = _patience.GetPause();
+        _retryInterval = _retryPolicy.GetRetryDelay();
         _state = StateId::RetryWait;
         return;
     }
-    _patience.Succeed();
+    _retryPolicy.Succeed();
     const bool isContinued = IsNextPart(*transfer);
     if (isContinued)
         _begun.insert(_begun.end(), transfer->GetBody().begin(), transfer->GetBody().end());

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/asset/AssetRequests.h"
-#include "core/asset/DownloadPatience.h"
+#include "core/asset/DownloadRetryPolicy.h"
 #include "core/asset/IRequestAsync.h"
 
 #include <memory>
@@ -16,7 +16,7 @@ namespace game {
 
 class AssetInfo;
 
-// Downloads one file, retries for as long as DownloadPatience allows, stores it in the cache and passes it to the
+// Downloads one file, retries for as long as DownloadRetryPolicy allows, stores it in the cache and passes it to the
 // callback. A retry resumes an interrupted transfer if the server supports that.
 class DownloadRequestAsync : public IAssetRequestAsync {
 public:
@@ -27,7 +27,7 @@ public:
     bool Update() override;
     float GetProgress() const override;
     void Cancel() override;
-    bool IsHeldUp() const override { return _patience.IsHeldUp(); }
+    bool IsStalled() const override { return _retryPolicy.IsStalled(); }
 
     CompleteByteCallback completeByteCallback;
     CompleteAssetBundleCallback completeAssetBundleCallback;
@@ -50,7 +50,7 @@ private:
     std::unique_ptr<engine::BundleOpening> _opening; // set while a downloaded bundle is being opened
     AssetBytes _begun;                               // the beginning of the file, received by interrupted transfers
     std::string _validator;                          // ETag of the version that `_begun` belongs to
-    DownloadPatience _patience;
+    DownloadRetryPolicy _retryPolicy;
     float _retryInterval = 0;
 };
 

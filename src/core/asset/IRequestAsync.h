@@ -19,7 +19,7 @@ public:
     virtual float GetProgress() const = 0; // 0 to 1
     virtual void Cancel() = 0;
     // True if the request is stalled, so that others may go first.
-    virtual bool IsHeldUp() const { return false; }
+    virtual bool IsStalled() const { return false; }
 };
 
 } // namespace game

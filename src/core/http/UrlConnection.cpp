@@ -30,7 +30,7 @@ UrlConnection::~UrlConnection() { UrlConnectionManager::Cancel(*this); }
 void UrlConnection::Init(UrlConnectionType type, std::string url) {
     _url = std::move(url);
     _connectionType = type;
-    _timeoutInterval = LongestSilence;
+    _timeoutInterval = IdleTimeout;
     const bool post = type == UrlConnectionType::PostAndHeader;
     _headerFields = post ? std::make_unique<std::map<std::string, std::string>>() : nullptr;
     _form = post ? std::make_unique<engine::HttpForm>() : nullptr;
@@ -90,13 +90,13 @@ bool UrlConnection::Poll() {
     return Finish();
 }
 
-bool UrlConnection::IsHeldUp() const { return _state == StateId::RetryWait || (_www && _www->GetIdleSeconds() >= 5); }
+bool UrlConnection::IsStalled() const { return _state == StateId::RetryWait || (_www && _www->GetIdleSeconds() >= 5); }
 
 bool UrlConnection::Finish() {
     const bool success = _www && _www->IsSuccess() && (!isExpectedAnswer || isExpectedAnswer(*this));
     if (_www && !success)
         _silence += _www->GetIdleSeconds();
-    const bool canRetry = _retryCountMax < 0 || (_retryCount < _retryCountMax && _silence < LongestWait);
+    const bool canRetry = _retryCountMax < 0 || (_retryCount < _retryCountMax && _silence < TotalTimeout);
     if (_www && !success && canRetry) {
         // A restarting server or a lost network needs some seconds to recover, so back off. Client errors (4xx) won't
         // change, so retry those quickly.

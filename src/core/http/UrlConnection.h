@@ -29,7 +29,7 @@ enum class UrlConnectionType {
 class UrlConnection {
 public:
     // Default timeouts for all servers, in seconds: without progress until the next attempt, and in total.
-    static constexpr std::int32_t LongestSilence = 30, LongestWait = 90;
+    static constexpr std::int32_t IdleTimeout = 30, TotalTimeout = 90;
 
     UrlConnection(UrlConnectionType type, std::string url);
     ~UrlConnection();
@@ -39,8 +39,8 @@ public:
     void Cancel(); // doesn't run a callback
     bool IsFinish() const { return _state == StateId::None; }
     bool IsError() const { return !(_resultCode == ResultCode::Success); }
-    bool Update();         // called by the manager; true if the request has finished and still exists
-    bool IsHeldUp() const; // true between attempts, or if no data has arrived for some seconds: others may go first
+    bool Update();          // called by the manager; true if the request has finished and still exists
+    bool IsStalled() const; // true between attempts, or if no data has arrived for some seconds: others may go first
 
     void SetUrl(std::string url) { _url = std::move(url); }
     const std::string& GetUrl() const { return _url; }

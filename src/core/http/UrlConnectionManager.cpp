@@ -21,7 +21,7 @@ void UrlConnectionManager::Update() {
             continue;
         }
         ++i;
-        if (!connection->IsHeldUp())
+        if (!connection->IsStalled())
             --places;
     }
 }

@@ -5,7 +5,7 @@
 #include "core/text/CharCode.h"
 #include "engine/app/Time.h"
 #include "engine/assets/AssetBundle.h"
-#include "engine/assets/FilesAhead.h"
+#include "engine/assets/FilePrefetcher.h"
 #include "engine/assets/Importer.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/SceneTree.h"
@@ -87,7 +87,7 @@ public:
     void PrepareSource();
     bool ReadAhead(); // decodes files in the background; false until they are done
     bool Update();    // true when finished
-    bool IsHeldUp() const;
+    bool IsStalled() const;
     const Resource* GetEntry() const { return _resource.get(); }
 
 private:
@@ -111,7 +111,7 @@ private:
     LoadRequest _load;
     ResourceCompleteCallback _complete;
     std::shared_ptr<engine::AssetBundle> _assetBundle;
-    std::shared_ptr<engine::FilesAhead> _filesAhead;
+    std::shared_ptr<engine::FilePrefetcher> _filesAhead;
     bool _readsAhead = false;
     bool _requested = false; // this request has requested the file; otherwise, an earlier one did
     bool _downloadDone = false;
@@ -202,10 +202,10 @@ void ResourceManager::Update() {
     RunUnloadPass();
     const double begin = engine::Time::GetRealSinceStart();
     auto& queue = _state->loadingResource;
-    std::vector<const Resource*> heldUp;
+    std::vector<const Resource*> stalled;
     for (std::size_t i = 0; i < queue.size();) {
         const std::shared_ptr<ResourceRequestAsync> request = queue[i];
-        if (std::ranges::find(heldUp, request->GetEntry()) != heldUp.end()) {
+        if (std::ranges::find(stalled, request->GetEntry()) != stalled.end()) {
             ++i;
             continue;
         }
@@ -219,9 +219,9 @@ void ResourceManager::Update() {
             engine::ReportAssetError(request->GetEntry()->filename + ": " + error.what());
         }
         if (!finished) {
-            if (!request->IsHeldUp())
+            if (!request->IsStalled())
                 break;
-            heldUp.push_back(request->GetEntry());
+            stalled.push_back(request->GetEntry());
             ++i;
             continue;
         }
@@ -233,7 +233,7 @@ void ResourceManager::Update() {
     }
     if (queue.empty()) {
         IsDownloading = false;
-        AskForLateFile();
+        RequestLateFile();
     }
 }
 
@@ -241,7 +241,7 @@ void ResourceManager::Update() {
 
 // Retries files that the server didn't send in time, one at a time, while no other load is pending. Owners that still
 // hold such a resource have continued without it, and find it there once it has been loaded.
-void ResourceManager::AskForLateFile() {
+void ResourceManager::RequestLateFile() {
     State& state = *_state;
     state.lateFileWait -= engine::Time::GetUnscaledDelta();
     if (state.isLateFileOnItsWay)
@@ -341,9 +341,9 @@ bool ResourceManager::ResourceRequestAsync::OnBundle(const std::shared_ptr<engin
 
 // Running a request
 
-bool ResourceManager::ResourceRequestAsync::IsHeldUp() const {
+bool ResourceManager::ResourceRequestAsync::IsStalled() const {
     return _state == StateId::External && !_downloadDone && _resource->requestContext &&
-           _resource->requestContext->IsHeldUp();
+           _resource->requestContext->IsStalled();
 }
 
 bool ResourceManager::ResourceRequestAsync::Update() {

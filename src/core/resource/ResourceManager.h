@@ -64,7 +64,7 @@ private:
 
     static std::shared_ptr<IResource> Start(std::string_view filename, bool dependency, bool assetBundleUnload,
                                             LoadRequest load, ResourceCompleteCallback complete);
-    static void AskForLateFile();
+    static void RequestLateFile();
     static void LoadLateFile(const std::shared_ptr<Resource>& entry);
     static void RunUnloadPass();
     static void Free(Resource& resource);

@@ -55,7 +55,7 @@ const KeyConfigPair& GetPair(KeyActionType type) { return currentMapping.at(stat
 bool IsSet(PadButton buttons, PadButton pressed) { return (buttons & pressed) != PadButton::None; }
 
 bool IsDownBelowAll(const KeyConfigPair& pair) {
-    return !PressListener::IsCovered() && !PressListener::IsTaken() && pair.ActionDown();
+    return !PressListener::IsCovered() && !PressListener::IsConsumed() && pair.ActionDown();
 }
 
 // Returns firstValue if the first action is held, its negative if only the second is held, else 0.
@@ -131,11 +131,11 @@ KeyCode KeyConfig::GetDefaultMappingForKeyboard(KeyActionType type) {
 
 bool KeyConfig::ActionDown(KeyActionType type) { return IsDownBelowAll(GetPair(type)); }
 bool KeyConfig::ActionDown(KeyActionType type, const PressListener& listener) {
-    return listener.Takes(GetPair(type).ActionDown(),
-                          type == KeyActionType::MenuCancel ? PressListener::Key::Back : PressListener::Key::Other);
+    return listener.Consumes(GetPair(type).ActionDown(),
+                             type == KeyActionType::MenuCancel ? PressListener::Key::Back : PressListener::Key::Other);
 }
 bool KeyConfig::BackKeyDown(const PressListener& listener) {
-    return listener.Takes(InputManager::GetKeyDown(KeyCode::Escape), PressListener::Key::Back);
+    return listener.Consumes(InputManager::GetKeyDown(KeyCode::Escape), PressListener::Key::Back);
 }
 bool KeyConfig::CancelDown(const PressListener& listener) {
     return BackKeyDown(listener) || ActionDown(KeyActionType::MenuCancel, listener);

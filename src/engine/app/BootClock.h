@@ -10,7 +10,7 @@ namespace engine {
 class BootClock {
 public:
     static double GetSeconds() { // the start is undefined, so only use differences
-        if (!Time::FollowsMachine())
+        if (!Time::UsesSystemClock())
             return Time::GetRealSinceStart();
         timespec time{};
         clock_gettime(CLOCK_BOOTTIME, &time);

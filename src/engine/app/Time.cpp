@@ -29,7 +29,7 @@ double Time::GetRealSinceStart() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - clocks.start).count();
 }
 
-bool Time::FollowsMachine() { return clocks.followMachine; }
+bool Time::UsesSystemClock() { return clocks.followMachine; }
 
 float Time::GetScale() { return clocks.scale; }
 void Time::SetScale(float scale) { clocks.scale = std::max(scale, 0.f); }

@@ -16,7 +16,7 @@ public:
     static std::int32_t GetFrameCount();
     // Whether the clocks follow the machine's. If not, frames wait for background threads, so that runs are
     // deterministic.
-    static bool FollowsMachine();
+    static bool UsesSystemClock();
 
     static float GetScale();
     static void SetScale(float scale);

@@ -33,7 +33,7 @@ void QuitWithTerminal() {
 
 // Whether the current context uses a software renderer. Loads its own function pointer, since the engine's OpenGL
 // functions would stay bound to this driver, which may be replaced.
-bool DrawsBySoftware() {
+bool UsesSoftwareRendering() {
     const auto getString = reinterpret_cast<PFNGLGETSTRINGPROC>(SDL_GL_GetProcAddress("glGetString"));
     const auto* const renderer = reinterpret_cast<const char*>(getString(GL_RENDERER));
     return renderer && IsSoftwareDriver(renderer);
@@ -108,7 +108,7 @@ Window::Window(const std::string& title, std::int32_t width, std::int32_t height
     width = static_cast<std::int32_t>(static_cast<float>(width) * scale);
     height = static_cast<std::int32_t>(static_cast<float>(height) * scale);
     bool opened = _state->Open(title, width, height);
-    if (opened && X11Desktop::IsUsed() && DrawsBySoftware())
+    if (opened && X11Desktop::IsUsed() && UsesSoftwareRendering())
         opened = _state->OpenByGlx(title, width, height) || _state->Open(title, width, height);
     if (!opened)
         throw std::runtime_error(std::string("The graphics driver does not offer OpenGL ES 3; update it, or start the "
@@ -152,7 +152,7 @@ bool Window::State::OpenByGlx(const std::string& title, int width, int height) {
     const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24) == 0 &&
                         Open(title, width, height);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
-    keepsFrames = opened && DrawsBySoftware(); // software renderers copy each frame to the X server
+    keepsFrames = opened && UsesSoftwareRendering(); // software renderers copy each frame to the X server
     return opened;
 }
 

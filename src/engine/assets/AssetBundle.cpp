@@ -1,7 +1,7 @@
 #include "engine/assets/AssetBundle.h"
 
 #include "engine/assets/AssetCatalog.h"
-#include "engine/assets/FilesAhead.h"
+#include "engine/assets/FilePrefetcher.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/SceneTree.h"
 #include "engine/scene/Template.h"
@@ -181,7 +181,9 @@ std::shared_ptr<Asset> AssetBundle::Load(std::string_view assetName) {
     return _catalog ? _catalog->Load(assetName) : nullptr;
 }
 
-std::shared_ptr<FilesAhead> AssetBundle::ReadAhead() { return _catalog ? _catalog->ReadAhead(_assetNames) : nullptr; }
+std::shared_ptr<FilePrefetcher> AssetBundle::ReadAhead() {
+    return _catalog ? _catalog->ReadAhead(_assetNames) : nullptr;
+}
 
 void AssetBundle::Close() {
     for (const auto& scene : _scenes)

@@ -11,7 +11,7 @@
 namespace engine {
 
 class AssetCatalog;
-class FilesAhead;
+class FilePrefetcher;
 class Template;
 
 // An open ZIP file of assets in standard formats. The file extension determines the type of an asset. Scenes can be
@@ -32,7 +32,7 @@ public:
     // `assetName`: full path, path without extension, or short name. Returns null if the asset doesn't exist or is
     // invalid.
     std::shared_ptr<Asset> Load(std::string_view assetName);
-    std::shared_ptr<FilesAhead> ReadAhead(); // decodes large assets in the background; null if there are none
+    std::shared_ptr<FilePrefetcher> ReadAhead(); // decodes large assets in the background; null if there are none
     void Close();
 
 private:
@@ -65,7 +65,7 @@ private:
     bool _isFile = false;
     std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;
-    std::shared_ptr<FilesAhead> _filesAhead; // assets used by the scenes
+    std::shared_ptr<FilePrefetcher> _filesAhead; // assets used by the scenes
     bool _done = false;
 };
 

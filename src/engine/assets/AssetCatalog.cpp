@@ -1,7 +1,7 @@
 #include "engine/assets/AssetCatalog.h"
 
 #include "engine/assets/Asset.h"
-#include "engine/assets/FilesAhead.h"
+#include "engine/assets/FilePrefetcher.h"
 #include "engine/graphics/Graphics.h"
 
 namespace engine {
@@ -47,8 +47,8 @@ std::shared_ptr<Asset> AssetCatalog::Load(std::string_view name) {
     }
 }
 
-std::shared_ptr<FilesAhead> AssetCatalog::ReadAhead(std::span<const std::string> names) {
-    FilesAhead::Files files;
+std::shared_ptr<FilePrefetcher> AssetCatalog::ReadAhead(std::span<const std::string> names) {
+    FilePrefetcher::Files files;
     for (const std::string& name : names) {
         const auto found = _places.find(name);
         if (found != _places.end() && IsDecodedAhead(_paths[found->second]) && _loaded[found->second].expired())
@@ -56,7 +56,7 @@ std::shared_ptr<FilesAhead> AssetCatalog::ReadAhead(std::span<const std::string>
     }
     if (files.empty())
         return nullptr;
-    const auto ahead = std::make_shared<FilesAhead>(std::move(files), _read);
+    const auto ahead = std::make_shared<FilePrefetcher>(std::move(files), _read);
     for (const auto& [file, path] : ahead->GetFiles())
         _ahead[file] = ahead;
     return ahead;

@@ -13,7 +13,7 @@
 
 namespace engine {
 
-class FilesAhead;
+class FilePrefetcher;
 
 // Named files that are imported as assets on demand. An asset is shared as long as it is in use.
 class AssetCatalog final : public AssetSource {
@@ -33,13 +33,13 @@ public:
     std::shared_ptr<Asset> FindAsset(std::string_view name) override;
     // Starts decoding textures, long sounds and models among these files in the background. Returns null if there is
     // nothing to decode.
-    std::shared_ptr<FilesAhead> ReadAhead(std::span<const std::string> names);
+    std::shared_ptr<FilePrefetcher> ReadAhead(std::span<const std::string> names);
 
 private:
     std::vector<std::string> _paths;
     std::vector<std::weak_ptr<Asset>> _loaded;
     std::map<std::string, std::size_t, std::less<>> _places;
-    std::map<std::size_t, std::weak_ptr<FilesAhead>> _ahead;
+    std::map<std::size_t, std::weak_ptr<FilePrefetcher>> _ahead;
     Reader _read;
     Fallback _fallback;
 };

@@ -44,7 +44,7 @@ std::shared_ptr<Asset> Resources::Load(std::string_view path) {
     return _state->catalog.Load(path);
 }
 
-std::shared_ptr<FilesAhead> Resources::ReadAhead(const std::string& path) {
+std::shared_ptr<FilePrefetcher> Resources::ReadAhead(const std::string& path) {
     return _state ? _state->catalog.ReadAhead({&path, 1}) : nullptr;
 }
 

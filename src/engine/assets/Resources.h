@@ -8,7 +8,7 @@ namespace engine {
 
 class Asset;
 class AssetSource;
-class FilesAhead;
+class FilePrefetcher;
 
 // Built-in assets from a folder that is installed with the program. They are identified by their path without
 // extension, such as "ui/button". The extension determines their type, as in a bundle.
@@ -20,7 +20,7 @@ public:
     // Shared as long as the asset is in use. Returns null if it doesn't exist.
     static std::shared_ptr<Asset> Load(std::string_view path);
     // Starts decoding the asset in the background. Returns null if there is nothing to decode.
-    static std::shared_ptr<FilesAhead> ReadAhead(const std::string& path);
+    static std::shared_ptr<FilePrefetcher> ReadAhead(const std::string& path);
 
     // Provides assets that files in a bundle refer to but the bundle doesn't contain. Null before Initialize.
     static AssetSource* GetSource();

@@ -89,7 +89,7 @@ bool MoviePlayback::IsOver() {
 }
 
 void MoviePlayback::WaitForThread(std::unique_lock<std::mutex>& lock) {
-    if (!Time::FollowsMachine())
+    if (!Time::UsesSystemClock())
         _changed.wait(lock, [this] { return !IsDecoding(); });
 }
 

@@ -27,7 +27,7 @@ MovieState MovieTexture::GetState() {
     if (_state != MovieState::Preparing)
         return _state;
     // In headless runs, opening takes exactly one frame, so that they are deterministic.
-    if (Time::FollowsMachine() ? !_playback->IsOpened() : Time::GetFrameCount() == _loadFrame)
+    if (Time::UsesSystemClock() ? !_playback->IsOpened() : Time::GetFrameCount() == _loadFrame)
         return _state;
     _playback->WaitUntilOpened();
     if (_playback->HasFailed()) {

@@ -249,7 +249,7 @@ bool RealtimePeer::Connect(const std::string& host, const std::string& applicati
     _state->applicationName = applicationName;
     _state->resolving = true;
     _state->thread = std::thread([state = _state] { state->Run(); });
-    SetAwaited(true);
+    SetEventExpected(true);
     return true;
 }
 
@@ -315,7 +315,7 @@ bool RealtimePeer::DispatchIncomingCommands() {
     return more;
 }
 
-void RealtimePeer::SetAwaited(bool isAwaited) {
+void RealtimePeer::SetEventExpected(bool isAwaited) {
     if (isAwaited)
         _awaited = _state;
     else if (_awaited.lock() == _state)

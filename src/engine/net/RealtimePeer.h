@@ -64,8 +64,9 @@ public:
     bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more
     std::int32_t GetRoundTripTime() const;
 
-    void SetAwaited(bool isAwaited); // whether the program can't continue without a message; true while connecting
-    // Blocks until the connection for which SetAwaited was called has received a message, or until the timeout.
+    void SetEventExpected(
+        bool isAwaited); // whether the program can't continue without a message; true while connecting
+    // Blocks until the connection for which SetEventExpected was called has received a message, or until the timeout.
     static void Wait(float seconds);
 
 private:

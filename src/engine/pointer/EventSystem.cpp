@@ -90,7 +90,7 @@ void EventSystem::ProcessTouches() {
         event.time = touch.time;
         if (touch.phase == TouchPhase::Began)
             event.position = touch.position;
-        LetGoOfCovered(event);
+        CancelCoveredPresses(event);
         Move(event, touch.position);
         if (touch.phase == TouchPhase::Began)
             Press(event);
@@ -100,7 +100,7 @@ void EventSystem::ProcessTouches() {
         if (touch.phase == TouchPhase::Ended)
             Release(event);
         else
-            LetGo(event);
+            CancelPress(event);
         Hover(event, nullptr);
         std::erase_if(_pointers, [&](const auto& pointer) { return pointer->id == touch.id; });
     }
@@ -114,7 +114,7 @@ void EventSystem::ProcessMouse() {
         if (button != 0 && !event.pressed && !Input::IsMouseDown(button))
             continue;
         event.time = Input::GetMouseTime(button);
-        LetGoOfCovered(event);
+        CancelCoveredPresses(event);
         Move(event, Input::GetMousePosition());
         if (Input::IsMouseDown(button))
             Press(event);
@@ -210,14 +210,14 @@ void EventSystem::Release(PointerEvent& event) {
 }
 
 // Ends the press without a click.
-void EventSystem::LetGo(PointerEvent& event) {
+void EventSystem::CancelPress(PointerEvent& event) {
     event.canClick = false;
     Hover(event, nullptr);
     Release(event);
 }
 
 // Cancels the press if a dialog or menu that has opened since the press covers the pressed object.
-void EventSystem::LetGoOfCovered(PointerEvent& event) {
+void EventSystem::CancelCoveredPresses(PointerEvent& event) {
     if (!event.pressed || !event.pressHit.object || !pressFilter)
         return;
     const Vector2 position = std::exchange(event.position, event.pressPosition);
@@ -225,7 +225,7 @@ void EventSystem::LetGoOfCovered(PointerEvent& event) {
     const bool isCovered = !pressFilter(event);
     event.position = position;
     if (isCovered)
-        LetGo(event);
+        CancelPress(event);
 }
 
 void EventSystem::Hover(PointerEvent& event, SceneObject* object) {

@@ -37,8 +37,8 @@ private:
     void Move(PointerEvent& event, Vector2 position);
     void Press(PointerEvent& event);
     void Release(PointerEvent& event);
-    void LetGo(PointerEvent& event); // sends a release that can't become a click
-    void LetGoOfCovered(PointerEvent& event);
+    void CancelPress(PointerEvent& event); // sends a release that can't become a click
+    void CancelCoveredPresses(PointerEvent& event);
     void Drag(PointerEvent& event);
     void Hover(PointerEvent& event, SceneObject* object);
     void FindHit(PointerEvent& event);

@@ -149,7 +149,7 @@ void FieldSceneDirector::FinishTrade(const TradeMenuMain& menu) {
     const std::int32_t id = menu.GetResult().tradeId;
     const TradeType type = menu.GetResult().tradeType;
     _field->PopTrade();
-    TellScripts([&] {
+    NotifyScripts([&] {
         if (type == TradeType::Harvest) {
             context.questManager->CallHarvestAfterResultRequest(id);
             context.mapScriptPlayer->CallHarvestAfterResultRequest(id);

@@ -44,8 +44,8 @@ void SetBloomEnabled(const FieldContext& context, bool enabled) {
 
 // Returns whether the open menu has waited too long for the game server. Each response restarts the timeout.
 bool HasTimedOut(const FieldMain& field) {
-    return std::min(field.fieldContext.connectingIcon->GetWaitingTime(), field.netField->GetSilence()) >
-           PeerConnection::LongestDebt;
+    return std::min(field.fieldContext.connectingIcon->GetWaitingTime(), field.netField->GetSecondsSinceResponse()) >
+           PeerConnection::ResponseTimeout;
 }
 
 // Shows an alert on top of any state, until the player closes it.
@@ -69,7 +69,7 @@ FieldSceneDirector::~FieldSceneDirector() = default;
 void FieldSceneDirector::Push(FieldState state, Mode mode) {
     _field->PushState(state);
     mode.isInScene = _field->uiField->getSuspendFlag();
-    mode.firstQuestion = _field->netField->GetNextQuestion();
+    mode.firstRequestId = _field->netField->GetNextRequestId();
     if (mode.screen.isFullScreen)
         StartFullScreenMenu(mode.screen.isSideMenu);
     else
@@ -125,7 +125,7 @@ void FieldSceneDirector::Update(FieldState state) {
 void FieldSceneDirector::Finish(FieldState state) {
     const Mode mode = std::move(_modes.extract(state).mapped());
     const std::unique_ptr<IScene> menu = mode.slot->Take();
-    _field->netField->AbandonQuestions(mode.firstQuestion); // the next menu only receives responses to its requests
+    _field->netField->AbandonRequests(mode.firstRequestId); // the next menu only receives responses to its requests
     if (mode.screen.isFullScreen)
         StopFullScreenMenu();
     else
@@ -137,7 +137,7 @@ void FieldSceneDirector::Finish(FieldState state) {
     if (mode.finish)
         mode.finish(*menu);
     if (_field->GetState() == FieldState::WalkNormal) // items needed by a quest may have been sold or used up
-        TellScripts([this] { _field->fieldContext.mapScriptPlayer->Refresh(); });
+        NotifyScripts([this] { _field->fieldContext.mapScriptPlayer->Refresh(); });
     const auto next = _modes.find(_field->GetState());
     if (next == _modes.end() && _tutorial && _tutorial->screen != TutorialScreen::WholeField)
         _field->StartTutorial(); // hides the widgets again that the menu has shown

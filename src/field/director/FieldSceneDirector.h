@@ -250,7 +250,7 @@ public:
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
     void EndTutorial(TutorialResult result); // until this is called, the player can leave the tutorial
     void UpdateTutorialExit();               // once a frame
-    void BreakOffTutorial(FieldState state);
+    void AbortTutorial(FieldState state);
 
 protected:
     FieldSceneDirector() = default; // without a field, for tests
@@ -261,7 +261,7 @@ private:
         MenuScreen screen;
         std::function<void(IScene&)> finish; // optional
         bool isInScene = false;              // the menu was opened during a cutscene that hides the HUD
-        std::uint32_t firstQuestion = 0;     // number of the menu's first request to the server
+        std::uint32_t firstRequestId = 0;    // number of the menu's first request to the server
     };
 
     // Creates the menu, which the caller must start immediately. `finish` receives it after the field is visible again;
@@ -285,7 +285,7 @@ private:
     void FinishFishing(const FishingMain& game, const FishingData& place);
     void FinishMining(const MiningScene& game, const MiningData& place);
     void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players have accepted
-    void TellScripts(const std::function<void()>& tell); // reports an action of the player, which may advance quests
+    void NotifyScripts(const std::function<void()>& tell); // reports an action of the player, which may advance quests
     void ShowQuestChanges(); // updates the map if a quest has changed since ClearFlagChanged
     void OpenHousingMenu(bool bootRoomSearch);
     HousingRoomMenuMain& OpenHousingRoomMenu();

@@ -51,7 +51,7 @@ void FieldSceneDirector::FinishFishing(const FishingMain& game, const FishingDat
     _field->navigateInfo.ResumeNavigate();
     if (game.enemyId != 0)
         _field->StartBattleWithCatch(game.enemyId, place.encountPosition);
-    TellScripts([&] {
+    NotifyScripts([&] {
         context.questManager->CallFishingAfterResultRequest(place.fishingPointId);
         context.mapScriptPlayer->CallFishingAfterResultRequest(place.fishingPointId);
     });
@@ -73,13 +73,13 @@ void FieldSceneDirector::FinishMining(const MiningScene& game, const MiningData&
     if (game.IsNextWebShop())
         TransitionWebShopMode(false, WebShopBootType::Shop, 0);
     context.actionPointManager->SetActiveAll(true);
-    TellScripts([&] {
+    NotifyScripts([&] {
         context.questManager->CallMiningAfterResultRequest(place.miningId);
         context.mapScriptPlayer->CallMiningAfterResultRequest(place.miningId);
     });
 }
 
-void FieldSceneDirector::TellScripts(const std::function<void()>& tell) {
+void FieldSceneDirector::NotifyScripts(const std::function<void()>& tell) {
     _field->fieldContext.questManager->ClearFlagChanged();
     tell();
     _field->SendStoryProgressUpdate();

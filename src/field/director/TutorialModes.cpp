@@ -138,10 +138,10 @@ void FieldSceneDirector::TakeTutorialAway() {
         _field->RestoreTutorial();
 }
 
-void FieldSceneDirector::BreakOffTutorial(FieldState state) {
+void FieldSceneDirector::AbortTutorial(FieldState state) {
     if (!IsTutorial(state))
         return;
-    _field->fieldContext.questManager->BreakOffScripts();
+    _field->fieldContext.questManager->AbortScripts();
     TakeTutorialAway();
 }
 

@@ -406,7 +406,7 @@ void FishingMain::Acknowledge() {
 
 void FishingMain::ShowReward() {
     _state = StateId::CheckReward;
-    _overlay->BeginNotice().AskTrade(
+    _overlay->BeginNotice().ShowTradeConfirm(
         TradeType::FishingReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose, [this] { ShowDictionaryUpdate(); },
         [this] { ShowDictionaryUpdate(); });
 }

@@ -53,7 +53,7 @@ void LegacyUIFieldTouchPanel::OnPointerClick(engine::PointerEvent& event) {
 }
 
 bool LegacyUIFieldTouchPanel::IsTaken(const engine::PointerEvent& event) const {
-    const auto takes = [&](const TapTaker& taker) { return taker && taker(event.position); };
+    const auto takes = [&](const TapHandler& taker) { return taker && taker(event.position); };
     return takes(loginBonusController) ||
            (uiFieldTargetMenu && !uiFieldTargetMenu->getSuspendFlag() &&
             uiFieldTargetMenu->OnPointerClick(event.position)) ||

@@ -22,7 +22,7 @@ class LegacyUIFieldTouchPanel final : public LegacyUIView,
                                       public engine::DragHandler,
                                       public engine::EndDragHandler {
 public:
-    using TapTaker = std::function<bool(engine::Vector2 position)>; // returns false to decline the tap
+    using TapHandler = std::function<bool(engine::Vector2 position)>; // returns false to decline the tap
 
     static LegacyUIFieldTouchPanel& Create(engine::Transform& canvas); // behind everything else on the canvas
     void Resize(const LegacyUICanvasAutorotation& canvas);             // whenever the canvas changes
@@ -34,11 +34,11 @@ public:
     void OnDrag(engine::PointerEvent& event) override;
     void OnEndDrag(engine::PointerEvent& event) override;
 
-    TapTaker loginBonusController;
+    TapHandler loginBonusController;
     UIFieldTargetMenu* uiFieldTargetMenu = nullptr;
-    TapTaker uiHousingTargetMenu;
+    TapHandler uiHousingTargetMenu;
     UIPopupMessageManager* uiPopupMessageManager = nullptr;
-    TapTaker fishing;
+    TapHandler fishing;
     std::function<void(engine::Vector2 position)> field; // receives the taps that no other handler has accepted
     CharacterInput* inputController = nullptr;
 

@@ -134,7 +134,7 @@ void MiningScene::AskQuantity() {
     if (!tool || tool->stack < 2)
         return AskConsumption();
     const Message& texts = context.messageResource->fieldMessage;
-    _overlay->BeginDialog().AskNumber(
+    _overlay->BeginDialog().PromptNumber(
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
         texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
         std::min(tool->stack, mostTools), [this](std::int32_t number) {
@@ -258,8 +258,8 @@ void MiningScene::ShowResult() {
     const auto read = [this] { OnReadResult(); };
     _state = StateId::Result;
     _stage->EndDig();
-    _overlay->BeginNotice().AskTrade(TradeType::MiningReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose, read,
-                                     read);
+    _overlay->BeginNotice().ShowTradeConfirm(TradeType::MiningReward, _inventoryDiffTradeGet, _inventoryDiffTradeLose,
+                                             read, read);
 }
 
 void MiningScene::OnReadResult() {

@@ -334,7 +334,7 @@ private:
     static const SceneSlotBase* FindOpen(std::initializer_list<const SceneSlotBase*> menus);
     static bool TryGive(const EventPacketBase& event, const SceneSlotBase& menu); // false if `menu` isn't ready yet
     void Hold(std::shared_ptr<const EventPacketBase> event, const SceneSlotBase& menu) const;
-    void TellGains(const InventoryUpdateEvent& event) const;
+    void ShowGainsInMenus(const InventoryUpdateEvent& event) const;
     void GiveToMenu(const InventoryUpdateEvent& event) const;
     bool IsFromItemMenu(const InventoryUpdateEvent& event) const;
 

@@ -40,7 +40,7 @@ void UnlockHair(UsableHairDataList& hair, std::int32_t id) {
 
 void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
-        TellGains(event);
+        ShowGainsInMenus(event);
         Items changed = event.inventoryChange.itemDatas;
         // An opened box can contain more of the same item, which then isn't used up.
         std::erase_if(changed, [&](const ItemDataPacketParameter& item) {

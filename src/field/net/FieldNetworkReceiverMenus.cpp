@@ -68,7 +68,7 @@ void FieldNetworkReceiver::OnRecvExitFieldEvent() {
 }
 
 // Some menus display the player's gains. These are found by comparing the event with the bag, before the bag changes.
-void FieldNetworkReceiver::TellGains(const InventoryUpdateEvent& event) const {
+void FieldNetworkReceiver::ShowGainsInMenus(const InventoryUpdateEvent& event) const {
     const FieldSceneList& scenes = Scenes();
     const SceneSlotBase* menu = nullptr;
     if (scenes.fishing)

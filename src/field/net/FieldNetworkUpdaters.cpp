@@ -213,7 +213,7 @@ void FieldNetworkBattleUpdater::UpdateResurrectionChoicesReply() { Take<Resurrec
 void FieldNetworkBattleUpdater::UpdateRaidInformation() { Take<RaidInformationEvent>(); }
 
 void FieldNetworkBattleUpdater::PassToEntrant() {
-    _field.netField->Await();
+    _field.netField->ExpectEvent();
     EventPacketQueue& queue = _field.netField->battleReceiveBuffer;
     while (queue.PeekEvent() && queue.PeekEventCode() != BattleEntrantEvent::Code)
         if (!Take<RaidInformationEvent>())
@@ -221,7 +221,7 @@ void FieldNetworkBattleUpdater::PassToEntrant() {
 }
 
 void FieldNetworkBattleUpdater::UpdateExitBattle() {
-    _field.netField->Await();
+    _field.netField->ExpectEvent();
     EventPacketQueue& queue = _field.netField->battleReceiveBuffer;
     while (queue.PeekEvent())
         if (!Take<ExitBattleEvent>())

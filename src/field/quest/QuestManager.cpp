@@ -59,7 +59,7 @@ bool QuestManager::IsOfferReady() {
     return std::ranges::all_of(_offerQuests, [](const auto& quest) { return !quest || quest->IsReady(); });
 }
 
-void QuestManager::BreakOffScripts() {
+void QuestManager::AbortScripts() {
     for (const std::unique_ptr<OfferQuest>& quest : _offerQuests)
         if (quest)
             quest->scriptEventPlayer.Destroy();
@@ -84,7 +84,7 @@ bool QuestManager::SetOffer(std::int32_t questId) {
     _saveData.SetQuestOffer(questId);
     AddLog(FieldMsgNo::FIELD_MSG_CHATLOG_QUEST_OFFER, *questData);
     _fieldContext.sendBuffer->SendReceiveQuest(questData->questCategory, questId);
-    TellPartner(PartnerActionTrigger::QuestOffer, *questData);
+    NotifyPartner(PartnerActionTrigger::QuestOffer, *questData);
     return true;
 }
 
@@ -143,7 +143,7 @@ void QuestManager::SetComplete(std::int32_t questId) {
     AddLog(FIELD_MSG_CHATLOG_QUEST_COMPLETE, *questData);
     _fieldContext.sendBuffer->SendAchievementQuestCompletedReq(questId, questData->questCategory);
     _fieldContext.sendBuffer->SendClearQuest(questData->questCategory, questId);
-    TellPartner(PartnerActionTrigger::QuestComplete, *questData);
+    NotifyPartner(PartnerActionTrigger::QuestComplete, *questData);
     _fieldContext.storeReviewInfo.SetQuestClear(*questData);
 }
 
@@ -163,7 +163,7 @@ void QuestManager::AddLog(std::int32_t messageId, const QuestData& questData) {
                                                              TextUtil::Replace(text, questData.questTitleName));
 }
 
-void QuestManager::TellPartner(PartnerActionTrigger trigger, const QuestData& questData) const {
+void QuestManager::NotifyPartner(PartnerActionTrigger trigger, const QuestData& questData) const {
     if (_fieldContext.partnerAction)
         _fieldContext.partnerAction->Action(trigger, static_cast<std::int32_t>(questData.questCategory), questData.id);
 }
@@ -354,30 +354,30 @@ bool QuestManager::TriggerInEvent(std::int32_t questId, std::int32_t triggerId) 
     return StartQuest(questId, ScriptEventTiming::EnterMapTrigger, GetMapId(), triggerId);
 }
 
-void QuestManager::TellQuests(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
+void QuestManager::NotifyQuests(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
     for (const std::unique_ptr<OfferQuest>& quest : _offerQuests)
         if (quest)
             quest->scriptEventPlayer.ExecuteQuestEvent(quest->id, timing, arg1, arg2);
 }
 
 void QuestManager::CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType) {
-    TellQuests(ScriptEventTiming::BattleAfterResultRequest, enemyPartyId, battleResultType);
+    NotifyQuests(ScriptEventTiming::BattleAfterResultRequest, enemyPartyId, battleResultType);
 }
-void QuestManager::CallDropChestAfterResultRequest() { TellQuests(ScriptEventTiming::DropChestAfterResultRequest); }
+void QuestManager::CallDropChestAfterResultRequest() { NotifyQuests(ScriptEventTiming::DropChestAfterResultRequest); }
 void QuestManager::CallHarvestAfterResultRequest(std::int32_t harvestId) {
-    TellQuests(ScriptEventTiming::HarvestAfterResultRequest, harvestId);
+    NotifyQuests(ScriptEventTiming::HarvestAfterResultRequest, harvestId);
 }
 void QuestManager::CallTreasureAfterResultRequest(std::int32_t treasureId) {
-    TellQuests(ScriptEventTiming::TreasureAfterResultRequest, treasureId);
+    NotifyQuests(ScriptEventTiming::TreasureAfterResultRequest, treasureId);
 }
 void QuestManager::CallFishingAfterResultRequest(std::int32_t fishingPointId) {
-    TellQuests(ScriptEventTiming::FishingAfterResultRequest, fishingPointId);
+    NotifyQuests(ScriptEventTiming::FishingAfterResultRequest, fishingPointId);
 }
 void QuestManager::CallMiningAfterResultRequest(std::int32_t miningId) {
-    TellQuests(ScriptEventTiming::MiningAfterResultRequest, miningId);
+    NotifyQuests(ScriptEventTiming::MiningAfterResultRequest, miningId);
 }
 void QuestManager::CallJobWeaponBuildAfterResultRequest() {
-    TellQuests(ScriptEventTiming::JobWeaponBuildAfterResultRequest);
+    NotifyQuests(ScriptEventTiming::JobWeaponBuildAfterResultRequest);
 }
 
 void QuestManager::CreateOfferTrigger(const MasterMapTriggerList& triggers,

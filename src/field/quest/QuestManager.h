@@ -37,8 +37,8 @@ public:
     void Update();
     bool IsRun() const; // a quest's script is running
     bool IsOfferReady();
-    void BreakOffScripts(); // aborts all scripts; the quests keep their state
-    void Destroy();         // called when the field ends; the quests remain in the save data
+    void AbortScripts(); // aborts all scripts; the quests keep their state
+    void Destroy();      // called when the field ends; the quests remain in the save data
 
     bool SetOffer(std::int32_t questId); // returns false if the quest can't be accepted
     void SetComplete(std::int32_t questId);
@@ -118,12 +118,12 @@ private:
     void ChangeQuest(std::int32_t questId, Change change);
     void SendProgress(const OfferQuest& quest);
     void AddLog(std::int32_t messageId, const QuestData& questData);
-    void TellPartner(PartnerActionTrigger trigger, const QuestData& questData) const;
+    void NotifyPartner(PartnerActionTrigger trigger, const QuestData& questData) const;
 
     std::int32_t ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
     bool StartQuest(std::int32_t questId, ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);
     void StartPresentEvent();
-    void TellQuests(ScriptEventTiming timing, std::int32_t arg1 = 0, std::int32_t arg2 = 0);
+    void NotifyQuests(ScriptEventTiming timing, std::int32_t arg1 = 0, std::int32_t arg2 = 0);
 
     FieldContext& _fieldContext;
     NavigateInfo& _navigateInfo;

@@ -105,7 +105,7 @@ void MovementTutorialMain::PutAtStart() {
 }
 
 bool MovementTutorialMain::IsReady() {
-    return _patience.IsOver(*_partner) && _narrator.IsReady() && _guideResource->IsReady();
+    return _partnerTimeout.IsOver(*_partner) && _narrator.IsReady() && _guideResource->IsReady();
 }
 
 void MovementTutorialMain::Init() {

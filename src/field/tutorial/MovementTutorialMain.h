@@ -1,6 +1,6 @@
 #pragma once
 
-#include "character/runtime/ModelPatience.h"
+#include "character/runtime/ModelLoadTimeout.h"
 #include "core/state/IScene.h"
 #include "core/util/Notification.h"
 #include "engine/scene/Object.h"
@@ -60,7 +60,7 @@ private:
     float _waitTime = 0;    // seconds
     TutorialNarrator _narrator;
     std::shared_ptr<Character> _player, _partner;
-    ModelPatience _patience;
+    ModelLoadTimeout _partnerTimeout;
     std::shared_ptr<MovementTutorialInput> _inputProcess;
     std::shared_ptr<MoveDecisionBase> _prevInputProcess; // the player's previous process, restored at the end
     std::shared_ptr<IResource> _guideResource;

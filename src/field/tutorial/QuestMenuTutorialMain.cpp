@@ -13,7 +13,7 @@ namespace game {
 
 QuestMenuTutorialMain::QuestMenuTutorialMain(FieldMain& field)
     : FieldTutorialMain(field, {.category = QuestCategory::Main}) {
-    _listener.AllowInLessons();
+    _listener.AllowInTutorials();
 }
 
 QuestMenuTutorialMain::~QuestMenuTutorialMain() {

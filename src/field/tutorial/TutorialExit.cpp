@@ -12,7 +12,7 @@
 namespace game {
 
 TutorialExit::TutorialExit() {
-    _listener.AllowInLessons();
+    _listener.AllowInTutorials();
     _listener.Open();
 }
 
@@ -31,7 +31,7 @@ bool TutorialExit::Update(const Message& common, const Message& field) {
             field.GetMessage(FieldMsgNo::FIELD_MSG_LEAVE_TUTORIAL), common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
             common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES));
         question->setEnableAlertBack(true);
-        question->allowInLessons();
+        question->allowInTutorials();
         _question = UIGlobal::uiManager->instantiateAndAdd(std::move(question));
         isAsking = true;
         return false;

@@ -32,7 +32,7 @@ void TutorialGuide::Apply(UICanvas& canvas) {
 
 void TutorialGuide::LockOthers() {
     _locksOthers = true;
-    PressListener::lesson = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
+    PressListener::tutorialFilter = [this](const engine::PointerEvent& event) { return IsAllowed(event); };
 }
 
 const engine::RectTransform* TutorialGuide::GetWidget() const {
@@ -57,7 +57,7 @@ bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
 
 void TutorialGuide::Destroy() {
     if (std::exchange(_locksOthers, false))
-        PressListener::lesson = nullptr;
+        PressListener::tutorialFilter = nullptr;
     DetachGuide();
     if (const std::shared_ptr<UIWrapEffect> effect = std::move(_guideEffect))
         effect->setDestroyImmediately();

@@ -250,9 +250,9 @@ void BoxGachaMenuMain::OnPointerUpBoxGachaSetItem(std::int32_t stack) {
                   GetBox().GetExchangeCostCount(GetFieldContext().userData->inventory), mostDrawsAtOnce});
     if (stack != UIBoxGachaData::SingleStack || most < 2)
         return ConfirmExchange(stack);
-    _overlay->BeginDialog().AskNumber(GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE),
-                                      GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_CONTENT), most,
-                                      [this](std::int32_t count) { ConfirmExchange(count); });
+    _overlay->BeginDialog().PromptNumber(GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE),
+                                         GetText(BoxNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_CONTENT), most,
+                                         [this](std::int32_t count) { ConfirmExchange(count); });
 }
 
 void BoxGachaMenuMain::ConfirmExchange(std::int32_t count) {
@@ -310,9 +310,9 @@ void BoxGachaMenuMain::ReceivePrizes() {
         for (const BoxGachaItemMstIdWithStackParameter& prize : *prizes)
             box.AddReceivedReward(prize);
     for (const std::shared_ptr<UniqueItemData>& item : MakeTradeData(result.GetStorageItem).items)
-        TellStored(item->itemId, item->stack, item->buildup);
+        LogStoredItem(item->itemId, item->stack, item->buildup);
     for (const ItemDataPacketParameter& item : result.GetStorageCompleteItem.itemDatas)
-        TellStored(item.itemId, item.itemStack, item.buildup);
+        LogStoredItem(item.itemId, item.itemStack, item.buildup);
     if (HasCompleteReward(result.GetBagCompleteItem) || HasCompleteReward(result.GetStorageCompleteItem))
         box.boxGachaItemList->IsGetComp = true;
     if (result.GetBagItem.empty() && !result.GetStorageItem.empty())
@@ -340,7 +340,7 @@ TradeData BoxGachaMenuMain::MakeTradeData(const Prizes& prizes) const {
 }
 
 // Reports a prize sent to the storage in the chat log, since it doesn't appear in the inventory.
-void BoxGachaMenuMain::TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const {
+void BoxGachaMenuMain::LogStoredItem(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const {
     const FieldContext& context = GetFieldContext();
     const ItemData* const item = context.masterDatas->masterItemData->GetById(itemId);
     if (!item)
@@ -352,7 +352,7 @@ void BoxGachaMenuMain::TellStored(std::int32_t itemId, std::int32_t stack, std::
 }
 
 void BoxGachaMenuMain::ShowGained(std::int32_t title, const TradeData& gained, MenuDialog::Answer read) {
-    UIFieldTrade& window = _overlay->BeginNotice().AskTrade(TradeType::None, gained, {}, std::move(read), {});
+    UIFieldTrade& window = _overlay->BeginNotice().ShowTradeConfirm(TradeType::None, gained, {}, std::move(read), {});
     window.setTitle(GetText(title));
     window.SetEnableCancelButton(false);
 }

@@ -77,7 +77,7 @@ private:
     bool GoToNextStep(); // false if there is no further box yet
     void ShowGained(std::int32_t title, const TradeData& gained, MenuDialog::Answer read);
     TradeData MakeTradeData(const Prizes& prizes) const;
-    void TellStored(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const;
+    void LogStoredItem(std::int32_t itemId, std::int32_t stack, std::int32_t buildup) const;
     void ShowAlert(std::int32_t title, std::int32_t text);
 
     void OnPointerUpReset();

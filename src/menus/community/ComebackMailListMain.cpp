@@ -73,7 +73,7 @@ void ComebackMailListMain::OnPointerUp(const UIComebackMailData& chosen) {
     const std::int32_t index =
         _list.FindRow([&](const UIComebackMailData& row) { return row.characterId == chosen.characterId; });
     _list.GetRow(index).selected = !chosen.selected;
-    _list.ShowRowsAnew();
+    _list.RefreshRows();
     _menu.UpdateInputButtonHint();
 }
 

@@ -11,10 +11,10 @@ namespace game {
 void CommunityConfirm::StartForFollower(const FieldContext& context, const CommunityFollowerInfo& follower) {
     const Message& texts = context.messageResource->friendListMenuMessage;
     _dialog.emplace(context);
-    _dialog->Tell(texts.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_TITLE),
-                  TextUtil::Replace(texts.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_MESSAGE),
-                                    TextUtil::EscapeTags(follower.name), std::to_string(follower.partnerId)),
-                  {});
+    _dialog->ShowMessage(texts.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_TITLE),
+                         TextUtil::Replace(texts.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_MESSAGE),
+                                           TextUtil::EscapeTags(follower.name), std::to_string(follower.partnerId)),
+                         {});
 }
 
 } // namespace game

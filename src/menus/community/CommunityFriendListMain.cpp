@@ -109,7 +109,7 @@ void CommunityFriendListMain::UpdateFriendListParam() {
     for (std::int32_t i = 0; i < _list.GetRowCount(); ++i)
         if (const auto* element = _context.userData->friendListData.GetFriendData(_list.GetRow(i).FriendID))
             _list.GetRow(i) = UICommunityFriendListData(*element, *_context.userData, offset);
-    _list.ShowRowsAnew();
+    _list.RefreshRows();
     ShowCount();
 }
 
@@ -132,7 +132,7 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return UpdateList();
     // The players followed each other before. Now, only the other player still follows this one.
     _list.GetRow(index).friendState = FriendState::Follower;
-    _list.ShowRowsAnew();
+    _list.RefreshRows();
     ShowCount();
 }
 

@@ -193,7 +193,7 @@ bool CommunityFriendPopup::IsFriendMenuButtonEnabled(Type type) const {
     return type != Type::Follow || !_context.field->others->followTargetList.IsContains(_popupData.CharacterId);
 }
 
-void CommunityFriendPopup::TellReasonForDisable(Type type) {
+void CommunityFriendPopup::ShowDisabledReason(Type type) {
     using No = FieldMsgNo;
     const Message& texts = _context.messageResource->fieldMessage;
     const bool isFollow = type == Type::Follow && !_context.groupBattleInfo.IsActive();
@@ -222,7 +222,7 @@ bool CommunityFriendPopup::Update() {
     else if (IsFriendMenuButtonEnabled(type))
         Choose(type);
     else
-        TellReasonForDisable(type);
+        ShowDisabledReason(type);
     return true;
 }
 

@@ -42,7 +42,7 @@ private:
 
     std::vector<Type> GetButtons() const;
     bool IsFriendMenuButtonEnabled(Type type) const;
-    void TellReasonForDisable(Type type);
+    void ShowDisabledReason(Type type);
     void Choose(Type type);
     void Confirm(Type type);
     void Send(Type type);

@@ -161,7 +161,7 @@ std::int32_t DresserMenuMain::FindObstacle(const UniqueItemData& item) const {
 void DresserMenuMain::OnPointerUpItemList(const UIItemListData& row) {
     _avatarPreview->TryClosePreview();
     if (const std::int32_t obstacle = FindObstacle(*row.uniqueData))
-        return Tell(obstacle);
+        return ShowMessage(obstacle);
     SoundManager::PlaySE(_uiItemList->IsPicked(*row.uniqueData) ? SoundConstant::SE_UI_SCREEN_CANCEL
                                                                 : SoundConstant::SE_UI_SCREEN_OK);
     _uiItemList->TogglePick(row);
@@ -174,7 +174,7 @@ void DresserMenuMain::ClearSelection() {
     UpdateItemList(true);
 }
 
-void DresserMenuMain::Tell(std::int32_t text) {
+void DresserMenuMain::ShowMessage(std::int32_t text) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _overlay->ShowPopupOk(GetText(DresserNo::DRESSER_MENU_POPUP_TITLE_ATTENTION), GetText(text));
 }

@@ -57,7 +57,7 @@ private:
     std::int32_t FindObstacle(
         const UniqueItemData& item) const; // message ID of the reason why the item can't be selected; 0 if it can be
     void ClearSelection();
-    void Tell(std::int32_t text);
+    void ShowMessage(std::int32_t text);
 
     // Storing items
     void OnPointerDecision();

@@ -72,7 +72,7 @@ std::int32_t DuelMenuMain::TakeAnswer() {
     return answer;
 }
 
-void DuelMenuMain::Ask(std::int32_t text, const std::string& word1) {
+void DuelMenuMain::ShowConfirm(std::int32_t text, const std::string& word1) {
     const Message& common = _fieldContext->messageResource->commonMessage;
     Show(UIPopupWindow::createNewPopupWindowWithNoYes(
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE),
@@ -80,7 +80,7 @@ void DuelMenuMain::Ask(std::int32_t text, const std::string& word1) {
         common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO), common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
 }
 
-void DuelMenuMain::Tell(std::int32_t text) {
+void DuelMenuMain::ShowMessage(std::int32_t text) {
     Show(UIPopupWindow::createNewPopupWindowWithOK(
         GetText(DuelNo::FIELD_MSG_DUEL_REQUEST_TITLE), GetText(text),
         _fieldContext->messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
@@ -105,12 +105,12 @@ void DuelMenuMain::Update() {
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
     switch (_state) {
         case StateId::Request:
-            Ask(DuelNo::FIELD_MSG_DUEL_REQUEST_CONFIRMATION);
+            ShowConfirm(DuelNo::FIELD_MSG_DUEL_REQUEST_CONFIRMATION);
             _state = StateId::RequestWait;
             return;
         case StateId::Accept:
-            Ask(DuelNo::FIELD_MSG_DUEL_ACCEPT_CONFIRMATION_DETAIL,
-                _opcData.level > 0 ? std::to_string(_opcData.level) : GetText(DuelNo::FIELD_MSG_UNKNOWN_NAME));
+            ShowConfirm(DuelNo::FIELD_MSG_DUEL_ACCEPT_CONFIRMATION_DETAIL,
+                        _opcData.level > 0 ? std::to_string(_opcData.level) : GetText(DuelNo::FIELD_MSG_UNKNOWN_NAME));
             _state = StateId::AcceptWait;
             return;
         case StateId::RequestWait:
@@ -158,7 +158,7 @@ void DuelMenuMain::StateRequestWait() {
 
 void DuelMenuMain::StateResponseWait() {
     if (TakeAnswer() != UIPopupWindow::NONE) {
-        Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
+        ShowMessage(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
         _fieldContext->connectingIcon->Hide();
         _fieldContext->sendBuffer->SendTryPvPBattle(_fieldContext->field->leaderCharacter->NetworkId());
         Cancel();
@@ -176,13 +176,13 @@ void DuelMenuMain::StateAcceptWait() {
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::Success);
         _state = StateId::EnterBattleWait;
     } else if (answer == UIPopupWindow::NO) {
-        Tell(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
+        ShowMessage(DuelNo::FIELD_MSG_DUEL_RESULT_POST_CANCEL);
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
         Cancel();
     } else if (_isRecvDuelReqResult) { // the challenger has stopped waiting
         ClosePopup();
         if (_duelReqResult != DuelAnswer::Success)
-            Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
+            ShowMessage(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
         Cancel();
     }
 }
@@ -192,7 +192,7 @@ void DuelMenuMain::StateEnterBattleWait() {
         return;
     if (_duelReqResult != DuelAnswer::Success) {
         _fieldContext->connectingIcon->Hide();
-        Tell(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
+        ShowMessage(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
         Cancel();
         return;
     }

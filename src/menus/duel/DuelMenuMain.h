@@ -48,8 +48,8 @@ private:
     };
 
     void OnRecvEvent(const EventPacketBase& event) override;
-    void Ask(std::int32_t text, const std::string& word1 = {});
-    void Tell(std::int32_t text); // shows why there is no duel
+    void ShowConfirm(std::int32_t text, const std::string& word1 = {});
+    void ShowMessage(std::int32_t text); // shows why there is no duel
     void Show(std::shared_ptr<UIPopupWindow> popup);
     std::int32_t TakeAnswer(); // the popup's result; UIPopupWindow::NONE until the player has chosen
     void ClosePopup();

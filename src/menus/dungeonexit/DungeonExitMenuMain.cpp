@@ -48,7 +48,7 @@ void DungeonExitMenuMain::AskForRun(const FieldContext& fieldContext, const std:
     using No = QuestMenuMsgNo;
     const Message& messages = fieldContext.messageResource->questMenuMessage;
     const std::string name = fieldContext.questEventManager->GetDungeonNameByQuestEventId(*fieldContext.masterDatas);
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         messages.GetMessage(No::QUEST_MENU_MSG_EVENT_DIALOG_ESCAPE_DUNGEON_CONFIRMATION_TITLE),
         GetQuestion(fieldContext, name.empty() ? mapPlaceName : name),
         [this, &run = fieldContext.questEventManager->EventData] {
@@ -68,7 +68,7 @@ void DungeonExitMenuMain::AskForItem(const FieldContext& fieldContext, std::shar
     one->itemId = _selectItem->itemId;
     one->stack = 1;
     _dialog
-        ->AskTrade(
+        ->ShowTradeConfirm(
             TradeType::None, {}, lost,
             [this, &fieldContext] {
                 fieldContext.sendBuffer->SendItemUseInventoryForDungeonExit(fieldContext.saveData->GetLeader().id,

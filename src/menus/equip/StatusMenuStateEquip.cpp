@@ -362,13 +362,13 @@ void StatusMenuStateEquip::OnPointerUpEquipButton(UIEquipListItemData row) {
                                  ? GetOverwriteText(row, losesAvatarWeapon)
                                  : _menuContext.GetText(attach ? EquipText::STATUS_MENU_MSG_ALERT_EQUIP_WEAPON
                                                                : EquipText::STATUS_MENU_MSG_ALERT_REMOVE_WEAPON);
-    _menuMain.Ask(_menuContext.GetText(EquipText::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE), text,
-                  [this, row, attach](bool yes) {
-                      if (yes)
-                          ChangeEquip(row, attach);
-                      else
-                          UpdateItemList(true);
-                  });
+    _menuMain.ShowConfirm(_menuContext.GetText(EquipText::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE), text,
+                          [this, row, attach](bool yes) {
+                              if (yes)
+                                  ChangeEquip(row, attach);
+                              else
+                                  UpdateItemList(true);
+                          });
 }
 
 // Returns a warning that another character has the item equipped. It also mentions if a cosmetic weapon will be lost.
@@ -564,11 +564,13 @@ void StatusMenuStateEquip::ConfirmHeadAvatar() {
     ConfigData& config = _menuContext.fieldContext.saveData->configData;
     if (config.IsHeadAvatarVisibleConfirm())
         return;
-    _menuMain.Ask("", _menuContext.GetText(EquipText::STATUS_MENU_MSG_CONFIRM_HEAD_AVATAR), [this, &config](bool yes) {
-        config.SetHeadAvatarVisibleType(yes ? VisibleHeadAccessoryType::Visible : VisibleHeadAccessoryType::Invisible);
-        config.SetHeadAvatarVisibleConfirm(true);
-        ShowHeadAvatar();
-    });
+    _menuMain.ShowConfirm("", _menuContext.GetText(EquipText::STATUS_MENU_MSG_CONFIRM_HEAD_AVATAR),
+                          [this, &config](bool yes) {
+                              config.SetHeadAvatarVisibleType(yes ? VisibleHeadAccessoryType::Visible
+                                                                  : VisibleHeadAccessoryType::Invisible);
+                              config.SetHeadAvatarVisibleConfirm(true);
+                              ShowHeadAvatar();
+                          });
 }
 
 void StatusMenuStateEquip::ChangeHeadAvatarVisibleType() {

@@ -33,8 +33,8 @@ void UIFriendRegist::SendFriendRegist(const FieldContext& context, std::int32_t 
     _charaID = characterId;
     context.connectingIcon->Show();
     context.sendBuffer->SendFriendAttract(characterId);
-    _dialog->TellUntilClose(texts.GetMessage(FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1),
-                            texts.GetMessage(FieldMsgNo::FIELD_MSG_FRIEND_REGIST_2));
+    _dialog->ShowMessageUntilClose(texts.GetMessage(FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1),
+                                   texts.GetMessage(FieldMsgNo::FIELD_MSG_FRIEND_REGIST_2));
 }
 
 void UIFriendRegist::Update() {
@@ -46,8 +46,9 @@ void UIFriendRegist::Update() {
 UIPopupWindow& UIFriendRegist::ShowResult(const Message& texts, std::int32_t text) {
     if (std::exchange(_charaID, 0) != 0)
         _context->connectingIcon->Hide();
-    return _dialog->Tell(_context->messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1),
-                         texts.GetMessage(text), {});
+    return _dialog->ShowMessage(
+        _context->messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1),
+        texts.GetMessage(text), {});
 }
 
 void UIFriendRegist::OnRecvEvent(const EventPacketBase& event) {

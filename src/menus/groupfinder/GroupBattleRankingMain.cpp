@@ -162,7 +162,7 @@ void GroupBattleRankingMain::CreateRewardPopup() {
     TradeData reward;
     reward.FromPacket(*_reward);
     const auto read = [this] { ShowRewardReceivingAlert(); };
-    UIFieldTrade& trade = _dialog->AskTrade(TradeType::GroupBattleReward, reward, {}, read, read);
+    UIFieldTrade& trade = _dialog->ShowTradeConfirm(TradeType::GroupBattleReward, reward, {}, read, read);
     trade.setTitle(_fieldContext->messageResource->groupBattleMessage.GetMessage(BattleNo::GROUP_BATTLE_REWARD));
     trade.SetEnableCancelButton(false);
     _state = StateId::Reward;
@@ -171,7 +171,7 @@ void GroupBattleRankingMain::CreateRewardPopup() {
 void GroupBattleRankingMain::ShowRewardReceivingAlert() {
     using Result = GroupBattleRewardResult;
     const Message& texts = _fieldContext->messageResource->groupBattleMessage;
-    _dialog->Tell(
+    _dialog->ShowMessage(
         texts.GetMessage(BattleNo::GROUP_BATTLE_REWARD),
         texts.GetMessage(_rewardResponseCode == Result::Success  ? BattleNo::GROUP_BATTLE_REWARD_SUCCESS
                          : _rewardResponseCode == Result::Failed ? BattleNo::GROUP_BATTLE_REWARD_ERROR

@@ -65,7 +65,7 @@ void GroupFinderPopupMain::Start(MenuType type, GroupFinderInfoList& list, const
     _groupFinderInfoList = &list;
     _fieldContext = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
+    _dialog->messageCanvas = UICanvasList::UICANVAS_SIDE_MENU;
     _state = StateId::Load;
 }
 
@@ -98,9 +98,9 @@ void GroupFinderPopupMain::Init() {
             return SendPartyEntry(_partyEntryContentId);
         case MenuType::CancelParty:
             ChangeMatchingInfo(-1);
-            return Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL),
-                        GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY),
-                        StateId::PopupWithConnect, StateId::Release);
+            return ShowMessage(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL),
+                               GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY),
+                               StateId::PopupWithConnect, StateId::Release);
         case MenuType::SelectionFixMember:
             CreateAttendConfirmMenu();
             SoundManager::PlaySE(SoundConstant::SE_UI_NOTICE_ICON);
@@ -122,7 +122,7 @@ void GroupFinderPopupMain::SendPartyEntry(std::int32_t contentId) {
         // The party must be notified that this player can't participate.
         _fieldContext->sendBuffer->SendGroupFinderPartyCancel(contentId);
     else
-        return TellPartyRefusal(result, contentId);
+        return ShowPartyRefusal(result, contentId);
     _partyEntryContentId = contentId;
     _sendingPartyEntry = true;
     Connect();
@@ -145,7 +145,8 @@ void GroupFinderPopupMain::InitContentReward() {
         _fieldContext->sendBuffer->SendGroupFinderItemBackReceive(_groupFinderInfoList->GetContentId());
         Connect();
     };
-    UIFieldTrade& trade = _dialog->AskTrade(TradeType::GroupRouletteReward, _contentRewardTradeGet, {}, read, read);
+    UIFieldTrade& trade =
+        _dialog->ShowTradeConfirm(TradeType::GroupRouletteReward, _contentRewardTradeGet, {}, read, read);
     trade.setTitle(isGivenBack ? _fieldContext->messageResource->fieldMessage.GetMessage(
                                      FieldMsgNo::FIELD_MSG_MENU_TRADE_GIVE_BACK_COST)
                                : GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_REWARD));
@@ -158,14 +159,15 @@ void GroupFinderPopupMain::InitContentExit() {
     const GroupFinderData* const content = _fieldContext->masterDatas->masterGroupFinderData->GetById(contentId);
     const std::string& title = GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT);
     if (!content)
-        return Tell(title, GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::Popup, StateId::Release);
+        return ShowMessage(title, GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::Popup,
+                           StateId::Release);
     if (content->contentCategory == GroupFinderContentCategory::Dungeon) {
         auto item = GroupFinderInfoList::GetDungeonExitItem(*_fieldContext->userData, *_fieldContext->masterDatas);
         return item ? UseExitItem(std::move(item))
-                    : Tell(title, GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_NO_EXIT_ITEM), StateId::Popup,
-                           StateId::Release);
+                    : ShowMessage(title, GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_NO_EXIT_ITEM), StateId::Popup,
+                                  StateId::Release);
     }
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         title, TextUtil::Replace(GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_CONTENT_EXIT), content->contentName),
         [this, contentId] {
             _fieldContext->sendBuffer->SendGroupFinderContentExit(contentId);
@@ -181,7 +183,7 @@ void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     lost.AddItem(item->itemId, 1);
     const ItemData* const kind = item->GetItemData(*_fieldContext->masterDatas);
     _dialog
-        ->AskTrade(
+        ->ShowTradeConfirm(
             TradeType::None, {}, lost,
             [this, uniqueId = item->uniqueId] {
                 _fieldContext->sendBuffer->SendItemUseInventoryForDungeonExit(_fieldContext->saveData->GetLeader().id,
@@ -274,29 +276,29 @@ void GroupFinderPopupMain::ChangeMatchingInfo(std::int32_t value) {
     _matchingInfoChangeValue += value;
 }
 
-void GroupFinderPopupMain::Tell(const std::string& title, const std::string& text, StateId state, StateId next) {
+void GroupFinderPopupMain::ShowMessage(const std::string& title, const std::string& text, StateId state, StateId next) {
     _fieldContext->connectingIcon->SetWaiting(false);
-    _dialog->Tell(title, text, [this, next] { _state = next; });
+    _dialog->ShowMessage(title, text, [this, next] { _state = next; });
     _state = state;
 }
 
-void GroupFinderPopupMain::TellCanceled(std::int32_t message, std::int32_t change) {
+void GroupFinderPopupMain::ShowCanceledMessage(std::int32_t message, std::int32_t change) {
     if (_uiConfirmMenu)
         _uiConfirmMenu->SetEnableControl(false);
     ChangeMatchingInfo(change);
-    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_FIX_CANCEL), GetText(message), StateId::PopupWithConnect,
-         StateId::Release);
+    ShowMessage(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_FIX_CANCEL), GetText(message), StateId::PopupWithConnect,
+                StateId::Release);
 }
 
-void GroupFinderPopupMain::TellRefusal(GroupFinderMatchResult result, StateId state, StateId next) {
+void GroupFinderPopupMain::ShowRefusal(GroupFinderMatchResult result, StateId state, StateId next) {
     const GroupFinderRefusal refusal = GroupFinderRefusal::Get(result);
-    Tell(GetText(refusal.title), GetText(refusal.message), state, next);
+    ShowMessage(GetText(refusal.title), GetText(refusal.message), state, next);
 }
 
-void GroupFinderPopupMain::TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId) {
+void GroupFinderPopupMain::ShowPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId) {
     const GroupFinderRefusal refusal = GroupFinderRefusal::GetForParty(result);
-    Tell(GetText(refusal.title), TextUtil::Replace(GetText(refusal.message), GetContentName(contentId)),
-         StateId::PopupWithConnect, StateId::Release);
+    ShowMessage(GetText(refusal.title), TextUtil::Replace(GetText(refusal.message), GetContentName(contentId)),
+                StateId::PopupWithConnect, StateId::Release);
 }
 
 // Server events
@@ -326,8 +328,8 @@ void GroupFinderPopupMain::OnRecvInventoryUpdateEventForItemUse(const InventoryU
         event.responseCode == InventoryUpdateResponseCode::Success)
         return;
     _fieldContext->connectingIcon->Hide();
-    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT),
-         GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::PopupWithConnect, StateId::Release);
+    ShowMessage(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_CONTENT_EXIT),
+                GetText(GroupNo::GROUP_FINDER_ALERT_MESSAGE_EXIT_FAILURE), StateId::PopupWithConnect, StateId::Release);
 }
 
 bool GroupFinderPopupMain::OnRecvGroupFinderEvent(const GroupFinderEvent& event) {
@@ -381,13 +383,13 @@ bool GroupFinderPopupMain::OnRecvGroupFinderEntryCancel(const GroupFinderEvent& 
     }
     _fieldContext->connectingIcon->Hide();
     if (event.Result != GroupResult::CancelOwn) {
-        TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
+        ShowRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
         return true;
     }
     _groupFinderInfoList->SetCancel();
     ChangeMatchingInfo(-1);
-    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL),
-         GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_ENTRY_CANCEL), StateId::PopupWithConnect, StateId::Release);
+    ShowMessage(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_ENTRY_CANCEL),
+                GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_ENTRY_CANCEL), StateId::PopupWithConnect, StateId::Release);
     return true;
 }
 
@@ -400,7 +402,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixEntry(const GroupFinderEvent& eve
     }
     if (_state == StateId::PopupWithConnect && !IsAsked()) // the player has already been notified of the cancellation
         return false;
-    TellRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
+    ShowRefusal(event.Result, StateId::Popup, IsAsked() ? StateId::Update : StateId::Release);
     return true;
 }
 
@@ -408,13 +410,13 @@ bool GroupFinderPopupMain::OnRecvGroupFinderFixCancel(const GroupFinderEvent& ev
     _fieldContext->connectingIcon->Hide();
     _sentFixCancel = false;
     if (event.Result != GroupResult::CancelOwn && IsAsked()) {
-        TellRefusal(event.Result, StateId::Popup, StateId::Update);
+        ShowRefusal(event.Result, StateId::Popup, StateId::Update);
         return true;
     }
     // The server may not have noticed the timeout yet, so end the search here in any case.
     _groupFinderInfoList->SetCancel();
     _groupFinderInfoList->SetEntryApplyLimit();
-    TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
+    ShowCanceledMessage(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
     return true;
 }
 
@@ -429,12 +431,12 @@ bool GroupFinderPopupMain::OnRecvGroupFinderStateInfo(const GroupFinderEvent& ev
             _groupFinderInfoList->SetCancel();
             _groupFinderInfoList->SetEntryApplyLimit();
             if (!_sentFixCancel)
-                TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
+                ShowCanceledMessage(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN, -1);
             return !_sentFixCancel;
         case GroupResult::CancelOther:
             SetContentInfo(event);
             if (!_sentFixCancel)
-                TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER, 0);
+                ShowCanceledMessage(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER, 0);
             return !_sentFixCancel;
         case GroupResult::AddMember:
         case GroupResult::LimitMatchingFixParty:
@@ -452,7 +454,7 @@ bool GroupFinderPopupMain::OnRecvGroupFinderStateInfo(const GroupFinderEvent& ev
             SetContentInfo(event);
             if (_sentFixCancel || _sendingPartyEntry)
                 return false;
-            TellCanceled(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY, -1);
+            ShowCanceledMessage(GroupNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OTHER_NO_RETRY, -1);
             return true;
         default:
             return false;
@@ -464,17 +466,17 @@ bool GroupFinderPopupMain::OnRecvGroupFinderPartyEntry(const GroupFinderEvent& e
     _sendingPartyEntry = false;
     if (event.Result != GroupResult::PartyJoinSuccess) {
         _groupFinderInfoList->Clear();
-        TellPartyRefusal(event.Result, event.MstGroupFinderId);
+        ShowPartyRefusal(event.Result, event.MstGroupFinderId);
         return true;
     }
     SetContentInfo(event);
     GroupFinderInfoList::SetContentSaveData(event.MstGroupFinderId, *_fieldContext->masterDatas,
                                             *_fieldContext->saveData, *_fieldContext->gameConfigData);
     ChangeMatchingInfo(1);
-    Tell(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_PARTY_ENTRY),
-         TextUtil::Replace(GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_PARTY_ENTRY),
-                           GetContentName(event.MstGroupFinderId)),
-         StateId::PopupWithConnect, StateId::Release);
+    ShowMessage(GetText(GroupNo::GROUP_FINDER_POPUP_TITLE_PARTY_ENTRY),
+                TextUtil::Replace(GetText(GroupNo::GROUP_FINDER_POPUP_MESSAGE_PARTY_ENTRY),
+                                  GetContentName(event.MstGroupFinderId)),
+                StateId::PopupWithConnect, StateId::Release);
     return true;
 }
 
@@ -482,13 +484,13 @@ bool GroupFinderPopupMain::OnRecvGroupFinderPartyCancel(const GroupFinderEvent& 
     _fieldContext->connectingIcon->Hide();
     _sendingPartyEntry = false;
     if (event.Result != GroupResult::CancelOwn) {
-        TellRefusal(event.Result, StateId::PopupWithConnect, StateId::Release);
+        ShowRefusal(event.Result, StateId::PopupWithConnect, StateId::Release);
         return true;
     }
     auto why = GroupResult::Failure;
     _groupFinderInfoList->CanPartyEntry(_partyEntryContentId, *_fieldContext, why);
     ChangeMatchingInfo(0);
-    TellPartyRefusal(why, _partyEntryContentId);
+    ShowPartyRefusal(why, _partyEntryContentId);
     return true;
 }
 

@@ -78,10 +78,10 @@ private:
     bool IsTimeOver() const;
     void SetContentInfo(const GroupFinderEvent& event);
     void ChangeMatchingInfo(std::int32_t value);
-    void Tell(const std::string& title, const std::string& text, StateId state, StateId next);
-    void TellCanceled(std::int32_t message, std::int32_t change); // this menu closes after the message
-    void TellRefusal(GroupFinderMatchResult result, StateId state, StateId next);
-    void TellPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId);
+    void ShowMessage(const std::string& title, const std::string& text, StateId state, StateId next);
+    void ShowCanceledMessage(std::int32_t message, std::int32_t change); // this menu closes after the message
+    void ShowRefusal(GroupFinderMatchResult result, StateId state, StateId next);
+    void ShowPartyRefusal(GroupFinderMatchResult result, std::int32_t contentId);
     void LogForContentReward() const;
 
     StateId _state = StateId::None;

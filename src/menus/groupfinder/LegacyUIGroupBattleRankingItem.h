@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/RankMark.h"
+#include "menus/RankBadge.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
 
@@ -25,7 +25,7 @@ public:
 
 private:
     LegacyUIRawImage _uiBaseImage;
-    RankMark _rank;
+    RankBadge _rank;
     engine::Ref<CustomText> _textPlayerName, _textPoint;
 };
 

@@ -246,8 +246,8 @@ void GrowthMenu::OnPointerUpMoneyHeader() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (GetFieldContext().groupBattleInfo.IsActive()) {
         const Message& texts = GetFieldContext().messageResource->statusMenuMessage;
-        return Tell(texts.GetMessage(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
-                    texts.GetMessage(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE));
+        return ShowMessage(texts.GetMessage(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
+                           texts.GetMessage(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE));
     }
     _isTransitionWebShop = true;
     Close();
@@ -255,7 +255,7 @@ void GrowthMenu::OnPointerUpMoneyHeader() {
 
 // Dialogs
 
-void GrowthMenu::Tell(std::string_view title, std::string_view text, MenuDialog::Answer read) {
+void GrowthMenu::ShowMessage(std::string_view title, std::string_view text, MenuDialog::Answer read) {
     _overlay->ShowPopupOk(title, text, [this, read = std::move(read)] {
         if (read)
             read();

@@ -83,7 +83,7 @@ protected:
     // Dialogs
     MenuOverlay& GetOverlay() { return *_overlay; }
     // Shows a message. When the player closes it, the page is refreshed.
-    void Tell(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr);
+    void ShowMessage(std::string_view title, std::string_view text, MenuDialog::Answer read = nullptr);
     void AskForCost(std::string_view title, std::string_view text, TradeType type, const UINpcShopItemData& cost,
                     std::function<void()> send);
 

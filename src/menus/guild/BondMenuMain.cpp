@@ -167,7 +167,7 @@ void BondMenuMain::OnRecvBondMyListEvent(const BondMyListEvent& event) {
     _uiBondMenu->EndConnection();
     const auto fail = [this](std::int32_t title, std::int32_t text) {
         _uiBondMenu->context.updateBondList = true;
-        _uiBondMenu->Tell(title, text, [this] { BackRootMenu(); });
+        _uiBondMenu->ShowMessage(title, text, [this] { BackRootMenu(); });
     };
     if (event.result == BondMyListResult::ERROR_NOT_AFFILIATION)
         return fail(BondNo::BOND_MENU_MSG_ERROR_TITLE_NO_AFFILIATE, BondNo::BOND_MENU_MSG_ERROR_CONTENT_NO_AFFILIATE);

@@ -17,18 +17,18 @@ std::string UIBondMenu::GetText(std::int32_t number, std::string_view word0, std
     return TextUtil::Replace(GetText(number), word0, word1);
 }
 
-void UIBondMenu::Tell(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read) {
+void UIBondMenu::ShowMessage(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read) {
     ShowPopupOk(title == 0 ? "" : GetText(title), GetText(text, TextUtil::EscapeTags(word)), std::move(read));
 }
-void UIBondMenu::Ask(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,
-                     MenuDialog::Answer no) {
+void UIBondMenu::ShowConfirm(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,
+                             MenuDialog::Answer no) {
     ShowPopupYesNo(GetText(title), GetText(text, TextUtil::EscapeTags(word)), std::move(yes), std::move(no));
 }
 
-void UIBondMenu::TellError(std::int32_t text, MenuDialog::Answer read) {
+void UIBondMenu::ShowErrorMessage(std::int32_t text, MenuDialog::Answer read) {
     using No = BondMenuMsgNo;
     constexpr std::int32_t titles = No::BOND_MENU_MSG_ERROR_TITLE_CONNECT - No::BOND_MENU_MSG_ERROR_CONTENT_CONNECT;
-    Tell(text + titles, text, std::move(read));
+    ShowMessage(text + titles, text, std::move(read));
 }
 
 std::int32_t UIBondMenu::GetRoleErrorText(BondModifyRoleEvent::BondModifyRoleResult result) {
@@ -68,9 +68,9 @@ void UIBondMenu::Choose(std::string_view title, std::string_view text, MenuDialo
     popup.SetInputControlTarget(true);
     popup.setSelectCursorByIndex(last);
 }
-void UIBondMenu::AskNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
-                           std::int32_t most, std::function<void(std::int32_t)> enter) {
-    UIPopupWindow& popup = BeginDialog().AskNumber(title, text, most, std::move(enter), {});
+void UIBondMenu::PromptNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
+                              std::int32_t most, std::function<void(std::int32_t)> enter) {
+    UIPopupWindow& popup = BeginDialog().PromptNumber(title, text, most, std::move(enter), {});
     popup.setInputedNumberLimit(least, most);
     popup.setInputedNumber(number);
 }

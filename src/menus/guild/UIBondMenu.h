@@ -34,12 +34,14 @@ public:
     std::string GetText(std::int32_t number, std::string_view word0, std::string_view word1 = {}) const;
 
     // `title` and `text` are message IDs. A `title` of 0 shows the message without a title.
-    void Tell(std::int32_t title, std::int32_t text, MenuDialog::Answer read = {}) { Tell(title, text, {}, read); }
-    void Tell(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read = {});
-    void Ask(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,
-             MenuDialog::Answer no = {});
+    void ShowMessage(std::int32_t title, std::int32_t text, MenuDialog::Answer read = {}) {
+        ShowMessage(title, text, {}, read);
+    }
+    void ShowMessage(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer read = {});
+    void ShowConfirm(std::int32_t title, std::int32_t text, std::string_view word, MenuDialog::Answer yes,
+                     MenuDialog::Answer no = {});
     // Shows an error. Its title depends on the text.
-    void TellError(std::int32_t text, MenuDialog::Answer read);
+    void ShowErrorMessage(std::int32_t text, MenuDialog::Answer read);
     static std::int32_t GetRoleErrorText(BondModifyRoleEvent::BondModifyRoleResult result);
     static std::int32_t GetHideoutErrorText(BondHideoutResult result);
     // Returns the text for a result. Results without one are shown as a failed connection.
@@ -53,8 +55,8 @@ public:
 
     void Choose(std::string_view title, std::string_view text, MenuDialog::Choices choices);
     // Requests a number from `least` to `most`, with `number` as the initial value.
-    void AskNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
-                   std::int32_t most, std::function<void(std::int32_t)> enter);
+    void PromptNumber(std::string_view title, std::string_view text, std::int32_t number, std::int32_t least,
+                      std::int32_t most, std::function<void(std::int32_t)> enter);
 };
 
 } // namespace game

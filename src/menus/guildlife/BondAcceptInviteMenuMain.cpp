@@ -42,7 +42,7 @@ void BondAcceptInviteMenuMain::Start(const FieldContext& fieldContext, std::int3
     _dialog.emplace(fieldContext);
     _state = StateId::Question;
     const Message& messages = fieldContext.messageResource->bondInviteMenuMessage;
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         "", TextUtil::Replace(messages.GetMessage(AcceptNo::BOND_INVITE_MENU_MSG_ALERT_INVITE_ACCEPT), _bondName),
         [this] { SendConfirm(true); }, [this] { SendConfirm(false); });
 }
@@ -63,8 +63,8 @@ void BondAcceptInviteMenuMain::OnRecvBondConfirmEvent(const BondConfirmEvent& ev
     _fieldContext->connectingIcon->Hide();
     _state = StateId::Alert;
     const Message& messages = _fieldContext->messageResource->bondInviteMenuMessage;
-    _dialog->Tell("", TextUtil::Replace(messages.GetMessage(GetConfirmText(event.result)), _bondName),
-                  [this] { _state = StateId::Finished; });
+    _dialog->ShowMessage("", TextUtil::Replace(messages.GetMessage(GetConfirmText(event.result)), _bondName),
+                         [this] { _state = StateId::Finished; });
 }
 
 void BondAcceptInviteMenuMain::Destroy() {

@@ -51,11 +51,11 @@ bool BondAutoRecruitmentMenu::EndWaiting(StateId state) {
 }
 
 void BondAutoRecruitmentMenu::Alert(std::int32_t title, std::int32_t text) {
-    _dialog.Tell(GetText(title), GetText(text), [this] { _state = StateId::Null; });
+    _dialog.ShowMessage(GetText(title), GetText(text), [this] { _state = StateId::Null; });
 }
 
-void BondAutoRecruitmentMenu::Ask(std::int32_t title, std::string_view text, MenuDialog::Answer yes) {
-    _dialog.Ask(GetText(title), text, std::move(yes), [this] { _state = StateId::Null; });
+void BondAutoRecruitmentMenu::ShowConfirm(std::int32_t title, std::string_view text, MenuDialog::Answer yes) {
+    _dialog.ShowConfirm(GetText(title), text, std::move(yes), [this] { _state = StateId::Null; });
 }
 
 void BondAutoRecruitmentMenu::OnRecvEvent(const EventPacketBase& event) {
@@ -72,11 +72,11 @@ void BondAutoRecruitmentMenu::OnRecvBondMyListEvent(const BondMyListEvent& event
     if (std::ssize(event.BondList) >= event.MaxBondAffiliation)
         return Alert(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_UPPER_LIMIT_OF_BONDS_ALERT_TITLE,
                      AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_UPPER_LIMIT_OF_BONDS_ALERT_CONTENT);
-    Ask(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_SEARCH_CONFIRM_TITLE,
-        GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_SEARCH_CONFIRM_CONTENT), [this] {
-            _fieldContext.sendBuffer->SendAutoBondApplication();
-            Wait(StateId::WaitAutoBondInvite);
-        });
+    ShowConfirm(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_SEARCH_CONFIRM_TITLE,
+                GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_SEARCH_CONFIRM_CONTENT), [this] {
+                    _fieldContext.sendBuffer->SendAutoBondApplication();
+                    Wait(StateId::WaitAutoBondInvite);
+                });
 }
 
 void BondAutoRecruitmentMenu::OnRecvAutoBondInviteEvent(const AutoBondInviteEvent& event) {
@@ -92,13 +92,13 @@ void BondAutoRecruitmentMenu::OnRecvAutoBondInviteEvent(const AutoBondInviteEven
     const std::string message = offer.Message.empty()
                                     ? GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_COMMENT_NONE)
                                     : TextUtil::EscapeTags(WrapGuildMessage(offer.Message));
-    Ask(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_TITLE,
-        TextUtil::Replace(GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_CONTENT),
-                          TextUtil::EscapeTags(offer.BondName), message),
-        [this, bondId = offer.BondId] {
-            _fieldContext.sendBuffer->SendBondConfirm(bondId, true);
-            Wait(StateId::WaitBondJoin);
-        });
+    ShowConfirm(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_TITLE,
+                TextUtil::Replace(GetText(AutoNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_CONTENT),
+                                  TextUtil::EscapeTags(offer.BondName), message),
+                [this, bondId = offer.BondId] {
+                    _fieldContext.sendBuffer->SendBondConfirm(bondId, true);
+                    Wait(StateId::WaitBondJoin);
+                });
 }
 
 std::string BondAutoRecruitmentMenu::WrapGuildMessage(std::string_view message) {

@@ -42,7 +42,7 @@ private:
     void Wait(StateId state);
     bool EndWaiting(StateId state); // false if no response is expected in this state
     void Alert(std::int32_t title, std::int32_t text);
-    void Ask(std::int32_t title, std::string_view text, MenuDialog::Answer yes);
+    void ShowConfirm(std::int32_t title, std::string_view text, MenuDialog::Answer yes);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
     void OnRecvAutoBondInviteEvent(const AutoBondInviteEvent& event);
     void OnRecvBondConfirmEvent(const BondConfirmEvent& event);

@@ -166,7 +166,7 @@ void BondContributionMenu::StartZellContribution() {
 void BondContributionMenu::AskZell(std::int32_t zell) {
     const std::int32_t gold = _fieldContext.userData->inventory.gold.money,
                        most = std::min(gold, _currentBondData.needNextZell);
-    UIPopupWindow& window = _overlay.BeginDialog().AskNumber(
+    UIPopupWindow& window = _overlay.BeginDialog().PromptNumber(
         GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_CONTRIBUTION_TITLE),
         TextUtil::Replace(GetText(GiveNo::BOND_CREATE_MENU_MSG_ALERT_CONTRIBUTION_MSG),
                           TextUtil::EscapeTags(_currentBondData.name), FormatAmount(gold),
@@ -184,7 +184,7 @@ void BondContributionMenu::ConfirmZell(std::int32_t zell) {
                                     [this] { AskZell(0); });
     TradeData lost;
     lost.gold = zell;
-    _overlay.BeginDialog().AskTrade(
+    _overlay.BeginDialog().ShowTradeConfirm(
         TradeType::Contribution, {}, lost,
         [this, zell] {
             _fieldContext.sendBuffer->SendBondLevelUpReq(zell);
@@ -242,7 +242,7 @@ void BondContributionMenu::OnPointerUpItem(const UIItemListData& row) {
     const std::int32_t most = _uiItemList->GetMost(row);
     if (most < 2)
         return pick(1);
-    _overlay.BeginDialog().AskNumber(
+    _overlay.BeginDialog().PromptNumber(
         GetMenuText(ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ITEM_CONTRIBUTION_INPUT_TITLE),
         GetMenuText(ContributionNo::BOND_CONTRIBUTION_MENU_MSG_ITEM_CONTRIBUTION_INPUT_CONTENT), most, pick);
 }

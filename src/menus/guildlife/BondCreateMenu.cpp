@@ -178,7 +178,7 @@ void BondCreateMenu::OnPoppedLevel() {
 
 void BondCreateMenu::AskName(const std::string& name) {
     const std::string& placeholder = GetText(CreateNo::BOND_CREATE_MENU_MSG_INPUT_NAME_PLACEHOLDER);
-    UIPopupWindow& window = _overlay->BeginDialog().AskText(
+    UIPopupWindow& window = _overlay->BeginDialog().PromptText(
         GetText(CreateNo::BOND_CREATE_MENU_MSG_INPUT_NAME_TITLE),
         GetText(CreateNo::BOND_CREATE_MENU_MSG_INPUT_NAME_CONTENT),
         {.length = EditMaxLength, .text = name, .placeholder = placeholder},

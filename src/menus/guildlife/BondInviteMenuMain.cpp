@@ -64,7 +64,8 @@ void BondInviteMenuMain::OnRecvBondInviteResponseEvent(const BondInviteResponseE
     _state = StateId::Alert;
     const std::string& text =
         _fieldContext->messageResource->bondInviteMenuMessage.GetMessage(GetInviteText(event.result));
-    _dialog->Tell("", TextUtil::Replace(text, TextUtil::EscapeTags(_targetName)), [this] { _state = StateId::Null; });
+    _dialog->ShowMessage("", TextUtil::Replace(text, TextUtil::EscapeTags(_targetName)),
+                         [this] { _state = StateId::Null; });
 }
 
 void BondInviteMenuMain::Destroy() {

@@ -160,7 +160,7 @@ void BondHideoutMenuMain::OnPoppedLevel() {
 }
 
 void BondHideoutMenuMain::AskForRemodel() {
-    _menuUI->Ask(HideoutNo::BOND_MENU_MSG_REMODEL, HideoutNo::BOND_MENU_MSG_REMODEL_CONFIRM, {}, [this] {
+    _menuUI->ShowConfirm(HideoutNo::BOND_MENU_MSG_REMODEL, HideoutNo::BOND_MENU_MSG_REMODEL_CONFIRM, {}, [this] {
         GetFieldContext().sendBuffer->SendBondHideoutStartHideoutRemodel();
         _menuUI->StartConnection();
     });
@@ -180,7 +180,7 @@ void BondHideoutMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void BondHideoutMenuMain::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     _menuUI->EndConnection();
     if (event.Result == BondHideoutResult::NotAffiliation)
-        return _menuUI->Tell(0, HideoutNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION, [this] { Close(); });
+        return _menuUI->ShowMessage(0, HideoutNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION, [this] { Close(); });
     const bool isRemodel = event.Operation == BondHideoutOperationCode::StartHideoutRemodel,
                isSuccess = event.Result == BondHideoutResult::Success;
     if (isSuccess && (isRemodel || event.Operation == BondHideoutOperationCode::CreateHideoutFurniture))
@@ -190,7 +190,7 @@ void BondHideoutMenuMain::OnRecvBondHideoutEvent(const BondHideoutEvent& event) 
     else if (isSuccess)
         Close();
     else
-        _menuUI->Tell(0, UIBondMenu::GetHideoutErrorText(event.Result));
+        _menuUI->ShowMessage(0, UIBondMenu::GetHideoutErrorText(event.Result));
 }
 
 } // namespace game

@@ -122,16 +122,16 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::OnRecvBondHideoutEvent(const 
     std::erase_if(_costs, [](const Cost& cost) { return cost.IsReceived; });
     ShowFurniture();
     if (isCreated)
-        return _menuUI.Tell(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATED, name);
+        return _menuUI.ShowMessage(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATED, name);
     switch (event.Result) {
         case BondHideoutResult::Success:
             return;
         case BondHideoutResult::NotHaveCost:
-            return _menuUI.Tell(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_NOT_HAVE_COST);
+            return _menuUI.ShowMessage(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_NOT_HAVE_COST);
         case BondHideoutResult::MaxCount:
-            return _menuUI.Tell(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_ENOUGH);
+            return _menuUI.ShowMessage(0, FurnitureNo::BOND_MENU_MSG_FURNITURE_ENOUGH);
         default:
-            return _menuUI.Tell(0, UIBondMenu::GetHideoutErrorText(event.Result));
+            return _menuUI.ShowMessage(0, UIBondMenu::GetHideoutErrorText(event.Result));
     }
 }
 
@@ -212,9 +212,9 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::Use(const Material& row) {
     const std::int32_t most = std::min(row.needNum - row.useNum, row.haveNum);
     if (most < 2)
         return AskToUse(itemId, most);
-    _menuUI.AskNumber(_menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_TITLE),
-                      _menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_CONTENT), most, 1, most,
-                      [this, itemId](std::int32_t count) { AskToUse(itemId, count); });
+    _menuUI.PromptNumber(_menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_TITLE),
+                         _menuUI.GetText(FurnitureNo::BOND_MENU_MSG_FURNITURE_USE_CONTENT), most, 1, most,
+                         [this, itemId](std::int32_t count) { AskToUse(itemId, count); });
 }
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::AskToUse(std::int32_t itemId, std::int32_t count) {
@@ -237,11 +237,11 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::AskToCreate() {
     if (_furnitureId == 0 || !_information.IsComplete())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuUI.Ask(FurnitureNo::BOND_MENU_MSG_FURNITURE, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATE_CONFIRM,
-                GetFurnitureName(*_menuUI.GetFieldContext().masterDatas, _furnitureId), [this] {
-                    _menuUI.GetFieldContext().sendBuffer->SendBondHideoutCreateHideoutFurniture(_furnitureId);
-                    _menuUI.StartConnection();
-                });
+    _menuUI.ShowConfirm(FurnitureNo::BOND_MENU_MSG_FURNITURE, FurnitureNo::BOND_MENU_MSG_FURNITURE_CREATE_CONFIRM,
+                        GetFurnitureName(*_menuUI.GetFieldContext().masterDatas, _furnitureId), [this] {
+                            _menuUI.GetFieldContext().sendBuffer->SendBondHideoutCreateHideoutFurniture(_furnitureId);
+                            _menuUI.StartConnection();
+                        });
 }
 
 // Keyboard and gamepad. The cursor moves from the list to the materials of the selected furniture, and back.

@@ -127,7 +127,7 @@ void HousingMenuStateRoomEdit::Select(UIHousingRoomItemData& room) {
         _selectedRoomData->selected = false;
     _selectedRoomData = &room;
     room.selected = true;
-    _uiMenu.uiRoomList->ShowRowsAnew();
+    _uiMenu.uiRoomList->RefreshRows();
     _uiMenu.uiRoomInfo->UpdateRoomInfo(&room);
 }
 
@@ -195,7 +195,7 @@ void HousingMenuStateRoomEdit::TransitionRoomEdit() {
 void HousingMenuStateRoomEdit::TransitionRoomReplace() {
     _state = StateId::RoomReplace;
     _roomDataList.SetDataListEnabledForRoomReplace(*_selectedRoomData);
-    _uiMenu.uiRoomList->ShowRowsAnew();
+    _uiMenu.uiRoomList->RefreshRows();
     _uiMenu.uiRoomList->GetWindow().GetButton(0).SetEnableControlReserve(false);
     _uiMenu.uiRoomList->GetWindow().GetButton(0).SetEnableControlColor(false);
     _uiMenu.uiRoomInfo->UpdateRoomExplanation(GetText(RoomNo::MSG_ROOM_REPLACE_NOTE_TAP));
@@ -234,7 +234,7 @@ void HousingMenuStateRoomEdit::Report(bool isSuccess, std::int32_t title, std::i
 void HousingMenuStateRoomEdit::AskRoomName(const std::string& before, std::function<void(const std::string&)> enter,
                                            std::function<void()> cancel) {
     const std::string& title = GetText(RoomNo::SEL_ITEM_ROOM_NAME_TITLE);
-    _overlay.BeginDialog().AskText(
+    _overlay.BeginDialog().PromptText(
         title, GetText(RoomNo::MSG_ROOM_NAME_INPUT), {.length = HousingUtility::RoomNameMaxLength, .text = before},
         [this, &title, before, enter, cancel](const std::string& name) {
             if (!name.empty() && NgWord::CheckNgWord(name))

@@ -28,40 +28,41 @@ const std::string& HousingRoomMenuMain::GetText(std::int32_t number) const {
 void HousingRoomMenuMain::StartRoomLike(const FieldContext& fieldContext, LikeTargetList& likeTargetList) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE),
-                 GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_MESSAGE),
-                 [this, &likeTargetList] {
-                     const HousingData& room = _context->housingManager->GetHousingData();
-                     _context->sendBuffer->SendHousingLike(room.currentRoomId);
-                     likeTargetList.AddTarget(room.ownerCharacterId);
-                 },
-                 {});
+    _dialog->ShowConfirm(GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE),
+                         GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_MESSAGE),
+                         [this, &likeTargetList] {
+                             const HousingData& room = _context->housingManager->GetHousingData();
+                             _context->sendBuffer->SendHousingLike(room.currentRoomId);
+                             likeTargetList.AddTarget(room.ownerCharacterId);
+                         },
+                         {});
 }
 
 void HousingRoomMenuMain::StartRoomFavorite(const FieldContext& fieldContext) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(GetText(RoomMenuNo::HOUSING_FAVORITE), GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_CONFIRM),
-                 [this] {
-                     _context->connectingIcon->Show();
-                     _context->sendBuffer->SendHousingFavorite(
-                         _context->housingManager->GetHousingData().ownerCharacterId, true);
-                     _isWaiting = true;
-                 },
-                 {});
+    _dialog->ShowConfirm(GetText(RoomMenuNo::HOUSING_FAVORITE), GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_CONFIRM),
+                         [this] {
+                             _context->connectingIcon->Show();
+                             _context->sendBuffer->SendHousingFavorite(
+                                 _context->housingManager->GetHousingData().ownerCharacterId, true);
+                             _isWaiting = true;
+                         },
+                         {});
 }
 
 void HousingRoomMenuMain::StartRoomExit(const FieldContext& fieldContext) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_TITLE),
-                 GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_MESSAGE), [this] { _isRoomExit = true; }, {});
+    _dialog->ShowConfirm(GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_TITLE),
+                         GetText(RoomMenuNo::HOUSING_ROOM_MENU_POPUP_ROOM_EXIT_MESSAGE), [this] { _isRoomExit = true; },
+                         {});
 }
 
 void HousingRoomMenuMain::StartRoomExitForce(const FieldContext& fieldContext) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->Tell("", GetText(RoomMenuNo::HOUSING_POPUP_ROOM_FORCE_EXIT_MESSAGE), {});
+    _dialog->ShowMessage("", GetText(RoomMenuNo::HOUSING_POPUP_ROOM_FORCE_EXIT_MESSAGE), {});
 }
 
 void HousingRoomMenuMain::StartRoomEnterError(const FieldContext& fieldContext, EnterHouseRoomResult result) {
@@ -73,7 +74,7 @@ void HousingRoomMenuMain::StartRoomEnterError(const FieldContext& fieldContext, 
         : result == EnterHouseRoomResult::Max_Member    ? RoomMenuNo::HOUSING_POPUP_ROOM_ENTER_MAX_MEMBER_MESSAGE
                                                         : 0;
     if (text != 0)
-        _dialog->Tell("", GetText(text), {});
+        _dialog->ShowMessage("", GetText(text), {});
 }
 
 void HousingRoomMenuMain::Destroy() {
@@ -91,10 +92,10 @@ void HousingRoomMenuMain::OnRecvFavoriteEvent(const HousingFavoriteEvent& event)
         return;
     _context->connectingIcon->Hide();
     if (event.Result == HousingFavoriteResult::Success)
-        _dialog->Tell("",
-                      TextUtil::Replace(GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_SUCCESS),
-                                        TextUtil::EscapeTags(event.CharacterName)),
-                      {});
+        _dialog->ShowMessage("",
+                             TextUtil::Replace(GetText(RoomMenuNo::HOUSING_FAVORITE_ADD_SUCCESS),
+                                               TextUtil::EscapeTags(event.CharacterName)),
+                             {});
 }
 
 } // namespace game

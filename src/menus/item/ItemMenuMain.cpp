@@ -277,7 +277,7 @@ void ItemMenuMain::CreateTradeMenu(TradeType tradeType) {
 
 void ItemMenuMain::CreateInputNumber(std::int32_t max) {
     const Message& field = GetFieldContext().messageResource->fieldMessage;
-    _overlay->BeginDialog().AskNumber(
+    _overlay->BeginDialog().PromptNumber(
         field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
         field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), max,
         [this](std::int32_t count) {

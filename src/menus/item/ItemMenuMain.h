@@ -142,7 +142,7 @@ private:
     void EndConnection();
     void EndWait();
     void UpdateWaitItemUse();
-    void TellFailure(InventoryUpdateResponseCode code);
+    void ShowFailureMessage(InventoryUpdateResponseCode code);
     std::string MakeItemBoxMessage(const UniqueItemData& box, const InventoryUpdateEvent& event) const;
     void UseInventoryItemData(const std::vector<ItemDataPacketParameter>& items);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
@@ -159,7 +159,7 @@ private:
     void OnRecvInventoryUpdateEventForTreasureHunt(const InventoryUpdateEvent& event);
     void TransitionTreasureHuntMap();
     void UpdateTreasureHuntMap();
-    void TellTreasureHuntFailure(std::int32_t text);
+    void ShowTreasureHuntFailure(std::int32_t text);
 
     void CloseWithResult(MenuResult result);
 

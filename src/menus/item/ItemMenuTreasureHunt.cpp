@@ -64,7 +64,7 @@ void ItemMenuMain::SendTreasureHuntMapUse() {
     _state = StateId::WaitTreasureHuntMap;
 }
 
-void ItemMenuMain::TellTreasureHuntFailure(std::int32_t text) {
+void ItemMenuMain::ShowTreasureHuntFailure(std::int32_t text) {
     EndConnection();
     CreatePopup(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_TITLE_ITEM_USE),
                 GetFieldContext().messageResource->treasureHuntMessage.GetMessage(text));
@@ -82,13 +82,13 @@ void ItemMenuMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& event) {
                 TransitionTreasureHuntMap();
             return;
         case TreasureHuntOperationResult::ItemNotFound:
-            return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_ITEM_NOT_FOUND);
+            return ShowTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_ITEM_NOT_FOUND);
         case TreasureHuntOperationResult::Failure:
-            return TellTreasureHuntFailure(isChange ? TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_CHANGE_MAP_FAILED
+            return ShowTreasureHuntFailure(isChange ? TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_CHANGE_MAP_FAILED
                                                     : TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_OPEN_MAP_FAILED);
         case TreasureHuntOperationResult::EnabledOtherTreasureMap:
             if (!isChange)
-                return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_ENABLE_OTHER_MAP);
+                return ShowTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_ENABLE_OTHER_MAP);
             [[fallthrough]];
         default:
             EndConnection();
@@ -106,7 +106,7 @@ void ItemMenuMain::TransitionTreasureHuntMap() {
     UpdateItemList(); // the followed map is at the top of the list now
     const TreasureHuntMapData* const map = context.treasureHuntInfo.FindTreasureHuntMapData(*context.masterDatas);
     if (!map)
-        return TellTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_OPEN_MAP_FAILED);
+        return ShowTreasureHuntFailure(TreasureMapNo::TREASUREHUNT_ALERT_MESSAGE_OPEN_MAP_FAILED);
     EndConnection();
     _treasureHuntMapMain = std::make_unique<TreasureHuntMapMain>();
     _treasureHuntMapMain->Start(*map, context);

@@ -326,10 +326,10 @@ void ItemMenuMain::UpdateWaitItemUse() {
     const bool hasFailed = _inventoryUpdateResponseCode != InventoryUpdateResponseCode::Success;
     if (_useItemMode == UseItemMode::ItemBox && _inventoryDiffTradeGet)
         _overlay->BeginNotice()
-            .AskTrade(TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose, {}, {})
+            .ShowTradeConfirm(TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose, {}, {})
             .SetEnableCancelButton(false);
     else if (_useItemMode != UseItemMode::Default && hasFailed)
-        TellFailure(_inventoryUpdateResponseCode);
+        ShowFailureMessage(_inventoryUpdateResponseCode);
     else if (_useItemMode != UseItemMode::Default)
         CreatePopup("", _useItemPopupMsg);
     else if (!_itemUseFailurePopupMsg.empty())
@@ -338,7 +338,7 @@ void ItemMenuMain::UpdateWaitItemUse() {
         ReturnToList();
 }
 
-void ItemMenuMain::TellFailure(InventoryUpdateResponseCode code) {
+void ItemMenuMain::ShowFailureMessage(InventoryUpdateResponseCode code) {
     const Message& field = GetFieldContext().messageResource->fieldMessage;
     if (code == InventoryUpdateResponseCode::BagIsFull)
         CreateAlertForWebShop(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_ERROR_BAG_FULL);
@@ -423,7 +423,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUpdat
     }
     EndConnection();
     if (event.responseCode == Code::NotEnoughMoney || event.responseCode == Code::BagIsFull)
-        TellFailure(event.responseCode);
+        ShowFailureMessage(event.responseCode);
     else
         ReturnToList();
 }

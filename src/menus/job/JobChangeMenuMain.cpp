@@ -129,7 +129,7 @@ void JobChangeMenuMain::EndConnection() {
     _overlay->EndConnection();
 }
 
-void JobChangeMenuMain::Tell(const std::string& text, MenuDialog::Answer read) {
+void JobChangeMenuMain::ShowMessage(const std::string& text, MenuDialog::Answer read) {
     EndConnection();
     _overlay->ShowPopupOk("", text, std::move(read));
 }
@@ -270,7 +270,8 @@ void JobChangeMenuMain::OnRecvJobListEvent(const JobListEvent& event) {
     const bool isRefusal = _state == StateId::WaitChangeJob;
     context.saveData->GetPlayer().status->jobData.FromPacket(event);
     if (isRefusal) // to refuse a change, the server responds with the job list
-        return Tell(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED), [this] { SelectMenu(_menuType); });
+        return ShowMessage(GetText(ChangeNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED),
+                           [this] { SelectMenu(_menuType); });
     EndConnection();
     if (!_anywhere)
         PushLevel(_isTouch ? MakeRankButtons(context) : std::vector<SideMenuButtonData>(), CloseAllButton::Hidden);
@@ -325,7 +326,7 @@ void JobChangeMenuMain::SelectJobQuestItem(const UIJobListData& row) {
     _selectedOfferQuestId = row.questId;
     Connect(StateId::WaitReceiveJobQuest);
     if (context.saveData->IsQuestOffer(row.questId) || !context.questManager->SetOffer(row.questId))
-        TellOffer(false); // the client itself has refused the quest, so there will be no response
+        ShowOfferMessage(false); // the client itself has refused the quest, so there will be no response
 }
 
 void JobChangeMenuMain::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {
@@ -335,15 +336,15 @@ void JobChangeMenuMain::OnRecvQuestOperationEvent(const QuestOperationEvent& eve
     const bool isTaken = event.Result == OperationResult::Success;
     if (!isTaken)
         GetFieldContext().questManager->Cancel(event.QuestId);
-    TellOffer(isTaken);
+    ShowOfferMessage(isTaken);
 }
 
-void JobChangeMenuMain::TellOffer(bool isTaken) {
+void JobChangeMenuMain::ShowOfferMessage(bool isTaken) {
     const QuestData* const quest = GetFieldContext().masterDatas->masterQuestData->GetById(_selectedOfferQuestId);
-    Tell(TextUtil::Replace(GetText(isTaken ? ChangeNo::JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_SUCCESS_CONTENT
-                                           : ChangeNo::JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_FAILED_CONTENT),
-                           quest ? quest->questTitleName : ""),
-         [this] { Close(); });
+    ShowMessage(TextUtil::Replace(GetText(isTaken ? ChangeNo::JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_SUCCESS_CONTENT
+                                                  : ChangeNo::JOBCHANGE_MENU_MSG_ALERT_QUEST_OFFER_FAILED_CONTENT),
+                                  quest ? quest->questTitleName : ""),
+                [this] { Close(); });
 }
 
 } // namespace game

@@ -71,7 +71,7 @@ private:
     std::vector<SideMenuButtonData> MakeRankButtons(const FieldContext& context) const;
     void Connect(StateId state);
     void EndConnection();
-    void Tell(const std::string& text, MenuDialog::Answer read);
+    void ShowMessage(const std::string& text, MenuDialog::Answer read);
 
     // Pages
     void SelectMenu(MenuType menuType);
@@ -93,7 +93,7 @@ private:
     void OnRecvPossibleJobQuestListEvent(const PossibleJobQuestListEvent& event);
     void SelectJobQuestItem(const UIJobListData& row);
     void OnRecvQuestOperationEvent(const QuestOperationEvent& event);
-    void TellOffer(bool isTaken);
+    void ShowOfferMessage(bool isTaken);
 
     // Keyboard and gamepad
     void InitInputControlTarget();

@@ -53,7 +53,7 @@ void JukeboxMenuMain::CreateWidgets() {
     _player.emplace(*context.connectingIcon);
     _jukeboxDataList.InitList(context.serverDateTime, *context.masterDatas, *context.userData);
     _overlay.emplace(context, _isTouch);
-    _overlay->GetDialog().questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
+    _overlay->GetDialog().messageCanvas = UICanvasList::UICANVAS_SIDE_MENU;
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     CreateList();
     _uiJukeboxInfo = std::make_unique<UIJukeboxInfomation>(*context.messageResource, *context.uiCreator);
@@ -175,7 +175,7 @@ void JukeboxMenuMain::OnPointerUpPlayButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const UIJukeboxData& song = _uiJukeboxList->GetRow(index);
     if (!song.IsPlayable())
-        return TellNotUnlocked();
+        return ShowNotUnlockedMessage();
     _player->PlayOrStop(song.jukeboxData->cueId);
     UpdateInfo();
 }
@@ -184,12 +184,12 @@ void JukeboxMenuMain::OnPointerUpRandomPlayButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     std::vector<const JukeboxData*> songs = _jukeboxDataList.GetPlayable();
     if (songs.empty())
-        return TellNotUnlocked();
+        return ShowNotUnlockedMessage();
     _player->PlayRandom(std::move(songs));
     UpdateInfo();
 }
 
-void JukeboxMenuMain::TellNotUnlocked() {
+void JukeboxMenuMain::ShowNotUnlockedMessage() {
     _overlay->ShowPopupOk(GetText(JukeboxMsgNo::JUKEBOX_POPUP_TITLE),
                           GetText(JukeboxMsgNo::JUKEBOX_ALERT_MESSAGE_NOT_UNLOCKED));
 }

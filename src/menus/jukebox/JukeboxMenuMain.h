@@ -55,7 +55,7 @@ private:
     void UpdateInfo(); // updates the details panel and the button hints
     void OnPointerUpPlayButton();
     void OnPointerUpRandomPlayButton();
-    void TellNotUnlocked();
+    void ShowNotUnlockedMessage();
     void InitInputNavigation();
     void UpdateInputButtonHint() override;
 

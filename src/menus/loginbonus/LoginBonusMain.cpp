@@ -64,7 +64,7 @@ void LoginBonusMain::CreateNavigater() {
 bool LoginBonusMain::IsNavigaterLoaded() {
     if (!_navigater)
         return true;
-    if (!_patience.IsOver(*_navigater))
+    if (!_partnerTimeout.IsOver(*_navigater))
         return false;
     if (!_navigater->IsModelAndMotionReady()) { // the character didn't load in time, so show only the card
         _fieldContext->characterManager->RemoveCharacter(std::exchange(_navigater, nullptr));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "character/runtime/ModelPatience.h"
+#include "character/runtime/ModelLoadTimeout.h"
 #include "core/state/IScene.h"
 #include "net/message/item/DeliveryMessages.h"
 
@@ -46,7 +46,7 @@ private:
     std::size_t _loginBonusCount = 0; // number of presents shown so far
     bool _waitCardView = false;       // the next card is about to appear
 
-    ModelPatience _patience;
+    ModelLoadTimeout _partnerTimeout;
     // The character who presents the cards. Null if the master data contains none, or if its model couldn't be loaded.
     std::shared_ptr<Character> _navigater;
     std::shared_ptr<Character> _player;                  // hidden, since _navigater is at the player's position

@@ -167,9 +167,9 @@ void LotteryShopStateLotteryShop::Exchange() {
     if (most < 2)
         return AskForExchange(1);
     _overlay.BeginDialog()
-        .AskNumber(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
-                   GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-                   [this](std::int32_t count) { AskForExchange(count); })
+        .PromptNumber(GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
+                      GetText(LotteryNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                      [this](std::int32_t count) { AskForExchange(count); })
         .getUIInputNumber()
         .SetInputControlTargetForPlusMinusButton(true);
 }

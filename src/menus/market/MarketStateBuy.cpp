@@ -294,16 +294,16 @@ void MarketStateBuy::OnPointerUpBuyItemData(const UIExhibitItemData& row) {
     });
 }
 
-void MarketStateBuy::TellFailure(BazarExhibitBuyEvent::BazarResultCode result) {
+void MarketStateBuy::ShowFailureMessage(BazarExhibitBuyEvent::BazarResultCode result) {
     using Result = BazarExhibitBuyEvent::BazarResultCode;
-    _menuUI.Tell(result == Result::BagIsFull        ? BuyNo::MARKET_MENU_ERROR_TITLE_2
-                 : result == Result::NotEnoughMoney ? BuyNo::MARKET_MENU_ERROR_TITLE_3
-                                                    : BuyNo::MARKET_MENU_ERROR_TITLE_5);
+    _menuUI.ShowMessage(result == Result::BagIsFull        ? BuyNo::MARKET_MENU_ERROR_TITLE_2
+                        : result == Result::NotEnoughMoney ? BuyNo::MARKET_MENU_ERROR_TITLE_3
+                                                           : BuyNo::MARKET_MENU_ERROR_TITLE_5);
 }
 
 void MarketStateBuy::OnRecvBazarExhibitBuyEvent(const BazarExhibitBuyEvent& event) {
     if (event.result != BazarExhibitBuyEvent::BazarResultCode::Success)
-        return TellFailure(event.result);
+        return ShowFailureMessage(event.result);
     _menuUI.ShowQuote(TradeType::Buy, event.TradeDisplay, [this] {
         GetContext().sendBuffer->SendMarketBuyFix(_selectedExhibitId);
         _menuUI.StartConnection();
@@ -312,7 +312,7 @@ void MarketStateBuy::OnRecvBazarExhibitBuyEvent(const BazarExhibitBuyEvent& even
 
 void MarketStateBuy::OnRecvBazarExhibitBuyFixEvent(const BazarExhibitBuyFixEvent& event) {
     if (event.result != BazarExhibitBuyEvent::BazarResultCode::Success)
-        return TellFailure(event.result);
+        return ShowFailureMessage(event.result);
     _menuUI.Say(BuyNo::MARKET_MENU_NPC_AFTER_BUY);
     SendMarketSearchItem();
 }

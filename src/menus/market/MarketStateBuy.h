@@ -70,7 +70,7 @@ private:
     void TurnPage(std::int32_t page); // `page` starts at 1; does nothing for 0
     void OpenOfferSort();
     void OnPointerUpBuyItemData(const UIExhibitItemData& offer);
-    void TellFailure(BazarExhibitBuyEvent::BazarResultCode result);
+    void ShowFailureMessage(BazarExhibitBuyEvent::BazarResultCode result);
     void OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEvent& event);
     void OnRecvBazarSearchItemEvent(const BazarSearchItemEvent& event);
     void OnRecvBazarExhibitBuyEvent(const BazarExhibitBuyEvent& event);

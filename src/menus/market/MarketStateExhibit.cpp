@@ -168,14 +168,14 @@ void MarketStateExhibit::CheckPayment(std::int32_t price, std::int32_t count) {
     const Inventory& inventory = GetContext().userData->inventory;
     const BazarAccessEvent& market = _menuUI.market;
     if (price == 0)
-        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ALERT_ZERO_PRICE_TITLE);
+        return _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ALERT_ZERO_PRICE_TITLE);
     _selectExhibitStack = count;
     _selectExhibitPrice = price * count;
     const std::int32_t exhibited = _selectedItem->masterData->id == market.FeesTicketItemMstId ? count : 0;
     if (MaterialUtil::CountFree(market.FeesTicketItemMstId, inventory.bag) - exhibited >= market.FeesTicketNumber)
         return SendExhibitItem(false);
     if (inventory.kariGold.money < market.FeesKariGold)
-        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_4);
+        return _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_4);
     _menuUI.AskToAgree(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_TITLE,
                        TextUtil::Replace(_menuUI.GetText(ExhibitNo::MARKET_MENU_ALERT_KARI_GOLD_CONTENT),
                                          TextUtil::GetNumberTextWithComma(market.FeesKariGold)),
@@ -197,37 +197,37 @@ void MarketStateExhibit::OnRecvBazarExhibitItemEvent(const BazarExhibitItemEvent
                 _menuUI.StartConnection();
             });
         case Result::SlotIsFull:
-            return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_1);
+            return _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_1);
         case Result::EquipUseJewel:
-            return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_EQUIP_SLOT_CORE);
+            return _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_EQUIP_SLOT_CORE);
         default:
-            return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+            return _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
     }
 }
 
 void MarketStateExhibit::OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event) {
     if (event.result != ExhibitFix::Success)
-        return _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
+        return _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_6);
     _menuUI.Say(ExhibitNo::MARKET_MENU_NPC_AFTER_EXHIBIT);
     SendSlotListReq();
 }
 
 // Existing offers
 
-void MarketStateExhibit::TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
+void MarketStateExhibit::ShowCancelFailure(BazarExhibitCancelEvent::BazarResultCode result) {
     if (result == BazarExhibitCancelEvent::BazarResultCode::BagIsFull)
-        _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_2);
+        _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_2);
     else
-        TellChange();
+        ShowChangeMessage();
 }
 
-void MarketStateExhibit::TellChange() {
-    _menuUI.Tell(ExhibitNo::MARKET_MENU_ERROR_TITLE_6, [this] { SendSlotListReq(); });
+void MarketStateExhibit::ShowChangeMessage() {
+    _menuUI.ShowMessage(ExhibitNo::MARKET_MENU_ERROR_TITLE_6, [this] { SendSlotListReq(); });
 }
 
 void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event) {
     if (event.Result != BazarExhibitCancelEvent::BazarResultCode::Success)
-        return TellCancelFailure(event.Result);
+        return ShowCancelFailure(event.Result);
     _menuUI.ShowQuote(TradeType::Cancel, event.Trade, [this] {
         GetContext().sendBuffer->SendMarketExhibitCancelFix();
         _menuUI.StartConnection();
@@ -236,13 +236,13 @@ void MarketStateExhibit::OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelE
 
 void MarketStateExhibit::OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event) {
     if (event.result != BazarExhibitCancelEvent::BazarResultCode::Success)
-        return TellCancelFailure(event.result);
+        return ShowCancelFailure(event.result);
     SendSlotListReq();
 }
 
 void MarketStateExhibit::OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event) {
     if (event.Result != ExhibitFix::Success)
-        return TellChange();
+        return ShowChangeMessage();
     _menuUI.ShowQuote(TradeType::Collect, event.Trade, [this] {
         GetContext().sendBuffer->SendMarketCollectSoldPriceFix();
         _menuUI.StartConnection();
@@ -251,7 +251,7 @@ void MarketStateExhibit::OnRecvBazarCollectSoldPriceEvent(const BazarCollectSold
 
 void MarketStateExhibit::OnRecvBazarCollectSoldPriceFixEvent(const BazarCollectSoldPriceFixEvent& event) {
     if (event.Result != ExhibitFix::Success)
-        return TellChange();
+        return ShowChangeMessage();
     SendSlotListReq();
 }
 

@@ -49,8 +49,8 @@ private:
     void OnRecvBazarExhibitItemFixEvent(const BazarExhibitItemFixEvent& event);
 
     // Existing offers
-    void TellCancelFailure(BazarExhibitCancelEvent::BazarResultCode result);
-    void TellChange(); // reports that the stall has changed since it was displayed
+    void ShowCancelFailure(BazarExhibitCancelEvent::BazarResultCode result);
+    void ShowChangeMessage(); // reports that the stall has changed since it was displayed
     void OnRecvBazarExhibitCancelEvent(const BazarExhibitCancelEvent& event);
     void OnRecvBazarExhibitCancelFixEvent(const BazarExhibitCancelFixEvent& event);
     void OnRecvBazarCollectSoldPriceEvent(const BazarCollectSoldPriceEvent& event);

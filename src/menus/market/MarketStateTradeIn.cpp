@@ -78,13 +78,14 @@ void MarketStateTradeIn::OnRecvBazarTradeInPriceEvent(const BazarTradeInPriceEve
         return;
     const std::int32_t most = GetTradeInMaxCount();
     if (most < 1)
-        return _menuUI.Tell(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
+        return _menuUI.ShowMessage(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
     if (_selectedItem->itemStack < 2 || !_selectedItem->masterData->IsStack())
         return Choose(1);
     const Message& texts = GetContext().messageResource->fieldMessage;
-    _menuUI.BeginDialog().AskNumber(texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
-                                    texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM),
-                                    most, [this](std::int32_t count) { Choose(count); });
+    _menuUI.BeginDialog().PromptNumber(
+        texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
+        texts.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), most,
+        [this](std::int32_t count) { Choose(count); });
 }
 
 // Returns how many of the selected item can be sold before the player's money exceeds the range of an int32.
@@ -182,7 +183,7 @@ void MarketStateTradeIn::SendNextPart() {
 void MarketStateTradeIn::OnRecvBazarTradeInEvent(const BazarTradeInEvent& event) {
     if (event.result != BazarTradeInEvent::BazarResultCode::Success) {
         Restart(false);
-        return _menuUI.Tell(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
+        return _menuUI.ShowMessage(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
     }
     GetContext().sendBuffer->SendMarketTradeInFix();
     _menuUI.StartConnection();
@@ -194,7 +195,7 @@ void MarketStateTradeIn::OnRecvBazarTradeInFixEvent(const BazarTradeInFixEvent& 
         return SendNextPart();
     Restart(false);
     if (!isSold)
-        _menuUI.Tell(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
+        _menuUI.ShowMessage(TradeInNo::MARKET_MENU_ERROR_TITLE_6);
 }
 
 void MarketStateTradeIn::OnRecvEvent(const EventPacketBase& event) {

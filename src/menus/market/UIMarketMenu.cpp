@@ -47,17 +47,17 @@ std::string UIMarketMenu::GetMarketName() const { return _marketName < 0 ? "" : 
 void UIMarketMenu::Say(std::int32_t number) { _talkWindow->setContentText(GetText(number)); }
 void UIMarketMenu::SetTalkShown(bool shown) { _talkWindow->resumeOrSuspend(shown); }
 
-void UIMarketMenu::Tell(std::int32_t title, MenuDialog::Answer read) {
+void UIMarketMenu::ShowMessage(std::int32_t title, MenuDialog::Answer read) {
     ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
 }
 void UIMarketMenu::AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes) {
     BeginDialog()
-        .Ask(GetText(title), text, std::move(yes), {}, MenuDialog::Captions::CancelEnter)
+        .ShowConfirm(GetText(title), text, std::move(yes), {}, MenuDialog::Captions::CancelEnter)
         .getButton(UIPopupWindow::YES)
         .setText(GetText(agree));
 }
 void UIMarketMenu::AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes) {
-    BeginDialog().Ask(std::move(popup), std::move(yes), {});
+    BeginDialog().ShowConfirm(std::move(popup), std::move(yes), {});
 }
 void UIMarketMenu::ShowQuote(TradeType type, const TradeDisplayPacketParameter& quote, MenuDialog::Answer yes) {
     TradeData gained, lost;

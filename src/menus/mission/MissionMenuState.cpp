@@ -250,7 +250,7 @@ void MissionMenuState::OnReceived() {
         receive(_uiMissionList.GetRow(i).progressData);
     std::erase(context.saveData->achievementIdListForLog, id);
     _menuUI.SetMoneyStatus();
-    _uiMissionList.ShowRowsAnew();
+    _uiMissionList.RefreshRows();
     SetReceiveAllButton();
 }
 

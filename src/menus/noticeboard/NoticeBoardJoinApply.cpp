@@ -89,10 +89,10 @@ void NoticeBoardRecruitBond::JoinApply(const Row& row) {
         GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_COMMENT_CONFIRM_TITLE),
         GetText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_COMMENT_CONFIRM_MSG),
         [this, bondId] {
-            AskText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_APPLY_COMMENT_TITLE,
-                    ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_APPLY_COMMENT_MSG, applyCommentLength,
-                    ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_COMMENT, "",
-                    [this, bondId](const std::string& comment) { ConfirmJoinApply(bondId, comment); });
+            PromptText(ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_APPLY_COMMENT_TITLE,
+                       ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_APPLY_COMMENT_MSG, applyCommentLength,
+                       ApplyNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_COMMENT, "",
+                       [this, bondId](const std::string& comment) { ConfirmJoinApply(bondId, comment); });
         },
         [this, bondId] { ConfirmJoinApply(bondId, ""); });
 }

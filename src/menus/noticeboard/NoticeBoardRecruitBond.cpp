@@ -168,9 +168,10 @@ void NoticeBoardRecruitBond::PushButton(std::int32_t button) {
 }
 
 // Repeats the prompt until the text is valid, or the player cancels.
-void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
-                                     const std::string& before, std::function<void(const std::string&)> enter) {
-    UIPopupWindow& window = _overlay.BeginDialog().AskText(
+void NoticeBoardRecruitBond::PromptText(std::int32_t title, std::int32_t text, std::int32_t length,
+                                        std::int32_t emptyText, const std::string& before,
+                                        std::function<void(const std::string&)> enter) {
+    UIPopupWindow& window = _overlay.BeginDialog().PromptText(
         GetText(title), GetText(text), {.length = length, .displayLength = recruitmentDisplayLength, .text = before},
         [=, this](const std::string& typed) {
             const FieldMessageResource& messages = *_fieldContext.messageResource;
@@ -182,7 +183,7 @@ void NoticeBoardRecruitBond::AskText(std::int32_t title, std::int32_t text, std:
                                  typed.empty() ? GetText(emptyText)
                                  : isTooLong ? messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ERROR_OVER_STRING)
                                              : messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
-                                 [=, this] { AskText(title, text, length, emptyText, typed, enter); });
+                                 [=, this] { PromptText(title, text, length, emptyText, typed, enter); });
         });
     if (!_overlay.IsTouch())
         window.getUIInputText().SetInputControlTargetForInputText(true);
@@ -307,13 +308,13 @@ void NoticeBoardRecruitBond::WriteRecruitment(std::int32_t bondId) {
     if (!IsLeader(bondId))
         return;
     const BondRecruitmentType type = before ? BondRecruitmentType::ChangeMessage : BondRecruitmentType::NewWanted;
-    AskText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_TITLE,
-            RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_DESC, recruitmentTextLength,
-            RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_MESSAGE, before ? before->Message : "",
-            [this, bondId, type](const std::string& text) {
-                _fieldContext.sendBuffer->SendBondRecruitment(bondId, type, text);
-                Request([this](bool) { Init(); });
-            });
+    PromptText(RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_TITLE,
+               RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_INPUT_RECRUIT_TEXT_WINDOW_DESC, recruitmentTextLength,
+               RecruitBondNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_MESSAGE, before ? before->Message : "",
+               [this, bondId, type](const std::string& text) {
+                   _fieldContext.sendBuffer->SendBondRecruitment(bondId, type, text);
+                   Request([this](bool) { Init(); });
+               });
 }
 
 void NoticeBoardRecruitBond::EndRecruitment() {

@@ -64,8 +64,8 @@ private:
     void ShowRow(const Row* row, bool isTapped);
     void PushRowButton(const Row& row);
     void PushButton(std::int32_t button);
-    void AskText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
-                 const std::string& before, std::function<void(const std::string&)> enter);
+    void PromptText(std::int32_t title, std::int32_t text, std::int32_t length, std::int32_t emptyText,
+                    const std::string& before, std::function<void(const std::string&)> enter);
 
     // Server communication. The Answer callback receives whether a request has succeeded. After a failure, it is called
     // once the player has closed the error message.

@@ -217,9 +217,9 @@ void LegacyUINpcShopItemList::Exchange(const Row& row) {
     if (most < 2)
         return onExchange(row, most);
     const Message& texts = messages.npcShopMenuMessage;
-    _overlay.BeginDialog().AskNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
-                                     texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-                                     [this, row](std::int32_t count) { onExchange(row, count); });
+    _overlay.BeginDialog().PromptNumber(texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE),
+                                        texts.GetMessage(ShopListNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                                        [this, row](std::int32_t count) { onExchange(row, count); });
 }
 
 // Keyboard and gamepad

@@ -146,7 +146,7 @@ void NpcShopMain::Exchange(const UINpcShopItemData& row, std::int32_t count) {
 void NpcShopMain::OnRecvTradeEvent(const TradeEvent& event) {
     _overlay->EndConnection();
     if (event.responseCode != TradeEventResponseCode::Success)
-        return Tell(GetFieldContext().messageResource->npcShopMenuMessage.GetMessage(
+        return ShowMessage(GetFieldContext().messageResource->npcShopMenuMessage.GetMessage(
             NpcShopNo::NPC_SHOP_MENU_MSG_ALERT_CANT_GET_TRADE));
     TradeData gained, lost;
     if (event.tradeGet)
@@ -188,15 +188,17 @@ void NpcShopMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) 
     _overlay->EndConnection();
     switch (event.responseCode) {
         case Result::Success:
-            return Tell(messages.npcShopMenuMessage.GetMessage(NpcShopNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS));
+            return ShowMessage(messages.npcShopMenuMessage.GetMessage(NpcShopNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS));
         case Result::BagIsFull:
-            return Tell(messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+            return ShowMessage(messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
         case Result::AlreadyHaveItemGroupId:
-            return Tell(messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID));
+            return ShowMessage(
+                messages.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID));
         case Result::AlreadyRewarded:
-            return Tell(messages.npcShopMenuMessage.GetMessage(NpcShopNo::NPC_SHOP_MENU_MSG_ALERT_CANT_GET_TRADE));
+            return ShowMessage(
+                messages.npcShopMenuMessage.GetMessage(NpcShopNo::NPC_SHOP_MENU_MSG_ALERT_CANT_GET_TRADE));
         default:
-            return Tell(messages.npcShopMenuMessage.GetMessage(NpcShopNo::NPC_SHOP_MENU_MSG_INFO_FAILED));
+            return ShowMessage(messages.npcShopMenuMessage.GetMessage(NpcShopNo::NPC_SHOP_MENU_MSG_INFO_FAILED));
     }
 }
 
@@ -207,7 +209,7 @@ void NpcShopMain::CountExchange(std::int32_t count) {
         charge->NowCharge = MathHelper::SafeAdd(charge->NowCharge, count);
 }
 
-void NpcShopMain::Tell(std::string_view text) {
+void NpcShopMain::ShowMessage(std::string_view text) {
     _overlay->ShowPopupOk("", text, [this] { _uiNpcShopItemList->Reload(); });
 }
 

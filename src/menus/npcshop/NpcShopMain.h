@@ -52,7 +52,7 @@ private:
     void SendExchange();
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void CountExchange(std::int32_t count);
-    void Tell(std::string_view text);
+    void ShowMessage(std::string_view text);
 
     std::int32_t _shopId = 0;
     bool _isTouch = true;

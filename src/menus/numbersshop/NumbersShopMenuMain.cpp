@@ -345,14 +345,14 @@ void NumbersShopMenuMain::OnPushedExchangeButton() {
     } else if (context.userData->inventory.casinoMedal.money < *cost) {
         TellPurchaseResult(CasinoNumbersResult::NotHaveCost);
     } else {
-        AskNumber();
+        PromptNumber();
     }
 }
 
-void NumbersShopMenuMain::AskNumber() {
-    UIPopupWindow& window =
-        _overlay->BeginDialog().AskNumber(GetText(NumbersNo::NUMBERS_INPUT_POPUP_TITLE), GetText(kInputText),
-                                          NumbersUtil::NumberMax, [this](std::int32_t number) { BuyNumber(number); });
+void NumbersShopMenuMain::PromptNumber() {
+    UIPopupWindow& window = _overlay->BeginDialog().PromptNumber(GetText(NumbersNo::NUMBERS_INPUT_POPUP_TITLE),
+                                                                 GetText(kInputText), NumbersUtil::NumberMax,
+                                                                 [this](std::int32_t number) { BuyNumber(number); });
     window.setInputedNumberLimit(0, NumbersUtil::NumberMax);
     window.getUIInputNumber().setFillDegit(NumbersUtil::DigitCount);
     window.getUIInputNumber().setEnableAutoButton(true);
@@ -502,35 +502,35 @@ void NumbersShopMenuMain::OnRecvGetReward(const CasinoNumbersEvent& event) {
 void NumbersShopMenuMain::TellExchangeResult(CasinoNumbersResult result) {
     switch (result) {
         case CasinoNumbersResult::OutOfPeriod:
-            return Tell(NumbersNo::NUMBERS_ALERT_EXCHANGE_OUT_OF_PERIOD_TITLE);
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_EXCHANGE_OUT_OF_PERIOD_TITLE);
         case CasinoNumbersResult::NotExchangeNumber:
-            return Tell(NumbersNo::NUMBERS_ALERT_NOT_EXCHANGE_NUMBER_TITLE);
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_NOT_EXCHANGE_NUMBER_TITLE);
         case CasinoNumbersResult::NotReward:
-            return Tell(NumbersNo::NUMBERS_ALERT_NOT_REWARD_TITLE);
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_NOT_REWARD_TITLE);
         case CasinoNumbersResult::BagIsFull:
-            return Tell(NumbersNo::NUMBERS_ALERT_BAG_IS_FULL_TITLE);
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_BAG_IS_FULL_TITLE);
         default:
-            return Tell(NumbersNo::NUMBERS_ALERT_FAILURE_TITLE);
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_FAILURE_TITLE);
     }
 }
 
 void NumbersShopMenuMain::TellPurchaseResult(CasinoNumbersResult result, MenuDialog::Answer read) {
     switch (result) {
         case CasinoNumbersResult::NotFoundNumbersId:
-            return Tell(NumbersNo::NUMBERS_ALERT_NOT_FOUND_NUMBERS_ID_TITLE, std::move(read));
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_NOT_FOUND_NUMBERS_ID_TITLE, std::move(read));
         case CasinoNumbersResult::NotHaveCost:
-            return Tell(NumbersNo::NUMBERS_ALERT_NOT_HAVE_COST_TITLE, std::move(read));
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_NOT_HAVE_COST_TITLE, std::move(read));
         case CasinoNumbersResult::BuyLimitNumbers:
-            return Tell(NumbersNo::NUMBERS_ALERT_BUY_LIMIT_TITLE, std::move(read));
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_BUY_LIMIT_TITLE, std::move(read));
         case CasinoNumbersResult::OutOfPeriod:
-            return Tell(NumbersNo::NUMBERS_ALERT_OUT_OF_PERIOD_TITLE, std::move(read));
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_OUT_OF_PERIOD_TITLE, std::move(read));
         default:
-            return Tell(NumbersNo::NUMBERS_ALERT_FAILURE_TITLE, std::move(read));
+            return ShowMessage(NumbersNo::NUMBERS_ALERT_FAILURE_TITLE, std::move(read));
     }
 }
 
 // The ID of each text is that of its title plus 1.
-void NumbersShopMenuMain::Tell(std::int32_t title, MenuDialog::Answer read) {
+void NumbersShopMenuMain::ShowMessage(std::int32_t title, MenuDialog::Answer read) {
     _overlay->ShowPopupOk(GetText(title), GetText(title + 1), std::move(read));
 }
 

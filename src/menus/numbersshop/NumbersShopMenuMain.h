@@ -82,7 +82,7 @@ private:
     // Purchases
     bool IsSaleOver() const;
     void OnPushedExchangeButton();
-    void AskNumber();
+    void PromptNumber();
     void BuyNumber(std::int32_t number);
 
     // Prizes
@@ -97,7 +97,7 @@ private:
     void OnRecvGetReward(const CasinoNumbersEvent& event);
     void TellExchangeResult(CasinoNumbersResult result);
     void TellPurchaseResult(CasinoNumbersResult result, MenuDialog::Answer read = {});
-    void Tell(std::int32_t title, MenuDialog::Answer read = {});
+    void ShowMessage(std::int32_t title, MenuDialog::Answer read = {});
 
     // Keyboard and gamepad
     void InitInputNavigation();

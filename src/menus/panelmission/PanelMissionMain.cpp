@@ -217,16 +217,16 @@ TradeData PanelMissionMain::GetReward(const Block& block) const {
 // Shows the reward with an accept button only, as there is no reason to refuse.
 void PanelMissionMain::ConfirmReward(const Block& block) {
     const FieldContext& context = GetFieldContext();
-    UIFieldTrade& trade =
-        _overlay->BeginNotice().AskTrade(TradeType::PanelMission, GetReward(block), {},
-                                         [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
-                                             if (blockId != 0)
-                                                 context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
-                                             else
-                                                 context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
-                                             _overlay->StartConnection();
-                                         },
-                                         {});
+    UIFieldTrade& trade = _overlay->BeginNotice().ShowTradeConfirm(
+        TradeType::PanelMission, GetReward(block), {},
+        [this, &context, panelId = GetPanel()->id, blockId = block.blockId] {
+            if (blockId != 0)
+                context.sendBuffer->SendPanelMissionBlockRewardReq(panelId, blockId);
+            else
+                context.sendBuffer->SendPanelMissionCompleteRewardReq(panelId);
+            _overlay->StartConnection();
+        },
+        {});
     trade.SetEnableCancelButton(false);
     trade.setTitle(GetText(PanelNo::PANELMISSION_REWARD_CONFIRM));
 }

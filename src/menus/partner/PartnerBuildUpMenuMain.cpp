@@ -294,9 +294,9 @@ void PartnerBuildUpMenuMain::OnPointerUpItemList(const UIItemListData& row) {
         {mostAtOnce, row.uniqueData->stack, MathHelper::SafeAdd(build.buildLimit, -std::max(build.buildValue, 0))});
     if (most < 2)
         return AskForBuildUp(most);
-    _overlay->BeginDialog().AskNumber(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
-                                      GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
-                                      [this](std::int32_t count) { AskForBuildUp(count); });
+    _overlay->BeginDialog().PromptNumber(GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE),
+                                         GetText(PartnerBuildNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_CONTENT), most,
+                                         [this](std::int32_t count) { AskForBuildUp(count); });
 }
 
 void PartnerBuildUpMenuMain::AskForBuildUp(std::int32_t count) {

@@ -193,20 +193,20 @@ void PartnerPresentMenuMain::SelectPresent() {
 }
 
 void PartnerPresentMenuMain::AskForWrapping() {
-    PointToYes(_overlay->BeginDialog().Ask(
+    PointToYes(_overlay->BeginDialog().ShowConfirm(
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_TITLE),
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_MSG), [this] { ShowWrappers(); },
         [this] { AskToPresent(); }));
 }
 
 void PartnerPresentMenuMain::AskToPresent() {
-    PointToYes(_overlay->BeginDialog().Ask(
+    PointToYes(_overlay->BeginDialog().ShowConfirm(
         GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_TITLE),
-        GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_MSG), [this] { AskTrade(); },
+        GetText(PresentNo::PRESENT_MENU_MSG_ALERT_CONFIRM_PRESENT_MSG), [this] { ShowTradeConfirm(); },
         [this] { DropSelection(); }));
 }
 
-void PartnerPresentMenuMain::AskTrade() {
+void PartnerPresentMenuMain::ShowTradeConfirm() {
     TradeData lost = _presents->GetGifts();
     _wrapperId = 0;
     if (_isWrapping && !_wrappers->GetPicked().empty()) {
@@ -284,7 +284,7 @@ void PartnerPresentMenuMain::OnRecvPresentInventory(const InventoryUpdateEvent& 
             DropSelection();
     };
     // The player can also close this dialog during the tutorial, which then continues with another present.
-    _overlay->BeginNotice().Tell("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInLessons();
+    _overlay->BeginNotice().ShowMessage("", GetText(PresentNo::PRESENT_MENU_MSG_FAILURE), read).allowInTutorials();
 }
 
 void PartnerPresentMenuMain::Finish() {

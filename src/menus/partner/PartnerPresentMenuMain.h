@@ -47,7 +47,7 @@ private:
     void SelectPresent();
     void AskForWrapping();
     void AskToPresent();
-    void AskTrade();
+    void ShowTradeConfirm();
     void DropSelection(); // clears the selected items, and lists the presents again
     void Present();
     void SendPresents(); // sends as many presents as the server accepts in one request

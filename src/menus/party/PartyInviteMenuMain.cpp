@@ -57,7 +57,7 @@ void PartyInviteMenuMain::OnRecvPartyInviteEvent(const PartyInviteEvent& event) 
     _fieldContext->connectingIcon->Hide();
     const Message& texts = _fieldContext->messageResource->partyMenuMessage;
     const std::int32_t title = GetInviteTitle(event.Result);
-    _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
+    _dialog->ShowMessage(texts.GetMessage(title), texts.GetMessage(title + 1), {});
 }
 
 } // namespace game

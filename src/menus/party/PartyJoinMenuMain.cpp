@@ -38,7 +38,7 @@ void PartyJoinMenuMain::Start(const std::string& name, std::int32_t partyId, con
     _targetPartyId = partyId;
     const Message& texts = fieldContext.messageResource->partyMenuMessage;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         texts.GetMessage(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_TITLE),
         TextUtil::Replace(texts.GetMessage(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT), _targetName),
         [this] { SendPartyJoin(true); }, [this] { SendPartyJoin(false); });
@@ -66,7 +66,7 @@ void PartyJoinMenuMain::OnRecvPartyJoinEvent(const PartyJoinEvent& event) {
     _fieldContext->connectingIcon->Hide();
     const Message& texts = _fieldContext->messageResource->partyMenuMessage;
     const std::int32_t title = GetJoinTitle(event.Result);
-    _dialog->Tell(texts.GetMessage(title), TextUtil::Replace(texts.GetMessage(title + 1), _targetName), {});
+    _dialog->ShowMessage(texts.GetMessage(title), TextUtil::Replace(texts.GetMessage(title + 1), _targetName), {});
 }
 
 } // namespace game

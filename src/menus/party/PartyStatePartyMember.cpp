@@ -61,7 +61,7 @@ void PartyStatePartyMember::OnRecvPartyListEvent(PartyListOperationCode operatio
         return OnRecvPartyChangeLeaderEvent(event);
     _partyList.FromPacket(event);
     if (std::exchange(_isLeaderRemoved, false))
-        return TellRemoved();
+        return ShowRemovedMessage();
     ShowMembers();
     if (!_uiPartyMemberItemList.IsOpen())
         _uiPartyMemberItemList.StartOpenAnimation();
@@ -86,7 +86,7 @@ void PartyStatePartyMember::ShowMembers() {
         TextUtil::CommonFraction(static_cast<std::int32_t>(_partyList.partyMembers.size()), _partyList.memberMaxNum));
 }
 
-void PartyStatePartyMember::ShowMembersAnew() {
+void PartyStatePartyMember::RefreshMembers() {
     ShowMembers();
     _uiPartyMemberItemList.SetPrevScrollPosition();
     if (_menuUI.IsTouch())
@@ -103,23 +103,23 @@ void PartyStatePartyMember::OnPointerUpPartyMemberItem(const Row& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedPartyMember = row;
     if (_listType == ListType::ChangeLeader)
-        return _menuUI.Ask(PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_CONFIRM_TITLE, row.characterName,
-                           [this, &context] {
-                               context.sendBuffer->SendPartyChangeLeader(_selectedPartyMember.characterId);
-                               _menuUI.StartConnection();
-                           });
-    _menuUI.Ask(row.buttonType == Row::ButtonType::Leave ? PartyMemberNo::PARTY_MENU_MSG_LEAVE_CONFIRM_TITLE
-                                                         : PartyMemberNo::PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE,
-                row.characterName, [this, &context] {
-                    context.sendBuffer->SendPartyLeave(_selectedPartyMember.characterId);
-                    _menuUI.StartConnection();
-                });
+        return _menuUI.ShowConfirm(PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_CONFIRM_TITLE, row.characterName,
+                                   [this, &context] {
+                                       context.sendBuffer->SendPartyChangeLeader(_selectedPartyMember.characterId);
+                                       _menuUI.StartConnection();
+                                   });
+    _menuUI.ShowConfirm(row.buttonType == Row::ButtonType::Leave ? PartyMemberNo::PARTY_MENU_MSG_LEAVE_CONFIRM_TITLE
+                                                                 : PartyMemberNo::PARTY_MENU_MSG_REMOVE_CONFIRM_TITLE,
+                        row.characterName, [this, &context] {
+                            context.sendBuffer->SendPartyLeave(_selectedPartyMember.characterId);
+                            _menuUI.StartConnection();
+                        });
 }
 
 void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) {
     const bool isOwn = _selectedPartyMember.buttonType == Row::ButtonType::Leave;
     const auto tell = [&](std::int32_t own, std::int32_t other) {
-        _menuUI.Tell(isOwn ? own : other, _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
+        _menuUI.ShowMessage(isOwn ? own : other, _selectedPartyMember.characterName, [this] { RefreshMembers(); });
     };
     switch (event.Result) {
         case PartyOperationResult::Success:
@@ -133,7 +133,7 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
                 _isLeaderRemoved = true;
                 return RequestPartyList();
             }
-            return TellRemoved();
+            return ShowRemovedMessage();
         case PartyOperationResult::IsBusy:
             return tell(PartyMemberNo::PARTY_MENU_MSG_LEAVE_BUSY_ALERT_TITLE,
                         PartyMemberNo::PARTY_MENU_MSG_REMOVE_BUSY_ALERT_TITLE);
@@ -146,10 +146,10 @@ void PartyStatePartyMember::OnRecvPartyLeaveEvent(const PartyLeaveEvent& event) 
     }
 }
 
-void PartyStatePartyMember::TellRemoved() {
+void PartyStatePartyMember::ShowRemovedMessage() {
     _partyList.RemovePartyMember(_selectedPartyMember.characterId);
-    _menuUI.Tell(PartyMemberNo::PARTY_MENU_MSG_REMOVE_SUCCESS_ALERT_TITLE, _selectedPartyMember.characterName,
-                 [this] { ShowMembersAnew(); });
+    _menuUI.ShowMessage(PartyMemberNo::PARTY_MENU_MSG_REMOVE_SUCCESS_ALERT_TITLE, _selectedPartyMember.characterName,
+                        [this] { RefreshMembers(); });
 }
 
 void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& event) {
@@ -157,17 +157,17 @@ void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& e
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
     if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // the party has a new leader
         _menuUI.GetFieldContext().userData->partyInfo.currentRoleType = PartyRoleType::None;
-        return _menuUI.Tell(result == PartyListResult::Success
-                                ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
-                                : PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
-                            _selectedPartyMember.characterName, [this] { _menu.BackRootMenu(); });
+        return _menuUI.ShowMessage(result == PartyListResult::Success
+                                       ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS
+                                       : PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
+                                   _selectedPartyMember.characterName, [this] { _menu.BackRootMenu(); });
     }
     if (result == PartyListResult::NotFoundCharacter)
         _partyList.RemovePartyMember(characterId);
-    _menuUI.Tell(result == PartyListResult::NotFoundCharacter
-                     ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_NOT_FOUND_CHARACTER
-                     : PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
-                 _selectedPartyMember.characterName, [this] { ShowMembersAnew(); });
+    _menuUI.ShowMessage(result == PartyListResult::NotFoundCharacter
+                            ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_NOT_FOUND_CHARACTER
+                            : PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_FAILURE,
+                        _selectedPartyMember.characterName, [this] { RefreshMembers(); });
 }
 
 // Keyboard and gamepad

@@ -40,10 +40,10 @@ private:
 
     void RequestPartyList();
     void ShowMembers();
-    void ShowMembersAnew(); // refreshes the list after an action on the selected member
+    void RefreshMembers(); // refreshes the list after an action on the selected member
     void OnPointerUpPartyMemberItem(const Row& row);
     void OnRecvPartyChangeLeaderEvent(const PartyListEvent& event);
-    void TellRemoved();
+    void ShowRemovedMessage();
 
     PartyMenuMain& _menu;
     const ListType _listType;

@@ -104,8 +104,8 @@ void PartyStateRecruitInfo::EditMessage() {
     if (_recruitData.IsFull())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuUI.AskText(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_INPUT_MESSAGE_TITLE, _recruitData.message,
-                    longestRecruitMessage, [this](const std::string& entered) { EnterMessage(entered); });
+    _menuUI.PromptText(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_INPUT_MESSAGE_TITLE, _recruitData.message,
+                       longestRecruitMessage, [this](const std::string& entered) { EnterMessage(entered); });
 }
 
 void PartyStateRecruitInfo::EnterMessage(const std::string& entered) {
@@ -120,11 +120,11 @@ void PartyStateRecruitInfo::EditNeedCount() {
     if (_recruitData.IsFull())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuUI.AskNumber(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_INPUT_COUNT_TITLE, _recruitData.needCount,
-                      GameConstant::PartyMemberMax - _recruitData.partyCount, [this](std::int32_t number) {
-                          _recruitData.needCount = number;
-                          UpdatePartyRecruitInfo();
-                      });
+    _menuUI.PromptNumber(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_INPUT_COUNT_TITLE, _recruitData.needCount,
+                         GameConstant::PartyMemberMax - _recruitData.partyCount, [this](std::int32_t number) {
+                             _recruitData.needCount = number;
+                             UpdatePartyRecruitInfo();
+                         });
 }
 
 void PartyStateRecruitInfo::ChangeRecruit() {
@@ -134,7 +134,7 @@ void PartyStateRecruitInfo::ChangeRecruit() {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (_recruitData.IsFull())
-        return _menuUI.Tell(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_ALERT_TITLE_OUT_OF_PARTY_MEMBER);
+        return _menuUI.ShowMessage(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_ALERT_TITLE_OUT_OF_PARTY_MEMBER);
     if (isRecruiting)
         context.sendBuffer->SendPartyChangeRecruit(CreatePartyRecruitParam());
     else
@@ -152,7 +152,7 @@ PartyRecruitParameter PartyStateRecruitInfo::CreatePartyRecruitParam() const {
 
 void PartyStateRecruitInfo::EndRecruit() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuUI.Ask(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_TITLE, {}, [this] {
+    _menuUI.ShowConfirm(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_TITLE, {}, [this] {
         _menuUI.GetFieldContext().sendBuffer->SendPartyEndRecruit();
         _menuUI.StartConnection();
     });
@@ -161,8 +161,8 @@ void PartyStateRecruitInfo::EndRecruit() {
 void PartyStateRecruitInfo::OnRecruitPeriodEnd() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     _recruitData.SetDefault(_recruitData.partyCount);
-    TellResult(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_TITLE,
-               RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_RECRUIT_PERIOD_END);
+    ShowResultMessage(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_TITLE,
+                      RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_RECRUIT_PERIOD_END);
 }
 
 // Server responses
@@ -174,9 +174,9 @@ void PartyStateRecruitInfo::OnRecvPartyListEvent(PartyListOperationCode operatio
     const auto tellChange = [&](std::int32_t title) {
         if (isSuccess)
             _recruitData.FromPacket(event);
-        TellResult(title, result == PartyListResult::OutOfPartyMember
-                              ? RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_ALERT_MESSAGE_OUT_OF_PARTY_MEMBER
-                              : title + (isSuccess ? 1 : 2));
+        ShowResultMessage(title, result == PartyListResult::OutOfPartyMember
+                                     ? RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_ALERT_MESSAGE_OUT_OF_PARTY_MEMBER
+                                     : title + (isSuccess ? 1 : 2));
     };
     switch (operation) {
         case PartyListOperationCode::GetOwnRecruit:
@@ -190,9 +190,9 @@ void PartyStateRecruitInfo::OnRecvPartyListEvent(PartyListOperationCode operatio
         case PartyListOperationCode::EndRecruit:
             if (isSuccess)
                 _recruitData.SetDefault(_recruitData.partyCount);
-            return TellResult(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_TITLE,
-                              isSuccess ? RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_SUCCESS
-                                        : RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_FAILURE);
+            return ShowResultMessage(RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_TITLE,
+                                     isSuccess ? RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_SUCCESS
+                                               : RecruitNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_FAILURE);
         default:
             return;
     }
@@ -222,8 +222,8 @@ void PartyStateRecruitInfo::JoinOwnParty(const PartyListEvent& event) {
     party.currentRoleType = PartyRoleType::Leader;
 }
 
-void PartyStateRecruitInfo::TellResult(std::int32_t title, std::int32_t text) {
-    _menuUI.Tell(title, text, {}, [this] { UpdatePartyRecruitInfo(); });
+void PartyStateRecruitInfo::ShowResultMessage(std::int32_t title, std::int32_t text) {
+    _menuUI.ShowMessage(title, text, {}, [this] { UpdatePartyRecruitInfo(); });
 }
 
 void PartyStateRecruitInfo::UpdatePartyRecruitInfo() {

@@ -45,7 +45,7 @@ private:
     PartyRecruitParameter CreatePartyRecruitParam() const;
     void OnRecvPartyGetOwnRecruitEvent(const PartyListEvent& event);
     void JoinOwnParty(const PartyListEvent& event);
-    void TellResult(std::int32_t title, std::int32_t text);
+    void ShowResultMessage(std::int32_t title, std::int32_t text);
     void UpdatePartyRecruitInfo();
     void UpdateSubMenu();
 

@@ -166,13 +166,13 @@ void PartyStateRecruitList::OnPointerUpPartyRecruitItem(const Row& row) {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedRecruitData = row;
-    _menuUI.Ask(context.userData->partyInfo.IsJoined()
-                    ? RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE_PARTY_CHANGE
-                    : RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE,
-                row.partyName, [this, &context] {
-                    context.sendBuffer->SendPartyRecruitApplication(_selectedRecruitData.partyId);
-                    _menuUI.StartConnection();
-                });
+    _menuUI.ShowConfirm(context.userData->partyInfo.IsJoined()
+                            ? RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE_PARTY_CHANGE
+                            : RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE,
+                        row.partyName, [this, &context] {
+                            context.sendBuffer->SendPartyRecruitApplication(_selectedRecruitData.partyId);
+                            _menuUI.StartConnection();
+                        });
 }
 
 void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEvent& event) {
@@ -182,18 +182,19 @@ void PartyStateRecruitList::OnRecvPartyRecruitApplicationEvent(const PartyListEv
             PartyInfo& party = _menuUI.GetFieldContext().userData->partyInfo;
             party.currentPartyId = _selectedRecruitData.partyId;
             party.currentRoleType = PartyRoleType::None;
-            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE,
-                                RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_MESSAGE_SUCCESS,
-                                _selectedRecruitData.partyName, reload);
+            return _menuUI.ShowMessage(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_CONFIRM_TITLE,
+                                       RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_MESSAGE_SUCCESS,
+                                       _selectedRecruitData.partyName, reload);
         }
         case PartyListResult::OutOfRecruitInterval:
-            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_RECRUIT_INTERVAL,
-                                {}, reload);
+            return _menuUI.ShowMessage(
+                RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_RECRUIT_INTERVAL, {}, reload);
         case PartyListResult::OutOfPartyMember:
-            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_PARTY_MEMBER, {},
-                                reload);
+            return _menuUI.ShowMessage(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_OUT_OF_PARTY_MEMBER,
+                                       {}, reload);
         default:
-            return _menuUI.Tell(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_FAILURE, {}, reload);
+            return _menuUI.ShowMessage(RecruitListNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_TITLE_FAILURE, {},
+                                       reload);
     }
 }
 

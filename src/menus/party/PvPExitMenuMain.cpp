@@ -10,7 +10,7 @@ namespace game {
 void PvPExitMenuMain::Start(const FieldContext& fieldContext, const std::string& mapPlaceName) {
     const Message& messages = fieldContext.messageResource->fieldMessage;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         messages.GetMessage(FieldMsgNo::FIELD_MSG_PVP_POPUP_EXIT_TITLE),
         TextUtil::Replace(messages.GetMessage(FieldMsgNo::FIELD_MSG_PVP_POPUP_EXIT_CONFIRMATION), mapPlaceName),
         [this] { _selectResult = 1; }, [this] { _selectResult = 0; });

@@ -16,15 +16,15 @@ public:
     const std::string& GetText(std::int32_t number) const;
 
     // `title`: a message ID; the text has the next ID. The name is inserted into the text.
-    void Tell(std::int32_t title, std::string_view name = {}, MenuDialog::Answer read = {}) {
-        Tell(title, title + 1, name, std::move(read));
+    void ShowMessage(std::int32_t title, std::string_view name = {}, MenuDialog::Answer read = {}) {
+        ShowMessage(title, title + 1, name, std::move(read));
     }
-    void Tell(std::int32_t title, std::int32_t text, std::string_view name, MenuDialog::Answer read);
-    void Ask(std::int32_t title, std::string_view name, MenuDialog::Answer yes);
-    void AskText(std::int32_t title, const std::string& before, std::int32_t length,
-                 std::function<void(const std::string& entered)> enter);
-    void AskNumber(std::int32_t title, std::int32_t before, std::int32_t most,
-                   std::function<void(std::int32_t number)> enter);
+    void ShowMessage(std::int32_t title, std::int32_t text, std::string_view name, MenuDialog::Answer read);
+    void ShowConfirm(std::int32_t title, std::string_view name, MenuDialog::Answer yes);
+    void PromptText(std::int32_t title, const std::string& before, std::int32_t length,
+                    std::function<void(const std::string& entered)> enter);
+    void PromptNumber(std::int32_t title, std::int32_t before, std::int32_t most,
+                      std::function<void(std::int32_t number)> enter);
 };
 
 } // namespace game

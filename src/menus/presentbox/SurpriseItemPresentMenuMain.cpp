@@ -27,9 +27,9 @@ void SurpriseItemPresentMenuMain::Start(SurpriseItemPresentList& presents, const
     _surpriseItemPresentList = &presents;
     _dialog.emplace(fieldContext);
     const SurpriseItemPresentList::Present present = presents.GetTop();
-    _dialog->Tell(fieldContext.messageResource->fieldMessage.GetMessage(
-                      SurpriseNo::SURPRISE_ITEM_PRESENT_MENU_MSG_PRESENT_ALERT_TITLE),
-                  CreateText(*present), [this, present] { ShowContents(*present); });
+    _dialog->ShowMessage(fieldContext.messageResource->fieldMessage.GetMessage(
+                             SurpriseNo::SURPRISE_ITEM_PRESENT_MENU_MSG_PRESENT_ALERT_TITLE),
+                         CreateText(*present), [this, present] { ShowContents(*present); });
 }
 
 void SurpriseItemPresentMenuMain::Destroy() {
@@ -59,7 +59,7 @@ void SurpriseItemPresentMenuMain::ShowContents(const SurpriseItemPresentInfoEven
         gained.FromPacket(*present.rewardParameter);
     else
         gained.AddItem(present.ItemMstId, present.Stack);
-    UIFieldTrade& trade = _dialog->AskTrade(
+    UIFieldTrade& trade = _dialog->ShowTradeConfirm(
         TradeType::None, gained, {}, [this] { Take(); }, [this] { Take(); });
     trade.setTitle(_fieldContext->messageResource->fieldMessage.GetMessage(
         SurpriseNo::SURPRISE_ITEM_PRESENT_MENU_MSG_TRADE_TITLE));
@@ -86,8 +86,8 @@ void SurpriseItemPresentMenuMain::OnRecvInventoryUpdateEventForSurpriseItemPrese
     _isOver = event.responseCode != InventoryUpdateResponseCode::BagIsFull;
     const Message& texts = _fieldContext->messageResource->fieldMessage;
     if (!_isOver)
-        _dialog->Tell(texts.GetMessage(SurpriseNo::SURPRISE_ITEM_PRESENT_MENU_MSG_FAILED_ALERT_TITLE),
-                      texts.GetMessage(SurpriseNo::FIELD_MSG_ALERT_BAG_IS_FULL), [this] { _isOver = true; });
+        _dialog->ShowMessage(texts.GetMessage(SurpriseNo::SURPRISE_ITEM_PRESENT_MENU_MSG_FAILED_ALERT_TITLE),
+                             texts.GetMessage(SurpriseNo::FIELD_MSG_ALERT_BAG_IS_FULL), [this] { _isOver = true; });
 }
 
 } // namespace game

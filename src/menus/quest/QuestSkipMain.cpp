@@ -39,7 +39,7 @@ void QuestSkipMain::Update() {
         if (_forceQuestSkip)
             return SendQuestSkipExecute();
         const Message& texts = _fieldContext->messageResource->questMenuMessage;
-        _dialog->Ask(
+        _dialog->ShowConfirm(
             texts.GetMessage(SkipNo::QUEST_SKIP_POPUP_TITLE_SKIP_CONFIRM),
             texts.GetMessage(SkipNo::QUEST_SKIP_POPUP_MESSAGE_SKIP_CONFIRM), [this] { SendQuestSkipExecute(); },
             [this] { TransitionRelease(); });
@@ -75,7 +75,7 @@ void QuestSkipMain::OnRecvQuestSkipEvent(const QuestSkipEvent& event) {
     }
     const Message& texts = _fieldContext->messageResource->questMenuMessage;
     _menuResult = QuestSkipMenuResult::Failure;
-    _dialog->Tell(
+    _dialog->ShowMessage(
         texts.GetMessage(SkipNo::QUEST_SKIP_ALERT_TITLE_SKIP_FAILED),
         texts.GetMessage(event.Result == QuestSkipResult::BagIsFull ? SkipNo::QUEST_SKIP_ALERT_MESSAGE_BAG_IS_FULL
                                                                     : SkipNo::QUEST_SKIP_ALERT_MESSAGE_SKIP_FAILED),

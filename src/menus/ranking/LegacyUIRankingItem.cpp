@@ -67,7 +67,7 @@ void LegacyUIRankingItem::SetData(const RankingPointData& data) {
                                        : _message.GetMessage(RankingLineNo::RANKING_MSG_INVALID_POINT));
     CustomTextExtension::FitScaleByTextWidth(*_pointText);
     _rank.Show(data.Rank);
-    _outOfRankingText->SetActive(data.Rank > RankMark::HighestRank);
+    _outOfRankingText->SetActive(data.Rank > RankBadge::HighestRank);
     _yourRankFrameImage.SetActive(data.PlayerId == std::to_string(_playerId));
     SetSelectCursor(false);
 }

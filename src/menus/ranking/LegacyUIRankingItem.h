@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/RankMark.h"
+#include "menus/RankBadge.h"
 #include "menus/ranking/RankingPointData.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"
@@ -30,7 +30,7 @@ private:
     const Message& _message;
     const std::int32_t _playerId; // the local player
     LegacyUIRawImage _backgroundImage, _yourRankFrameImage;
-    RankMark _rank;
+    RankBadge _rank;
     engine::Ref<CustomText> _playerNameText, _pointText, _outOfRankingText;
 };
 

@@ -143,7 +143,8 @@ void EquipRecycleStateCustom::OnRecvEquipRecycleEvent(const EquipRecycleEvent& e
     else if (event.Operation == EquipRecycleOperationCode::ReselectionConfirm && isComplete)
         OnRecvReselectionConfirm(event);
     else
-        TellFailure(CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_TITLE, CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MESSAGE);
+        ShowFailureMessage(CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_TITLE,
+                           CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MESSAGE);
 }
 
 std::string EquipRecycleStateCustom::GetAbilityName(const EquipRecycleEvent& event) const {
@@ -166,18 +167,18 @@ void EquipRecycleStateCustom::Refresh(const EquipRecycleEvent& event) {
     GetAbilities().SelectByAllIndex(_abilityIndex);
 }
 
-void EquipRecycleStateCustom::TellFailure(std::int32_t title, std::int32_t text) {
+void EquipRecycleStateCustom::ShowFailureMessage(std::int32_t title, std::int32_t text) {
     _overlay.ShowPopupOk(_menu.GetText(title), _menu.GetText(text));
 }
 
 void EquipRecycleStateCustom::OnRecvAbilityCustom(const EquipRecycleEvent& event) {
     if (event.Result != EquipRecycleResult::Success)
-        return TellFailure(CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_TITLE,
-                           event.Result == EquipRecycleResult::NotHaveCost
-                               ? CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_NOT_HAVE_COST_MESSAGE
-                           : event.Result == EquipRecycleResult::NotMatchItemCategory
-                               ? CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MISMATHCH_ITEM_MESSAGE
-                               : CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MESSAGE);
+        return ShowFailureMessage(CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_TITLE,
+                                  event.Result == EquipRecycleResult::NotHaveCost
+                                      ? CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_NOT_HAVE_COST_MESSAGE
+                                  : event.Result == EquipRecycleResult::NotMatchItemCategory
+                                      ? CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MISMATHCH_ITEM_MESSAGE
+                                      : CustomNo::POPUP_ABILITY_CUSTOM_FAILURE_MESSAGE);
     Refresh(event);
     _overlay.ShowPopupOk(
         _menu.GetText(CustomNo::POPUP_ABILITY_CUSTOM_RESULT_TITLE),
@@ -190,14 +191,14 @@ void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& ev
         return; // no message is necessary, as the list of materials is empty
     const auto& offered = event.TargetWeapons.empty() ? std::nullopt : event.TargetWeapons.front().abilities;
     if (event.Result != EquipRecycleResult::Success || !offered || offered->empty())
-        return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,
-                           event.Result == EquipRecycleResult::NotHaveCost
-                               ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_NOT_HAVE_COST_MESSAGE
-                           : event.Result == EquipRecycleResult::NotMatchItemCategory
-                               ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MISMATHCH_ITEM_MESSAGE
-                           : event.Result == EquipRecycleResult::AlreadyHaveAbility
-                               ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_ALREADY_HAVE_ABILITY_MESSAGE
-                               : CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
+        return ShowFailureMessage(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,
+                                  event.Result == EquipRecycleResult::NotHaveCost
+                                      ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_NOT_HAVE_COST_MESSAGE
+                                  : event.Result == EquipRecycleResult::NotMatchItemCategory
+                                      ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MISMATHCH_ITEM_MESSAGE
+                                  : event.Result == EquipRecycleResult::AlreadyHaveAbility
+                                      ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_ALREADY_HAVE_ABILITY_MESSAGE
+                                      : CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
     const UIEquipRecycleAbilityData* const place = GetAbilities().GetSelectedData();
     _overlay.ShowPopupYesNo(
         _menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE),
@@ -214,8 +215,8 @@ void EquipRecycleStateCustom::SendReselectionConfirm(std::int32_t abilityId) {
 
 void EquipRecycleStateCustom::OnRecvReselectionConfirm(const EquipRecycleEvent& event) {
     if (event.Result != EquipRecycleResult::Success)
-        return TellFailure(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,
-                           CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
+        return ShowFailureMessage(CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_TITLE,
+                                  CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
     Refresh(event);
     _overlay.ShowPopupOk(
         _menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_TITLE),

@@ -35,7 +35,7 @@ private:
     void OnRecvReselectionStart(const EquipRecycleEvent& event);
     void SendReselectionConfirm(std::int32_t abilityId); // 0 keeps the old ability
     void OnRecvReselectionConfirm(const EquipRecycleEvent& event);
-    void TellFailure(std::int32_t title, std::int32_t text);
+    void ShowFailureMessage(std::int32_t title, std::int32_t text);
 
     State _state = State::BaseEquipSelect;
     std::shared_ptr<UniqueItemData> _piece; // the selected piece of equipment

@@ -8,7 +8,7 @@ namespace game {
 
 UIEquipRecycleAbilityItem::UIEquipRecycleAbilityItem(engine::RectTransform& parent, const Message& message,
                                                      const LegacyUICreator& uiCreator)
-    : EquipPlaceRow(parent, 136, 264, message.GetMessage(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_BUTTON), uiCreator),
+    : EquipSlotRow(parent, 136, 264, message.GetMessage(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_BUTTON), uiCreator),
       _message(message) {}
 
 void UIEquipRecycleAbilityItem::SetData(const UIEquipRecycleAbilityData& row) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/menuwidgets/smithing/EquipPlaceRow.h"
+#include "ui/menuwidgets/smithing/EquipSlotRow.h"
 
 #include <cstdint>
 #include <string>
@@ -18,7 +18,7 @@ struct UIEquipRecycleAbilityData {
     bool selectable = false; // has a button
 };
 
-class UIEquipRecycleAbilityItem final : public EquipPlaceRow {
+class UIEquipRecycleAbilityItem final : public EquipSlotRow {
 public:
     // `message`: the recycling menu's messages.
     UIEquipRecycleAbilityItem(engine::RectTransform& parent, const Message& message, const LegacyUICreator& uiCreator);

@@ -72,7 +72,7 @@ void TemporaryRewardBoxMenuMain::StartForAddRewardNotification(const FieldContex
 }
 
 void TemporaryRewardBoxMenuMain::Begin() {
-    GetOverlay().GetDialog().questionCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
+    GetOverlay().GetDialog().messageCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
     if (_isNotification)
         ConfirmAddReward();
     else
@@ -92,7 +92,7 @@ void TemporaryRewardBoxMenuMain::ConfirmAddReward() {
         GetFieldContext().uiField->uiImproveSidePanel->SetActive(true);
         BoxMenu::Begin();
     };
-    GetOverlay().BeginDialog().Ask(
+    GetOverlay().BeginDialog().ShowConfirm(
         UIPopupWindow::createNewPopupWindowWithNoYes(
             GetText(GetTitle()), GetText(text),
             GetFieldContext().messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL),

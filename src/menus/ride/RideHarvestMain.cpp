@@ -33,7 +33,7 @@ void RideHarvestMain::Start(RideHarvestInfo& harvest, const FieldContext& fieldC
     _harvest = &harvest;
     _fieldContext = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->questionCanvas = _dialog->entryCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
+    _dialog->messageCanvas = _dialog->entryCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
     _state = StateId::Load;
     std::optional<std::int64_t> treat;
     if (const std::int32_t wanted = GetTreat(harvest); wanted != 0) {
@@ -63,7 +63,7 @@ void RideHarvestMain::Update() {
         return;
     }
     if (_state == StateId::Init && _alert != 0) {
-        Tell(_alert);
+        ShowMessage(_alert);
     } else if (_state == StateId::Init) {
         ShowHarvest();
     } else if (_state == StateId::Update) {
@@ -81,19 +81,19 @@ void RideHarvestMain::ShowHarvest() {
     const auto close = [this, treat] {
         const ItemData* const kind = _fieldContext->masterDatas->masterItemData->GetById(treat);
         if (kind && _fieldContext->userData->inventory.bag.CheckExistCountByMstId(treat) < 1)
-            Tell(RideMsgNo::RIDE_ALERT_MESSAGE_HARVEST_COST_USED_UP, kind->name);
+            ShowMessage(RideMsgNo::RIDE_ALERT_MESSAGE_HARVEST_COST_USED_UP, kind->name);
         else
             Destroy();
     };
-    UIFieldTrade& window = _dialog->AskTrade(TradeType::CharacterRide, gained, lost, close, close);
+    UIFieldTrade& window = _dialog->ShowTradeConfirm(TradeType::CharacterRide, gained, lost, close, close);
     window.SetEnableCancelButton(false);
     window.setTitle(_fieldContext->messageResource->rideMessage.GetMessage(RideMsgNo::RIDE_POPUP_TITLE_HARVEST));
     _state = StateId::Update;
 }
 
-void RideHarvestMain::Tell(std::int32_t text, std::string_view word) {
-    _dialog->Tell("", TextUtil::Replace(_fieldContext->messageResource->rideMessage.GetMessage(text), word),
-                  [this] { Destroy(); });
+void RideHarvestMain::ShowMessage(std::int32_t text, std::string_view word) {
+    _dialog->ShowMessage("", TextUtil::Replace(_fieldContext->messageResource->rideMessage.GetMessage(text), word),
+                         [this] { Destroy(); });
     _state = StateId::Update;
 }
 

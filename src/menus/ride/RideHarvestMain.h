@@ -35,7 +35,7 @@ private:
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowHarvest();
     void Refuse(std::int32_t text); // 0 shows no message
-    void Tell(std::int32_t text, std::string_view word = {});
+    void ShowMessage(std::int32_t text, std::string_view word = {});
     static std::int32_t GetAlert(CharacterRideOperationResult result); // returns a message ID; 0 for none
 
     StateId _state = StateId::None;

@@ -145,7 +145,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
     if (!rides.IsRideActive())
         return;
     if (!rides.IsRidingAllowed())
-        return Tell("", GetText(RideText::RIDE_ALERT_MESSAGE_RIDING_NOT_ALLOWED));
+        return ShowMessage("", GetText(RideText::RIDE_ALERT_MESSAGE_RIDING_NOT_ALLOWED));
     const std::int32_t id = rides.activeRideStatus->rideMasterId;
     if (!rides.IsRiding())
         for (const auto& rider : {context.characterManager->GetPlayer(), context.characterManager->GetPartner()})
@@ -191,14 +191,14 @@ void RideMenuMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) {
     ShowPage(GetPage());
     const bool hasTitle = isBought || event.Operation == Code::SetLookRideCharacter;
     if (!isSuccess)
-        Tell(hasTitle ? GetTitle() : "", GetText(GetAlert(event.Operation, event.Result)));
+        ShowMessage(hasTitle ? GetTitle() : "", GetText(GetAlert(event.Operation, event.Result)));
 }
 
 void RideMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {
     if (event.tradeType != TradeType::CharacterRide || _doneText == 0 || !EndConnection())
         return;
     ShowPage(GetPage());
-    Tell(GetTitle(), TextUtil::Replace(GetText(std::exchange(_doneText, 0)), _doneName));
+    ShowMessage(GetTitle(), TextUtil::Replace(GetText(std::exchange(_doneText, 0)), _doneName));
 }
 
 std::int32_t RideMenuMain::GetAlert(CharacterRideOperationCode operation, CharacterRideOperationResult result) {

@@ -17,12 +17,12 @@ namespace game {
 void RideStartMain::Start(const FieldContext& fieldContext) {
     _fieldContext = &fieldContext;
     _dialog.emplace(fieldContext);
-    _dialog->questionCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
+    _dialog->messageCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
     if (const auto partner = fieldContext.characterManager->GetPartner())
         partner->SetIdle();
     CharacterRideList& rides = fieldContext.userData->rideList;
     if (!rides.IsRidingAllowed())
-        return Tell(RideMsgNo::RIDE_ALERT_MESSAGE_RIDING_NOT_ALLOWED);
+        return ShowMessage(RideMsgNo::RIDE_ALERT_MESSAGE_RIDING_NOT_ALLOWED);
     _isFinished = !rides.IsRideActive();
     if (_isFinished)
         return;
@@ -45,8 +45,9 @@ void RideStartMain::Update() {
         _dialog->Update();
 }
 
-void RideStartMain::Tell(std::int32_t text) {
-    _dialog->Tell("", _fieldContext->messageResource->rideMessage.GetMessage(text), [this] { _isFinished = true; });
+void RideStartMain::ShowMessage(std::int32_t text) {
+    _dialog->ShowMessage("", _fieldContext->messageResource->rideMessage.GetMessage(text),
+                         [this] { _isFinished = true; });
 }
 
 void RideStartMain::OnRecvEvent(const EventPacketBase& event) {
@@ -58,9 +59,9 @@ void RideStartMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) {
         return;
     _fieldContext->connectingIcon->Hide();
     if (event.Result == CharacterRideOperationResult::Failure)
-        Tell(RideMsgNo::RIDE_ALERT_MESSAGE_RIDING_FAILED);
+        ShowMessage(RideMsgNo::RIDE_ALERT_MESSAGE_RIDING_FAILED);
     else if (event.Result == CharacterRideOperationResult::NotFoundCharacter)
-        Tell(RideMsgNo::RIDE_ALERT_MESSAGE_RIDE_NOT_OPENED);
+        ShowMessage(RideMsgNo::RIDE_ALERT_MESSAGE_RIDE_NOT_OPENED);
     else
         _isFinished = true;
 }

@@ -24,7 +24,7 @@ public:
 private:
     void OnRecvEvent(const EventPacketBase& event) override;
     void OnRecvCharacterRideEvent(const CharacterRideEvent& event);
-    void Tell(std::int32_t text);
+    void ShowMessage(std::int32_t text);
 
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;

@@ -97,8 +97,8 @@ RuneMenuMain::Row RuneMenuMain::MakeRow(const UIRuneItemData& rune) const {
 
 void RuneMenuMain::ShowPage(std::int32_t page) {
     if (_isListRefused)
-        return Tell(GetText(RuneNo::RUNE_ALERT_TITLE_DISABLE_RUNE_MENU),
-                    GetText(RuneNo::RUNE_ALERT_MESSAGE_DISABLE_RUNE_MENU), [this] { Close(); });
+        return ShowMessage(GetText(RuneNo::RUNE_ALERT_TITLE_DISABLE_RUNE_MENU),
+                           GetText(RuneNo::RUNE_ALERT_MESSAGE_DISABLE_RUNE_MENU), [this] { Close(); });
     const bool isLimitBreak = page == LimitBreak;
     std::vector<Row> rows;
     for (const UIRuneItemData& rune : isLimitBreak ? _runes->GetListForLimitBreak() : _runes->GetListForRune())
@@ -170,7 +170,7 @@ void RuneMenuMain::OnPushedRow(const Row& row) {
 void RuneMenuMain::OpenRune(const UIRuneItemData& rune) {
     const std::optional<GrowthCost> cost = GetCost(rune);
     if (!cost || !cost->HasEnough())
-        return Tell("", GetText(RuneNo::RUNE_ALERT_MESSAGE_LACK_OF_MATERIALS_FOR_RUNE_OPEN));
+        return ShowMessage("", GetText(RuneNo::RUNE_ALERT_MESSAGE_LACK_OF_MATERIALS_FOR_RUNE_OPEN));
     AskForCost(GetText(RuneNo::RUNE_POPUP_TITLE_RUNE_OPEN),
                TextUtil::Replace(GetText(RuneNo::RUNE_POPUP_CONFIRM_RUNE_OPEN),
                                  cost->GetText(GetText(RuneNo::RUNE_MENU_MATERIAL_ZELL_COST),
@@ -184,7 +184,7 @@ void RuneMenuMain::OpenRune(const UIRuneItemData& rune) {
 void RuneMenuMain::BreakLimit(const UIRuneItemData& rune) {
     const std::optional<GrowthCost> cost = GetCost(rune);
     if (!cost || !cost->HasEnough())
-        return Tell("", GetText(RuneNo::RUNE_ALERT_MESSAGE_LACK_OF_MATERIALS_FOR_LIMITBREAK));
+        return ShowMessage("", GetText(RuneNo::RUNE_ALERT_MESSAGE_LACK_OF_MATERIALS_FOR_LIMITBREAK));
     AskForCost(GetText(RuneNo::RUNE_POPUP_TITLE_RUNE_LIMITBREAK),
                TextUtil::Replace(GetText(RuneNo::RUNE_POPUP_CONFIRM_LIMITBREAK),
                                  cost->GetText(GetText(RuneNo::RUNE_MENU_MATERIAL_ZELL_COST),
@@ -231,7 +231,7 @@ void RuneMenuMain::OnRecvRuneEvent(const RuneEvent& event) {
         event.Runes.empty() ? nullptr : GetFieldContext().masterDatas->masterRuneData->GetById(event.Runes[0].RuneId);
     ShowPage(GetPage());
     if (alert != 0)
-        Tell("", TextUtil::Replace(GetText(alert), rune ? rune->name : ""));
+        ShowMessage("", TextUtil::Replace(GetText(alert), rune ? rune->name : ""));
 }
 
 std::int32_t RuneMenuMain::GetAlert(RuneOperationCode operation, RuneResult result) const {

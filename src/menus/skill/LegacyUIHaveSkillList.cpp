@@ -50,7 +50,7 @@ void LegacyUIHaveSkillList::RefreshList(const CharacterStatus& status) {
 void LegacyUIHaveSkillList::UpdateDeck(const StatusSkill& skills) {
     for (std::int32_t i = 0; i < GetRowCount(); ++i)
         UpdateDeckMarks(GetRow(i), skills, _query.type);
-    ShowRowsAnew();
+    RefreshRows();
 }
 
 void LegacyUIHaveSkillList::SelectSkill(std::int32_t skillId) {

@@ -42,7 +42,7 @@ void SkillMenuMain::StartSkillLevelUp(const UISkillListData& row) {
                                                       context.userData->inventory);
     if (most < 2)
         return ShowTradeWindow(1);
-    _overlay->BeginDialog().AskNumber(
+    _overlay->BeginDialog().PromptNumber(
         GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_TITLE),
         GetText(LevelUpNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_CONTENT), most,
         [this](std::int32_t count) { count == 1 ? ShowTradeWindow(1) : ConfirmSkillLevelUp(count); });

@@ -193,7 +193,7 @@ void SkillMenuMain::OnRecvEvent(const EventPacketBase& event) {
 
 void SkillMenuMain::OnPushedButton(std::int32_t tag) {
     if (_menuType != MenuType::Root && !CheckDeckCount())
-        TellDeckCount();
+        ShowDeckCountMessage();
     else if (const auto type = static_cast<MenuType>(tag); type != _menuType && !_overlay->IsConnecting())
         SelectMenu(type);
 }
@@ -396,7 +396,7 @@ bool SkillMenuMain::CheckDeckCount() const {
     return !deck || deck->CountSkills() >= GameConstant::DeckCountMin;
 }
 
-void SkillMenuMain::TellDeckCount() {
+void SkillMenuMain::ShowDeckCountMessage() {
     _overlay->ShowPopupOk(GetText(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE),
                           GetText(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_MESSAGE));
 }
@@ -404,7 +404,7 @@ void SkillMenuMain::TellDeckCount() {
 bool SkillMenuMain::CanGoBack() {
     if (!IsOpen() || CheckDeckCount())
         return true;
-    TellDeckCount();
+    ShowDeckCountMessage();
     return false;
 }
 
@@ -422,7 +422,7 @@ void SkillMenuMain::OnPointerUpChangeCurrentDeck(std::int32_t step) {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (!CheckDeckCount())
-        return TellDeckCount();
+        return ShowDeckCountMessage();
     SendSkillDeck();
     skills.currentSkillDeckIndex = next;
     OpenSkillList();

@@ -103,7 +103,7 @@ private:
     void ChangeDeck(const UISkillListData& row);
     void UpdateDeckList();
     bool CheckDeckCount() const;
-    void TellDeckCount();
+    void ShowDeckCountMessage();
     void SendSkillDeck();
     void OnPointerUpChangeCurrentDeck(std::int32_t step);
 

@@ -103,9 +103,9 @@ MenuDialog& BlackSmithState::OpenNotice() {
     return *_menuUI.dialog;
 }
 
-void BlackSmithState::AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
-                                std::function<void(std::int32_t)> enter) {
-    UIPopupWindow& popup = OpenDialog().AskNumber(title, text, most, std::move(enter), nullptr);
+void BlackSmithState::PromptNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
+                                   std::function<void(std::int32_t)> enter) {
+    UIPopupWindow& popup = OpenDialog().PromptNumber(title, text, most, std::move(enter), nullptr);
     popup.setInputedNumberLimit(least, most);
     popup.setInputedNumber(least);
     popup.getUIInputNumber().SetInputControlTargetForPlusMinusButton(true);

@@ -63,8 +63,8 @@ protected:
     bool IsWaiting() const { return _isWaiting; }
     MenuDialog& OpenDialog(); // call this for each prompt
     MenuDialog& OpenNotice(); // for messages that can only be confirmed
-    void AskNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
-                   std::function<void(std::int32_t)> enter);
+    void PromptNumber(std::string_view title, std::string_view text, std::int32_t least, std::int32_t most,
+                      std::function<void(std::int32_t)> enter);
 
     // Open the popups that sort and filter the item list. Pages with a different list override these functions.
     virtual void OnPointerUpFilterButton();

@@ -61,9 +61,9 @@ void BlackSmithStateEquipBuildUp::ChooseMaterial(const UIBlackSmithItemData& row
     if (most < 2)
         return AddMaterial(row.uniqueData, 1);
     const Message& messages = _fieldContext.messageResource->blacksmithMessage;
-    AskNumber(messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_TITLE),
-              messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_CONTENT), 1, most,
-              [this, item = row.uniqueData](std::int32_t count) { AddMaterial(item, count); });
+    PromptNumber(messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_TITLE),
+                 messages.GetMessage(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_INPUT_NUMBER_CONTENT), 1, most,
+                 [this, item = row.uniqueData](std::int32_t count) { AddMaterial(item, count); });
 }
 
 bool BlackSmithStateEquipBuildUp::IsLevelMax() const {
@@ -141,7 +141,7 @@ void BlackSmithStateEquipBuildUp::OnRecvBuildUpEvent(const BuildUpEvent& event) 
     Disconnect();
     ShowResult(); // the server may have accepted earlier requests
     if (!isSuccess)
-        return TellFailure();
+        return ShowFailureMessage();
     TransitionMaterialList();
     _menuUI.uiBlackSmithInfo->SetBuildupStatus(GetEquip(), _prevLevel);
     const bool isGreat = event.Result == BuildupResult::GreatSuccess;

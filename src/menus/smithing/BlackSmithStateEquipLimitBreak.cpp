@@ -67,7 +67,7 @@ void BlackSmithStateEquipLimitBreak::OnRecvLimitBreakEvent(const EquipLevelLimit
         return;
     Disconnect();
     if (event.Result != EquipLevelLimitBreakResult::Succes)
-        return TellFailure();
+        return ShowFailureMessage();
     const MasterDatas& masterDatas = *_fieldContext.masterDatas;
     const std::int32_t most = masterDatas.masterEquipLimitBreakData->GetListCountByGrowthId(
         GetEquip().GetItemData(masterDatas)->equipMaxstateId);

@@ -177,18 +177,18 @@ void BlackSmithStateMaterials::Confirm() {
     if (std::ranges::none_of(_selectedItems, [this](const BlackSmithSelectItem& material) {
             return IsValuable(*material.itemData, *_fieldContext.masterDatas);
         }))
-        return AskTrade();
-    OpenDialog().Ask(
+        return ShowTradeConfirm();
+    OpenDialog().ShowConfirm(
         "", _fieldContext.messageResource->blacksmithMessage.GetMessage(BlackSmithMsgNo::ALERT_MATERIAL_ENAHNCED),
-        [this] { AskTrade(); }, [this] { Decline(); }, MenuDialog::Captions::CancelEnter);
+        [this] { ShowTradeConfirm(); }, [this] { Decline(); }, MenuDialog::Captions::CancelEnter);
 }
 
-void BlackSmithStateMaterials::AskTrade() {
+void BlackSmithStateMaterials::ShowTradeConfirm() {
     TradeData lost;
     for (const auto& [item, stack] : _selectedItems)
         lost.items.push_back(TradeDataUtil::CreateUniqueItem(item->itemId, item->buildup, item->overLimit, stack));
     lost.gold = buildParam.costGold;
-    OpenDialog().AskTrade(
+    OpenDialog().ShowTradeConfirm(
         _kind.tradeType, {}, lost, [this] { Send(); }, [this] { Decline(); });
 }
 
@@ -197,9 +197,9 @@ void BlackSmithStateMaterials::Decline() {
     TransitionMaterialList();
 }
 
-void BlackSmithStateMaterials::TellFailure() {
-    OpenNotice().Tell("", _fieldContext.messageResource->blacksmithMessage.GetMessage(_kind.failed),
-                      [this] { TransitionEquipList(); });
+void BlackSmithStateMaterials::ShowFailureMessage() {
+    OpenNotice().ShowMessage("", _fieldContext.messageResource->blacksmithMessage.GetMessage(_kind.failed),
+                             [this] { TransitionEquipList(); });
 }
 
 void BlackSmithStateMaterials::ShowResult() {

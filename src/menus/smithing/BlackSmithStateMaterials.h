@@ -45,7 +45,7 @@ protected:
     const UniqueItemData& GetEquip() const { return *_selectedEquipData->uniqueData; }
     void AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack);
     void RemoveMaterial(const UniqueItemData& item);
-    void TellFailure();
+    void ShowFailureMessage();
     void ShowResult(); // updates the displayed money, and the player's characters
     void TransitionEquipList();
     void TransitionMaterialList(); // clears the selection; keeps the scroll position
@@ -71,7 +71,7 @@ private:
     void UpdatePreview();
     void Decline();
     void Confirm();
-    void AskTrade();
+    void ShowTradeConfirm();
     void ShowChanges();
 
     const Kind _kind;

@@ -106,8 +106,8 @@ void StatusMenuMain::DestroyWidgets() {
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
     // If a tutorial has closed the menu immediately, the character still wears the previewed items.
-    context.updateAvatar->UpdateHumanAvatarByCharacter(
-        _menuContext->currentCharacter, true, *context.masterDatas, *context.saveData, *context.userData);
+    context.updateAvatar->UpdateHumanAvatarByCharacter(_menuContext->currentCharacter, true, *context.masterDatas,
+                                                       *context.saveData, *context.userData);
     _commandContainer.RemoveAll();
     _state = nullptr;
     for (auto* const state : {&_stateStatus, &_stateEquip, &_stateAdjust})
@@ -151,14 +151,14 @@ void StatusMenuMain::UpdateMenu() {
     if (_isWaiting)
         return;
     if (_equipment->TakeRefusal())
-        return Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE),
-                   _menuContext->GetText(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE), nullptr);
+        return ShowConfirm(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_MSG_ALERT_CANT_EQUIP_TITLE),
+                           _menuContext->GetText(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE), nullptr);
     if (_tutorial)
         UpdateTutorial();
     if (_menuUi->uiMoneyHeader.GetPushedFlagGem()) {
         SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
         if (GetFieldContext().groupBattleInfo.IsActive())
-            return TellBusy();
+            return ShowBusyMessage();
         _isTransitionWebShop = true;
         return Close();
     }
@@ -235,14 +235,14 @@ void StatusMenuMain::OnPushedButton(std::int32_t tag) {
     _menuContext->currentCharacter->SetActive(false);
 }
 
-void StatusMenuMain::TellBusy() {
-    Ask(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
-        _menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE), nullptr);
+void StatusMenuMain::ShowBusyMessage() {
+    ShowConfirm(_menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_TITLE),
+                _menuContext->GetText(StatusMenuMsgNo::STATUS_MENU_POPUP_DISABLE_CONTROL_MESSAGE), nullptr);
 }
 
 void StatusMenuMain::TransitionTrophyMenu() {
     if (GetFieldContext().groupBattleInfo.IsActive())
-        return TellBusy();
+        return ShowBusyMessage();
     auto menu = std::make_unique<TrophyMenuMain>();
     menu->Start(GetFieldContext());
     const TrophyMenuMain& trophies = *menu;
@@ -252,8 +252,8 @@ void StatusMenuMain::TransitionTrophyMenu() {
 void StatusMenuMain::TransitionRuneMenu() {
     const Message& texts = GetFieldContext().messageResource->runeMessage;
     if (!GetFieldContext().userData->runeList.IsState(RuneList::State::Enable))
-        return Ask(texts.GetMessage(RuneMsgNo::RUNE_ALERT_TITLE_DISABLE_RUNE_MENU),
-                   texts.GetMessage(RuneMsgNo::RUNE_ALERT_MESSAGE_DISABLE_RUNE_MENU), nullptr);
+        return ShowConfirm(texts.GetMessage(RuneMsgNo::RUNE_ALERT_TITLE_DISABLE_RUNE_MENU),
+                           texts.GetMessage(RuneMsgNo::RUNE_ALERT_MESSAGE_DISABLE_RUNE_MENU), nullptr);
     auto menu = std::make_unique<RuneMenuMain>();
     menu->Start(GetFieldContext(), _menuContext->GetCharacterData().id);
     const RuneMenuMain& runes = *menu;
@@ -380,7 +380,8 @@ void StatusMenuMain::ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::functi
     SetEnableControl(false);
 }
 
-void StatusMenuMain::Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer) {
+void StatusMenuMain::ShowConfirm(std::string_view title, std::string_view message,
+                                 std::function<void(bool yes)> answer) {
     const Message& common = GetFieldContext().messageResource->commonMessage;
     auto popup = answer ? UIPopupWindow::createNewPopupWindowWithNoYes(
                               title, message, common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),

@@ -67,7 +67,7 @@ public:
     void LoadModel(const std::shared_ptr<Character>& character); // loads the given character
     void StartWaiting();                                         // locks the menu until the server's response
     void EndWaiting();
-    void Ask(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
+    void ShowConfirm(std::string_view title, std::string_view message, std::function<void(bool yes)> answer);
     // `update` is called once per frame until it returns true.
     void ShowPopup(std::shared_ptr<UIPopupWindow> popup, std::function<bool()> update);
     // Locks the panels for a widget that covers them. When the player goes back with the side panel, calls `uncover`.
@@ -104,7 +104,7 @@ private:
     void SetPanelsActive(bool active);
     void UpdateSubMenu();
     void UpdateTutorial();
-    void TellBusy(); // tells the player that the action isn't possible during a group battle
+    void ShowBusyMessage(); // tells the player that the action isn't possible during a group battle
     StatusMenuState& GetState(MenuType menuType) const;
     void SendSettings() const;
 

@@ -57,9 +57,9 @@ void ItemSynthesisMenuMain::ShowInputNumber() {
         std::min(ContinuousMax, _usableItems.GetMostAtOnce(*_uiRecipeList->GetSelectedItem()->masterData));
     if (most < 2)
         return ConfirmCompose(1);
-    _overlay->BeginDialog().AskNumber(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
-                                      GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
-                                      [this](std::int32_t count) { ConfirmCompose(count); });
+    _overlay->BeginDialog().PromptNumber(GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_TITLE),
+                                         GetText(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_CONTINUOUS_CONTENT), most,
+                                         [this](std::int32_t count) { ConfirmCompose(count); });
 }
 
 void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
@@ -69,7 +69,7 @@ void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
     for (std::size_t i = 0; i < recipe.materialItemIds.size(); ++i)
         if (recipe.materialItemIds[i] != 0)
             lost.AddItem(recipe.materialItemIds[i], recipe.materialItemNums[i] * count);
-    UIFieldTrade& trade = AskTrade(TradeType::ComposeStart, gained, lost, [this, count] {
+    UIFieldTrade& trade = ShowTradeConfirm(TradeType::ComposeStart, gained, lost, [this, count] {
         _continuousNum = count;
         SendComposeStart();
     });
@@ -77,8 +77,8 @@ void ItemSynthesisMenuMain::ConfirmCompose(std::int32_t count) {
         _tutorial->StartRecipeConfirm(trade);
 }
 
-UIFieldTrade& ItemSynthesisMenuMain::AskTrade(TradeType type, const TradeData& gained, const TradeData& lost,
-                                              std::function<void()> carryOut) {
+UIFieldTrade& ItemSynthesisMenuMain::ShowTradeConfirm(TradeType type, const TradeData& gained, const TradeData& lost,
+                                                      std::function<void()> carryOut) {
     UIFieldTrade& trade = _overlay->ShowTradeWindow(type, gained, lost, std::move(carryOut));
     trade.setTitle(GetText(type == TradeType::ComposeShortening
                                ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SHORTENING_TITLE
@@ -98,10 +98,10 @@ void ItemSynthesisMenuMain::SendComposeStart() {
     Connect(StateId::Connection);
 }
 
-void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
+void ItemSynthesisMenuMain::ShowResultMessage(std::int32_t text, std::int32_t title) {
     EndConnection();
     _overlay->ShowPopupOk(title != 0 ? GetText(title) : "", GetText(text), [this] {
-        if (_tutorial) // during the tutorial, TellResult only reports refusals
+        if (_tutorial) // during the tutorial, ShowResultMessage only reports refusals
             GetFieldContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
         else
             GetSlotList();
@@ -111,18 +111,19 @@ void ItemSynthesisMenuMain::TellResult(std::int32_t text, std::int32_t title) {
 // Reports a refusal. After a success, an InventoryUpdateEvent follows.
 void ItemSynthesisMenuMain::OnRecvComposeStartEvent(const ComposeStartEvent& event) {
     if (_state == StateId::Connection && event.result != ComposeResponseCode::Success)
-        TellRefusal(event.result);
+        ShowRefusal(event.result);
 }
 
-void ItemSynthesisMenuMain::TellRefusal(ComposeResponseCode result) {
-    TellResult(result == ComposeResponseCode::BagIsFull ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
-                                                        : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+void ItemSynthesisMenuMain::ShowRefusal(ComposeResponseCode result) {
+    ShowResultMessage(result == ComposeResponseCode::BagIsFull
+                          ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
+                          : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result) {
     const FieldContext& context = GetFieldContext();
     if (result != InventoryUpdateResponseCode::Success)
-        return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+        return ShowResultMessage(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
     const bool isAllAtOnce =
         context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::SendComposeMultiplesItemEfficientVer);
     context.missionManager->CountProgress(MissionAchievementMissionCategory::ItemSynthesisCount,
@@ -130,23 +131,23 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryU
     if (_tutorial)
         return GetSlotList();
     if (isAllAtOnce)
-        return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
-                          ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
+        return ShowResultMessage(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
+                                 ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
     context.sendBuffer->SendComposeGetInventory(_uiSlotList->GetSelectedItem()->allIndex);
 }
 
 // Older servers craft only one item at a time, which must be collected before the next one can start.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
-        return TellResult(result == InventoryUpdateResponseCode::BagIsFull
-                              ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
-                              : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+        return ShowResultMessage(result == InventoryUpdateResponseCode::BagIsFull
+                                     ? ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL
+                                     : ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
     if (_continuousNum == 0)
         return GetSlotList();
     if (--_continuousNum > 0)
         return SendComposeStart();
-    TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
-               ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
+    ShowResultMessage(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_CONTENT,
+                      ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
 }
 
 // Slot contents
@@ -155,7 +156,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     if (_state != StateId::Connection)
         return;
     if (event.responseCode != TradeEventResponseCode::Success)
-        return TellResult(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
+        return ShowResultMessage(ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SYNTHESIS_FAILED);
     const bool isShortening = event.tradeType == TradeType::ComposeShortening;
     TradeData gained, lost;
     if (event.tradeGet)
@@ -171,7 +172,7 @@ void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
         Connect(StateId::Connection);
     };
     EndConnection();
-    UIFieldTrade& trade = AskTrade(event.tradeType, gained, lost, carryOut);
+    UIFieldTrade& trade = ShowTradeConfirm(event.tradeType, gained, lost, carryOut);
     if (_tutorial) // only with older servers, which craft the tutorial's item in a slot
         _tutorial->StartSelectComposedTrade(trade);
 }
@@ -202,7 +203,7 @@ void ItemSynthesisMenuMain::OnRecvComposeCancelEvent(const ComposeCancelEvent& e
     if (event.result == ComposeResponseCode::Success)
         GetSlotList();
     else
-        TellRefusal(event.result);
+        ShowRefusal(event.result);
 }
 
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event) {

@@ -127,7 +127,7 @@ bool ItemSynthesisMenuMain::TeachTrade() {
     else
         gained.AddItem(recipe->finishedItemId, recipe->finishedItemNum);
     UIFieldTrade& trade =
-        AskTrade(isShortening ? TradeType::ComposeShortening : TradeType::ComposeGet, gained, lost, [this] {
+        ShowTradeConfirm(isShortening ? TradeType::ComposeShortening : TradeType::ComposeGet, gained, lost, [this] {
             _tutorial->CloseMessage();
             GetSlotList();
         });

@@ -92,7 +92,7 @@ void ItemSynthesisMenuMain::CreateWidgets() {
             TeachSelectedSlot();
     };
     _overlay.emplace(context, _isTouch);
-    _overlay->GetDialog().questionCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
+    _overlay->GetDialog().messageCanvas = UICanvasList::UICANVAS_HALFFULLSCREEN_MENU;
     _overlay->restoreHints = [this] { SetInputControlTarget(_inputControlTarget); };
     InitInputControlTarget();
     context.sendBuffer->SendRecipeList();

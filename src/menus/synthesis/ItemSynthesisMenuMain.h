@@ -97,13 +97,14 @@ private:
     void ShowInputNumber();
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
-    void TellResult(std::int32_t text, std::int32_t title = 0); // shows the message, then requests the slots again
-    void TellRefusal(ComposeResponseCode result);
+    void ShowResultMessage(std::int32_t text,
+                           std::int32_t title = 0); // shows the message, then requests the slots again
+    void ShowRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);
     void OnRecvTradeEvent(const TradeEvent& event);
-    UIFieldTrade& AskTrade(TradeType type, const TradeData& gained, const TradeData& lost,
-                           std::function<void()> carryOut);
+    UIFieldTrade& ShowTradeConfirm(TradeType type, const TradeData& gained, const TradeData& lost,
+                                   std::function<void()> carryOut);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void OnRecvInventoryUpdateEventForComposeStart(InventoryUpdateResponseCode result);
     void OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result);

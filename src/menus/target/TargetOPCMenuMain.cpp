@@ -190,7 +190,7 @@ void TargetOPCMenuMain::Choose(const UISystemMenuItemData& button) {
     SoundManager::PlaySE(action == MenuId::Like && IsAllowed(action) ? SoundConstant::SE_FRIEND_IINE
                                                                      : SoundConstant::SE_UI_SCREEN_OK);
     if (!IsAllowed(action))
-        return TellWhyNot(action);
+        return ShowRefusalReason(action);
     switch (action) {
         case MenuId::Like:
             return Like();
@@ -209,7 +209,7 @@ void TargetOPCMenuMain::Choose(const UISystemMenuItemData& button) {
         case MenuId::InviteGuild:
         case MenuId::PartyInvite:
         case MenuId::Block:
-            return Ask(action);
+            return ShowConfirm(action);
         default:
             return Select(action);
     }
@@ -220,7 +220,7 @@ void TargetOPCMenuMain::Select(MenuId action) {
     Close();
 }
 
-void TargetOPCMenuMain::TellWhyNot(MenuId action) {
+void TargetOPCMenuMain::ShowRefusalReason(MenuId action) {
     const std::string seconds = std::to_string(static_cast<std::int32_t>(LikeTargetList::LimitTime));
     std::int32_t title = TargetNo::FIELD_MSG_MENU_POPUP_DISABLE_FREQUENT_USE_TITLE, text = 0;
     if (GetFieldContext().groupBattleInfo.IsActive()) {
@@ -262,7 +262,7 @@ void TargetOPCMenuMain::Like() {
 }
 
 // Asks for confirmation of likes and blocks. Invitations are confirmed by the menus that the field opens next.
-void TargetOPCMenuMain::Ask(MenuId action) {
+void TargetOPCMenuMain::ShowConfirm(MenuId action) {
     const FieldMessageResource& messages = *GetFieldContext().messageResource;
     const auto ask = [&](const Message& texts, std::int32_t title, std::int32_t text, MenuDialog::Answer yes) {
         _overlay->ShowPopupYesNo(texts.GetMessage(title),

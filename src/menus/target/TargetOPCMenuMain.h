@@ -64,9 +64,9 @@ private:
     bool IsAllowed(MenuId action) const;
     void Choose(const UISystemMenuItemData& button);
     void Select(MenuId action); // sets the result, and closes the menu
-    void TellWhyNot(MenuId action);
+    void ShowRefusalReason(MenuId action);
     void Like();
-    void Ask(MenuId action);
+    void ShowConfirm(MenuId action);
     void Block();
     void HideConnectingIcon();
 

@@ -103,8 +103,8 @@ std::vector<EquipTemplateCheck::Question> EquipTemplateCheck::CheckEquipment() {
         if (weapon && look && !WearUtil::CanCover(*look, weapon))
             looks.Add(ItemEquipType::Avatar, static_cast<std::size_t>(hand));
     }
-    Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_TITLE,
-        CheckNo::EQUIP_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_MSG, looks.GetText(_context));
+    ShowConfirm(CheckNo::EQUIP_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_TITLE,
+                CheckNo::EQUIP_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_MSG, looks.GetText(_context));
     CheckJob();
     if (!CanUseSkills())
         _questions.push_back({CheckNo::EQUIP_TEMPLATE_CONFIRM_NOT_COMPATIBLE_TITLE,
@@ -122,12 +122,13 @@ std::vector<EquipTemplateCheck::Question> EquipTemplateCheck::CheckLook() {
         if (look && !WearUtil::CanCover(*look, weapon))
             looks.Add(ItemEquipType::Avatar, static_cast<std::size_t>(hand));
     }
-    Ask(CheckNo::AVATAR_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_TITLE,
-        CheckNo::AVATAR_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_MSG, looks.GetText(_context));
+    ShowConfirm(CheckNo::AVATAR_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_TITLE,
+                CheckNo::AVATAR_TEMPLATE_CONFIRM_NOT_EQUAL_ITEM_CATEGORY_MSG, looks.GetText(_context));
     return std::move(_questions);
 }
 
-void EquipTemplateCheck::Ask(std::int32_t title, std::int32_t text, const std::string& places, std::string_view name) {
+void EquipTemplateCheck::ShowConfirm(std::int32_t title, std::int32_t text, const std::string& places,
+                                     std::string_view name) {
     if (places.empty())
         return;
     const std::string& question = _context.GetText(text);
@@ -163,9 +164,9 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
             _isFirstWeaponFree &= type != ItemEquipType::Equip || i != 0;
         }
     for (const auto& [wearer, places] : worn)
-        Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_CONFLICT_TITLE, conflictText, places.GetText(_context),
-            saveData.GetCharacterData(wearer)->name);
-    Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE, lostText, lost.GetText(_context));
+        ShowConfirm(CheckNo::EQUIP_TEMPLATE_CONFIRM_CONFLICT_TITLE, conflictText, places.GetText(_context),
+                    saveData.GetCharacterData(wearer)->name);
+    ShowConfirm(CheckNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE, lostText, lost.GetText(_context));
 }
 
 // Adds a prompt if the character can't hold the set's second weapon. That requires the set's first weapon in the right
@@ -182,10 +183,10 @@ void EquipTemplateCheck::CheckSecondWeapon() {
     places.Add(ItemEquipType::Equip, hand);
     if (_context.GetStatus().avatarData.GetItemUniqueId(EquipsIndex::SubWeapon) != 0)
         places.Add(ItemEquipType::Avatar, hand);
-    Ask(CheckNo::EQUIP_TEMPLATE_CONFIRM_UNSET_TITLE,
-        canHoldTwo ? CheckNo::EQUIP_TEMPLATE_CONFIRM_UNSET_MAIN_WEAPON_MESSAGE
-                   : CheckNo::EQUIP_TEMPLATE_CONFIRM_UNSET_MESSAGE,
-        places.GetText(_context));
+    ShowConfirm(CheckNo::EQUIP_TEMPLATE_CONFIRM_UNSET_TITLE,
+                canHoldTwo ? CheckNo::EQUIP_TEMPLATE_CONFIRM_UNSET_MAIN_WEAPON_MESSAGE
+                           : CheckNo::EQUIP_TEMPLATE_CONFIRM_UNSET_MESSAGE,
+                places.GetText(_context));
 }
 
 void EquipTemplateCheck::CheckJob() {

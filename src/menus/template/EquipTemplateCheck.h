@@ -40,7 +40,7 @@ public:
 private:
     using Entries = std::vector<EquipTemplate2Parameter>;
 
-    void Ask(std::int32_t title, std::int32_t text, const std::string& places, std::string_view name = "");
+    void ShowConfirm(std::int32_t title, std::int32_t text, const std::string& places, std::string_view name = "");
     void CheckItems(std::initializer_list<std::pair<const Entries*, ItemEquipType>> kinds, std::int32_t conflictText,
                     std::int32_t lostText);
     void CheckSecondWeapon();

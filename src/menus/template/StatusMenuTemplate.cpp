@@ -179,8 +179,8 @@ void StatusMenuTemplate::OnRecvEquipTemplateEvent(const EquipTemplateEvent& even
         _menuMain.EndWaiting();
         if (event.Operation != Code::ApplyTemplate)
             return Close();
-        return Tell(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE,
-                    _menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_MESSAGE));
+        return ShowMessage(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE,
+                           _menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_MESSAGE));
     }
     if (event.Operation == Code::GetTemplateSummaryListPageNum || event.Operation == Code::GetTemplateSummaryList)
         return AddPage(event);
@@ -217,7 +217,7 @@ void StatusMenuTemplate::AddPage(const EquipTemplateEvent& event) {
     ShowList();
 }
 
-void StatusMenuTemplate::Tell(std::int32_t title, const std::string& text, std::function<void()> read) {
+void StatusMenuTemplate::ShowMessage(std::int32_t title, const std::string& text, std::function<void()> read) {
     const Message& common = _menuContext.fieldContext.messageResource->commonMessage;
     const auto popup = UIPopupWindow::createNewPopupWindowWithOK(_menuContext.GetText(title), text,
                                                                  common.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
@@ -321,11 +321,11 @@ void StatusMenuTemplate::Save(std::int32_t position, const std::string& name) {
             row.skillIds = event.Template->SkillDeck.value_or(std::vector<std::int32_t>());
         }
         ShowList(isNew ? -1 : position);
-        Tell(ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_TITLE, SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_TITLE),
-             _menuContext.GetText(isNew ? ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_MSG_ADD,
-                                                     SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_MSG_ADD)
-                                        : ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_MSG_OVERWRITE,
-                                                     SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_MSG_UPDATE)));
+        ShowMessage(ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_TITLE, SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_TITLE),
+                    _menuContext.GetText(isNew ? ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_MSG_ADD,
+                                                            SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_MSG_ADD)
+                                               : ChooseText(SetNo::EQUIP_TEMPLATE_POPUP_TEMPLATE_MSG_OVERWRITE,
+                                                            SetNo::AVATAR_TEMPLATE_POPUP_TEMPLATE_MSG_UPDATE)));
     });
 }
 
@@ -335,10 +335,11 @@ void StatusMenuTemplate::Add() {
         TextUtil::Replace(_menuContext.GetText(ChooseText(SetNo::EQUIP_TEMPLATE_CONFIRM_ADD_EQUIP_TEMPLATE_MESSAGE,
                                                           SetNo::AVATAR_TEMPLATE_CONFIRM_ADD_AVATAR_TEMPLATE_MESSAGE)),
                           GetSummary());
-    _menuMain.Ask(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_ADD_EQUIP_TEMPLATE_TITLE), text, [this](bool yes) {
-        if (yes)
-            Save(static_cast<std::int32_t>(_rows.size()), GetNewName());
-    });
+    _menuMain.ShowConfirm(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_ADD_EQUIP_TEMPLATE_TITLE), text,
+                          [this](bool yes) {
+                              if (yes)
+                                  Save(static_cast<std::int32_t>(_rows.size()), GetNewName());
+                          });
 }
 
 void StatusMenuTemplate::Overwrite(const Row& row) {
@@ -346,11 +347,11 @@ void StatusMenuTemplate::Overwrite(const Row& row) {
         _menuContext.GetText(ChooseText(SetNo::EQUIP_TEMPLATE_CONFIRM_OVERWRITE_EQUIP_TEMPLATE_MESSAGE,
                                         SetNo::AVATAR_TEMPLATE_CONFIRM_OVERWRITE_AVATAR_TEMPLATE_MESSAGE)),
         std::to_string(row.allIndex + 1), row.name, GetSummary());
-    _menuMain.Ask(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_OVERWRITE_EQUIP_TEMPLATE_TITLE), text,
-                  [this, row](bool yes) {
-                      if (yes)
-                          Save(row.allIndex, row.name);
-                  });
+    _menuMain.ShowConfirm(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_OVERWRITE_EQUIP_TEMPLATE_TITLE), text,
+                          [this, row](bool yes) {
+                              if (yes)
+                                  Save(row.allIndex, row.name);
+                          });
 }
 
 void StatusMenuTemplate::Rename(const Row& row, const std::string& name) {
@@ -371,25 +372,25 @@ void StatusMenuTemplate::Rename(const Row& row, const std::string& name) {
             return false;
         const std::string entered = CharCode::TrimEnd(popup->getUIInputText().getInputedText());
         if (!NgWord::CheckNgWord(entered)) {
-            Tell(SetNo::EQUIP_TEMPLATE_BUTTON_RENAME,
-                 _menuContext.fieldContext.messageResource->commonMessage.GetMessage(
-                     CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
-                 [this, row, entered] { Rename(row, entered); });
+            ShowMessage(SetNo::EQUIP_TEMPLATE_BUTTON_RENAME,
+                        _menuContext.fieldContext.messageResource->commonMessage.GetMessage(
+                            CommonMsgNo::COMMON_MSG_ALERT_NG_WORD),
+                        [this, row, entered] { Rename(row, entered); });
             return false;
         }
-        _menuMain.Ask(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_NAME_TITLE),
-                      TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_NAME_MESSAGE),
-                                        row.name, entered),
-                      [this, row, entered](bool yes) {
-                          if (!yes)
-                              return;
-                          _menuContext.fieldContext.sendBuffer->SendRenameEquipTemplate(row.allIndex, entered,
-                                                                                        GetTemplateType(_kind));
-                          Wait([this, row, entered](const EquipTemplateEvent&) {
-                              _rows[static_cast<std::size_t>(row.allIndex)].name = entered;
-                              ShowList(row.allIndex);
-                          });
-                      });
+        _menuMain.ShowConfirm(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_NAME_TITLE),
+                              TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_NAME_MESSAGE),
+                                                row.name, entered),
+                              [this, row, entered](bool yes) {
+                                  if (!yes)
+                                      return;
+                                  _menuContext.fieldContext.sendBuffer->SendRenameEquipTemplate(row.allIndex, entered,
+                                                                                                GetTemplateType(_kind));
+                                  Wait([this, row, entered](const EquipTemplateEvent&) {
+                                      _rows[static_cast<std::size_t>(row.allIndex)].name = entered;
+                                      ShowList(row.allIndex);
+                                  });
+                              });
         return false;
     });
     popup->getUIInputText().setText(name);
@@ -411,20 +412,21 @@ void StatusMenuTemplate::Move(const Row& row) {
         if (answer != UIPopupWindow::YES)
             return false;
         const std::int32_t place = popup->getInputedNumber() - 1;
-        _menuMain.Ask(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_POSITION_TITLE),
-                      TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_POSITION_MESSAGE),
-                                        std::to_string(row.allIndex + 1), std::to_string(place + 1)),
-                      [this, row, place](bool yes) {
-                          if (!yes)
-                              return;
-                          _menuContext.fieldContext.sendBuffer->SendMoveEquipTemplate(row.allIndex, place,
-                                                                                      GetTemplateType(_kind));
-                          Wait([this, row, place](const EquipTemplateEvent&) {
-                              _rows.erase(_rows.begin() + row.allIndex);
-                              _rows.insert(_rows.begin() + place, row);
-                              ShowList();
-                          });
-                      });
+        _menuMain.ShowConfirm(
+            _menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_POSITION_TITLE),
+            TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_UPDATE_POSITION_MESSAGE),
+                              std::to_string(row.allIndex + 1), std::to_string(place + 1)),
+            [this, row, place](bool yes) {
+                if (!yes)
+                    return;
+                _menuContext.fieldContext.sendBuffer->SendMoveEquipTemplate(row.allIndex, place,
+                                                                            GetTemplateType(_kind));
+                Wait([this, row, place](const EquipTemplateEvent&) {
+                    _rows.erase(_rows.begin() + row.allIndex);
+                    _rows.insert(_rows.begin() + place, row);
+                    ShowList();
+                });
+            });
         return false;
     });
     popup->setInputedNumberLimit(1, static_cast<std::int32_t>(_rows.size()));
@@ -432,19 +434,19 @@ void StatusMenuTemplate::Move(const Row& row) {
 }
 
 void StatusMenuTemplate::Delete(const Row& row) {
-    _menuMain.Ask(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_DELETE_TITLE),
-                  TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_DELETE_MESSAGE),
-                                    std::to_string(row.allIndex + 1), row.name),
-                  [this, row](bool yes) {
-                      if (!yes)
-                          return;
-                      _menuContext.fieldContext.sendBuffer->SendDeleteEquipTemplate(row.allIndex,
-                                                                                    GetTemplateType(_kind));
-                      Wait([this, row](const EquipTemplateEvent&) {
-                          _rows.erase(_rows.begin() + row.allIndex);
-                          ShowList();
-                      });
-                  });
+    _menuMain.ShowConfirm(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_DELETE_TITLE),
+                          TextUtil::Replace(_menuContext.GetText(SetNo::EQUIP_TEMPLATE_CONFIRM_DELETE_MESSAGE),
+                                            std::to_string(row.allIndex + 1), row.name),
+                          [this, row](bool yes) {
+                              if (!yes)
+                                  return;
+                              _menuContext.fieldContext.sendBuffer->SendDeleteEquipTemplate(row.allIndex,
+                                                                                            GetTemplateType(_kind));
+                              Wait([this, row](const EquipTemplateEvent&) {
+                                  _rows.erase(_rows.begin() + row.allIndex);
+                                  ShowList();
+                              });
+                          });
 }
 
 } // namespace game

@@ -69,7 +69,7 @@ private:
     void ChangeJob(const JobChangeParameter& change);
     void ShowPreview();
 
-    void Tell(std::int32_t title, const std::string& text, std::function<void()> read = nullptr);
+    void ShowMessage(std::int32_t title, const std::string& text, std::function<void()> read = nullptr);
     UIDividedEquipTemplateMenu& GetWindow() const;
     std::int32_t ChooseText(std::int32_t ofSets, std::int32_t ofLooks) const {
         return _kind == Kind::Equip ? ofSets : ofLooks;

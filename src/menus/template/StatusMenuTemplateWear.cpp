@@ -96,11 +96,11 @@ void StatusMenuTemplate::AskToWear(const Row& row) {
         _menuContext.GetText(ChooseText(WearNo::EQUIP_TEMPLATE_CONFIRM_EXECUTE_EQUIP_TEMPLATE_MESSAGE,
                                         WearNo::AVATAR_TEMPLATE_CONFIRM_EXECUTE_AVATAR_TEMPLATE_MESSAGE)),
         std::to_string(row.allIndex + 1), row.name, ListSkills(row.skillIds));
-    _menuMain.Ask(_menuContext.GetText(WearNo::EQUIP_TEMPLATE_CONFIRM_EXECUTE_EQUIP_TEMPLATE_TITLE), text,
-                  [this, position = row.allIndex](bool yes) {
-                      if (yes)
-                          Fetch(position, [this] { Check(); });
-                  });
+    _menuMain.ShowConfirm(_menuContext.GetText(WearNo::EQUIP_TEMPLATE_CONFIRM_EXECUTE_EQUIP_TEMPLATE_TITLE), text,
+                          [this, position = row.allIndex](bool yes) {
+                              if (yes)
+                                  Fetch(position, [this] { Check(); });
+                          });
 }
 
 // Prompts for all items that can't be worn as saved. The player can still wear the remaining ones.
@@ -116,7 +116,7 @@ void StatusMenuTemplate::AskNext() {
         return Wear();
     const auto [title, text] = _questions.back();
     _questions.pop_back();
-    _menuMain.Ask(_menuContext.GetText(title), text, [this](bool yes) {
+    _menuMain.ShowConfirm(_menuContext.GetText(title), text, [this](bool yes) {
         if (yes)
             AskNext();
     });
@@ -169,8 +169,8 @@ void StatusMenuTemplate::Mirror(const EquipTemplateEvent& event) {
         return looks.GetItemUniqueId(slot) != 0 && status.equipData.GetItemUniqueId(slot) == 0;
     };
     if (_kind == Kind::Equip && (isTakenOff(EquipsIndex::MainWeapon) || isTakenOff(EquipsIndex::SubWeapon)))
-        Tell(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_TITLE,
-             _menuContext.GetText(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_MSG_REMOVE));
+        ShowMessage(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_TITLE,
+                    _menuContext.GetText(WearNo::EQUIP_TEMPLATE_POPUP_NOTICE_MSG_REMOVE));
 }
 
 void StatusMenuTemplate::ChangeJob(const JobChangeParameter& change) {

@@ -158,14 +158,14 @@ void TradeOPCMenuMain::ReceiveState() {
     const DealingState state = _netDealing->getNewState();
     // Another player requests a trade, so the last one is over, even if the server hasn't reported its end.
     if (isNew && state == DealingState::ApprovalButton)
-        return BeginAnew();
+        return Restart();
     const bool isEnding = _subState == SubStateId::WaitingClosePopupThenFinish;
     if ((isEnding || _subState == SubStateId::WaitingCancel) && isNew && state == DealingState::Completion)
         return WaitForItems(); // the trade was completed before the player's cancellation arrived
     if (isEnding)
         return;
     if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
-        return TellCancelled();
+        return ShowCancelledMessage();
     // The trade is already complete, so ignore late errors.
     const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection;
     // Nothing has been sent in this trade yet, so the error belongs to an earlier one.
@@ -201,7 +201,7 @@ void TradeOPCMenuMain::ReceiveState() {
     }
 }
 
-void TradeOPCMenuMain::BeginAnew() {
+void TradeOPCMenuMain::Restart() {
     const auto other = _fieldContext->characterManager->GetUserById(_netDealing->getOPCID());
     if (!other) {
         _netDealing->SendCancel();
@@ -252,7 +252,7 @@ void TradeOPCMenuMain::AskForTrade() {
     // to trades that are over.
     _fieldContext->field->ReceiveDealing();
     if (_netDealing->checkNewStateComesFromServer() && _netDealing->getNewState() == DealingState::ApprovalButton)
-        return BeginAnew();
+        return Restart();
     _subState = SubStateId::WaitingResponseFormOpc;
     Wait(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_TITLE),
          GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, _otherPlayerName), true);
@@ -261,7 +261,7 @@ void TradeOPCMenuMain::AskForTrade() {
 
 void TradeOPCMenuMain::AnswerRequest() {
     _subState = SubStateId::InputResponse;
-    _overlay->BeginDialog().Ask(
+    _overlay->BeginDialog().ShowConfirm(
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, _otherPlayerName),
         [this] {
@@ -392,9 +392,9 @@ void TradeOPCMenuMain::UpdateWindow() {
 // End of the trade
 
 void TradeOPCMenuMain::AskToCancel() {
-    _overlay->BeginDialog().Ask(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
-                                GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT),
-                                [this] { Cancel(); }, {});
+    _overlay->BeginDialog().ShowConfirm(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE),
+                                        GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_CONTENT),
+                                        [this] { Cancel(); }, {});
 }
 
 // The trade may continue while the cancel prompt is open. Then the prompt stays open, and the widgets below it stay
@@ -407,7 +407,7 @@ void TradeOPCMenuMain::KeepQuestion() {
 void TradeOPCMenuMain::Cancel() {
     _netDealing->SendCancel();
     if (_subState != SubStateId::WaitingOpcFinalConfirm)
-        return TellCancelled();
+        return ShowCancelledMessage();
     // The other player may have agreed before the cancellation arrived. This request reveals the outcome: the server
     // first reports the trade if it was completed, and then refuses the request, as the trade is over in either case.
     _netDealing->SendDealingProgress();
@@ -416,7 +416,7 @@ void TradeOPCMenuMain::Cancel() {
     SetConnecting(true);
 }
 
-void TradeOPCMenuMain::TellCancelled() {
+void TradeOPCMenuMain::ShowCancelledMessage() {
     End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE,
         GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_CONTENT));
 }

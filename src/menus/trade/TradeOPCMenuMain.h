@@ -67,7 +67,7 @@ private:
 
     // State changes from the server
     void ReceiveState();
-    void BeginAnew(); // starts a trade with the player who has just requested it
+    void Restart(); // starts a trade with the player who has just requested it
 
     // Prompts and messages
     void Wait(const std::string& title, const std::string& text, bool canCancel); // visible until StopWaiting
@@ -92,7 +92,7 @@ private:
     void AskToCancel();
     void KeepQuestion();
     void Cancel();
-    void TellCancelled();
+    void ShowCancelledMessage();
     void End(std::int32_t title, const std::string& text);
     std::string GetReason(DealingCancelResponse why) const;
     std::string GetReason(DealingResponse why) const;

@@ -31,12 +31,12 @@ void TreasureHuntRewardMain::Start(const std::shared_ptr<MapActionPoint>& treasu
     _fieldContext = &fieldContext;
     _treasureObject = treasure;
     _dialog.emplace(fieldContext);
-    _dialog->questionCanvas = _dialog->entryCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
+    _dialog->messageCanvas = _dialog->entryCanvas = UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU;
     SoundManager::PlaySE(SoundConstant::SE_TREASURE_OPEN);
     treasure->PlayAnimation(MapActionPoint::AnimOpenName);
     const auto map = fieldContext.treasureHuntInfo.FindTreasureHuntMapItem(*fieldContext.userData);
     if (!map)
-        return Tell(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_ITEM_NOT_FOUND);
+        return ShowMessage(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_ITEM_NOT_FOUND);
     _treasureMapItem = map->uniqueId;
     fieldContext.sendBuffer->SendTreasureHuntGetTradeParam(_treasureMapItem);
     Connect(true);
@@ -66,13 +66,13 @@ void TreasureHuntRewardMain::Connect(bool isWaiting) {
         _fieldContext->connectingIcon->Hide();
 }
 
-void TreasureHuntRewardMain::Tell(std::int32_t text) {
+void TreasureHuntRewardMain::ShowMessage(std::int32_t text) {
     Connect(false);
-    _dialog->Tell(GetTreasureText(*_fieldContext, TreasureNo::TREASUREHUNT_POPUP_TITLE),
-                  GetTreasureText(*_fieldContext, text), [this] { Destroy(); });
+    _dialog->ShowMessage(GetTreasureText(*_fieldContext, TreasureNo::TREASUREHUNT_POPUP_TITLE),
+                         GetTreasureText(*_fieldContext, text), [this] { Destroy(); });
 }
 
-void TreasureHuntRewardMain::AskTrade(const TreasureHuntEvent& event) {
+void TreasureHuntRewardMain::ShowTradeConfirm(const TreasureHuntEvent& event) {
     TradeData gained, lost;
     if (event.RewardTradeParam)
         gained.FromPacket(*event.RewardTradeParam);
@@ -80,7 +80,7 @@ void TreasureHuntRewardMain::AskTrade(const TreasureHuntEvent& event) {
         lost.FromPacket(*event.CostTradeParam);
     Connect(false);
     _dialog
-        ->AskTrade(
+        ->ShowTradeConfirm(
             TradeType::Treasurehunt, gained, lost,
             [this] {
                 _fieldContext->sendBuffer->SendTreasureHuntGetTreasure(_treasureMapItem);
@@ -107,13 +107,13 @@ void TreasureHuntRewardMain::OnRecvTreasureHuntEvent(const TreasureHuntEvent& ev
         return;
     switch (event.Result) {
         case TreasureHuntOperationResult::Success:
-            return event.Operation == TreasureHuntOperationCode::GetTreasure ? TakeTreasure() : AskTrade(event);
+            return event.Operation == TreasureHuntOperationCode::GetTreasure ? TakeTreasure() : ShowTradeConfirm(event);
         case TreasureHuntOperationResult::BagIsFull:
-            return Tell(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_BAG_IS_FULL);
+            return ShowMessage(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_BAG_IS_FULL);
         case TreasureHuntOperationResult::ItemNotFound:
-            return Tell(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_ITEM_NOT_FOUND);
+            return ShowMessage(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_ITEM_NOT_FOUND);
         case TreasureHuntOperationResult::Failure:
-            return Tell(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_GET_ITEM_FAILED);
+            return ShowMessage(TreasureNo::TREASUREHUNT_ALERT_MESSAGE_GET_ITEM_FAILED);
         default:
             return Destroy();
     }

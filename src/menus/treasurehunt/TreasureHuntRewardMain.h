@@ -30,9 +30,9 @@ private:
     void OnRecvTreasureHuntEvent(const TreasureHuntEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void Connect(bool isWaiting);
-    void AskTrade(const TreasureHuntEvent& event);
+    void ShowTradeConfirm(const TreasureHuntEvent& event);
     void TakeTreasure();
-    void Tell(std::int32_t text); // the menu closes afterwards
+    void ShowMessage(std::int32_t text); // the menu closes afterwards
 
     FieldContext* _fieldContext = nullptr; // null while closed
     std::weak_ptr<MapActionPoint> _treasureObject;

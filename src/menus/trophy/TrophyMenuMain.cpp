@@ -70,7 +70,7 @@ void TrophyMenuMain::CreateWidgets() {
     const auto count = static_cast<std::int32_t>(_rows.size());
     _pageControl->SetPages(std::max((count + ViewPageItemMax - 1) / ViewPageItemMax, 1));
     _overlay.emplace(context, _isTouch);
-    _overlay->GetDialog().questionCanvas = UICanvasList::UICANVAS_SIDE_MENU;
+    _overlay->GetDialog().messageCanvas = UICanvasList::UICANVAS_SIDE_MENU;
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     ShowPage(1);
@@ -142,7 +142,7 @@ void TrophyMenuMain::OnPushedRow(const UIGrowthItemData& row) {
     _selectedId = row.isUndo ? 0 : row.tag;
     for (std::int32_t i = 0; i < _uiTrophyList->GetRowCount(); ++i)
         ShowDisplayed(_uiTrophyList->GetRow(i));
-    _uiTrophyList->ShowRowsAnew();
+    _uiTrophyList->RefreshRows();
     UpdateInputButtonHint();
 }
 

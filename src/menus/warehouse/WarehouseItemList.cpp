@@ -165,7 +165,7 @@ void WarehouseItemList::Select(const UIItemListData& row) {
         pick(1);
     } else if (row.itemStack > 1) {
         const Message& field = _context.messageResource->fieldMessage;
-        _overlay.BeginDialog().AskNumber(
+        _overlay.BeginDialog().PromptNumber(
             field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
             field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), row.itemStack, pick);
     }

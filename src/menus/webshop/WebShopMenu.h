@@ -58,7 +58,7 @@ public:
 
     bool HasPreviewData(std::int32_t previewId) const;
     void OnClickedPreviewButton(std::int32_t previewId);
-    void EndLesson() { Close(); }
+    void EndShopTutorial() { Close(); }
 
 private:
     // SidePanelMenu

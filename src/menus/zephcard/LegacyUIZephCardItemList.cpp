@@ -43,7 +43,7 @@ void LegacyUIZephCardItemList::Select(std::int32_t index, bool selected) {
     for (std::int32_t i = 0; i < _window.GetRowCount(); ++i)
         _window.GetRow(i).selected = i == index && selected;
     onPointerUpCallback(_window.GetRow(index), _mode);
-    _window.ShowRowsAnew(); // the deck may have become full or not full, which affects all buttons
+    _window.RefreshRows(); // the deck may have become full or not full, which affects all buttons
 }
 
 void LegacyUIZephCardItemList::SelectItemByData(const LegacyUIZephCardItemData& data) {
@@ -59,7 +59,7 @@ void LegacyUIZephCardItemList::SetListMode(ListMode mode) {
     if (mode == _mode)
         return;
     _mode = mode;
-    _window.ShowRowsAnew();
+    _window.RefreshRows();
 }
 
 void LegacyUIZephCardItemList::SetEditingDeckData(const ZephCardDeck& deck) {
@@ -68,7 +68,7 @@ void LegacyUIZephCardItemList::SetEditingDeckData(const ZephCardDeck& deck) {
         row.selected = false;
         row.isSet = deck.Contains(row.status->cardId);
     }
-    _window.ShowRowsAnew();
+    _window.RefreshRows();
 }
 
 } // namespace game

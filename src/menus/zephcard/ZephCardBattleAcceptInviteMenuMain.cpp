@@ -23,7 +23,7 @@ void ZephCardBattleAcceptInviteMenuMain::Start(std::int32_t characterID, ZephCar
         _inviteData.characterName = inviter->GetDisplayName();
     const FieldMessageResource& messages = *fieldContext.messageResource;
     _dialog.emplace(fieldContext);
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         TextUtil::EscapeTags(_inviteData.characterName),
         TextUtil::Replace(
             messages.zephCardMessage.GetMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_INVITED_MESSAGE),
@@ -47,15 +47,15 @@ void ZephCardBattleAcceptInviteMenuMain::Answer(bool isAccept) {
     _fieldContext->sendBuffer->SendZephCardBattleInviteResultReq(_inviteData.characterID, isAccept);
     _inviteData.isAccept = isAccept;
     if (!isAccept)
-        return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE);
+        return ShowMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE);
     _fieldContext->connectingIcon->Show();
     _state = StateId::WaitRecvPacket;
 }
 
-void ZephCardBattleAcceptInviteMenuMain::Tell(std::int32_t title) {
+void ZephCardBattleAcceptInviteMenuMain::ShowMessage(std::int32_t title) {
     const Message& texts = _fieldContext->messageResource->zephCardMessage;
     Release();
-    _dialog->Tell(texts.GetMessage(title), texts.GetMessage(title + 1), {});
+    _dialog->ShowMessage(texts.GetMessage(title), texts.GetMessage(title + 1), {});
 }
 
 // Handles server events about the invitation. The other player may also have cancelled it while the prompt was open.
@@ -63,7 +63,7 @@ void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(c
     // The duel was cancelled just after both players had agreed.
     if (event.Operation == ZephCardBattleOperationCode::DeckSelection) {
         _inviteData.isAccept = false;
-        return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+        return ShowMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
     }
     if (event.Operation != ZephCardBattleOperationCode::BattleInviteResult || _state == StateId::Release)
         return;
@@ -71,7 +71,7 @@ void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(c
     if (event.Result != ZephCardBattleResult::Success) {
         _inviteData.isAccept = false;
         if (event.Result == ZephCardBattleResult::BattleCancel)
-            return Tell(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+            return ShowMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
     } else if (event.InviteParam.isAccept) {
         _inviteData.endTime = event.EndTime.ticksOfUniversalTime;
     }

@@ -31,7 +31,7 @@ private:
     }
     void Answer(bool isAccept);
     void Release();
-    void Tell(std::int32_t title); // title: message ID; the text has the next ID
+    void ShowMessage(std::int32_t title); // title: message ID; the text has the next ID
 
     StateId _state = StateId::UpdateAcceptInvite;
     const FieldContext* _fieldContext = nullptr;

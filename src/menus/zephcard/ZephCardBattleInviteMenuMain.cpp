@@ -81,7 +81,7 @@ bool ZephCardBattleInviteMenuMain::IsAnimation() const { return _ruleListWindow-
 void ZephCardBattleInviteMenuMain::OnPointerUpCallBack(ZephCardBattleRule selectedRule) {
     _inviteData.gameRule = selectedRule;
     _ruleListWindow->StartCloseAnimation();
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         TextUtil::EscapeTags(_inviteData.characterName),
         TextUtil::Replace(GetText(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_CONFIRM_MESSAGE),
                           LegacyUIZephCardBattleRuleItemList::GetZephCardBattleRuleName(
@@ -94,22 +94,22 @@ void ZephCardBattleInviteMenuMain::SendInvite() {
     context.sendBuffer->SendZephCardBattleInviteReq(_inviteData.characterID, _inviteData.gameRule, false);
     _isInvited = true;
     const auto cancel = [this] { CancelInvite(); };
-    _dialog->Ask(UIPopupWindow::createNewPopupWindowWithCancel(
-                     GetText(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_WAIT_TITLE),
-                     GetText(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_WAIT_MESSAGE),
-                     context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)),
-                 cancel, cancel);
+    _dialog->ShowConfirm(UIPopupWindow::createNewPopupWindowWithCancel(
+                             GetText(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_WAIT_TITLE),
+                             GetText(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_WAIT_MESSAGE),
+                             context.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_CANCEL)),
+                         cancel, cancel);
 }
 
 // Cancels the invitation, even if the other player has already accepted, and the response is still on its way.
 void ZephCardBattleInviteMenuMain::CancelInvite() {
     _isInvited = false;
     GetFieldContext().sendBuffer->SendZephCardBattleInviteCancelReq();
-    TellAndClose(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_CANCEL_TITLE);
+    ShowMessageAndClose(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_CANCEL_TITLE);
 }
 
-void ZephCardBattleInviteMenuMain::TellAndClose(std::int32_t title) {
-    _dialog->Tell(GetText(title), GetText(title + 1), [this] { Close(); });
+void ZephCardBattleInviteMenuMain::ShowMessageAndClose(std::int32_t title) {
+    _dialog->ShowMessage(GetText(title), GetText(title + 1), [this] { Close(); });
 }
 
 // Server communication
@@ -127,11 +127,11 @@ void ZephCardBattleInviteMenuMain::OnRecvSendResult(ZephCardBattleResult result)
     if (result == ZephCardBattleResult::Success)
         return;
     _isInvited = false;
-    TellAndClose(result == ZephCardBattleResult::TargetOtherBattle
-                     ? CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_TARGET_PLAYING_TITLE
-                 : result == ZephCardBattleResult::TargetNoHaveDeck
-                     ? CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_FAILURE_TITLE
-                     : CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+    ShowMessageAndClose(result == ZephCardBattleResult::TargetOtherBattle
+                            ? CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_TARGET_PLAYING_TITLE
+                        : result == ZephCardBattleResult::TargetNoHaveDeck
+                            ? CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_FAILURE_TITLE
+                            : CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
 }
 
 void ZephCardBattleInviteMenuMain::OnRecvAnswer(const ZephCardBattleEvent& event) {
@@ -140,7 +140,7 @@ void ZephCardBattleInviteMenuMain::OnRecvAnswer(const ZephCardBattleEvent& event
         return Close();
     _inviteData.isAccept = event.InviteParam.isAccept;
     if (!_inviteData.isAccept)
-        return TellAndClose(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+        return ShowMessageAndClose(CardInviteNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
     _inviteData.endTime = event.EndTime.ticksOfUniversalTime;
     Close();
 }

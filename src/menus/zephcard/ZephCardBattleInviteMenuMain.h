@@ -42,7 +42,7 @@ private:
     void OnPointerUpCallBack(ZephCardBattleRule selectedRule);
     void SendInvite();
     void CancelInvite();
-    void TellAndClose(std::int32_t title); // title: message ID; the text has the next ID
+    void ShowMessageAndClose(std::int32_t title); // title: message ID; the text has the next ID
 
     const std::string& GetText(std::int32_t number) const;
 

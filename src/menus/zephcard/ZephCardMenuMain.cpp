@@ -203,13 +203,13 @@ bool ZephCardMenuMain::CheckDeck() {
                               GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_NOT_COMPLETED_MESSAGE));
     else if (_context.editingDeck.GetTotalCost(*_context.master->masterZephCardData) >
              LegacyUIZephCardDeckList::ZephCardMaxCostInDeck)
-        TellCostOver();
+        ShowCostLimitMessage();
     else
         return true;
     return false;
 }
 
-void ZephCardMenuMain::TellCostOver() {
+void ZephCardMenuMain::ShowCostLimitMessage() {
     _overlay->ShowPopupOk(GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_COST_OVER_TITLE),
                           GetText(CardMenuNo::ZEPH_CARD_MENU_CONFIRM_DECK_COST_OVER_MESSAGE));
 }
@@ -230,7 +230,7 @@ void ZephCardMenuMain::OnRecvUpdateCardDeck(const ZephCardBattleEvent& event) {
         return;
     _overlay->EndConnection();
     if (event.Result == ZephCardBattleResult::DeckCostOver)
-        return TellCostOver();
+        return ShowCostLimitMessage();
     const bool isStored = event.Result == ZephCardBattleResult::Success && !event.Decks.empty() &&
                           event.Decks[0].number == _context.currentDeckIndex;
     if (isStored)

@@ -60,7 +60,7 @@ private:
     void ShowDeck();
     ZephCardDeck& GetCurrentDeck() const; // the server's version; only valid until the next event
     bool CheckDeck();                     // if the deck violates the rules, tells the player why, and returns false
-    void TellCostOver();
+    void ShowCostLimitMessage();
     bool SendDeck(MenuType nextMenuType); // true if the deck has changed, and the menu waits for the server
 
     MenuType _nextMenuType{}; // opens once the server has accepted the deck

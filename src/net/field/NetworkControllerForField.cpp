@@ -22,7 +22,7 @@ void NetworkControllerForField::Service(FieldNetworkReceiver& receiver) {
     _networkClient.peer->ReceiveBuffer(_receiveEventList);
     if (_receiveEventList.GetSize() != unread) {
         _awaitsPing = false;
-        _heardTime = engine::Time::GetUnscaled();
+        _lastEventTime = engine::Time::GetUnscaled();
     }
     SendRequests();
     FilterReceiveEvent(receiver);
@@ -34,7 +34,7 @@ void NetworkControllerForField::SendRequests() {
     if (_currentSendBuffer->Send(peer))
         _pingTime = now + KeepAliveInterval;
     // Sent requests alone don't prove that the connection works, because some, such as moves, have no response.
-    const bool isSilent = !_awaitsPing && now > _heardTime + KeepAliveInterval;
+    const bool isSilent = !_awaitsPing && now > _lastEventTime + KeepAliveInterval;
     if (now > _pingTime || isSilent) {
         _currentSendBuffer->SendPing();
         _awaitsPing = true;
@@ -52,34 +52,34 @@ bool NetworkControllerForField::ErrorHasOccurred() const {
 
 bool NetworkControllerForField::IsConnect() const { return _networkClient.peer && _networkClient.peer->IsConnect(); }
 
-void NetworkControllerForField::Await() {
+void NetworkControllerForField::ExpectEvent() {
     if (_networkClient.peer)
-        _networkClient.peer->Await();
+        _networkClient.peer->ExpectEvent();
 }
 
-float NetworkControllerForField::GetSilence() const {
-    return _networkClient.peer ? _networkClient.peer->awaitedAnswers.GetSilence() : 0;
+float NetworkControllerForField::GetSecondsSinceResponse() const {
+    return _networkClient.peer ? _networkClient.peer->pendingRequests.GetSecondsSinceResponse() : 0;
 }
 
-std::uint32_t NetworkControllerForField::GetNextQuestion() const {
-    return _networkClient.peer ? _networkClient.peer->awaitedAnswers.GetNextQuestion() : 0;
+std::uint32_t NetworkControllerForField::GetNextRequestId() const {
+    return _networkClient.peer ? _networkClient.peer->pendingRequests.GetNextRequestId() : 0;
 }
 
-void NetworkControllerForField::AbandonQuestions(std::uint32_t first) {
+void NetworkControllerForField::AbandonRequests(std::uint32_t first) {
     if (!IsConnect())
         return;
     _currentSendBuffer->Send(*_networkClient.peer);
-    _networkClient.peer->awaitedAnswers.Abandon(first);
+    _networkClient.peer->pendingRequests.Abandon(first);
 }
 
 void NetworkControllerForField::StartEnterField() {
-    AbandonQuestions();
+    AbandonRequests();
     _currentSendBuffer = &sendBuffer;
     netWalk.isOnMap = true;
 }
 
 void NetworkControllerForField::StartExitField() {
-    AbandonQuestions(); // the next map may take long to load, and some pending responses only arrive as a map change
+    AbandonRequests(); // the next map may take long to load, and some pending responses only arrive as a map change
     _currentSendBuffer = &_topSendBuffer;
     netWalk.isOnMap = false;
 }

@@ -38,17 +38,17 @@ public:
 
     void Service(FieldNetworkReceiver& receiver);
     // Code that temporarily receives events instead of the field adds the field's events to this queue.
-    EventPacketQueue& GetUnheardEvents() { return _receiveEventList; }
+    EventPacketQueue& GetUnhandledEvents() { return _receiveEventList; }
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
     bool IsForMenus() const { return _isForMenus; } // whether menus may receive the event that is being handled
 
-    void Await();             // calls PeerConnection::Await
-    float GetSilence() const; // seconds since the last response, ignoring responses to pings
-    // GetNextQuestion returns the number of the next request. AbandonQuestions first sends queued requests, then marks
+    void ExpectEvent();                    // calls PeerConnection::ExpectEvent
+    float GetSecondsSinceResponse() const; // seconds since the last response, ignoring responses to pings
+    // GetNextRequestId returns the number of the next request. AbandonRequests first sends queued requests, then marks
     // all pending requests from number `first` on as abandoned: menus won't receive their responses.
-    std::uint32_t GetNextQuestion() const;
-    void AbandonQuestions(std::uint32_t first = 0);
+    std::uint32_t GetNextRequestId() const;
+    void AbandonRequests(std::uint32_t first = 0);
 
     // Requests about map changes have their own queue. Only this queue is sent during a map change, and only that of
     // the field and its menus at other times. StartExitField sends the queued requests before the change. From then on,
@@ -123,7 +123,7 @@ private:
 
     // Times of the next ping, the last event and the next flush, in seconds of unscaled time.
     float _pingTime = 0;
-    float _heardTime = 0;
+    float _lastEventTime = 0;
     float _flushTime = 0;
 };
 

@@ -84,16 +84,16 @@ std::optional<AbleToEnterBattleEvent> NetworkControllerForWalk::PopAbleToEnterBa
 // Pops events that cause a map change. These are also received while other characters are hidden, for example during a
 // tutorial.
 template <class Event>
-std::optional<Event> NetworkControllerForWalk::PopForJourney(bool& error) {
+std::optional<Event> NetworkControllerForWalk::PopForWarp(bool& error) {
     return IsReplaying() ? std::nullopt : receiveBuffer.PopEventPacket<Event>(error);
 }
 
 std::optional<ReplaceFieldEvent> NetworkControllerForWalk::PopReplaceFieldEvent(bool& error) {
-    return PopForJourney<ReplaceFieldEvent>(error);
+    return PopForWarp<ReplaceFieldEvent>(error);
 }
 
 std::optional<ExitFieldEvent> NetworkControllerForWalk::PopExitFieldEvent(bool& error) {
-    auto event = PopForJourney<ExitFieldEvent>(error);
+    auto event = PopForWarp<ExitFieldEvent>(error);
     if (event)
         _backupEntrant.clear();
     return event;

@@ -56,7 +56,7 @@ private:
     template <class Event, class Change>
     std::optional<Event> PopChange(bool& error, Change change);
     template <class Event>
-    std::optional<Event> PopForJourney(bool& error);
+    std::optional<Event> PopForWarp(bool& error);
 
     NetworkCommandBuffer& _sendBuffer;
     engine::Vector3 _oldPosition;

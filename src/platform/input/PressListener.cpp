@@ -39,7 +39,7 @@ void PressListener::Open(const engine::SceneObject* place) {
 void PressListener::Close() {
     if (!IsOpen())
         return;
-    if (Hears(Key::Back))
+    if (Receives(Key::Back))
         Take();
     std::erase(openListeners, this);
     _openFrame = -1;
@@ -58,20 +58,20 @@ bool PressListener::Covers(const PressListener& other) const {
 const PressListener* PressListener::GetTop(bool canBeBack) {
     const PressListener* top = nullptr;
     for (const PressListener* const each : openListeners)
-        if (each->_kind != Kind::Note && (canBeBack || each->_kind != Kind::Back) && (!lesson || each->_isForLessons) &&
-            (!top || each->Covers(*top)))
+        if (each->_kind != Kind::Note && (canBeBack || each->_kind != Kind::Back) &&
+            (!tutorialFilter || each->_isForTutorials) && (!top || each->Covers(*top)))
             top = each;
     return top;
 }
 
-bool PressListener::Hears(Key key) const {
+bool PressListener::Receives(Key key) const {
     const std::int32_t frame = engine::Time::GetFrameCount();
     return IsOpen() && _openFrame != frame && GetTop(key == Key::Back || _kind == Kind::Back) == this &&
            (takenFrame != frame || taker == this);
 }
 
-bool PressListener::Takes(bool isPressed, Key key) const {
-    if (!isPressed || !Hears(key))
+bool PressListener::Consumes(bool isPressed, Key key) const {
+    if (!isPressed || !Receives(key))
         return false;
     Take();
     return true;
@@ -92,27 +92,29 @@ bool PressListener::IsCovered() {
     });
 }
 
-bool PressListener::IsTaken() { return takenFrame == engine::Time::GetFrameCount(); }
+bool PressListener::IsConsumed() { return takenFrame == engine::Time::GetFrameCount(); }
 
-void PressListener::UseUp() {
+void PressListener::ConsumePress() {
     takenFrame = engine::Time::GetFrameCount();
     taker = nullptr;
 }
 
-bool PressListener::IsAllowedInLessons(const engine::PointerEvent& event) {
+bool PressListener::IsAllowedInTutorial(const engine::PointerEvent& event) {
     const std::int32_t layer = GetLayer(event.hit.object.Get());
     return std::ranges::any_of(openListeners, [layer](const PressListener* each) {
-        return each->_isForLessons && each->_kind != Kind::Back && each->_layer == layer;
+        return each->_isForTutorials && each->_kind != Kind::Back && each->_layer == layer;
     });
 }
 
 // During a tutorial, permitted targets can only be tapped, not dragged.
-bool PressListener::AcceptsDrag(const engine::PointerEvent& event) { return !lesson || IsAllowedInLessons(event); }
+bool PressListener::AcceptsDrag(const engine::PointerEvent& event) {
+    return !tutorialFilter || IsAllowedInTutorial(event);
+}
 
 // While a dialog is open, touches only work on its canvas, on canvases of listeners that were opened above the dialog,
 // and on the keyboard.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
-    if (lesson && event.hit.object && !lesson(event) && !IsAllowedInLessons(event))
+    if (tutorialFilter && event.hit.object && !tutorialFilter(event) && !IsAllowedInTutorial(event))
         return false;
     const PressListener* cover = nullptr;
     bool isOver = false; // true for listeners that were opened after `cover`

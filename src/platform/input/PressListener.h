@@ -34,7 +34,7 @@ public:
     explicit PressListener(Kind kind) : _kind(kind) {}
     ~PressListener() { Close(); }
     // The copy is closed, even if `other` is open.
-    PressListener(const PressListener& other) : _isForLessons(other._isForLessons), _kind(other._kind) {}
+    PressListener(const PressListener& other) : _isForTutorials(other._isForTutorials), _kind(other._kind) {}
     PressListener& operator=(const PressListener&) = delete;
 
     // Opens the listener above all others. `place`: an object on the canvas that accepts touches; null for scenes.
@@ -43,21 +43,23 @@ public:
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
 
-    void AllowInLessons() { _isForLessons = true; } // during a tutorial, only listeners with this flag receive input
+    void AllowInTutorials() {
+        _isForTutorials = true;
+    } // during a tutorial, only listeners with this flag receive input
 
     enum class Key { Back, Other };
-    bool Hears(Key key) const;
-    bool Takes(bool isPressed, Key key) const; // like Hears, but also consumes the press
+    bool Receives(Key key) const;
+    bool Consumes(bool isPressed, Key key) const; // like Hears, but also consumes the press
 
     // For input that no listener handles, such as walking.
-    static bool IsCovered(); // whether a listener blocks this input; true during text input
-    static bool IsTaken();   // whether the press of this frame was consumed
-    static void UseUp();     // consumes the press of this frame
+    static bool IsCovered();    // whether a listener blocks this input; true during text input
+    static bool IsConsumed();   // whether the press of this frame was consumed
+    static void ConsumePress(); // consumes the press of this frame
     static bool AcceptsTouch(const engine::PointerEvent& event);
     static bool AcceptsDrag(const engine::PointerEvent& event);
     // Set during a tutorial: returns whether the player may touch the target. All other touches, and all keys, only
-    // reach listeners with AllowInLessons.
-    static inline std::function<bool(const engine::PointerEvent& event)> lesson;
+    // reach listeners with AllowInTutorials.
+    static inline std::function<bool(const engine::PointerEvent& event)> tutorialFilter;
     static std::size_t GetOpenCount();
     static void Reset(); // call it when the game starts
 
@@ -65,9 +67,9 @@ private:
     bool Covers(const PressListener& other) const; // whether this is above `other`, which was opened earlier
     static const PressListener* GetTop(bool canBeBack);
     void Take() const;
-    static bool IsAllowedInLessons(const engine::PointerEvent& event);
+    static bool IsAllowedInTutorial(const engine::PointerEvent& event);
 
-    bool _isForLessons = false;
+    bool _isForTutorials = false;
     const Kind _kind;
     std::int32_t _openFrame = -1;
     std::int32_t _layer = 0; // sorting order of the listener's canvas

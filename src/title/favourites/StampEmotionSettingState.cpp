@@ -162,7 +162,7 @@ void StampEmotionSettingState::OnPointerUpHaveItem(std::int32_t index) {
 
 // Buttons and prompts
 
-void StampEmotionSettingState::Ask(StateId state, std::int32_t title) {
+void StampEmotionSettingState::ShowConfirm(StateId state, std::int32_t title) {
     _state = state;
     if (_inputNavigation)
         _inputNavigation->ShowHintsForAnswers(state != StateId::AlertToUpdate);
@@ -201,14 +201,14 @@ void StampEmotionSettingState::AskToSave() {
     if (!CanSave())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    Ask(StateId::SaveConfirm, SaveConfirm);
+    ShowConfirm(StateId::SaveConfirm, SaveConfirm);
 }
 
 void StampEmotionSettingState::AskToReset() {
     if (!CanReset())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    Ask(StateId::ResetConfirm, Reset);
+    ShowConfirm(StateId::ResetConfirm, Reset);
 }
 
 void StampEmotionSettingState::Answer(bool yes) {
@@ -232,7 +232,7 @@ bool StampEmotionSettingState::OnPointerUpMenuBackButton() {
     } else if (_state == StateId::Update && !IsChanged())
         _state = StateId::Null;
     else if (_state == StateId::Update)
-        Ask(StateId::DiscardConfirm, Discard);
+        ShowConfirm(StateId::DiscardConfirm, Discard);
     return _state != StateId::Null;
 }
 
@@ -268,7 +268,8 @@ void StampEmotionSettingState::OnRecvSetSorting(const SortIdEvent& packet) {
     _uiObserver.setEnableControl(true);
     _state = StateId::Update;
     if (packet.Result != SortIdResult::Success)
-        return Ask(StateId::AlertToUpdate, packet.Result == SortIdResult::NotHaveTarget ? NotHave : SaveFailure);
+        return ShowConfirm(StateId::AlertToUpdate,
+                           packet.Result == SortIdResult::NotHaveTarget ? NotHave : SaveFailure);
     _saved.favoriteList.clear();
     for (std::size_t i = 0; i < _places.size(); ++i)
         if (_places[i] != 0)

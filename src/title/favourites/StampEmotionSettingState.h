@@ -69,7 +69,7 @@ private:
     void UpdateButtons();
     void AskToSave();
     void AskToReset();
-    void Ask(StateId state, std::int32_t title);
+    void ShowConfirm(StateId state, std::int32_t title);
     void Answer(bool yes);
     void Save();
 

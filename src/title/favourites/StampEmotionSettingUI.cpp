@@ -195,17 +195,17 @@ void StampEmotionSettingUI::SetHaveList(std::vector<UIStampEmotionSettingItemDat
 
 // Dialogs
 
-void StampEmotionSettingUI::Ask(std::shared_ptr<UIPopupWindow> question) {
+void StampEmotionSettingUI::ShowConfirm(std::shared_ptr<UIPopupWindow> question) {
     question->setEnableAlertBack(true);
     _question = UIGlobal::uiManager->instantiateAndAdd(std::move(question));
 }
 
 void StampEmotionSettingUI::ShowAlert(std::string_view title, std::string_view text) {
-    Ask(UIPopupWindow::createNewPopupWindowWithOK(title, text,
-                                                  _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
+    ShowConfirm(UIPopupWindow::createNewPopupWindowWithOK(
+        title, text, _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
 }
 void StampEmotionSettingUI::ShowConfirm(std::string_view title, std::string_view text) {
-    Ask(UIPopupWindow::createNewPopupWindowWithNoYes(
+    ShowConfirm(UIPopupWindow::createNewPopupWindowWithNoYes(
         title, text, _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_NO),
         _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES)));
 }

@@ -99,7 +99,7 @@ public:
     std::unique_ptr<LegacyUIMenuInputButtonHintList> uiInputButtonHintList; // null without keyboard or gamepad
 
 private:
-    void Ask(std::shared_ptr<UIPopupWindow> question);
+    void ShowConfirm(std::shared_ptr<UIPopupWindow> question);
 
     UICanvas& _uiCanvas;
     const FieldMessageResource& _message;

@@ -10,7 +10,7 @@ class UIModal : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void allowInLessons() { listener.AllowInLessons(); } // tutorials can prompt the player to press its buttons
+    void allowInTutorials() { listener.AllowInTutorials(); } // tutorials can prompt the player to press its buttons
 
 protected:
     void afterInstantiateOrResume(bool instantiate) override;

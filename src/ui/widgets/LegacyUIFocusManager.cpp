@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-void TellFocusChange(engine::Component* element, bool hasFocus) {
+void NotifyFocusChange(engine::Component* element, bool hasFocus) {
     if (auto* listener = dynamic_cast<ILegacyUIFocusChangeListener*>(element))
         listener->OnFocusChange(*element, hasFocus);
 }
@@ -19,14 +19,14 @@ void LegacyUIFocusManager::MoveFocus(engine::Component* element) {
         return;
     LostFocus(_element.Get());
     _element = element;
-    TellFocusChange(element, true);
+    NotifyFocusChange(element, true);
 }
 
 void LegacyUIFocusManager::LostFocus(engine::Component* element) {
     if (!element || element != _element.Get())
         return;
     _element = nullptr;
-    TellFocusChange(element, false);
+    NotifyFocusChange(element, false);
 }
 
 void LegacyUIFocusManager::PushFocus(engine::Component* element) {

@@ -43,7 +43,7 @@ protected:
     }
     ~PushClient() override { engine::ServiceAddress::Set("http://127.0.0.1:1"); }
 
-    server::HttpAnswer Answer(server::HttpQuery query) {
+    server::HttpResponse HandleRequest(server::HttpQuery query) {
         const std::string folder = debugServer ? "push_test/" : "push/";
         EXPECT_TRUE(query.path.starts_with(folder)) << query.path;
         query.path.erase(0, folder.size());
@@ -51,10 +51,10 @@ protected:
             return {403, "{}"};
         const std::lock_guard lock(mutex);
         posts.emplace_back(query.path, query.form);
-        return service.Answer(query);
+        return service.HandleRequest(query);
     }
     std::string CreateAccount() {
-        const std::string answer = accounts.Answer({"POST", "create", {}}).content;
+        const std::string answer = accounts.HandleRequest({"POST", "create", {}}).content;
         return answer.substr(answer.find(": \"") + 3, 16);
     }
     void Begin(bool debug = false) {
@@ -93,7 +93,7 @@ protected:
     std::vector<std::pair<std::string, Form>> posts;
     std::atomic<bool> refuse = false;
     bool debugServer = false;
-    server::HttpHost host{0, [this](const server::HttpQuery& query) { return Answer(query); }};
+    server::HttpHost host{0, [this](const server::HttpQuery& query) { return HandleRequest(query); }};
     engine::Engine engine{engine::EngineOptions{}};
     engine::Driver driver{engine};
     engine::Ref<trvPushSDK> client;

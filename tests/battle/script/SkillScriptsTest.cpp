@@ -1,8 +1,8 @@
 #include "app/GlobalData.h"
 #include "battle/ActionData.h"
 #include "battle/BattleActionController.h"
+#include "battle/BattleFixture.h"
 #include "battle/BattleStatus.h"
-#include "battle/PlayedBattle.h"
 #include "battle/script/SkillScriptCache.h"
 #include "battle/script/SkillScriptPlayer.h"
 #include "battle/ui/UIBattle.h"
@@ -28,7 +28,7 @@
 namespace game {
 namespace {
 
-class SkillScriptsTest : public PlayedBattle {
+class SkillScriptsTest : public BattleFixture {
 protected:
     std::vector<FighterPtr> GetTargets(const SkillData& skill, const FighterPtr& attacker) const {
         const bool isForFriends = skill.selectType == SelectType::FriendMy ||

@@ -1,7 +1,7 @@
 #include "battle/ActionData.h"
+#include "battle/BattleFixture.h"
 #include "battle/BattleMain.h"
 #include "battle/BattleStatus.h"
-#include "battle/PlayedBattle.h"
 #include "battle/ui/UIBattle.h"
 #include "battle/ui/UIBattleControlPanel.h"
 #include "battle/ui/UIBattleSkillPanel.h"
@@ -12,7 +12,7 @@
 #include "core/const/ParameterEffectType.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/battle/BattleMessages.h"
@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-class UIBattleTest : public PlayedField {
+class UIBattleTest : public FieldFixture {
 protected:
     void Meet(std::int32_t enemyParty) {
         Walk();
@@ -93,7 +93,7 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
 }
 
 // A character that is stunned while escaping can't run away, but can continue the battle.
-TEST_F(PlayedBattle, GoesOnForWhoCannotEscape) {
+TEST_F(BattleFixture, GoesOnForWhoCannotEscape) {
     Meet();
     const engine::Vector2 escape{450, 655};
     for (int i = 0; i < 2; ++i) { // two quick taps

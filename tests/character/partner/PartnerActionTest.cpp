@@ -78,7 +78,7 @@ protected:
         action.values[0] = value;
         return action;
     }
-    std::string Hear(float seconds = 0.1f) {
+    std::string Receive(float seconds = 0.1f) {
         partner.Update(seconds);
         return std::exchange(field.log, "");
     }
@@ -100,10 +100,10 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
     AddAction(Trigger::Login, 1, 3, 24, 0); // an unknown condition
     AddAction(Trigger::Login, 1, 4);
     partner.Action(Trigger::Login);
-    EXPECT_EQ(Hear(), "d ");
+    EXPECT_EQ(Receive(), "d ");
     MapManager::GetInstance().mapId = 0x20007;
     partner.Action(Trigger::Login);
-    EXPECT_EQ(Hear(), "b ");
+    EXPECT_EQ(Receive(), "b ");
 
     struct Case {
         std::int32_t condition, value, arg1, arg2, arg3;
@@ -121,7 +121,7 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
         test.conditions[0] = c.condition;
         test.values[0] = c.value;
         partner.Action(Trigger::Neglect, c.arg1, c.arg2, c.arg3);
-        EXPECT_EQ(Hear(), c.holds ? "a " : "") << c.condition << ' ' << c.value;
+        EXPECT_EQ(Receive(), c.holds ? "a " : "") << c.condition << ' ' << c.value;
     }
     test.conditions[0] = 23;
     test.values[0] = 22000300; // from 22:00 to 03:00
@@ -131,7 +131,7 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
         context.serverDateTime = local;
         context.serverDateTime.ticks += local.ticks - ServerTime::ServerTimeToLocalTime(local).ticks;
         partner.Action(Trigger::Neglect);
-        EXPECT_EQ(Hear(), holds ? "a " : "") << hour;
+        EXPECT_EQ(Receive(), holds ? "a " : "") << hour;
     }
 }
 
@@ -148,18 +148,18 @@ TEST_F(PartnerActions, CheerForQuests) {
     context.uiLogWindowController = &log;
     context.sendBuffer = &server.requests;
     EXPECT_TRUE(quests.SetOffer(5));
-    EXPECT_EQ(Hear(), "a ");
+    EXPECT_EQ(Receive(), "a ");
     quests.SetComplete(5);
-    EXPECT_EQ(Hear(), "b ");
+    EXPECT_EQ(Receive(), "b ");
 }
 
 TEST_F(PartnerActions, DoNotRepeatThemselves) {
     AddAction(Trigger::NaviTalkMode, 1, 1);
     AddAction(Trigger::NaviTouchPartner, 1, 2);
     partner.Action(Trigger::NaviTalkMode);
-    EXPECT_EQ(Hear(), "a ");
+    EXPECT_EQ(Receive(), "a ");
     partner.Action(Trigger::NaviTalkMode);
-    EXPECT_EQ(Hear(), "b ");
+    EXPECT_EQ(Receive(), "b ");
 }
 
 TEST_F(PartnerActions, AskAndRemember) {
@@ -177,18 +177,18 @@ TEST_F(PartnerActions, AskAndRemember) {
     AddRow(GlobalData::masterDatas->masterAnswerData, 77).message = "no";
 
     partner.Action(Trigger::Neglect, {0, 0, 0, false});
-    EXPECT_EQ(Hear(), "");
+    EXPECT_EQ(Receive(), "");
     partner.Action(Trigger::Neglect);
-    EXPECT_EQ(Hear(), "a ");
+    EXPECT_EQ(Receive(), "a ");
     field.last.callback(1);
-    EXPECT_EQ(Hear(), "b ");
+    EXPECT_EQ(Receive(), "b ");
     ASSERT_EQ(userData.partnerActionData.size(), 1);
     EXPECT_EQ(userData.partnerActionData[0].answer, 2);
     partner.Action(Trigger::Neglect);
-    EXPECT_EQ(Hear(), "cno ");
+    EXPECT_EQ(Receive(), "cno ");
     field.battle = true;
     partner.Action(Trigger::Neglect);
-    EXPECT_EQ(Hear(), "!cno ");
+    EXPECT_EQ(Receive(), "!cno ");
 }
 
 TEST_F(PartnerActions, SayOneThingAfterAnother) {
@@ -196,19 +196,19 @@ TEST_F(PartnerActions, SayOneThingAfterAnother) {
     const PartnerAction::Arguments queued{0, 0, 0, true, true};
     for (int i = 0; i < 3; ++i)
         partner.Action(Trigger::Neglect, queued);
-    EXPECT_EQ(Hear(), "a ");
-    EXPECT_EQ(Hear(4), "");
-    EXPECT_EQ(Hear(1), "a ");
+    EXPECT_EQ(Receive(), "a ");
+    EXPECT_EQ(Receive(4), "");
+    EXPECT_EQ(Receive(1), "a ");
     field.close();
-    EXPECT_EQ(Hear(), "a ");
+    EXPECT_EQ(Receive(), "a ");
     partner.Action(Trigger::Neglect, queued);
     field.showsExp = true;
-    EXPECT_EQ(Hear(9), "");
+    EXPECT_EQ(Receive(9), "");
     field.showsExp = false;
-    EXPECT_EQ(Hear(), "a ");
+    EXPECT_EQ(Receive(), "a ");
     partner.Action(Trigger::Neglect, queued);
     partner.ClearTalkReserveQueue();
-    EXPECT_EQ(Hear(9), "");
+    EXPECT_EQ(Receive(9), "");
 }
 
 TEST_F(PartnerActions, RemarkOnPolls) {
@@ -220,13 +220,13 @@ TEST_F(PartnerActions, RemarkOnPolls) {
     remark.speakId = 1;
     partner.AddBigdataResult({9, 3, false, 50});
     partner.Action(Trigger::Neglect);
-    EXPECT_EQ(Hear(), "");
+    EXPECT_EQ(Receive(), "");
     partner.AddBigdataResult({9, 4, false, 40});
     partner.Action(Trigger::Neglect);
-    EXPECT_EQ(Hear(), "a ");
+    EXPECT_EQ(Receive(), "a ");
     remark.my = true;
     partner.Action(Trigger::Neglect);
-    EXPECT_EQ(Hear(), "");
+    EXPECT_EQ(Receive(), "");
 }
 
 } // namespace

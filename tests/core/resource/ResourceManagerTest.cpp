@@ -169,7 +169,7 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
     std::promise<void> release;
     server::HttpHost silent(0, [held = release.get_future().share()](const auto&) {
         held.wait();
-        return server::HttpAnswer();
+        return server::HttpResponse();
     });
     AssetManager::SetDownloadURL(silent.GetUrl());
     for (const char* name : {"lost.vorel3d", "unwanted.vorel3d"})
@@ -211,8 +211,8 @@ TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
     server::HttpHost host(0, [&](const server::HttpQuery& query) {
         requestsGivenBack += query.path == "given_back.vorel3d";
         if (isAway || query.path == "gone.vorel3d")
-            return server::HttpAnswer{.status = 404};
-        return server::HttpAnswer{.content = {file.begin(), file.end()}};
+            return server::HttpResponse{.status = 404};
+        return server::HttpResponse{.content = {file.begin(), file.end()}};
     });
     AssetManager::SetDownloadURL(host.GetUrl());
     for (const char* name : {"effect", "gone", "given_back", "pack"})

@@ -5,14 +5,14 @@
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 
 namespace game {
 namespace {
 
-class Salon : public PlayedMenu {
+class Salon : public MenuFixture {
 protected:
-    Salon() : PlayedMenu("salon") {}
+    Salon() : MenuFixture("salon") {}
 };
 
 // The device is suspended while the player uses the mirror at home. Then the field restarts, since the player needs the

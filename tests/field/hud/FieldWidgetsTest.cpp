@@ -5,7 +5,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Application.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "field/hud/UICommonField.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
@@ -24,7 +24,7 @@ namespace game {
 namespace {
 
 // Tests the widgets that show other players and recent events.
-class FieldWidgets : public PlayedField {
+class FieldWidgets : public FieldFixture {
 protected:
     void Enter(engine::SystemLanguage language = engine::SystemLanguage::Japanese) {
         engine::Application::SetSystemLanguage(language);

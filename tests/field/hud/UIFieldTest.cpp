@@ -7,7 +7,7 @@
 #include "engine/app/Application.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/KeyCode.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "field/housing/HousingManager.h"
 #include "field/hud/FieldSideMenus.h"
 #include "field/hud/ImproveUISidePanelController.h"
@@ -36,7 +36,7 @@ struct SampleTutorial final : FieldTutorialMain {
     bool hasTitle = false;
 };
 
-class FieldHud : public PlayedField {
+class FieldHud : public FieldFixture {
 protected:
     void Enter() {
         Walk();

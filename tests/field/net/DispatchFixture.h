@@ -47,11 +47,11 @@ protected:
     }
     // Receives these events without preceding requests: only requests that the menus have sent get a response.
     template <class... Packets>
-    void ReceiveUnasked(const Packets&... events) {
+    void ReceiveNotification(const Packets&... events) {
         EventPacketQueue queue, heard;
         AddEvents(queue, events...);
         while (auto event = queue.PopEvent()) {
-            client.peer->awaitedAnswers.Hear(*event);
+            client.peer->pendingRequests.Receive(*event);
             heard.Add(std::move(*event));
         }
         Deliver(std::move(heard));

@@ -45,19 +45,19 @@ TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
     ticket.Operation = CasinoNumbersOperationCode::BuyNumber;
     requests.SendCasinoNumbersGetExchangeNumberList(1);
     requests.Send(*client.peer);
-    ReceiveUnasked(ticket);
+    ReceiveNotification(ticket);
     EXPECT_TRUE(shop.empty());
-    ReceiveUnasked(list, list);
+    ReceiveNotification(list, list);
     EXPECT_EQ(shop.size(), 1u);
 
     const Events& quests = Open(field.sceneList.questMenu);
     const Events& items = Open(field.sceneList.itemMenu);
     InventoryUpdateEvent change;
     change.tradeType = TradeType::QuestReward;
-    ReceiveUnasked(change);
+    ReceiveNotification(change);
     EXPECT_TRUE(quests.empty());
     change.tradeType = TradeType::Storage;
-    ReceiveUnasked(change);
+    ReceiveNotification(change);
     EXPECT_EQ(items.size(), 1u);
 }
 
@@ -70,17 +70,17 @@ TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
         return events;
     };
     ask(field.sceneList.jobChangeMenu);
-    Net().AbandonQuestions();
+    Net().AbandonRequests();
     const Events& idle = Open(field.sceneList.jobChangeMenu);
-    ReceiveUnasked(JobListEvent());
+    ReceiveNotification(JobListEvent());
     EXPECT_TRUE(idle.empty());
 
     ask(field.sceneList.jobChangeMenu);
-    Net().AbandonQuestions();
+    Net().AbandonRequests();
     const Events& next = ask(field.sceneList.jobChangeMenu);
-    ReceiveUnasked(JobListEvent()); // the response for the previous menu
+    ReceiveNotification(JobListEvent()); // the response for the previous menu
     EXPECT_TRUE(next.empty());
-    ReceiveUnasked(JobListEvent(), JobListEvent()); // one response for each request
+    ReceiveNotification(JobListEvent(), JobListEvent()); // one response for each request
     EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 
@@ -90,11 +90,11 @@ TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
     requests.SendAvailableJob();
     requests.SendPing();
     requests.Send(*client.peer);
-    Net().AbandonQuestions();
+    Net().AbandonRequests();
     const Events& next = Open(field.sceneList.jobChangeMenu);
     requests.SendAvailableJob();
     requests.Send(*client.peer);
-    ReceiveUnasked(PingEvent(), JobListEvent());
+    ReceiveNotification(PingEvent(), JobListEvent());
     EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 

@@ -1,14 +1,14 @@
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/UserData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
 
 namespace game {
 namespace {
 
-class AchievementTest : public PlayedMenu {
+class AchievementTest : public MenuFixture {
 protected:
     void OpenMenu() {
         TapAt(44, 505);

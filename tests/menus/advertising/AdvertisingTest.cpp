@@ -3,7 +3,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/input/KeyCode.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "menus/advertising/AdvertisingMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-class Advertising : public PlayedField {
+class Advertising : public FieldFixture {
 protected:
     template <class Condition>
     void Await(Condition condition) {
@@ -59,8 +59,8 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     EXPECT_TRUE(left.empty());
 
     const auto getNews = [&](const std::string& account) {
-        return server::AnswerAboutNews(services / "characters.db", account, "utility/topic_list/", {},
-                                       R"([{"topic_id":1}, {"topic_id":2}])");
+        return server::HandleNewsRequest(services / "characters.db", account, "utility/topic_list/", {},
+                                         R"([{"topic_id":1}, {"topic_id":2}])");
     };
     EXPECT_EQ(getNews(main->field->fieldContext.authenticate->GetAuthId()), R"([{"topic_id":1}])")
         << "The second was declined.";

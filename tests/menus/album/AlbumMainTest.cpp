@@ -5,14 +5,14 @@
 #include "character/runtime/CharacterManager.h"
 #include "cutscene/Leftovers.h"
 #include "data/player/SaveData.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 
 #include <string>
 
 namespace game {
 namespace {
 
-class Album : public PlayedField {
+class Album : public FieldFixture {
 protected:
     bool IsPlaying() const { return main->field->sceneList.IsCutsceneRun(); }
     void See(const char* text) {

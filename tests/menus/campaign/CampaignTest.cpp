@@ -1,13 +1,13 @@
 #include "data/master/event/MasterCampaignData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/campaign/CampaignMenuMain.h"
 
 namespace game {
 namespace {
 
-class Campaigns : public PlayedMenu {
+class Campaigns : public MenuFixture {
 protected:
-    Campaigns() : PlayedMenu("campaign") {}
+    Campaigns() : MenuFixture("campaign") {}
 
     void OpenCampaigns() {
         main->field->sceneDirector.TransitionCampaignMenuMode();

@@ -3,7 +3,7 @@
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/MapManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/casino/blackjack/BlackjackHandSum.h"
 #include "server/game/Blackjack.h"
 #include "world/tables/Ids.h"
@@ -38,9 +38,9 @@ TEST(BlackjackHandSum, CountsOneAceAsElevenWhereItCan) {
     }
 }
 
-class BlackjackGames : public PlayedMenu {
+class BlackjackGames : public MenuFixture {
 protected:
-    BlackjackGames() : PlayedMenu("blackjack") {}
+    BlackjackGames() : MenuFixture("blackjack") {}
 
     std::int32_t GetMedals() const { return GetInventory().casinoMedal.money; }
     std::int32_t GetStoredMedals() {

@@ -1,7 +1,7 @@
 #include "engine/input/KeyCode.h"
 #include "field/Guest.h"
 #include "field/info/OtherPlayers.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/casino/slot/SlotMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CasinoMessages.h"
@@ -16,9 +16,9 @@ namespace {
 
 constexpr std::int32_t medals = 1000;
 
-class CalledAway : public PlayedMenu {
+class CalledAway : public MenuFixture {
 protected:
-    CalledAway() : PlayedMenu("called_away") {}
+    CalledAway() : MenuFixture("called_away") {}
 
     // A party member invites the player to a group activity, and cancels the invitation after 20 seconds.
     void Call() {
@@ -70,7 +70,7 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     LeaveGame();
     EXPECT_FALSE(field.fieldContext.networkErrorCheckDisabled);
     tom->requests.SendCasinoSlotEnterConfirmReq(seat);
-    EXPECT_EQ(tom->Hear<CasinoSlotEvent>().back().enterParam.seatId, seat);
+    EXPECT_EQ(tom->Receive<CasinoSlotEvent>().back().enterParam.seatId, seat);
 
     tom->requests.SendCasinoRouletteEnterReq();
     tom->Finish();
@@ -78,7 +78,7 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     WaitFor([&] { return IsShown("賭けてください！"); });
     Call();
     LeaveGame();
-    EXPECT_EQ(tom->Hear<CasinoRouletteEvent>().back().Operation, CasinoRouletteOperationCode::Exit);
+    EXPECT_EQ(tom->Receive<CasinoRouletteEvent>().back().Operation, CasinoRouletteOperationCode::Exit);
 
     field.sceneDirector.TransitionBlackjackMode();
     WaitFor([&] { return IsShown("やめる"); });

@@ -2,8 +2,8 @@
 #include "core/const/ConfigTypes.h"
 #include "field/Guest.h"
 #include "field/info/OtherPlayers.h"
+#include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
-#include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/community/UICommunityFriendListData.h"
 #include "net/message/social/FriendMessages.h"
@@ -48,9 +48,9 @@ TEST(FriendListSort, PutsFriendsFirstByDateAndOthersByTheirNumber) {
     }
 }
 
-class FriendMenu : public PlayedMenu {
+class FriendMenu : public MenuFixture {
 protected:
-    FriendMenu() : PlayedMenu("friends") {}
+    FriendMenu() : MenuFixture("friends") {}
 
     const FieldContext& GetContext() const { return main->field->fieldContext; }
     std::int32_t GetPlayerId() const { return GetContext().saveData->GetPlayer().id; }

@@ -16,7 +16,7 @@
 #include "field/hud/LegacyUIShopIcon.h"
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldMiniMap.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/config/ApplySetting.h"
 #include "menus/config/UIConfigItemDataList.h"
 #include "menus/keybinding/KeyBindingMenuMain.h"
@@ -35,9 +35,9 @@ namespace {
 
 using SettingTag = UIConfigData::ConfigTag;
 
-class Settings : public PlayedMenu {
+class Settings : public MenuFixture {
 protected:
-    Settings() : PlayedMenu("settings") {}
+    Settings() : MenuFixture("settings") {}
 
     void OpenSystemMenu(std::string_view entry) {
         main->field->sceneDirector.TransitionSystemMenuMode();

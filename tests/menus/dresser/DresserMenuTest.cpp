@@ -5,7 +5,7 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "data/player/status/CharacterStatusUtil.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/dresser/DresserMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 
-class DresserMenu : public PlayedMenu {
+class DresserMenu : public MenuFixture {
 protected:
-    DresserMenu() : PlayedMenu("dresser") {}
+    DresserMenu() : MenuFixture("dresser") {}
 
     void TapRow(std::string_view name) { // taps the button of this row
         WaitFor([&] { return IsShown(name); });

@@ -4,7 +4,7 @@
 #include "field/MapManager.h"
 #include "field/housing/HousingManager.h"
 #include "field/info/OtherPlayers.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleHelpMessages.h"
@@ -14,9 +14,9 @@
 namespace game {
 namespace {
 
-class DuelMenuTest : public PlayedMenu {
+class DuelMenuTest : public MenuFixture {
 protected:
-    DuelMenuTest() : PlayedMenu("duel") {}
+    DuelMenuTest() : MenuFixture("duel") {}
 
     void Open(bool isClaimant) {
         main->field->sceneDirector.TransitionDuelMenuMode(isClaimant, 1'000'000, "トム");
@@ -28,7 +28,7 @@ protected:
         std::vector<Event> events;
         WaitFor([&] {
             if (events.empty())
-                events = other->Hear<Event>();
+                events = other->Receive<Event>();
             return !events.empty();
         });
         return events;
@@ -51,7 +51,7 @@ protected:
     void FollowServer(Guest& other) { // moves the other player to the map that the server has chosen
         Await<ExitFieldEvent>(other);
         other->requests.SendEnterField(0);
-        other->requests.SendEnterField(other->Hear<EnterFieldEvent>().back().mapId);
+        other->requests.SendEnterField(other->Receive<EnterFieldEvent>().back().mapId);
         other->Finish();
     }
     std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
@@ -159,7 +159,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     Challenge(tom);
     Tap("キャンセル");
     ReadAndWalk();
-    EXPECT_EQ(tom->Hear<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
+    EXPECT_EQ(tom->Receive<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
 
     Challenge(tom);
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
@@ -185,7 +185,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         EXPECT_EQ(GetMap(), world::DuelGround);
         tom->requests.SendEnterBattleAck();
         std::int32_t own = 0, target = 0; // IDs from Tom's events, in which partners come second
-        for (const BattleEntrantEvent& entrant : tom->Hear<BattleEntrantEvent>())
+        for (const BattleEntrantEvent& entrant : tom->Receive<BattleEntrantEvent>())
             if (std::int32_t& id = entrant.objectType == ObjectType::BattleEnemy ? target : own; id == 0)
                 id = entrant.objectId;
         Pass(300);

@@ -2,7 +2,7 @@
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/hud/UIField.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "world/tables/Ids.h"
 
 #include <string>
@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-struct DungeonExitMenu : PlayedMenu {
+struct DungeonExitMenu : MenuFixture {
     bool IsIn(std::int32_t map) const {
         return IsWalking() && main->field->fieldContext.saveData->fieldData.mapId == map;
     }

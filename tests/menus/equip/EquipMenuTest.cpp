@@ -8,7 +8,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
 
@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 
-class EquipMenu : public PlayedMenu {
+class EquipMenu : public MenuFixture {
 protected:
-    EquipMenu() : PlayedMenu("equip") {}
+    EquipMenu() : MenuFixture("equip") {}
 
     void OpenScreen(std::string_view screen) {
         TapAt(44, 312); // opens the main menu

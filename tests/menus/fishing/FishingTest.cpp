@@ -7,7 +7,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "engine/graphics/Camera.h"
 #include "field/fishing/FishingMain.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/dictionary/DictionarySelectMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/CollectionMessages.h"
@@ -20,9 +20,9 @@ namespace {
 
 constexpr std::int32_t minnow = world::FirstFish, sturgeon = minnow + 17;
 
-class Fishing : public PlayedMenu {
+class Fishing : public MenuFixture {
 protected:
-    Fishing() : PlayedMenu("fishing") {}
+    Fishing() : MenuFixture("fishing") {}
 
     // Makes this reward bite after exactly this time, at any time of day.
     void Expect(std::int32_t reward, std::int32_t waitMs = 3000) {

@@ -1,7 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterBoxGachaData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/boxgacha/BoxGachaMenuMain.h"
 #include "menus/boxgacha/UIBoxGachaData.h"
 #include "net/NetworkCommandBuffer.h"
@@ -12,9 +12,9 @@
 namespace game {
 namespace {
 
-class BoxGacha : public PlayedMenu {
+class BoxGacha : public MenuFixture {
 protected:
-    BoxGacha() : PlayedMenu("boxgacha") {}
+    BoxGacha() : MenuFixture("boxgacha") {}
 
     void OpenMenu(std::int32_t group) {
         main->field->sceneDirector.TransitionBoxGachaMenuMode(false, group);

@@ -5,7 +5,7 @@
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/webshop/gacha/GachaDataList.h"
 #include "menus/webshop/gacha/ResultViewWindow.h"
 #include "menus/webshop/gacha/WebShopStateGachaShop.h"
@@ -27,9 +27,9 @@
 namespace game {
 namespace {
 
-class Gacha : public PlayedMenu {
+class Gacha : public MenuFixture {
 protected:
-    Gacha() : PlayedMenu("gacha") {}
+    Gacha() : MenuFixture("gacha") {}
 
     void SetGems(std::int32_t gems) {
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.gem = gems; });
@@ -382,7 +382,7 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
     SetGems(100'000);
     const std::string page =
-        *server::AnswerAboutPrizeDraws("", "", "information/detail_app/", {{"information_id", "3101"}}, {});
+        *server::HandleGachaRequest("", "", "information/detail_app/", {{"information_id", "3101"}}, {});
     std::map<std::int32_t, double> shown; // percentages by item
     for (const world::Chance& chance : world::starChances) {
         const std::size_t name = page.find(std::string(">") + chance.name + " ×"), percent = page.find("<td>", name);

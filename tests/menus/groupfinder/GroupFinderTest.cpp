@@ -4,7 +4,7 @@
 #include "field/MapManager.h"
 #include "field/info/OtherPlayers.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/groupfinder/GroupBattleRankingData.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/message/ConnectionMessages.h"
@@ -53,9 +53,9 @@ TEST(GroupFinderInfoList, KeepsAnswers) {
         (std::vector{Operation::GroupStateInfo, Operation::FixGroupCancel}));
 }
 
-class GroupFinder : public PlayedMenu {
+class GroupFinder : public MenuFixture {
 protected:
-    GroupFinder() : PlayedMenu("groupfinder") {}
+    GroupFinder() : MenuFixture("groupfinder") {}
 
     void OpenMenu() {
         TapAt(44, 505);
@@ -238,9 +238,9 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     AwaitMap(world::CupGate);
     const auto follow = [&] { // moves Tom to the map that the server has chosen
         bool hasLeft = false;
-        WaitFor([&] { return hasLeft |= !tom->Hear<ExitFieldEvent>().empty(); });
+        WaitFor([&] { return hasLeft |= !tom->Receive<ExitFieldEvent>().empty(); });
         tom->requests.SendEnterField(0);
-        tom->requests.SendEnterField(tom->Hear<EnterFieldEvent>().back().mapId);
+        tom->requests.SendEnterField(tom->Receive<EnterFieldEvent>().back().mapId);
         tom->Finish();
     };
     follow();
@@ -256,7 +256,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     Pass();
     Picture("party_ranking");
     tom->requests.SendGroupBattleRankingReq();
-    const GroupBattleEvent end = tom->Hear<GroupBattleEvent>().back();
+    const GroupBattleEvent end = tom->Receive<GroupBattleEvent>().back();
     ASSERT_TRUE(end.Ranking);
     for (const GroupBattleRankingParameter& each : *end.Ranking)
         EXPECT_EQ(each.IsPlayerGroup, each.PlayerId > 0) << each.PlayerName;

@@ -2,8 +2,8 @@
 #include "data/player/UserData.h"
 #include "data/player/bond/ActiveBondData.h"
 #include "field/Guest.h"
+#include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
-#include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/community/UICommunityMenu.h"
 #include "net/NetworkCommandBuffer.h"
@@ -20,9 +20,9 @@
 namespace game {
 namespace {
 
-class GuildMenu : public PlayedMenu {
+class GuildMenu : public MenuFixture {
 protected:
-    GuildMenu() : PlayedMenu("guild") {}
+    GuildMenu() : MenuFixture("guild") {}
 
     NetworkCommandBuffer& GetRequests() const { return *main->field->fieldContext.sendBuffer; }
     std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }

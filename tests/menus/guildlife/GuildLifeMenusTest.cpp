@@ -1,7 +1,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "field/info/OtherPlayers.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/guildlife/BondAutoRecruitmentMenu.h"
 #include "menus/guildlife/LegacyUIBondStatusItemList.h"
 #include "net/NetworkCommandBuffer.h"
@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 
-class GuildLifeMenus : public PlayedMenu {
+class GuildLifeMenus : public MenuFixture {
 protected:
-    GuildLifeMenus() : PlayedMenu("guildlife") {}
+    GuildLifeMenus() : MenuFixture("guildlife") {}
 
     static server::Guild MakeGuild(const std::string& name) {
         server::Guild guild;
@@ -26,7 +26,7 @@ protected:
     void Type(std::string_view text) {
         TapAt(640, 356);
         Pass(30);
-        PlayedMenu::Type(text);
+        MenuFixture::Type(text);
     }
 };
 

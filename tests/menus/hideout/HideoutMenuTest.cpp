@@ -1,15 +1,15 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "server/game/Guilds.h"
 #include "world/tables/Ids.h"
 
 namespace game {
 namespace {
 
-class HideoutMenu : public PlayedMenu {
+class HideoutMenu : public MenuFixture {
 protected:
-    HideoutMenu() : PlayedMenu("hideout") {}
+    HideoutMenu() : MenuFixture("hideout") {}
 
     // Makes the player lead a guild that has some of the materials for its first furniture.
     void LeadAGuild() {

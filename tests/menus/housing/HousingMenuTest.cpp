@@ -9,7 +9,7 @@
 #include "field/housing/HousingUtility.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/field/EventFrames.h"
 #include "net/field/NetworkControllerForField.h"
@@ -22,9 +22,9 @@
 namespace game {
 namespace {
 
-class Housing : public PlayedMenu {
+class Housing : public MenuFixture {
 protected:
-    Housing() : PlayedMenu("housing") {}
+    Housing() : MenuFixture("housing") {}
 
     HousingManager& GetHouse() { return *main->field->housingManager; }
     std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
@@ -165,7 +165,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     const auto enter = [&] {
         tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
         tom->requests.SendEnterRoom();
-        return tom->Hear<HousingRoomDividedTransEvent>();
+        return tom->Receive<HousingRoomDividedTransEvent>();
     };
     tom->requests.SendTryEnterHouseRoom(tom.id, 0, HousingUtility::ENTRANCE_PORTAL_ID);
     const auto parts = enter();

@@ -7,7 +7,7 @@
 #include "engine/net/RealtimePeer.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/item/ItemMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Characters.h"
@@ -20,9 +20,9 @@
 namespace game {
 namespace {
 
-class ItemMenu : public PlayedMenu {
+class ItemMenu : public MenuFixture {
 protected:
-    ItemMenu() : PlayedMenu("item") {}
+    ItemMenu() : MenuFixture("item") {}
 
     void OpenMenu() {
         TapAt(44, 312); // opens the main menu
@@ -30,7 +30,7 @@ protected:
         WaitFor([&] { return IsShown("きずぐすり"); });
         Pass();
     }
-    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
+    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 600); }
 };
 
 TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {

@@ -1,6 +1,6 @@
 #include "core/const/ConfigTypes.h"
 #include "field/quest/QuestManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/job/JobChangeMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-class JobChange : public PlayedMenu {
+class JobChange : public MenuFixture {
 protected:
     void OpenMenu() { // opens the menu like the dialog of the NPC Aldo
         main->field->fieldContext.saveData->configData.SetFirstJobChangeConfirm(true);

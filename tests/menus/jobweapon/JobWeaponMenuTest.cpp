@@ -6,8 +6,8 @@
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/graphics/Graphics.h"
+#include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
-#include "menus/PlayedMenu.h"
 #include "menus/jobweapon/JobWeaponMenuMain.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
@@ -22,9 +22,9 @@ namespace {
 
 constexpr std::int32_t noviceWeapon = world::firstJobWeapon + 10 * world::Novice; // add the weapon's level to this ID
 
-class JobWeaponMenu : public PlayedMenu {
+class JobWeaponMenu : public MenuFixture {
 protected:
-    JobWeaponMenu() : PlayedMenu("jobweapon") {}
+    JobWeaponMenu() : MenuFixture("jobweapon") {}
 
     void AskOdo(std::string_view answer) {
         main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // next to the smith Odo

@@ -3,7 +3,7 @@
 #include "data/master/event/MasterChoiceData.h"
 #include "field/scriptchoices/ScriptChoicesMenuMain.h"
 #include "field/scriptchoices/UIScriptChoices.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuMain.h"
 #include "world/tables/Songs.h"
@@ -11,9 +11,9 @@
 namespace game {
 namespace {
 
-class ChoiceHistory : public PlayedMenu {
+class ChoiceHistory : public MenuFixture {
 protected:
-    ChoiceHistory() : PlayedMenu("choices") {}
+    ChoiceHistory() : MenuFixture("choices") {}
 
     void TakeGift() { // takes the gift that the NPC Coda offers first
         main->field->sceneDirector.TransitionQuestRewardMode(world::firstSheet, true);

@@ -8,7 +8,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "engine/app/Application.h"
 #include "engine/audio/Audio.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/jukebox/JukeboxMenuMain.h"
 #include "menus/jukebox/JukeboxPlayer.h"
 #include "menus/jukebox/UIJukeboxDataList.h"
@@ -57,9 +57,9 @@ TEST(UIJukeboxDataList, LendsSongsWhileTheirEventRuns) {
     EXPECT_EQ(describe(), "2- 3- 1+ ");
 }
 
-class Jukebox : public PlayedMenu {
+class Jukebox : public MenuFixture {
 protected:
-    Jukebox() : PlayedMenu("jukebox") {}
+    Jukebox() : MenuFixture("jukebox") {}
 
     void TalkTo(std::int32_t person) {
         Pass(120); // characters' dialogs are loaded when the player arrives

@@ -1,4 +1,4 @@
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Missions.h"
 #include "world/tables/Ids.h"
@@ -6,9 +6,9 @@
 namespace game {
 namespace {
 
-class LoginBonus : public PlayedMenu {
+class LoginBonus : public MenuFixture {
 protected:
-    LoginBonus() : PlayedMenu("login", true) {}
+    LoginBonus() : MenuFixture("login", true) {}
 
     void Forget(std::int32_t stamps) { // resets the day of the last stamp
         ChangeRecord(server::stampCardShelf, 0, [=](server::StampCard& card) {

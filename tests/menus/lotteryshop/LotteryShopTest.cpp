@@ -1,7 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterLotteryShopData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/lotteryshop/LotteryShopMenuMain.h"
 #include "server/game/Lotteries.h"
 #include "world/tables/Ids.h"
@@ -9,9 +9,9 @@
 namespace game {
 namespace {
 
-class LotteryShop : public PlayedMenu {
+class LotteryShop : public MenuFixture {
 protected:
-    LotteryShop() : PlayedMenu("lottery") {}
+    LotteryShop() : MenuFixture("lottery") {}
 
     void OpenShop() {
         Touch(world::Vera, "くじを見る");

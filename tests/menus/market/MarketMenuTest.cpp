@@ -1,7 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/market/MarketMenuMain.h"
 #include "menus/market/MarketSearchLimiter.h"
 #include "net/message/shop/BazarMessages.h"
@@ -13,9 +13,9 @@
 namespace game {
 namespace {
 
-class MarketMenu : public PlayedMenu {
+class MarketMenu : public MenuFixture {
 protected:
-    MarketMenu() : PlayedMenu("market") {}
+    MarketMenu() : MenuFixture("market") {}
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionMarketMode(world::Tansy, 10001);
@@ -122,8 +122,8 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     {
         Guest tom(world, "tom");
         tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::AscendPrice, 0, 10);
-        tom->requests.SendMarketBuyFix(tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0).ExhibitId);
-        EXPECT_EQ(tom->Hear<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
+        tom->requests.SendMarketBuyFix(tom->Receive<BazarSearchItemEvent>().at(0).Items.at(0).ExhibitId);
+        EXPECT_EQ(tom->Receive<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
     }
     Tap("決定");
     TellAndGoOn("もう売れたか、店をしまったあとでした。");
@@ -194,7 +194,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     {
         Guest tom(world, "tom");
         tom->requests.SendMarketSearchItem(world::Salve, SortCategoryParameter::DescendArrival, 0, 10);
-        const BazarItemParameter offer = tom->Hear<BazarSearchItemEvent>().at(0).Items.at(0);
+        const BazarItemParameter offer = tom->Receive<BazarSearchItemEvent>().at(0).Items.at(0);
         EXPECT_EQ(offer.Price, 135);
         tom->requests.SendMarketBuyFix(offer.ExhibitId);
         tom->Finish();

@@ -8,7 +8,7 @@
 #include "field/MapManager.h"
 #include "field/NavigateInfo.h"
 #include "field/mining/MiningScene.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
 
@@ -33,9 +33,9 @@ const MiningData& GetRock(Rock rock) {
     return *std::ranges::find(GlobalData::masterDatas->masterMiningData->records, rock, &MiningData::miningId);
 }
 
-class Mining : public PlayedMenu {
+class Mining : public MenuFixture {
 protected:
-    Mining() : PlayedMenu("mining", false, FillRocks) {}
+    Mining() : MenuFixture("mining", false, FillRocks) {}
 
     void GoToRock(Rock rock) {
         const engine::Vector3 place = GetRock(rock).position;

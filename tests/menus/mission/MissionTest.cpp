@@ -1,7 +1,7 @@
 #include "core/const/ChatTypes.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "field/quest/MissionAchievementManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
@@ -13,9 +13,9 @@ using MissionGoal = MissionAchievementMissionCategory;
 
 constexpr std::int32_t forChat = 60001, forBattles = 60003; // reward IDs
 
-class Missions : public PlayedMenu {
+class Missions : public MenuFixture {
 protected:
-    Missions() : PlayedMenu("missions") {}
+    Missions() : MenuFixture("missions") {}
 
     void OpenMissions() {
         TapAt(44, 505);

@@ -1,7 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/social/CommunityMessages.h"
@@ -10,9 +10,9 @@
 namespace game {
 namespace {
 
-class NoticeBoard : public PlayedMenu {
+class NoticeBoard : public MenuFixture {
 protected:
-    NoticeBoard() : PlayedMenu("noticeboard") {}
+    NoticeBoard() : MenuFixture("noticeboard") {}
 
     void Write(std::string_view text) { // types a notice
         Tap("タップして入力");

@@ -5,7 +5,7 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/GameConfigData.h"
 #include "engine/net/RealtimePeer.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/npcshop/NpcShopMain.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
@@ -16,9 +16,9 @@
 namespace game {
 namespace {
 
-class NpcShop : public PlayedMenu {
+class NpcShop : public MenuFixture {
 protected:
-    NpcShop() : PlayedMenu("npcshop") {}
+    NpcShop() : MenuFixture("npcshop") {}
 
     void OpenShop(std::int32_t person, std::string_view answer, std::string_view article) {
         Touch(person, answer);

@@ -1,6 +1,6 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/numbersshop/NumbersShopMenuMain.h"
 #include "menus/numbersshop/NumbersUtil.h"
 #include "net/NetworkCommandBuffer.h"
@@ -30,9 +30,9 @@ TEST(NumbersUtil, HasTheChancesThatPeopleTell) {
     EXPECT_FALSE(NumbersUtil::IsNumber(Digits{1, 2, 3, 10}));
 }
 
-class NumbersShop : public PlayedMenu {
+class NumbersShop : public MenuFixture {
 protected:
-    NumbersShop() : PlayedMenu("numbers") {}
+    NumbersShop() : MenuFixture("numbers") {}
 
     void WalkWithMedals(std::int32_t medals) {
         Walk();

@@ -2,7 +2,7 @@
 #include "core/const/ChatTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterPanelMissionData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/panelmission/PanelMissionMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/QuestMessages.h"
@@ -12,9 +12,9 @@
 namespace game {
 namespace {
 
-class PanelMissions : public PlayedMenu {
+class PanelMissions : public MenuFixture {
 protected:
-    PanelMissions() : PlayedMenu("panel") {}
+    PanelMissions() : MenuFixture("panel") {}
 
     void OpenPanel() {
         Settle(); // until the server has counted the progress

@@ -1,7 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/status/PartnerBuildData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/partner/PartnerBuildUpMenuMain.h"
 #include "menus/partner/PartnerPresentMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -10,9 +10,9 @@
 namespace game {
 namespace {
 
-class PartnerMenus : public PlayedMenu {
+class PartnerMenus : public MenuFixture {
 protected:
-    PartnerMenus() : PlayedMenu("partner") {}
+    PartnerMenus() : MenuFixture("partner") {}
 
     void OpenMenu(std::string_view button, std::string_view title) {
         if (!IsShown(button)) // the side menu may still be open
@@ -22,7 +22,7 @@ protected:
         WaitFor([&] { return IsShown(title); });
         Pass();
     }
-    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
+    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 600); }
     std::int32_t GetFavorability() const { return main->field->fieldContext.saveData->GetPartner().favorability; }
     const PartnerBuildData& GetBuild() const { return main->field->fieldContext.userData->partnerBuildData; }
     std::int32_t GetLife() const { return GetPartner().parameter.equipParam.maxHitPoint; }

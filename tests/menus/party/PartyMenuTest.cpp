@@ -2,8 +2,8 @@
 #include "core/const/ConfigTypes.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
+#include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
-#include "menus/PlayedMenu.h"
 #include "menus/community/CommunityMenuMain.h"
 #include "menus/party/PartyRecruitInfo.h"
 #include "menus/party/UIPartyRecruitData.h"
@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 
-class PartyMenu : public PlayedMenu {
+class PartyMenu : public MenuFixture {
 protected:
-    PartyMenu() : PlayedMenu("party") {}
+    PartyMenu() : MenuFixture("party") {}
 
     void OpenPage(std::string_view page) {
         main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
@@ -48,11 +48,11 @@ protected:
         recruit.Message = message;
         recruit.NeedCount = needCount;
         leader->requests.SendPartyStartRecruit(recruit);
-        return leader->Hear<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
+        return leader->Receive<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId;
     }
     static PartyListEvent Apply(Guest& guest, std::int32_t party) {
         guest->requests.SendPartyRecruitApplication(party);
-        return guest->Hear<PartyListEvent>().at(0);
+        return guest->Receive<PartyListEvent>().at(0);
     }
     static void Go(Guest& guest, std::int32_t map) {
         guest->requests.SendReplaceField(map, {1, 0.02f, 20}, 0);
@@ -75,7 +75,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     };
     const auto endRecruit = [&] {
         nils->requests.SendPartyEndRecruit();
-        nils->Hear<PartyListEvent>();
+        nils->Receive<PartyListEvent>();
     };
     OpenPage("パーティをさがす");
     WaitFor([&] { return IsShown("tomのパーティ"); });
@@ -135,7 +135,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     EXPECT_FALSE(GetParty().IsJoined());
     LeaveMenu();
     lou->requests.SendPartyList(lou->config);
-    EXPECT_EQ(lou->Hear<PartyListEvent>().at(0).PartyMembers.size(), 2u);
+    EXPECT_EQ(lou->Receive<PartyListEvent>().at(0).PartyMembers.size(), 2u);
 }
 
 TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
@@ -159,7 +159,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     EXPECT_TRUE(GetParty().IsLeader());
 
     tom->requests.SendPartyGetRecruitListReq(0, 19, PartyRecruitListSortId::Update);
-    Apply(tom, tom->Hear<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId);
+    Apply(tom, tom->Receive<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId);
     Tap("終了");
     Tap("はい");
     WaitFor([&] { return IsShown("募集を終わりにしました。"); });

@@ -7,7 +7,7 @@
 #include "field/director/FieldSceneDirector.h"
 #include "field/quest/QuestManager.h"
 #include "field/quest/TimedDungeon.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/quest/QuestMenuMain.h"
 #include "menus/quest/QuestRowBuilder.h"
 #include "menus/quest/QuestSkipMain.h"
@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-class QuestMenuTest : public PlayedMenu {
+class QuestMenuTest : public MenuFixture {
 protected:
     void OpenMenu(std::string_view page = {}) {
         TapAt(44, 505);

@@ -5,7 +5,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "field/quest/QuestManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/quest/QuestRewardMain.h"
 
 #include <algorithm>
@@ -16,9 +16,9 @@ namespace {
 
 using RewardMenuResult = QuestRewardMain::QuestRewardMenuResult;
 
-class QuestRewards : public PlayedMenu {
+class QuestRewards : public MenuFixture {
 protected:
-    QuestRewards() : PlayedMenu("quest") {}
+    QuestRewards() : MenuFixture("quest") {}
 
     static constexpr std::int32_t kWarmBread = 2001, kHoneyBread = 1011;
 

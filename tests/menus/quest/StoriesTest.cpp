@@ -8,7 +8,7 @@
 #include "field/MapManager.h"
 #include "field/hud/UIField.h"
 #include "field/quest/QuestManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/battle/Encounters.h"
 #include "ui/panel/menu/UIMenuButton.h"
@@ -24,7 +24,7 @@
 namespace game {
 namespace {
 
-class StoriesTest : public PlayedMenu {
+class StoriesTest : public MenuFixture {
 protected:
     using Texts = std::initializer_list<std::string_view>;
 
@@ -71,10 +71,10 @@ protected:
     }
     // Counts the groups of monsters that a quest requires near its goal.
     static std::ptrdiff_t CountParties(const QuestProgressData& step) {
-        return std::ranges::count_if(server::GetHaunts(), [&](const server::Haunt& haunt) {
-            return haunt.mapId == step.mapGoalId &&
-                   std::hypot(haunt.x - step.goalOffset.x, haunt.z - step.goalOffset.z) < 8 &&
-                   IsWanted(step, *server::FindEncounter(haunt.encounter));
+        return std::ranges::count_if(server::GetSpawnPoints(), [&](const server::SpawnPoint& spawnPoint) {
+            return spawnPoint.mapId == step.mapGoalId &&
+                   std::hypot(spawnPoint.x - step.goalOffset.x, spawnPoint.z - step.goalOffset.z) < 8 &&
+                   IsWanted(step, *server::FindEncounter(spawnPoint.encounter));
         });
     }
     static bool IsWanted(const QuestProgressData& step, const server::Encounter& party) {
@@ -221,9 +221,9 @@ TEST_F(StoriesTest, LeadBackToWhatWasSold) {
 }
 
 // Plays the first story as a new player does, by taps alone: reads, walks, fights and accepts rewards.
-class FirstStory : public PlayedMenu {
+class FirstStory : public MenuFixture {
 protected:
-    FirstStory() : PlayedMenu("story") {}
+    FirstStory() : MenuFixture("story") {}
 
     FieldMain& GetField() const { return *main->field; }
     std::int32_t GetMap() const { return GetField().fieldContext.mapManager->mapId; }

@@ -3,7 +3,7 @@
 #include "core/const/msgno/RaidRewardMenuMsgNo.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "menus/raid/RaidRewardMenuMain.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Ids.h"
@@ -16,7 +16,7 @@ namespace {
 
 using RaidNo = RaidRewardMenuMsgNo;
 
-class RaidRewardMenuTest : public PlayedField {
+class RaidRewardMenuTest : public FieldFixture {
 protected:
     // Adds one of the player's raids to the server's data.
     void AddRaid(std::int64_t id, bool isWon) {

@@ -1,6 +1,6 @@
 #include "core/const/ConfigTypes.h"
 #include "engine/net/ServiceAddress.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
 #include "menus/ranking/RankingListRequest.h"
 #include "server/game/Characters.h"
@@ -36,11 +36,11 @@ TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
     EXPECT_TRUE(RankingListRequest::Parse(R"({"info":{},"myrank":{},"rank":[]})"));
 }
 
-class RankingPage : public PlayedMenu {
+class RankingPage : public MenuFixture {
 protected:
     static inline const DateTime date{2026, 4, 1, 12}; // rankings are monthly, so this isn't the end of a month
 
-    RankingPage() : PlayedMenu("ranking", false, {}, date) {}
+    RankingPage() : MenuFixture("ranking", false, {}, date) {}
 
     void Score(std::int32_t player, std::int32_t points, std::int64_t time = 0) {
         server::RankingScore score;

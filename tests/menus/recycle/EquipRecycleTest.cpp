@@ -6,7 +6,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/recycle/EquipRecycleMenuMain.h"
 #include "menus/recycle/EquipRecycleUtil.h"
 #include "net/NetworkCommandBuffer.h"
@@ -20,9 +20,9 @@
 namespace game {
 namespace {
 
-class EquipRecycle : public PlayedMenu {
+class EquipRecycle : public MenuFixture {
 protected:
-    EquipRecycle() : PlayedMenu("recycle") {}
+    EquipRecycle() : MenuFixture("recycle") {}
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionEquipRecycleMenuMode();

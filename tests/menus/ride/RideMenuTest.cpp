@@ -8,7 +8,7 @@
 #include "field/hud/UIRideHarvestIcon.h"
 #include "field/quest/QuestManager.h"
 #include "menus/MenuTypes.h"
-#include "menus/growth/PlayedGrowthMenu.h"
+#include "menus/growth/GrowthMenuFixture.h"
 #include "menus/mainmenu/FieldMainMenuResultType.h"
 #include "menus/ride/RideMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -23,7 +23,7 @@ namespace {
 
 constexpr server::Shelf<CharacterRideParameter> rideShelf{"rides"};
 
-class RideMenu : public PlayedGrowthMenu {
+class RideMenu : public GrowthMenuFixture {
 protected:
     CharacterRideParameter GetKeptSheep() { return GetKept(rideShelf, world::CloudSheep); }
     const CharacterRideList& GetRides() const { return GetContext().userData->rideList; }

@@ -4,7 +4,7 @@
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/casino/roulette/RouletteGame.h"
 #include "menus/casino/roulette/RouletteUtility.h"
 #include "net/NetworkCommandBuffer.h"
@@ -19,9 +19,9 @@ namespace {
 
 constexpr std::string_view betTitle = "賭けてください！";
 
-class Roulette : public PlayedMenu {
+class Roulette : public MenuFixture {
 protected:
-    Roulette() : PlayedMenu("roulette") {}
+    Roulette() : MenuFixture("roulette") {}
 
     void WalkWithMedals(std::int32_t medals) {
         Walk();
@@ -182,7 +182,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
         store.Put(server::walletShelf, tom.id, 0, wallet);
     }
     tom->requests.SendCasinoRouletteEnterReq();
-    const std::int32_t room = tom->Hear<CasinoRouletteEvent>().at(0).RoomInfo.roomId;
+    const std::int32_t room = tom->Receive<CasinoRouletteEvent>().at(0).RoomInfo.roomId;
     const auto bet = [&](BettingRule rule, std::int32_t medals) {
         CasinoRouletteBetPointParameter point;
         point.rule = rule;

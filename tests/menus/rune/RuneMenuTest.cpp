@@ -2,7 +2,7 @@
 #include "core/const/EquipmentTypes.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/input/Input.h"
-#include "menus/growth/PlayedGrowthMenu.h"
+#include "menus/growth/GrowthMenuFixture.h"
 #include "menus/rune/RuneMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/RuneMessages.h"
@@ -13,7 +13,7 @@ namespace {
 
 constexpr server::Shelf<RuneParameter> runeShelf{"runes"};
 
-class RuneMenu : public PlayedGrowthMenu {
+class RuneMenu : public GrowthMenuFixture {
 protected:
     void OpenRunes() {
         OpenStatusMenu("装備");

@@ -1,7 +1,7 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "data/player/GameConfigData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/skill/SkillMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterSkill.h"
@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-class SkillMenu : public PlayedMenu {
+class SkillMenu : public MenuFixture {
 protected:
     void OpenMenu() {
         TapAt(44, 315);

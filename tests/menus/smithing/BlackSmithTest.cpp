@@ -8,8 +8,8 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/director/FieldSceneDirector.h"
+#include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
-#include "menus/PlayedMenu.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/BuildUpMessages.h"
@@ -24,9 +24,9 @@
 namespace game {
 namespace {
 
-class BlackSmithTest : public PlayedMenu {
+class BlackSmithTest : public MenuFixture {
 protected:
-    BlackSmithTest() : PlayedMenu("smith") {}
+    BlackSmithTest() : MenuFixture("smith") {}
     void OpenMenu() {
         TapAt(44, 410);
         Pass();

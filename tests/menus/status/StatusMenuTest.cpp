@@ -5,7 +5,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/status/profile/LegacyUIStatusWindow.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
@@ -18,9 +18,9 @@
 namespace game {
 namespace {
 
-class StatusMenu : public PlayedMenu {
+class StatusMenu : public MenuFixture {
 protected:
-    StatusMenu() : PlayedMenu("status") {}
+    StatusMenu() : MenuFixture("status") {}
 
     static constexpr engine::Vector2 player{217, 100}, partner{303, 100}, profile{840, 104}, numbers{1006, 104},
         passives{1176, 104}, comment{1221, 475};

@@ -3,7 +3,7 @@
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/presentbox/PresentBoxMenuMain.h"
 #include "menus/rewardbox/TemporaryRewardBoxMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
@@ -19,9 +19,9 @@ namespace {
 constexpr server::Shelf<LoginBonusParameter> presentsShelf{"presents"};
 constexpr server::Shelf<TemporaryRewardBoxContentParameter> rewardBoxShelf{"reward box"};
 
-class BoxMenus : public PlayedMenu {
+class BoxMenus : public MenuFixture {
 protected:
-    explicit BoxMenus(const std::string& pictures) : PlayedMenu(pictures) {}
+    explicit BoxMenus(const std::string& pictures) : MenuFixture(pictures) {}
 
     std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
     void SetRoom(std::int32_t slots) { // sets the number of free slots, without notifying the client

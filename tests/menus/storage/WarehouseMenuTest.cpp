@@ -1,7 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/warehouse/WarehouseMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
@@ -12,16 +12,16 @@
 namespace game {
 namespace {
 
-class WarehouseMenus : public PlayedMenu {
+class WarehouseMenus : public MenuFixture {
 protected:
-    WarehouseMenus() : PlayedMenu("warehouse") {}
+    WarehouseMenus() : MenuFixture("warehouse") {}
 
     void OpenMenu(std::string_view firstButton = "ひきだす") {
         main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
         WaitFor([&] { return IsShown(firstButton); });
         Pass();
     }
-    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 600); }
+    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 600); }
     void TapDecision() { // taps the button at the left of the list
         TapAt(252, 175);
         Pass(45);

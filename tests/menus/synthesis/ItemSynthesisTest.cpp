@@ -4,7 +4,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/graphics/Graphics.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/synthesis/ItemSynthesisMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Inventory.h"
@@ -15,9 +15,9 @@
 namespace game {
 namespace {
 
-class ItemSynthesis : public PlayedMenu {
+class ItemSynthesis : public MenuFixture {
 protected:
-    ItemSynthesis() : PlayedMenu("synthesis") {}
+    ItemSynthesis() : MenuFixture("synthesis") {}
 
     void OpenMenu(std::string_view offer = "合成する") {
         TapAt(44, 410);

@@ -4,7 +4,7 @@
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "data/player/status/CharacterStatus.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/RuneMessages.h"
 #include "world/tables/Ids.h"
@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-class EquipTemplates : public PlayedMenu {
+class EquipTemplates : public MenuFixture {
 protected:
     void OpenSets(std::string_view screen, std::string_view sets, bool ofPartner = false) {
         TapAt(44, 312); // opens the main menu

@@ -3,7 +3,7 @@
 #include "data/text/TextUtil.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/target/TargetOPCMenuMain.h"
 #include "net/message/social/DealingMessages.h"
 
@@ -11,9 +11,9 @@ namespace game {
 namespace {
 
 // Tom, a player without a client, meets the player in the village.
-class TradeMenus : public PlayedMenu {
+class TradeMenus : public MenuFixture {
 protected:
-    TradeMenus() : PlayedMenu("trade") {}
+    TradeMenus() : MenuFixture("trade") {}
 
     void Meet() {
         Walk();
@@ -27,7 +27,7 @@ protected:
         WaitFor([&] { return IsShown("取り引きする"); });
         Pass();
     }
-    void TapRow(std::string_view name) { PlayedMenu::TapRow(name, 456); }
+    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 456); }
     void TakeOne() { // taps the popup's button by position, as a covered button has the same text
         driver->Tap({790, 240});
         Pass(45);
@@ -35,7 +35,7 @@ protected:
     DealingStateEvent AwaitTom(DealingState state) {
         DealingStateEvent last;
         WaitFor([&] {
-            for (const DealingStateEvent& event : tom->Hear<DealingStateEvent>())
+            for (const DealingStateEvent& event : tom->Receive<DealingStateEvent>())
                 last = event;
             return last.dealingState == state;
         });
@@ -72,7 +72,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     const std::int32_t gold = GetInventory().gold.money;
     std::int32_t offered = 0;
     WaitFor([&] {
-        for (const DealingStateEvent& event : tom->Hear<DealingStateEvent>())
+        for (const DealingStateEvent& event : tom->Receive<DealingStateEvent>())
             offered = event.itemListFromPartner2->gold;
         return offered == 1;
     });
@@ -210,7 +210,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     Picture("lou_asks");
     EXPECT_FALSE(IsShown("tom" + question));
     Tap("はい");
-    EXPECT_EQ(lou->Hear<DealingStateEvent>().back().dealingState, DealingState::ItemChoice);
+    EXPECT_EQ(lou->Receive<DealingStateEvent>().back().dealingState, DealingState::ItemChoice);
     Tap("キャンセル");
     Tap("はい");
     Tap("OK");
@@ -221,7 +221,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     main->field->sceneDirector.TransitionTradeOPCMenuMode(true, guest->id, "tom");
     WaitFor([&] { return IsShown("tom" + question); });
     Tap("はい");
-    const DealingStateEvent agreed = tom->Hear<DealingStateEvent>().back();
+    const DealingStateEvent agreed = tom->Receive<DealingStateEvent>().back();
     EXPECT_EQ(agreed.dealingState, DealingState::ItemChoice);
     tom->requests.SendDealingProgress(agreed.DealingId, DealingState::ItemChoice);
     tom->Finish();

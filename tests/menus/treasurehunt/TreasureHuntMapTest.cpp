@@ -1,14 +1,14 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/treasurehunt/TreasureHuntMapMain.h"
 #include "ui/chat/UILogWindowController.h"
 
 namespace game {
 namespace {
 
-class TreasureHuntMap : public PlayedMenu {};
+class TreasureHuntMap : public MenuFixture {};
 
 TEST_F(TreasureHuntMap, IsClosedWithKeys) {
     using engine::KeyCode;

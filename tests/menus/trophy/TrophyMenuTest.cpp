@@ -1,13 +1,13 @@
 #include "core/const/ConfigTypes.h"
 #include "engine/input/Input.h"
-#include "menus/growth/PlayedGrowthMenu.h"
+#include "menus/growth/GrowthMenuFixture.h"
 #include "menus/trophy/TrophyMenuMain.h"
 #include "world/tables/Ids.h"
 
 namespace game {
 namespace {
 
-class TrophyMenu : public PlayedGrowthMenu {
+class TrophyMenu : public GrowthMenuFixture {
 protected:
     std::int32_t GetTitle() const { return GetContext().userData->usableTrophyData.playerTrophyId; }
 };

@@ -4,7 +4,7 @@
 #include "data/player/UserData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/webshop/WebShopMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "world/tables/Ids.h"
@@ -17,9 +17,9 @@
 namespace game {
 namespace {
 
-class WebShop : public PlayedMenu {
+class WebShop : public MenuFixture {
 protected:
-    WebShop() : PlayedMenu("webshop") {}
+    WebShop() : MenuFixture("webshop") {}
 
     void OpenMenu(WebShopBootType type, std::string_view first, std::int32_t productId = 0) {
         main->field->sceneDirector.TransitionWebShopMode(false, type, productId);

@@ -1,16 +1,16 @@
 #include "core/const/ConfigTypes.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterWorldMapData.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/worldmap/WorldMapMenuMain.h"
 #include "net/message/activity/QuestMessages.h"
 
 namespace game {
 namespace {
 
-class WorldMaps : public PlayedMenu {
+class WorldMaps : public MenuFixture {
 protected:
-    WorldMaps() : PlayedMenu("world_map") {}
+    WorldMaps() : MenuFixture("world_map") {}
 };
 
 TEST_F(WorldMaps, AreWorkedWithAKeyboard) {

@@ -2,7 +2,7 @@
 #include "data/master/card/MasterZephCardData.h"
 #include "engine/app/Application.h"
 #include "field/Guest.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/message/activity/ZephMessages.h"
 
 namespace game {
@@ -20,11 +20,11 @@ void MakeCardsPlain(MasterDatas& tables) {
 }
 
 // Tom, a player without a client, invites the player.
-class ZephCardBattles : public PlayedMenu {
+class ZephCardBattles : public MenuFixture {
 protected:
     using Operation = ZephCardBattleOperationCode;
 
-    ZephCardBattles() : PlayedMenu("zephcard_duel", false, MakeCardsPlain) {}
+    ZephCardBattles() : MenuFixture("zephcard_duel", false, MakeCardsPlain) {}
 
     void Agree(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
         if (!tom) {
@@ -43,7 +43,7 @@ protected:
     ZephCardBattleEvent AwaitTom(Operation operation) {
         ZephCardBattleEvent found;
         WaitFor([&] {
-            for (const ZephCardBattleEvent& event : (*tom)->Hear<ZephCardBattleEvent>())
+            for (const ZephCardBattleEvent& event : (*tom)->Receive<ZephCardBattleEvent>())
                 if (event.Operation == operation)
                     found = event;
             return found.Operation == operation;

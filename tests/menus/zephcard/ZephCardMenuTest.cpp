@@ -1,7 +1,7 @@
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/info/OtherPlayers.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/zephcard/ZephCardBattleInviteMenuMain.h"
 #include "menus/zephcard/ZephCardMenuMain.h"
 #include "net/message/activity/ZephMessages.h"
@@ -11,10 +11,10 @@ namespace {
 
 using CardOperation = ZephCardBattleOperationCode;
 
-class ZephCardMenuTest : public PlayedMenu {
+class ZephCardMenuTest : public MenuFixture {
 protected:
     // Cards are only available on certain days.
-    ZephCardMenuTest() : PlayedMenu("cards", false, {}, DateTime(2021, 4, 1, 12)) {}
+    ZephCardMenuTest() : MenuFixture("cards", false, {}, DateTime(2021, 4, 1, 12)) {}
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionFieldMainMenuMode(true);
@@ -59,8 +59,8 @@ protected:
         Tap("OK");
         Pass();
     }
-    std::vector<ZephCardBattleEvent> Hear(Guest& tom, CardOperation operation) {
-        std::vector<ZephCardBattleEvent> news = tom->Hear<ZephCardBattleEvent>();
+    std::vector<ZephCardBattleEvent> Receive(Guest& tom, CardOperation operation) {
+        std::vector<ZephCardBattleEvent> news = tom->Receive<ZephCardBattleEvent>();
         std::erase_if(news, [&](const ZephCardBattleEvent& event) { return event.Operation != operation; });
         return news;
     }
@@ -159,7 +159,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
         std::vector<ZephCardBattleEvent> news;
         WaitFor([&] {
             if (news.empty())
-                news = Hear(tom, operation);
+                news = Receive(tom, operation);
             return !news.empty();
         });
         return news.back();
@@ -199,7 +199,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     MeetTom(tom);
     const auto send = [&] {
         tom->requests.SendZephCardBattleInviteReq(GetId(), ZephCardBattleRule::Random, false);
-        EXPECT_EQ(Hear(tom, CardOperation::SendBattleInvite).at(0).Result, ZephCardBattleResult::Success);
+        EXPECT_EQ(Receive(tom, CardOperation::SendBattleInvite).at(0).Result, ZephCardBattleResult::Success);
     };
     const auto invite = [&] {
         send();
@@ -210,7 +210,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     Picture("invited");
     Tap("キャンセル");
     Read("ことわりました", "declined");
-    EXPECT_FALSE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
+    EXPECT_FALSE(Receive(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return IsWalking(); });
     Pass(31 * 60); // until Tom's cooldown is over
 
@@ -233,7 +233,7 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     invite();
     Tap("OK");
     Pass();
-    EXPECT_TRUE(Hear(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
+    EXPECT_TRUE(Receive(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
     WaitFor([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
 
     main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // this player hasn't appeared on the map yet

@@ -1,7 +1,7 @@
 #include "data/master/MasterDatas.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/zephcard/LegacyUIZephCard.h"
 #include "menus/zephcard/ZephCardBattleUtility.h"
 #include "menus/zephcard/ZephCardResources.h"
@@ -39,9 +39,9 @@ TEST(ZephCardBattleUtilityTest, ComparesAndChangesCards) {
     EXPECT_EQ(Utility::GetReverseBattleColor(ZephCardBattleColor::Red), ZephCardBattleColor::Blue);
 }
 
-class ZephCardTest : public PlayedMenu {
+class ZephCardTest : public MenuFixture {
 protected:
-    ZephCardTest() : PlayedMenu("cards") {}
+    ZephCardTest() : MenuFixture("cards") {}
 
     LegacyUIZephCard& Add(std::int32_t id, float x) {
         const FieldContext& context = main->field->fieldContext;

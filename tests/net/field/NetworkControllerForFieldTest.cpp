@@ -100,7 +100,7 @@ TEST_F(FieldControllerTest, AwaitsNothingThatWasAskedOnTheMapBefore) {
     Net().StartEnterField();
     Net().sendBuffer.SendFishList();
     Net().StartExitField();
-    EXPECT_FALSE(client.peer->awaitedAnswers.IsAnyDue());
+    EXPECT_FALSE(client.peer->pendingRequests.IsResponsePending());
 }
 
 // A player who leaves the map before a battle starts doesn't take part in it.

@@ -175,7 +175,7 @@ TEST_F(WebViewTest, PostsForms) {
     server::HttpQuery query; // received before the page shows the response
     const server::HttpHost host(0, [&](const server::HttpQuery& received) {
         query = received;
-        return server::HttpAnswer{200, "<body style='background: #123456'>"};
+        return server::HttpResponse{200, "<body style='background: #123456'>"};
     });
     const std::string url = host.GetUrl() + "form";
     view.PostURL(url, "name=Mei+%E6%98%8E&token=a%26b%3D%22%3C&empty=");

@@ -19,12 +19,14 @@ protected:
     Gestures() {
         area = main->GetUICreator().CreateGestureView(GetLayer().getTransform(), gesture);
         gesture.touchBegin = [this](auto&, auto) { heard += "begin "; };
-        gesture.tap = [this](auto&, LegacyUITapEvent event) { Hear("tap", event.tapCount); };
+        gesture.tap = [this](auto&, LegacyUITapEvent event) { Receive("tap", event.tapCount); };
         gesture.doubleTap = [this](auto&, LegacyUITapEvent event) {
-            Hear("double", event.tapCount);
+            Receive("double", event.tapCount);
             place = event.position;
         };
-        gesture.swipe = [this](auto&, LegacyUISwipeEvent event) { Hear("swipe", static_cast<int>(event.direction)); };
+        gesture.swipe = [this](auto&, LegacyUISwipeEvent event) {
+            Receive("swipe", static_cast<int>(event.direction));
+        };
         gesture.drag = [this](auto&, LegacyUIDragEvent event) { dragged += event.delta; };
         gesture.dragEnd = [this](auto&, LegacyUIDragEndEvent event) {
             heard += "end ";
@@ -40,7 +42,7 @@ protected:
         driver->Frames(1);
     }
 
-    void Hear(const char* what, int number) { heard += what + std::to_string(number) + " "; }
+    void Receive(const char* what, int number) { heard += what + std::to_string(number) + " "; }
     std::string TakeHeard() { return std::exchange(heard, {}); }
 
     // Presses at the centre, moves in equal steps, pauses and releases.

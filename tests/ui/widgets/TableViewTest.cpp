@@ -28,10 +28,10 @@ protected:
         if (!heights.empty())
             Place(showIndex, allIndex);
     }
-    void OnPointerDown(const engine::PointerEvent&, std::int32_t viewIndex) override { Hear("down", viewIndex); }
-    void OnPointerUp(const engine::PointerEvent&, std::int32_t viewIndex) override { Hear("up", viewIndex); }
-    void OnLongPress(const engine::PointerEvent&, std::int32_t viewIndex) override { Hear("long", viewIndex); }
-    void Hear(const std::string& what, std::int32_t viewIndex) { heard += what + std::to_string(viewIndex) + ' '; }
+    void OnPointerDown(const engine::PointerEvent&, std::int32_t viewIndex) override { Receive("down", viewIndex); }
+    void OnPointerUp(const engine::PointerEvent&, std::int32_t viewIndex) override { Receive("up", viewIndex); }
+    void OnLongPress(const engine::PointerEvent&, std::int32_t viewIndex) override { Receive("long", viewIndex); }
+    void Receive(const std::string& what, std::int32_t viewIndex) { heard += what + std::to_string(viewIndex) + ' '; }
 
     void Fill(LegacyUITableViewBase& table, Vector2 view, int itemWidth, int itemHeight, int cellCount) {
         table.GetTransform().SetParent(&GetLayer().getTransform(), false);

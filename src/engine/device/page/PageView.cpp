@@ -124,7 +124,7 @@ void PageView::Update() {
     const std::weak_ptr<bool> alive = _alive;
     while (const std::optional<PageMessage> message = _process.Receive()) {
         _heard = true;
-        Hear(*message);
+        HandleMessage(*message);
         if (alive.expired())
             return;
     }
@@ -144,7 +144,7 @@ void PageView::GiveUp() {
         OpenElsewhere();
 }
 
-void PageView::Hear(const PageMessage& message) {
+void PageView::HandleMessage(const PageMessage& message) {
     const std::string& url = message.texts[0];
     switch (message.kind) {
         case PageMessageKind::Question: {

@@ -55,7 +55,7 @@ private:
     };
 
     void Load(const PageMessage& message, const std::string& url, bool ownContent = false);
-    void Hear(const PageMessage& message);
+    void HandleMessage(const PageMessage& message);
     void GiveUp();
     void OpenElsewhere() const;
     void TakePicture(std::int32_t width, std::int32_t height);

@@ -436,7 +436,7 @@ void BlackjackGame::ShowAlert(AlertType type) {
     _blackjackStateId = BlackjackStateId::UpdateToAlert;
     const auto& [title, text] = texts[static_cast<std::size_t>(type)];
     const Message& messages = _context.messageResource->casinoMessage;
-    _dialog.Tell(messages.GetMessage(title), messages.GetMessage(text), [this, type] { OnReadAlert(type); });
+    _dialog.ShowMessage(messages.GetMessage(title), messages.GetMessage(text), [this, type] { OnReadAlert(type); });
 }
 
 void BlackjackGame::OnReadAlert(AlertType type) {
@@ -464,8 +464,8 @@ void BlackjackGame::ExitMenu() {
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const Message& messages = _context.messageResource->casinoMessage;
-    _dialog.Ask(messages.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT_POPUP_TITLE),
-                messages.GetMessage(CasinoMsgNo::BLACKJACK_EXIT_POPUP_MESSAGE), [this] { Leave(); }, {});
+    _dialog.ShowConfirm(messages.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT_POPUP_TITLE),
+                        messages.GetMessage(CasinoMsgNo::BLACKJACK_EXIT_POPUP_MESSAGE), [this] { Leave(); }, {});
 }
 
 void BlackjackGame::UpdateControls() {

@@ -287,7 +287,7 @@ void RouletteGame::ShowAlert(std::int32_t title, std::int32_t text, MenuDialog::
     if (_ui)
         HideCursor();
     const Message& texts = _context.messageResource->casinoMessage;
-    _alert.Tell(texts.GetMessage(title), texts.GetMessage(text), std::move(read));
+    _alert.ShowMessage(texts.GetMessage(title), texts.GetMessage(text), std::move(read));
 }
 
 // Leaving the table
@@ -299,14 +299,14 @@ void RouletteGame::AskToLeave() {
         return;
     SoundManager::PlaySE(Sound::SE_UI_SCREEN_OK);
     const Message& texts = _context.messageResource->casinoMessage;
-    _exitPopup.Ask(texts.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT_POPUP_TITLE),
-                   texts.GetMessage(CasinoMsgNo::ROULETTE_EXIT_POPUP_MESSAGE),
-                   [this] {
-                       _isLeaving = true;
-                       _context.connectingIcon->Show();
-                       _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
-                   },
-                   {});
+    _exitPopup.ShowConfirm(texts.GetMessage(CasinoMsgNo::CASINO_GAME_EXIT_POPUP_TITLE),
+                           texts.GetMessage(CasinoMsgNo::ROULETTE_EXIT_POPUP_MESSAGE),
+                           [this] {
+                               _isLeaving = true;
+                               _context.connectingIcon->Show();
+                               _context.sendBuffer->SendCasinoRouletteExitReq(_roomID);
+                           },
+                           {});
 }
 
 void RouletteGame::OnExit(const CasinoRouletteEvent& event) {

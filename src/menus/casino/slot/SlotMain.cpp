@@ -90,11 +90,11 @@ void SlotMain::Update() {
             if (!_uiMenu->UpdateWebView())
                 CloseHelp();
             return;
-        case State::Ask:
+        case State::ShowConfirm:
             return _slot->Update();
         case State::EnterError:
             if (!_uiMenu->fade->IsPlaying() && !_dialog->IsOpen())
-                _dialog->Tell("", GetMessage(_errorMessage), [this] { Leave(); });
+                _dialog->ShowMessage("", GetMessage(_errorMessage), [this] { Leave(); });
             return;
         case State::Release:
             return UpdateRelease();
@@ -137,7 +137,7 @@ void SlotMain::RecvEnterConfirmEvent(const CasinoSlotEvent& event) {
         return TurnAway(event.Result == CasinoSlotResult::OutsideBusinessHours ? CasinoMsgNo::SLOT_POPUP_CLOSED
                                                                                : CasinoMsgNo::SLOT_POPUP_CANT_USE);
     _slotId = slot->id;
-    _dialog->Ask(
+    _dialog->ShowConfirm(
         "",
         TextUtil::Replace(GetMessage(CasinoMsgNo::SLOT_POPUP_ENTER), std::to_string(event.enterParam.seatId),
                           slot->name),
@@ -213,8 +213,8 @@ void SlotMain::UpdateGame() {
 
 void SlotMain::AskExit() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _state = State::Ask;
-    _dialog->Ask(
+    _state = State::ShowConfirm;
+    _dialog->ShowConfirm(
         GetMessage(CasinoMsgNo::CASINO_GAME_EXIT),
         TextUtil::Replace(GetMessage(CasinoMsgNo::SLOT_POPUP_EXIT), std::to_string(_dataCounter.GetDiff())),
         [this] { Exit(); },
@@ -247,7 +247,7 @@ void SlotMain::RecvStartEvent(const CasinoSlotEvent& event) {
     if (!IsSeated())
         return;
     if (event.Result != CasinoSlotResult::Success)
-        return TellError(event.Result);
+        return ShowErrorMessage(event.Result);
     _slot->Start(event, _uiMenu->medalHeader.GetDisPlayMedalNum() - event.TotalMedal);
     _uiMenu->medalHeader.SetMedalNum(event.TotalMedal);
     _uiMenu->dataCounter.RefleshOnStart();
@@ -257,7 +257,7 @@ void SlotMain::RecvResultEvent(const CasinoSlotEvent& event) {
     if (!IsSeated())
         return;
     if (event.Result != CasinoSlotResult::Success)
-        return TellError(event.Result);
+        return ShowErrorMessage(event.Result);
     const std::int32_t payOut =
         MathHelper::SafeAdd(event.TotalMedal, -std::max(_uiMenu->medalHeader.GetDisPlayMedalNum(), 0));
     _slot->Result(event, payOut);
@@ -266,7 +266,7 @@ void SlotMain::RecvResultEvent(const CasinoSlotEvent& event) {
     _uiMenu->dataCounter.RefleshOnResult();
 }
 
-void SlotMain::TellError(CasinoSlotResult result) {
+void SlotMain::ShowErrorMessage(CasinoSlotResult result) {
     using No = CasinoMsgNo;
     if (_state == State::Help) {
         _uiMenu->CloseWebView();
@@ -275,7 +275,7 @@ void SlotMain::TellError(CasinoSlotResult result) {
     _dialog->Close();
     _state = State::Error;
     const auto tell = [this](std::int32_t title, std::int32_t text) {
-        _dialog->Tell(GetMessage(title), GetMessage(text), [this] { Exit(); });
+        _dialog->ShowMessage(GetMessage(title), GetMessage(text), [this] { Exit(); });
     };
     if (result == CasinoSlotResult::NotHaveCost)
         tell(No::CASINO_POPUP_NOT_ENOUGH_MEDAL_TITLE, No::SLOT_POPUP_NOT_ENOUGH_MEDAL);

@@ -31,9 +31,9 @@ public:
         StartWait,
         Update,
         Help,
-        Ask,        // asks whether to leave
-        Error,      // shows why playing can't continue
-        EnterError, // shows why the player can't stay at the machine
+        ShowConfirm, // asks whether to leave
+        Error,       // shows why playing can't continue
+        EnterError,  // shows why the player can't stay at the machine
         Release,
         EndWait,
     };
@@ -76,7 +76,7 @@ private:
     void RecvStartEvent(const CasinoSlotEvent& event);
     void RecvResultEvent(const CasinoSlotEvent& event);
     void TurnAway(std::int32_t message);
-    void TellError(CasinoSlotResult result);
+    void ShowErrorMessage(CasinoSlotResult result);
     std::string GetMessage(std::int32_t number) const;
 
     const FieldContext* _context = nullptr;

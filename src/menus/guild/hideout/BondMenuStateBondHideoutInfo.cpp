@@ -79,8 +79,8 @@ void BondMenuStateBondHideoutInfo::UpdateButtons() {
 void BondMenuStateBondHideoutInfo::Leave(std::function<void()> leave) {
     if (IsStatus() || GetChangedRows().empty())
         return leave();
-    _menuUI.Ask(SupportNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE_SUPPORT_DISCARD,
-                SupportNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE_SUPPORT_DISCARD, {}, std::move(leave));
+    _menuUI.ShowConfirm(SupportNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE_SUPPORT_DISCARD,
+                        SupportNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE_SUPPORT_DISCARD, {}, std::move(leave));
 }
 
 bool BondMenuStateBondHideoutInfo::IsAnimation() const {
@@ -121,7 +121,7 @@ void BondMenuStateBondHideoutInfo::OnRecvSupportList(const BondHideoutEvent& eve
     if (_type == MenuType::BondSupportPersonal)
         _receivedBondId = isSuccess ? bond.bondId : 0;
     if (!isSuccess)
-        return _menuUI.Tell(0, UIBondMenu::GetHideoutErrorText(event.Result), [this] { _menu.BackRootMenu(); });
+        return _menuUI.ShowMessage(0, UIBondMenu::GetHideoutErrorText(event.Result), [this] { _menu.BackRootMenu(); });
     _bondSupportActiveList.FromPacket(event);
     UpdateBondSupportList();
 }
@@ -176,7 +176,7 @@ void BondMenuStateBondHideoutInfo::ShowChanges() {
                          : active < most ? SupportButton::Add
                                          : SupportButton::None;
     }
-    _list.ShowRowsAnew();
+    _list.RefreshRows();
     LegacyUIMenuWindow& window = _list.GetWindow();
     window.SetCount(most > 0 ? TextUtil::CommonFraction(active, most) : std::to_string(active));
     const bool isChanged = !GetChangedRows().empty();
@@ -219,19 +219,19 @@ void BondMenuStateBondHideoutInfo::Activate(const Row& row) {
     const std::int32_t byPoint = row.cost < 1 ? 0 : (GetHavePoint() - GetTotalUsePoint(id)) / row.cost,
                        byTime = row.GetMaxQuantityByBuffTime();
     if (byPoint < 1)
-        return _menuUI.Tell(SupportNo::BOND_MENU_MSG_ALERT_TITLE_COST_NOT_ENOUGH,
-                            SupportNo::BOND_MENU_MSG_ALERT_CONTENT_COST_NOT_ENOUGH, std::to_string(row.cost));
+        return _menuUI.ShowMessage(SupportNo::BOND_MENU_MSG_ALERT_TITLE_COST_NOT_ENOUGH,
+                                   SupportNo::BOND_MENU_MSG_ALERT_CONTENT_COST_NOT_ENOUGH, std::to_string(row.cost));
     if (byTime < 1)
-        return _menuUI.Tell(SupportNo::BOND_MENU_MSG_ALERT_TITLE_BUFF_TIME_FULL,
-                            SupportNo::BOND_MENU_MSG_ALERT_CONTENT_BUFF_TIME_FULL);
+        return _menuUI.ShowMessage(SupportNo::BOND_MENU_MSG_ALERT_TITLE_BUFF_TIME_FULL,
+                                   SupportNo::BOND_MENU_MSG_ALERT_CONTENT_BUFF_TIME_FULL);
     const std::int32_t least = row.originalActive ? 0 : 1, most = std::min({mostSupportUnits, byPoint, byTime});
     if (!row.newActive && most == least)
         return ChangeSupportActive(id, true, least);
-    _menuUI.AskNumber(GetText(SupportNo::BOND_MENU_MSG_ALERT_TITLE_BUFF_TIME_EXPAND),
-                      GetText(SupportNo::BOND_MENU_MSG_ALERT_CONTENT_BUFF_TIME_EXPAND),
-                      std::clamp(row.useQuantity, least, most), least, most, [this, id, least](std::int32_t units) {
-                          ChangeSupportActive(id, units > 0 || least == 0, units);
-                      });
+    _menuUI.PromptNumber(GetText(SupportNo::BOND_MENU_MSG_ALERT_TITLE_BUFF_TIME_EXPAND),
+                         GetText(SupportNo::BOND_MENU_MSG_ALERT_CONTENT_BUFF_TIME_EXPAND),
+                         std::clamp(row.useQuantity, least, most), least, most, [this, id, least](std::int32_t units) {
+                             ChangeSupportActive(id, units > 0 || least == 0, units);
+                         });
 }
 
 void BondMenuStateBondHideoutInfo::ChangeSupportActive(std::int32_t supportId, bool isActive, std::int32_t units) {
@@ -247,8 +247,9 @@ void BondMenuStateBondHideoutInfo::Decide() {
     if (IsStatus() || GetChangedRows().empty())
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuUI.Ask(SupportNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE_SUPPORT_CONFIRM,
-                SupportNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE_SUPPORT_CONFIRM, {}, [this] { SendSetSupport(); });
+    _menuUI.ShowConfirm(SupportNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE_SUPPORT_CONFIRM,
+                        SupportNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE_SUPPORT_CONFIRM, {},
+                        [this] { SendSetSupport(); });
 }
 
 void BondMenuStateBondHideoutInfo::SendSetSupport() {
@@ -279,16 +280,16 @@ void BondMenuStateBondHideoutInfo::OnRecvSetSupport(const BondHideoutEvent& even
     };
     const auto* const text = std::ranges::find(texts, event.Result, &std::pair<Result, std::int32_t>::first);
     const bool isKnown = text != std::end(texts);
-    _menuUI.Tell(SupportNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_SUPPORT_CHANGE,
-                 isKnown ? text->second : UIBondMenu::GetHideoutErrorText(event.Result),
-                 [this, isKnown, result = event.Result] {
-                     if (result == Result::NotAffiliation || result == Result::NotEnablePermission)
-                         _menu.BackRootMenu();
-                     else if (isKnown && result != Result::Success) // other members have made changes meanwhile
-                         RequestList();
-                     else
-                         UpdateBondSupportList();
-                 });
+    _menuUI.ShowMessage(SupportNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_SUPPORT_CHANGE,
+                        isKnown ? text->second : UIBondMenu::GetHideoutErrorText(event.Result),
+                        [this, isKnown, result = event.Result] {
+                            if (result == Result::NotAffiliation || result == Result::NotEnablePermission)
+                                _menu.BackRootMenu();
+                            else if (isKnown && result != Result::Success) // other members have made changes meanwhile
+                                RequestList();
+                            else
+                                UpdateBondSupportList();
+                        });
 }
 
 // Keyboard and gamepad

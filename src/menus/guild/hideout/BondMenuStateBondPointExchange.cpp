@@ -58,7 +58,7 @@ void BondMenuStateBondPointExchange::OnRecvBondHideoutEvent(const BondHideoutEve
 void BondMenuStateBondPointExchange::OnRecvExchangeShopList(const BondHideoutEvent& event) {
     Disconnect();
     if (event.Result != BondHideoutResult::Success)
-        return _menuUI.Tell(0, UIBondMenu::GetHideoutErrorText(event.Result), [this] { _menu.BackRootMenu(); });
+        return _menuUI.ShowMessage(0, UIBondMenu::GetHideoutErrorText(event.Result), [this] { _menu.BackRootMenu(); });
     _menuUI.context.bondData.hideoutStatus.FromPacket(event);
     _chargeList = event.RewardParamList;
     _list.Open();

@@ -131,7 +131,7 @@ void BondMenuStateBondQuest::OnRecvMissionList(const BondHideoutEvent& event) {
     if (!IsGroup())
         _receivedBondId = hasList || isPause ? _menuUI.context.bondData.bondId : 0;
     if (!hasList && !isPause)
-        return _menuUI.Tell(0, UIBondMenu::GetHideoutErrorText(event.Result), [this] { _menu.BackRootMenu(); });
+        return _menuUI.ShowMessage(0, UIBondMenu::GetHideoutErrorText(event.Result), [this] { _menu.BackRootMenu(); });
     UpdateBondQuestNotice();
     UpdateBondQuestList();
 }

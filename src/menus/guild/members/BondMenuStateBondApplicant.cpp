@@ -35,7 +35,7 @@ BondMenuStateBondApplicant::BondMenuStateBondApplicant(BondMenuMain& menu, UIBon
         Select(&row);
     };
     _list.onButton = [this](const Row& row, std::int32_t button) {
-        Ask(row, button == static_cast<std::int32_t>(LegacyUIBondMemberButton::PushedButtonType::Use));
+        ShowConfirm(row, button == static_cast<std::int32_t>(LegacyUIBondMemberButton::PushedButtonType::Use));
     };
 }
 
@@ -152,34 +152,34 @@ void BondMenuStateBondApplicant::OnInputNavigationMove(const LegacyUIMenuInputNa
 
 void BondMenuStateBondApplicant::OnInputNavigationContext1() {
     if (const Row* const row = _list.GetListViewSelectCursorData())
-        Ask(Row(*row), false);
+        ShowConfirm(Row(*row), false);
 }
 
 // Approving and refusing
 
-void BondMenuStateBondApplicant::Ask(const Row& row, bool isApproval) {
+void BondMenuStateBondApplicant::ShowConfirm(const Row& row, bool isApproval) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedApplicant = row;
     _isApproval = isApproval;
-    _menuUI.Ask(isApproval ? ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_CONFIRMATION_TITLE
-                           : ApplicantNo::BOND_MENU_MSG_APPLICANT_REJECTION_CONFIRMATION_TITLE,
-                isApproval ? ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_CONFIRMATION
-                           : ApplicantNo::BOND_MENU_MSG_APPLICANT_REJECTION_CONFIRMATION,
-                row.name, [this] {
-                    GetFieldContext().sendBuffer->SendBondApplicationApproval(_menuUI.context.bondData.bondId,
-                                                                              _selectedApplicant.playerId, _isApproval);
-                    Connect();
-                });
+    _menuUI.ShowConfirm(isApproval ? ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_CONFIRMATION_TITLE
+                                   : ApplicantNo::BOND_MENU_MSG_APPLICANT_REJECTION_CONFIRMATION_TITLE,
+                        isApproval ? ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_CONFIRMATION
+                                   : ApplicantNo::BOND_MENU_MSG_APPLICANT_REJECTION_CONFIRMATION,
+                        row.name, [this] {
+                            GetFieldContext().sendBuffer->SendBondApplicationApproval(
+                                _menuUI.context.bondData.bondId, _selectedApplicant.playerId, _isApproval);
+                            Connect();
+                        });
 }
 
 void BondMenuStateBondApplicant::OnRecvBondApplicationApprovalEvent(const BondApplicationApprovalEvent& event) {
     Disconnect();
     if (event.Result == BondApplicationResult::Success) {
         _menuUI.context.bondData.memberCount += _isApproval;
-        return _menuUI.Tell(0,
-                            _isApproval ? ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_RESULT
-                                        : ApplicantNo::BOND_MENU_MSG_APPLICANT_REJECTION_RESULT,
-                            _selectedApplicant.name, [this] { RequestApplications(); });
+        return _menuUI.ShowMessage(0,
+                                   _isApproval ? ApplicantNo::BOND_MENU_MSG_APPLICANT_APPROVAL_RESULT
+                                               : ApplicantNo::BOND_MENU_MSG_APPLICANT_REJECTION_RESULT,
+                                   _selectedApplicant.name, [this] { RequestApplications(); });
     }
     constexpr std::pair<BondApplicationResult, std::int32_t> texts[] = {
         {BondApplicationResult::AlreadyBelong, ApplicantNo::BOND_MENU_MSG_APPROVAL_ERROR_ALREADY_BELONG},
@@ -190,9 +190,9 @@ void BondMenuStateBondApplicant::OnRecvBondApplicationApprovalEvent(const BondAp
     };
     const std::int32_t text = UIBondMenu::FindText(texts, event.Result);
     if (text == ApplicantNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT)
-        _menuUI.TellError(ApplicantNo::BOND_MENU_MSG_ERROR_CONTENT_UNKNOWN, {});
+        _menuUI.ShowErrorMessage(ApplicantNo::BOND_MENU_MSG_ERROR_CONTENT_UNKNOWN, {});
     else
-        _menuUI.Tell(0, text, _selectedApplicant.name);
+        _menuUI.ShowMessage(0, text, _selectedApplicant.name);
 }
 
 } // namespace game

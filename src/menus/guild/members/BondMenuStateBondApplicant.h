@@ -39,7 +39,7 @@ private:
     void Select(const Row* row); // shows the applicant's message; null for none
     void SelectCursorRow();      // does nothing with a touch screen
     void OpenSort();
-    void Ask(const Row& row, bool isApproval);
+    void ShowConfirm(const Row& row, bool isApproval);
     void OnRecvBondApplicationApprovalEvent(const BondApplicationApprovalEvent& event);
 
     std::vector<BondApplicationParameter> _applications;

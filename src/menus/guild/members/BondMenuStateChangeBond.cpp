@@ -53,7 +53,7 @@ void BondMenuStateChangeBond::ShowHints() {
 
 void BondMenuStateChangeBond::OnPointerUpBondList(const UIBondListData& row) {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    _menuUI.Ask(
+    _menuUI.ShowConfirm(
         row.activeBond ? ChangeBondNo::BOND_MENU_MSG_ALERT_TITLE_SLEEP : ChangeBondNo::BOND_MENU_MSG_ALERT_TITLE_CHANGE,
         row.activeBond ? ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_SLEEP
                        : ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_CHANGE,
@@ -81,7 +81,7 @@ void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActive
             {Result::ERROR_NOT_AFFILIATION, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
         };
         context.updateBondList = true;
-        return _menuUI.TellError(UIBondMenu::FindText(texts, event.result), leave);
+        return _menuUI.ShowErrorMessage(UIBondMenu::FindText(texts, event.result), leave);
     }
     const bool isActive = selected->BondID != context.bondData.bondId;
     context.bondData.Clear();
@@ -90,18 +90,18 @@ void BondMenuStateChangeBond::OnRecvBondChangeActiveEvent(const BondChangeActive
     UserData& user = *GetFieldContext().userData;
     user.activeBondData.activeBondID = context.bondData.bondId;
     _menu.isMapChanged |= user.channelType == SoloMode::Bond;
-    _menuUI.Tell(isActive ? ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_CHANGE_ACTIVE
-                          : ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_SLEEP_BOND,
-                 isActive ? ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_CHANGE_ACTIVE
-                          : ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_SLEEP_BOND,
-                 selected->Name, leave);
+    _menuUI.ShowMessage(isActive ? ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_CHANGE_ACTIVE
+                                 : ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_SLEEP_BOND,
+                        isActive ? ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_CHANGE_ACTIVE
+                                 : ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_SLEEP_BOND,
+                        selected->Name, leave);
 }
 
 // Leaving a guild
 
 void BondMenuStateLeaveBond::Start(MenuType) {
     const BondData& bond = _menuUI.context.bondData;
-    _menuUI.Ask(
+    _menuUI.ShowConfirm(
         ChangeBondNo::BOND_MENU_MSG_ALERT_TITLE_LEAVE, ChangeBondNo::BOND_MENU_MSG_ALERT_CONTENT_LEAVE, bond.name,
         [this, id = bond.bondId] {
             GetFieldContext().sendBuffer->SendBondLeave(id);
@@ -123,8 +123,9 @@ void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
         UserData& user = *GetFieldContext().userData;
         user.activeBondData.Leave();
         _menu.isMapChanged |= user.channelType == SoloMode::Bond;
-        return _menuUI.Tell(ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_LEAVE,
-                            ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE, _menuUI.context.bondData.name, leave);
+        return _menuUI.ShowMessage(ChangeBondNo::BOND_MENU_MSG_INFO_TITLE_LEAVE,
+                                   ChangeBondNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE, _menuUI.context.bondData.name,
+                                   leave);
     }
     constexpr std::pair<Result, std::int32_t> texts[] = {
         {Result::ERROR_NOT_AVARIABLE, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
@@ -132,7 +133,7 @@ void BondMenuStateLeaveBond::OnRecvBondLeaveEvent(const BondLeaveEvent& event) {
         {Result::ERROR_NOT_AFFILIATION, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION},
         {Result::SERVER_BUSY, ChangeBondNo::BOND_MENU_MSG_ERROR_CONTENT_SERVER_BUSY},
     };
-    _menuUI.TellError(UIBondMenu::FindText(texts, event.result), leave);
+    _menuUI.ShowErrorMessage(UIBondMenu::FindText(texts, event.result), leave);
 }
 
 } // namespace game

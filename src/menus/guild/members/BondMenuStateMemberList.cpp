@@ -97,12 +97,12 @@ void BondMenuStateMemberList::OnRecvBondDetailEvent(const BondDetailEvent& event
     using Result = BondDetailEvent::BondDetailResult;
     Disconnect();
     if (event.Result != Result::SUCCESS)
-        return TellError(event.Result == Result::ERROR_NOT_AVARIABLE ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE
-                         : event.Result == Result::ERROR_NOT_FOUND   ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND
-                         : event.Result == Result::ERROR_NOT_AFFILIATION
-                             ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION
-                             : ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT,
-                         true);
+        return ShowErrorMessage(
+            event.Result == Result::ERROR_NOT_AVARIABLE     ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE
+            : event.Result == Result::ERROR_NOT_FOUND       ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND
+            : event.Result == Result::ERROR_NOT_AFFILIATION ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AFFILIATION
+                                                            : ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT,
+            true);
     BondData& bond = _menuUI.context.bondData;
     bond.FromPacket(event);
     bond.memberCount = static_cast<std::int32_t>(bond.bondMembers.size());
@@ -134,7 +134,7 @@ void BondMenuStateMemberList::ShowHints() {
 void BondMenuStateMemberList::AskForChange(const Row& row) {
     const std::int32_t bondId = _menuUI.context.bondData.bondId;
     const auto ask = [&](std::int32_t title, std::int32_t text, auto send) {
-        _menuUI.Ask(title, text, row.name, [this, send, bondId, id = row.playerId] {
+        _menuUI.ShowConfirm(title, text, row.name, [this, send, bondId, id = row.playerId] {
             (GetFieldContext().sendBuffer->*send)(id, bondId);
             Connect();
         });
@@ -158,19 +158,19 @@ void BondMenuStateMemberList::AskForPermission(const Row& row) {
                                               : ListNo::BOND_MENU_MSG_ALERT_CONTENT_REMOVE_SUPPORT_CHANGE_PERMISSION
                               : isGranted ? ListNo::BOND_MENU_MSG_ALERT_CONTENT_ADD_POINT_EXCHANGE_PERMISSION
                                           : ListNo::BOND_MENU_MSG_ALERT_CONTENT_REMOVE_POINT_EXCHANGE_PERMISSION;
-    _menuUI.Ask(isGranted ? ListNo::BOND_MENU_MSG_ALERT_TITLE_ADD_PERMISSION_CONFIRM
-                          : ListNo::BOND_MENU_MSG_ALERT_TITLE_REMOVE_PERMISSION_CONFIRM,
-                text, row.name, [this, isGranted, permission, id = row.playerId] {
-                    GetFieldContext().sendBuffer->SendBondPermissionChange(id, _menuUI.context.bondData.bondId,
-                                                                           permission, isGranted);
-                    Connect();
-                });
+    _menuUI.ShowConfirm(isGranted ? ListNo::BOND_MENU_MSG_ALERT_TITLE_ADD_PERMISSION_CONFIRM
+                                  : ListNo::BOND_MENU_MSG_ALERT_TITLE_REMOVE_PERMISSION_CONFIRM,
+                        text, row.name, [this, isGranted, permission, id = row.playerId] {
+                            GetFieldContext().sendBuffer->SendBondPermissionChange(id, _menuUI.context.bondData.bondId,
+                                                                                   permission, isGranted);
+                            Connect();
+                        });
 }
 
 // Server responses
 
-void BondMenuStateMemberList::TellError(std::int32_t text, bool closes) {
-    _menuUI.TellError(text, [this, closes] {
+void BondMenuStateMemberList::ShowErrorMessage(std::int32_t text, bool closes) {
+    _menuUI.ShowErrorMessage(text, [this, closes] {
         if (closes)
             _menu.BackRootMenu();
         else
@@ -184,13 +184,13 @@ void BondMenuStateMemberList::OnRecvBondModifyRoleEvent(const BondModifyRoleEven
     if (GetPermission(_type))
         return OnRecvBondPermissionChangeEvent(event.result);
     if (isAppointed || event.result == RoleResult::LEADER_DISMISSED)
-        return _menuUI.Tell(isAppointed ? ListNo::BOND_MENU_MSG_INFO_TITLE_APPOINT_LEADER
-                                        : ListNo::BOND_MENU_MSG_INFO_TITLE_DISMISSAL_LEADER,
-                            isAppointed ? ListNo::BOND_MENU_MSG_INFO_CONTENT_APPOINT_LEADER
-                                        : ListNo::BOND_MENU_MSG_INFO_CONTENT_DISMISSAL_LEADER,
-                            _selectedPlayer.name, [this] { RequestDetail(); });
+        return _menuUI.ShowMessage(isAppointed ? ListNo::BOND_MENU_MSG_INFO_TITLE_APPOINT_LEADER
+                                               : ListNo::BOND_MENU_MSG_INFO_TITLE_DISMISSAL_LEADER,
+                                   isAppointed ? ListNo::BOND_MENU_MSG_INFO_CONTENT_APPOINT_LEADER
+                                               : ListNo::BOND_MENU_MSG_INFO_CONTENT_DISMISSAL_LEADER,
+                                   _selectedPlayer.name, [this] { RequestDetail(); });
     const std::int32_t text = UIBondMenu::GetRoleErrorText(event.result);
-    TellError(text, text == ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT);
+    ShowErrorMessage(text, text == ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT);
 }
 
 void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result) {
@@ -199,10 +199,9 @@ void BondMenuStateMemberList::OnRecvBondPermissionChangeEvent(RoleResult result)
         const bool closes = result != RoleResult::ERROR_NOT_AVARIABLE && result != RoleResult::ERROR_ROLE &&
                             result != RoleResult::ERROR_TARGET_NOT_AFFILIATE && result != RoleResult::SERVER_BUSY;
         // For this error, GetRoleErrorText returns a message about the number of leaders, not about permissions.
-        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER
-                                      ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
-                                      : UIBondMenu::GetRoleErrorText(result);
-        return _menuUI.Tell(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {
+        const std::int32_t text = result == RoleResult::ERROE_LEADER_OVER ? ListNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT
+                                                                          : UIBondMenu::GetRoleErrorText(result);
+        return _menuUI.ShowMessage(ListNo::BOND_MENU_MSG_ALERT_TITLE_RESULT_PERMISSION_CHANGE, text, [this, closes] {
             if (closes)
                 _menu.BackRootMenu();
             else
@@ -225,9 +224,9 @@ void BondMenuStateMemberList::OnRecvBondExpulsionEvent(const BondExplusionEvent&
     using Result = BondExplusionEvent::BondExpulsionResult;
     Disconnect();
     if (event.result == Result::SUCCESS)
-        return _menuUI.Tell(ListNo::BOND_MENU_MSG_INFO_TITLE_REMOVE_MEMBER,
-                            ListNo::BOND_MENU_MSG_INFO_CONTENT_REMOVE_MEMBER, _selectedPlayer.name,
-                            [this] { RequestDetail(); });
+        return _menuUI.ShowMessage(ListNo::BOND_MENU_MSG_INFO_TITLE_REMOVE_MEMBER,
+                                   ListNo::BOND_MENU_MSG_INFO_CONTENT_REMOVE_MEMBER, _selectedPlayer.name,
+                                   [this] { RequestDetail(); });
     constexpr std::pair<Result, std::int32_t> texts[] = {
         {Result::ERROR_NOT_AVARIABLE, ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_AVAILABLE},
         {Result::ERROR_NOT_FOUND, ListNo::BOND_MENU_MSG_ERROR_CONTENT_NOT_FOUND},
@@ -237,7 +236,7 @@ void BondMenuStateMemberList::OnRecvBondExpulsionEvent(const BondExplusionEvent&
         {Result::SERVER_BUSY, ListNo::BOND_MENU_MSG_ERROR_CONTENT_SERVER_BUSY},
         {Result::ERROR_UNKNOWN, ListNo::BOND_MENU_MSG_ERROR_CONTENT_UNKNOWN},
     };
-    TellError(UIBondMenu::FindText(texts, event.result), true);
+    ShowErrorMessage(UIBondMenu::FindText(texts, event.result), true);
 }
 
 } // namespace game

@@ -28,7 +28,7 @@ private:
     void OnRecvBondModifyRoleEvent(const BondModifyRoleEvent& event);
     void OnRecvBondPermissionChangeEvent(BondModifyRoleEvent::BondModifyRoleResult result);
     void OnRecvBondExpulsionEvent(const BondExplusionEvent& event);
-    void TellError(std::int32_t text, bool closes);
+    void ShowErrorMessage(std::int32_t text, bool closes);
 
     MenuType _type{};
     Row _selectedPlayer; // the member whose button was last pressed

@@ -101,7 +101,7 @@ void LegacyUIHousingBlockSettingMenu::SetFallOffFlag(bool fallOffFlag) {
     if (index < 0)
         return;
     ShowFallOff(_list.GetRow(index), fallOffFlag);
-    _list.ShowRowsAnew();
+    _list.RefreshRows();
 }
 
 bool LegacyUIHousingBlockSettingMenu::GetPushedClose() const { return HousingEditWindow::GetPushedCancel(_list); }

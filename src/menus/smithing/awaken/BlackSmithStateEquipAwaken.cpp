@@ -263,7 +263,7 @@ void BlackSmithStateEquipAwaken::Confirm() {
                                                                  need.costItemNumbers[i]));
     lost.gold = need.costZell;
     OpenDialog()
-        .AskTrade(
+        .ShowTradeConfirm(
             TradeType::None, gained, lost, [this] { SendEquipAwaken(); }, nullptr)
         .setTitle(_fieldContext.messageResource->blacksmithMessage.GetMessage(
             GetTextNumber(AwakenNo::BLACKSMITH_MENU_MSG_AWAKEN_CONFIRM_TITLE,
@@ -287,11 +287,11 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
     const std::int32_t failure = GetTextNumber(AwakenNo::BLACKSMITH_MENU_MSG_AWAKEN_FAILURE_ALERT_TITLE,
                                                AwakenNo::BLACKSMITH_MENU_MSG_DERIVATION_FAILURE_ALERT_TITLE);
     if (result == EquipAwakenResult::BagIsFull || result == EquipAwakenResult::AlreadyHaveItemGroupId) {
-        OpenNotice().Tell(smith.GetMessage(failure),
-                          field.GetMessage(result == EquipAwakenResult::BagIsFull
-                                               ? FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL
-                                               : FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID),
-                          nullptr);
+        OpenNotice().ShowMessage(smith.GetMessage(failure),
+                                 field.GetMessage(result == EquipAwakenResult::BagIsFull
+                                                      ? FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL
+                                                      : FieldMsgNo::FIELD_MSG_ALERT_ALREADY_HAVE_ITEM_GROUP_ID),
+                                 nullptr);
         return;
     }
     const bool isKnown = result >= EquipAwakenResult::Failure && result <= EquipAwakenResult::NotEnoughLimitBreak;
@@ -300,8 +300,8 @@ void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
         (isKnown ? 2 * (static_cast<std::int32_t>(result) - static_cast<std::int32_t>(EquipAwakenResult::Failure)) : 0);
     const std::int32_t needed =
         result == EquipAwakenResult::NotEnoughLimitBreak ? need.needLimitBreak : need.needBuildup;
-    OpenNotice().Tell(smith.GetMessage(title), TextUtil::Replace(smith.GetMessage(title + 1), std::to_string(needed)),
-                      nullptr);
+    OpenNotice().ShowMessage(smith.GetMessage(title),
+                             TextUtil::Replace(smith.GetMessage(title + 1), std::to_string(needed)), nullptr);
 }
 
 // Server communication

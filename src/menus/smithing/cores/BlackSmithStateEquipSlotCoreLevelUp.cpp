@@ -82,8 +82,8 @@ const std::string& BlackSmithStateEquipSlotCoreLevelUp::GetText(std::int32_t num
 std::string BlackSmithStateEquipSlotCoreLevelUp::GetCoreName() const {
     return TextUtil::GetItemName(*_selectedCore.itemData, _selectedCore.item->buildup, *_fieldContext.messageResource);
 }
-void BlackSmithStateEquipSlotCoreLevelUp::Tell(std::int32_t title, const std::string& text) {
-    OpenNotice().Tell(GetText(title), text, nullptr);
+void BlackSmithStateEquipSlotCoreLevelUp::ShowMessage(std::int32_t title, const std::string& text) {
+    OpenNotice().ShowMessage(GetText(title), text, nullptr);
 }
 
 // Core selection
@@ -93,10 +93,10 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnPointerUpCore(const UIEquipSlotCoreI
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (row.itemStack < 2)
-        return Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_CORE_ALERT_TITLE,
-                    GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_CORE_ALERT_CONTENT));
+        return ShowMessage(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_CORE_ALERT_TITLE,
+                           GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_CORE_ALERT_CONTENT));
     if (!_fieldContext.userData->inventory.gold.Check(row.costGold))
-        return Tell(
+        return ShowMessage(
             RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_TITLE,
             TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_NOT_ENOUGH_MONEY_ALERT_CONTENT),
                               TextUtil::GetNumberTextWithComma(row.costGold)));
@@ -118,7 +118,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelSuccessRateEvent(
     const std::string nextPassive =
         TextUtil::GetCorePassiveName(*_selectedCore.itemData, _selectedCore.item->buildup + 1,
                                      *_fieldContext.messageResource, *_fieldContext.masterDatas);
-    OpenDialog().Ask(
+    OpenDialog().ShowConfirm(
         GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_RATE_CONFIRM_ALERT_TITLE),
         TextUtil::Replace(
             GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_RATE_CONFIRM_ALERT_CONTENT_WITH_PASSIVE),
@@ -135,9 +135,9 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
         most = std::min(_fieldContext.userData->inventory.gold.money / _selectedCore.costGold, most);
     most = std::max(most, 1) + 1;
     const Message& field = _fieldContext.messageResource->fieldMessage;
-    AskNumber(field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
-              field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), 2, most,
-              [this](std::int32_t quantity) { ConfirmTrade(quantity); });
+    PromptNumber(field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM),
+                 field.GetMessage(FieldMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM), 2, most,
+                 [this](std::int32_t quantity) { ConfirmTrade(quantity); });
 }
 
 // One core is refined, and each of the others pays for an attempt.
@@ -148,7 +148,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ConfirmTrade(std::int32_t quantity) {
     lost.items.push_back(TradeDataUtil::CreateUniqueItem(core.itemId, core.buildup, core.overLimit, quantity));
     lost.gold = _selectedCore.costGold * (quantity - 1);
     OpenDialog()
-        .AskTrade(
+        .ShowTradeConfirm(
             TradeType::None, {}, lost, [this] { SendEquipRefiningJewel(); }, nullptr)
         .setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_ALERT_TITLE));
 }
@@ -203,8 +203,8 @@ void BlackSmithStateEquipSlotCoreLevelUp::OnRecvRefiningJewelEvent(const Refinin
     } else if (event.Result == RefineResult::Failure &&
                _fieldContext.userData->inventory.bag.GetBlankSlotNum(*_fieldContext.masterDatas) < 1) {
         Disconnect();
-        Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
-             _fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+        ShowMessage(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
+                    _fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
     } else {
         ShowResult(event, nullptr);
     }
@@ -226,8 +226,8 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& r
                                                   : BuildEffectType::EquipCoreSlotLevelupFailed);
     if (_fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::RefiningJewelSelectQuantityVer)) {
         if (isRefined)
-            return TellSuccess();
-        return Tell(
+            return ShowSuccessMessage();
+        return ShowMessage(
             RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
             TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_ITEMNAME),
                               GetCoreName()));
@@ -239,14 +239,15 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowResult(const RefiningJewelEvent& r
 }
 
 // Reports success, and the number of unused cores if refining has succeeded before the last attempt.
-void BlackSmithStateEquipSlotCoreLevelUp::TellSuccess() {
+void BlackSmithStateEquipSlotCoreLevelUp::ShowSuccessMessage() {
     const std::int32_t returned = CountCores() + _useItemQuantity - _coreCount;
-    Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE,
-         returned < 1
-             ? GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT)
-             : TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT_WITH_RETURN),
-                                 GetCoreName(), std::to_string(returned),
-                                 TextUtil::GetNumberTextWithComma(_selectedCore.costGold * returned)));
+    ShowMessage(
+        RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE,
+        returned < 1
+            ? GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT)
+            : TextUtil::Replace(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_CONTENT_WITH_RETURN),
+                                GetCoreName(), std::to_string(returned),
+                                TextUtil::GetNumberTextWithComma(_selectedCore.costGold * returned)));
 }
 
 void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& changes) {
@@ -260,7 +261,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::ShowGains(const InventoryUpdateEvent& 
             add(packet);
             gained.items.back()->stack = 1; // these packets contain the whole stack, of which only one is new
         }
-    UIFieldTrade& trade = OpenNotice().AskTrade(TradeType::None, gained, {}, nullptr, nullptr);
+    UIFieldTrade& trade = OpenNotice().ShowTradeConfirm(TradeType::None, gained, {}, nullptr, nullptr);
     trade.setTitle(GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE));
     trade.SetEnableCancelButton(false);
 }
@@ -269,13 +270,13 @@ void BlackSmithStateEquipSlotCoreLevelUp::AskForOneMore(const RefiningJewelEvent
     const bool isPossible =
         _fieldContext.userData->inventory.gold.Check(_selectedCore.costGold) && FindCopies().material != 0;
     if (!isPossible)
-        return Tell(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
-                    GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT));
+        return ShowMessage(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
+                           GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT));
     const bool hasRate = result.SuccessRateData.ItemMstId != 0; // false after a refusal
     const std::string& text =
         GetText(hasRate ? RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_SUCCESS_RATE
                         : RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT);
-    UIPopupWindow& popup = OpenDialog().Ask(
+    UIPopupWindow& popup = OpenDialog().ShowConfirm(
         GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE),
         TextUtil::Replace(text, std::to_string(ToPercent(result.SuccessRateData.AddRate))),
         [this] { SendEquipRefiningJewel(); }, nullptr);

@@ -33,7 +33,7 @@ private:
     void OnRecvRefiningJewelEvent(const RefiningJewelEvent& event);
     void OnRecvInventoryUpdateEvent(const InventoryUpdateEvent& event);
     void ShowResult(const RefiningJewelEvent& result, const InventoryUpdateEvent* changes);
-    void TellSuccess();
+    void ShowSuccessMessage();
     void ShowGains(const InventoryUpdateEvent& changes);  // only used with older servers
     void AskForOneMore(const RefiningJewelEvent& result); // older servers make one attempt per request
 
@@ -44,7 +44,7 @@ private:
     std::int32_t CountCores() const; // number of the player's cores of the selected type and level
     const std::string& GetText(std::int32_t number) const;
     std::string GetCoreName() const;
-    void Tell(std::int32_t title, const std::string& text);
+    void ShowMessage(std::int32_t title, const std::string& text);
 
     UIEquipSlotCoreItemData _selectedCore;
     std::int32_t _useItemQuantity = 2;

@@ -140,7 +140,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
     const Message& texts = _fieldContext.messageResource->equipSlotMenuMessage;
     const std::int32_t gold = row.equipSlotExpandToolData->gold;
     if (!_fieldContext.userData->inventory.gold.Check(gold)) {
-        OpenNotice().Tell(
+        OpenNotice().ShowMessage(
             texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_TITLE),
             TextUtil::Replace(
                 texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_NOT_ENOUGH_MONEY_ALERT_CONTENT),
@@ -153,7 +153,7 @@ void BlackSmithStateEquipSlotExpand::OnPointerUpTool(const UIEquipSlotExpandTool
     lost.items.push_back(TradeDataUtil::CreateUniqueItem(row.itemData->id, 0, 0, 1));
     lost.gold = gold;
     OpenDialog()
-        .AskTrade(
+        .ShowTradeConfirm(
             TradeType::None, {}, lost, [this] { SendOpenJewelAttachment(); }, nullptr)
         .setTitle(texts.GetMessage(ExpandNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_ALERT_TITLE));
 }

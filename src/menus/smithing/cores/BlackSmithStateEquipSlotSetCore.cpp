@@ -206,7 +206,7 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpCore(const UIEquipSlotCoreItemD
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _selectedCore = row;
     if (row.attachEquipSlot) {
-        OpenDialog().Ask(
+        OpenDialog().ShowConfirm(
             GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_REPLACE_CONFIRM_TITLE),
             TextUtil::Replace(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_REPLACE_CONFIRM_CONTENT),
                               DescribeAttachedItem(*row.attachEquipSlot)),
@@ -222,14 +222,15 @@ void BlackSmithStateEquipSlotSetCore::OnPointerUpCore(const UIEquipSlotCoreItemD
         return SetCore();
     const Fit fit = EquipSlotUtil::GetEquipCoreResult(*row.equipCoreData, *_targetEquipItemData, _slotIndex);
     if (fit == Fit::HasAnotherCore) {
-        OpenNotice().Tell(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_TITLE),
-                          GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_CONTENT),
-                          nullptr);
+        OpenNotice().ShowMessage(
+            GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_TITLE),
+            GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_ALREADY_ANOTHER_CORE_ALERT_CONTENT), nullptr);
         return;
     }
     if (fit == Fit::NotOpened) {
-        OpenNotice().Tell(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_TITLE),
-                          GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_CONTENT), nullptr);
+        OpenNotice().ShowMessage(GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_TITLE),
+                                 GetText(SetCoreNo::EQUIP_SLOT_MENU_MSG_SET_CORE_TWIN_CORE_NOT_OPENED_ALERT_CONTENT),
+                                 nullptr);
         return;
     }
     if (row.equipSlotCoreType == UIEquipSlotCoreType::AttachedItem)

@@ -13,9 +13,9 @@ namespace game {
 LegacyUIBlackSmithEquipSlotItem::LegacyUIBlackSmithEquipSlotItem(engine::RectTransform& parent,
                                                                  const FieldMessageResource& message,
                                                                  const LegacyUICreator& uiCreator)
-    : EquipPlaceRow(parent, 154, 242,
-                    message.equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_CHANGE),
-                    uiCreator),
+    : EquipSlotRow(parent, 154, 242,
+                   message.equipSlotMenuMessage.GetMessage(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_CHANGE),
+                   uiCreator),
       _message(message),
       _slotIconImage(*rectTransform,
                      {.type = LegacyUIRawImage::ImageType::ClipRect,

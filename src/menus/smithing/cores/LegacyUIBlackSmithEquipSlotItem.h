@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/menuwidgets/smithing/EquipPlaceRow.h"
+#include "ui/menuwidgets/smithing/EquipSlotRow.h"
 
 namespace game {
 
@@ -8,7 +8,7 @@ class FieldMessageResource;
 struct UIBlackSmithEquipSlotItemData;
 
 // A list row with a slot: its number, its colour, and the effect of its core, with a button if the core can be changed.
-class LegacyUIBlackSmithEquipSlotItem final : public EquipPlaceRow {
+class LegacyUIBlackSmithEquipSlotItem final : public EquipSlotRow {
 public:
     LegacyUIBlackSmithEquipSlotItem(engine::RectTransform& parent, const FieldMessageResource& message,
                                     const LegacyUICreator& uiCreator);

@@ -171,7 +171,7 @@ void WebShopStateExchangeShop::OnSelectedProduct(const WebShopProductData& selec
         product.name,
         TextUtil::Replace(_menu.GetText(text), product.explainText, TextUtil::GetNumberTextWithComma(product.cost),
                           product.name, GetBalanceText(product, 1), owned),
-        [this, &product] { AskNumber(product); });
+        [this, &product] { PromptNumber(product); });
 }
 
 std::string WebShopStateExchangeShop::GetBalanceText(const ExchangeShopData& product, std::int32_t number) const {
@@ -179,11 +179,11 @@ std::string WebShopStateExchangeShop::GetBalanceText(const ExchangeShopData& pro
     return _menu.GetBalanceText(held, held - std::int64_t{product.cost} * number);
 }
 
-void WebShopStateExchangeShop::AskNumber(const ExchangeShopData& product) {
+void WebShopStateExchangeShop::PromptNumber(const ExchangeShopData& product) {
     const std::int32_t most = product.GetExchangeCostCount(_menu.GetContext());
     if (most < 2)
         return Exchange(product, 1);
-    _menu.GetOverlay().BeginDialog().AskNumber(
+    _menu.GetOverlay().BeginDialog().PromptNumber(
         _menu.GetText(WebExchangeNo::SHOP_INPUT_NUMBER_TITLE), _menu.GetText(WebExchangeNo::SHOP_INPUT_NUMBER_CONTENT),
         most, [this, &product](std::int32_t number) { ConfirmNumber(product, number); });
 }

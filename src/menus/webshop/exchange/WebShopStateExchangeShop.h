@@ -40,7 +40,7 @@ private:
 
     LegacyUIRawImageButton CreateFilterButton(engine::RectTransform& page) const;
     void OpenFilter();
-    void AskNumber(const ExchangeShopData& product);
+    void PromptNumber(const ExchangeShopData& product);
     void ConfirmNumber(const ExchangeShopData& product, std::int32_t number);
     void Exchange(const ExchangeShopData& product, std::int32_t number);
     std::string GetBalanceText(const ExchangeShopData& product, std::int32_t number) const;

@@ -105,8 +105,8 @@ void WebShopStateGachaShop::CreatePage(engine::RectTransform& page) {
     _gachaItemList->SetScrollPosition(_scrollPosition);
     if (const std::int32_t first = _menu.TakeViewProductId(); first != 0 && !_gachaItemList->MoveByGachaId(first))
         _gachaItemList->MoveByGroupGachaId(first);
-    if (_tutorial && !std::exchange(_isLessonStarted, true))
-        StartLesson();
+    if (_tutorial && !std::exchange(_isTutorialStarted, true))
+        StartShopTutorial();
 }
 
 void WebShopStateGachaShop::DestroyPage() {
@@ -189,7 +189,7 @@ void WebShopStateGachaShop::OnPointerUpGachaItem(const GachaClickedResult& click
     if (_tutorial && _tutorial->context.sequence != GachaTutorialFieldMain::SequenceGachaButton)
         return;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
-    Ask(clicked);
+    ShowConfirm(clicked);
 }
 
 WebShopStateGachaShop::Offer WebShopStateGachaShop::MakeOffer(const GachaClickedResult& clicked) {
@@ -220,7 +220,7 @@ WebShopStateGachaShop::Offer WebShopStateGachaShop::MakeOffer(const GachaClicked
     return offer;
 }
 
-void WebShopStateGachaShop::Ask(const GachaClickedResult& clicked) {
+void WebShopStateGachaShop::ShowConfirm(const GachaClickedResult& clicked) {
     _reservedClickedGachaData = clicked;
     const GachaType type = clicked.gachaData->gachaType;
     if (type == GachaType::Ticket || type == GachaType::Free)
@@ -272,7 +272,7 @@ void WebShopStateGachaShop::ShowDialogConfirmation(const WebShopMenu::Forecast& 
     if (_tutorial)
         text = _tutorial->context.narrator.GetMessages().GetMessage(confirmedTutorialText);
     const bool isLacking = forecast && (forecast->coin_after_paid < 0 || forecast->coin_after_free < 0);
-    UIPopupWindow& question = _menu.GetOverlay().BeginDialog().Ask(
+    UIPopupWindow& question = _menu.GetOverlay().BeginDialog().ShowConfirm(
         isForTickets ? _menu.GetText(GachaNo::GACHA_CONFIRM_TITLE) : gacha.gachaParam.GachaName, text,
         [this, isLacking] {
             if (isLacking) // the server would refuse the draw
@@ -388,8 +388,8 @@ void WebShopStateGachaShop::OnRecvGachaConfluence(GachaResult result, const std:
         if (result == GachaResult::NotEnoughGem)
             return ShowLackOfGems();
         const auto goOn = [this] {
-            BreakOffLesson();
-            TellDeliveries();
+            AbortShopTutorial();
+            ShowDeliveryMessage();
         };
         const std::int32_t text = GetAlertText(result);
         if (text != 0)
@@ -413,7 +413,7 @@ void WebShopStateGachaShop::ShowLackOfGems() {
                        price = MakeOffer(*_reservedClickedGachaData).price;
     _menu.GetOverlay().ShowPopupOk(_reservedClickedGachaData->gachaData->name,
                                    _menu.GetBalanceText(gems, std::min<std::int64_t>(gems - price, -1)),
-                                   [this] { TellDeliveries(); });
+                                   [this] { ShowDeliveryMessage(); });
 }
 
 // Repeated draws
@@ -464,7 +464,7 @@ void WebShopStateGachaShop::TransitionResultToGacha() {
         _menu.WaitForCategory();
 }
 
-void WebShopStateGachaShop::TellDeliveries() {
+void WebShopStateGachaShop::ShowDeliveryMessage() {
     if (std::exchange(_hasDeliveries, false))
         _menu.GetOverlay().ShowPopupOk("", _menu.GetText(GachaNo::SHOP_ALERT_GACHA_PRESENT_BOX));
 }
@@ -473,7 +473,7 @@ void WebShopStateGachaShop::Update() {
     _catalogue.Update();
     _gachaItemList->Update();
     if (_tutorial)
-        UpdateLesson();
+        UpdateShopTutorial();
     if (!_resultWindow)
         return;
     using Pushed = LegacyUIGachaResultWindow::Pushed;
@@ -483,11 +483,11 @@ void WebShopStateGachaShop::Update() {
             if (_tutorial)
                 _tutorial->EndResult();
             TransitionResultToGacha();
-            return TellDeliveries();
+            return ShowDeliveryMessage();
         case Pushed::Continue:
             SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
             if (const auto next = FindNext())
-                Ask(*next);
+                ShowConfirm(*next);
             return;
         case Pushed::None:
             return;
@@ -496,9 +496,9 @@ void WebShopStateGachaShop::Update() {
 
 // Tutorial about a single draw
 
-void WebShopStateGachaShop::StartLesson() {
-    _show.AllowInLessons();
-    _skip.AllowInLessons();
+void WebShopStateGachaShop::StartShopTutorial() {
+    _show.AllowInTutorials();
+    _skip.AllowInTutorials();
     _tutorial->StartShop([this] {
         if (engine::RectTransform* const button = _gachaItemList ? _gachaItemList->GetFirstButton() : nullptr)
             _tutorial->context.AttachGuideByTransform(*button);
@@ -506,13 +506,13 @@ void WebShopStateGachaShop::StartLesson() {
 }
 
 // Aborts the tutorial after a failed draw, since another attempt would fail, too.
-void WebShopStateGachaShop::BreakOffLesson() {
+void WebShopStateGachaShop::AbortShopTutorial() {
     if (!_tutorial)
         return;
     _menu.GetContext().sceneDirector->EndTutorial(TutorialResult::NotNow);
 }
 
-void WebShopStateGachaShop::UpdateLesson() {
+void WebShopStateGachaShop::UpdateShopTutorial() {
     using Lesson = GachaTutorialFieldMain;
     std::int32_t& sequence = _tutorial->context.sequence;
     if (sequence == Lesson::SequenceConfirmButton && _resultWindow && _resultWindow->IsResult()) {
@@ -528,7 +528,7 @@ void WebShopStateGachaShop::UpdateLesson() {
     }
     if (sequence == Lesson::WaitCloseShop) {
         sequence = Lesson::ShopClosed;
-        return _menu.EndLesson();
+        return _menu.EndShopTutorial();
     }
     if (sequence >= Lesson::SequenceEndResult)
         _tutorial->Update(); // the field doesn't update the tutorial while the shop is open

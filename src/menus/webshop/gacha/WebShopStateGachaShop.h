@@ -57,7 +57,7 @@ private:
     void OnPointerUpInformationButton(const GachaData& gacha);
 
     // A draw, from the prompt to its prizes
-    void Ask(const GachaClickedResult& clicked);
+    void ShowConfirm(const GachaClickedResult& clicked);
     void ShowDialogConfirmation(const WebShopMenu::Forecast& forecast);
     std::string GetTicketText(const Offer& offer) const;
     std::string GetGemText(const Offer& offer, const WebShopMenu::Forecast& forecast) const;
@@ -70,17 +70,17 @@ private:
     std::optional<GachaClickedResult> FindNext() const; // the last gacha with its current data, or its next step
     std::optional<LegacyUIGachaResultWindow::Continue> GetContinue() const;
     void TransitionResultToGacha();
-    void TellDeliveries(); // reports prizes that have gone to the present box since the last call
+    void ShowDeliveryMessage(); // reports prizes that have gone to the present box since the last call
 
     // Tutorial
-    void StartLesson();
-    void BreakOffLesson();
-    void UpdateLesson();
+    void StartShopTutorial();
+    void AbortShopTutorial();
+    void UpdateShopTutorial();
 
     WebShopMenu& _menu;
     GachaCatalogue _catalogue;
     GachaTutorialFieldMain* const _tutorial; // null outside of the tutorial
-    bool _isLessonStarted = false, _isLoaded = false;
+    bool _isTutorialStarted = false, _isLoaded = false;
     // During the tutorial, these let the player watch or skip the gacha animation.
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
     engine::Vector2 _scrollPosition;                             // scroll position of the last open page

@@ -153,7 +153,7 @@ void WebShopStateGoodsShop::OnRecvBuyStoreEvent(const BuyStoreEvent& event) {
     const ShopCapacity* const capacity = ShopCapacity::Find(product->subCategory);
     const bool isPartial = IsPartialSuccess(event.Result);
     if (event.Result != WebApiResponse::Success && !isPartial)
-        return TellFailure(event.Result, *product, capacity);
+        return ShowFailureMessage(event.Result, *product, capacity);
     overlay.ShowPopupOk("", isPartial  ? _menu.GetText(ShopNo::SHOP_INFO_BUY_SUCCESS_PARTIAL)
                             : capacity ? Extend(*capacity, event.AddDummyItemState, event.AfterDummyItemState)
                                        : _menu.GetText(ShopNo::SHOP_INFO_SUCCESSED_SHOP));
@@ -171,8 +171,8 @@ std::string WebShopStateGoodsShop::Extend(const ShopCapacity& capacity, std::int
                              std::to_string(capacity.getTotal(GetOwner())));
 }
 
-void WebShopStateGoodsShop::TellFailure(WebApiResponse result, const GoodsShopProductData& product,
-                                        const ShopCapacity* capacity) {
+void WebShopStateGoodsShop::ShowFailureMessage(WebApiResponse result, const GoodsShopProductData& product,
+                                               const ShopCapacity* capacity) {
     MenuOverlay& overlay = _menu.GetOverlay();
     const auto tell = [&](std::int32_t text) { overlay.ShowPopupOk("", _menu.GetText(text)); };
     const bool isLimit = result == WebApiResponse::AcquisitionUpperLimit;

@@ -45,7 +45,7 @@ private:
     void OnRecvBuyStoreEvent(const BuyStoreEvent& event);
     void OnRecvBondExtendEvent(const BondExtendEvent& event);
     std::string Extend(const ShopCapacity& capacity, std::int32_t added, std::int32_t total);
-    void TellFailure(WebApiResponse result, const GoodsShopProductData& product, const ShopCapacity* capacity);
+    void ShowFailureMessage(WebApiResponse result, const GoodsShopProductData& product, const ShopCapacity* capacity);
 
     std::unique_ptr<LegacyWebAPIGetProductListTask> _getProductList; // null while no list is loading
     std::vector<GoodsShopProductData> _products;                     // in display order

@@ -261,7 +261,7 @@ void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
         return _earlyEvents.push_back(event);
     const auto leave = [this] { _isFinished = true; };
     SetState(StateId::WaitServer);
-    Ask(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE, leave, leave);
+    ShowConfirm(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE, leave, leave);
 }
 
 void ZephCardBattleGame::SendExit() {
@@ -308,7 +308,7 @@ void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
         _context.fieldContext.sendBuffer->SendZephCardBattleRetryReq(isRetry);
         SetState(StateId::WaitServer);
     };
-    Ask(
+    ShowConfirm(
         ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE, [=] { answer(true); }, [=] { answer(false); });
 }
 
@@ -320,10 +320,10 @@ void ZephCardBattleGame::RecvRetry(const ZephCardBattleEvent& event) {
 }
 
 // Opens a prompt, which replaces any earlier one. The message ID of the text is that of the title plus 1.
-void ZephCardBattleGame::Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no) {
+void ZephCardBattleGame::ShowConfirm(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no) {
     const Message& texts = _context.fieldContext.messageResource->zephCardMessage;
-    _dialog.Ask(texts.GetMessage(title), texts.GetMessage(title + 1), std::move(yes), std::move(no),
-                MenuDialog::Captions::CancelOk);
+    _dialog.ShowConfirm(texts.GetMessage(title), texts.GetMessage(title + 1), std::move(yes), std::move(no),
+                        MenuDialog::Captions::CancelOk);
 }
 
 } // namespace game

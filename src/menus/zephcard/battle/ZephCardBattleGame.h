@@ -68,7 +68,7 @@ private:
     void Apply(const ZephCardBattleEvent& event);
     void CallOff(const ZephCardBattleEvent& event);
     void SendExit(); // leaves a duel after inconsistent server events
-    void Ask(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no);
+    void ShowConfirm(std::int32_t title, MenuDialog::Answer yes, MenuDialog::Answer no);
 
     void CreateBackground();
     void LocateBackground();

@@ -141,7 +141,7 @@ public:
                 return i;
         return -1;
     }
-    void ShowRowsAnew() { // call this after changing the data of rows
+    void RefreshRows() { // call this after changing the data of rows
         ForEachCell([this](CELL& cell) { ShowRow(cell, cell.allIndex); });
     }
     void Select(std::int32_t index) { // -1 clears the selection; selecting a row again doesn't deselect it

@@ -130,7 +130,7 @@ void LegacyUISortFilterItem::CreateEquipFilterText() {
 }
 
 void LegacyUISortFilterItem::CreateEquipItemFilterText(EquipsIndex equipIndex, bool canDualWeapon) {
-    BeginAnew(SortFilterType::EquipItemFilter, filters);
+    ClearFor(SortFilterType::EquipItemFilter, filters);
     AddRareRanks();
     const auto add = [this](std::span<const SortFilterEntry> entries) {
         AddEntries(entries, _message.fieldMessage, categoryGroup, Line::New);
@@ -160,7 +160,7 @@ void LegacyUISortFilterItem::CreateEquipItemFilterText(EquipsIndex equipIndex, b
 }
 
 void LegacyUISortFilterItem::CreateBlackSmithFilterText(bool useAcce) {
-    BeginAnew(SortFilterType::BlackSmithFilter, filters);
+    ClearFor(SortFilterType::BlackSmithFilter, filters);
     AddRareRanks();
     AddCategories({Filter::Weapon, Filter::Armor, Filter::BuildupMaterial});
     AddElementals();

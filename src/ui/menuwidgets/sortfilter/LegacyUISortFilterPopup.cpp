@@ -91,7 +91,7 @@ void LegacyUISortFilterPopup::AddEntries(std::span<const SortFilterEntry> entrie
         AddSortFilter(entry.type, group, labels.GetMessage(entry.label), std::exchange(line, Line::Same) == Line::New);
 }
 
-void LegacyUISortFilterPopup::BeginAnew(SortFilterTypeCategory category) {
+void LegacyUISortFilterPopup::ClearFor(SortFilterTypeCategory category) {
     const bool isFilter = category == SortFilterTypeCategory::Filter;
     InitSortFilter(_message.fieldMessage.GetMessage(isFilter ? FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE
                                                              : FieldMsgNo::FIELD_MSG_SORT_POPUP_TITLE));

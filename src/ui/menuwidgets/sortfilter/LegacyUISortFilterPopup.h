@@ -116,15 +116,15 @@ protected:
     bool Begin(Kind kind, SortFilterTypeCategory category) {
         if (_kind == static_cast<std::int32_t>(kind))
             return false;
-        BeginAnew(kind, category);
+        ClearFor(kind, category);
         return true;
     }
     template <class Kind>
-    void BeginAnew(Kind kind, SortFilterTypeCategory category) {
+    void ClearFor(Kind kind, SortFilterTypeCategory category) {
         _kind = static_cast<std::int32_t>(kind);
-        BeginAnew(category);
+        ClearFor(category);
     }
-    void BeginAnew(SortFilterTypeCategory category);
+    void ClearFor(SortFilterTypeCategory category);
 
     const FieldMessageResource& _message;
 

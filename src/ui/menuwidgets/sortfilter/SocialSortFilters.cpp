@@ -54,7 +54,7 @@ LegacyUISortFilterCommunityContact::LegacyUISortFilterCommunityContact(UICanvas&
                                                                        const FieldMessageResource& message,
                                                                        const LegacyUICreator& uiCreator)
     : LegacyUISortFilterPopup(SortFilterTypeCategory::Sort, uiCanvas, message, uiCreator) {
-    BeginAnew(SortFilterTypeCategory::Sort);
+    ClearFor(SortFilterTypeCategory::Sort);
     AddEntries(UserContactListSortType::LastPlayTimeDesc, UserContactListSortType::LastPlayTimeAsc, 3861,
                message.friendListMenuMessage, 0, Line::Same);
 }
@@ -74,7 +74,7 @@ LegacyUISortFilterCommunityFriend::LegacyUISortFilterCommunityFriend(UICanvas& u
 void LegacyUISortFilterCommunityFriend::OpenFilterMode(const std::vector<SortFilterTypeData>& filterData) {
     const std::vector<SortFilterTypeData> chosen = filterData; // copy it, because this popup can own `filterData`
     SetSortFilterTypeCategory(SortFilterTypeCategory::Filter);
-    BeginAnew(SortFilterTypeCategory::Filter);
+    ClearFor(SortFilterTypeCategory::Filter);
     AddEntries(friendFilter, _message.friendListMenuMessage, 0, Line::New);
     if (_gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::CommunityFollowVer))
         AddEntries(followFilters, _message.friendListMenuMessage);
@@ -85,7 +85,7 @@ void LegacyUISortFilterCommunityFriend::OpenFilterMode(const std::vector<SortFil
 void LegacyUISortFilterCommunityFriend::OpenSortMode(CommunityFirendSortFilterType sortType) {
     using Sort = CommunityFirendSortFilterType;
     SetSortFilterTypeCategory(SortFilterTypeCategory::Sort);
-    BeginAnew(SortFilterTypeCategory::Sort);
+    ClearFor(SortFilterTypeCategory::Sort);
     AddEntries(Sort::InOutDateDesc, Sort::InOutDateAsc, 1103, _message.friendListMenuMessage, 0, Line::Same);
     AddEntries(Sort::LastMsgDateDesc, Sort::LastMsgDateAsc, 1105, _message.friendListMenuMessage);
     SetSelectedIndexByTag(static_cast<std::int32_t>(sortType));
@@ -125,7 +125,7 @@ void LegacyUISortFilterPartyRecruit::CreatePartyRecruitSortText() {
 LegacyUISortFilterRaid::LegacyUISortFilterRaid(UICanvas& uiCanvas, const FieldMessageResource& message,
                                                const LegacyUICreator& uiCreator)
     : LegacyUISortFilterPopup(SortFilterTypeCategory::Filter, uiCanvas, message, uiCreator) {
-    BeginAnew(SortFilterTypeCategory::Filter);
+    ClearFor(SortFilterTypeCategory::Filter);
     AddEntries(raidFilters, message.raidRewardMenuMessage, 0, Line::New);
 }
 

@@ -95,7 +95,7 @@ void UIPopupMessage::afterInstantiateOrResume(bool instantiate) {
     buttonPush = false;
     if (messageType != MessageType::TUTORIAL)
         return;
-    listener.AllowInLessons();
+    listener.AllowInTutorials();
     listener.Open(&uiCanvas->getTransform().GetObject());
 }
 

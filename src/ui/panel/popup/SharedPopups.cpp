@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-void Tell(UIPopupWindow& popup, std::string_view title, std::string_view text) {
+void ShowMessage(UIPopupWindow& popup, std::string_view title, std::string_view text) {
     popup.setTitle(title);
     popup.setText(text);
     popup.setDefaultPosition();
@@ -42,7 +42,7 @@ void SharedPopups::ShowAlert(std::string_view title, std::string_view text, std:
         alert = Add(UIPopupWindow::createNewPopupWindowWithOK(title, text, button));
     alert->getButton(0).setText(button);
     alert->getButton(0).setBackColor(color);
-    Tell(*alert, title, text);
+    ShowMessage(*alert, title, text);
 }
 
 void SharedPopups::ShowConfirm(std::string_view title, std::string_view text) {
@@ -58,7 +58,7 @@ void SharedPopups::ShowConfirm(std::string_view title, std::string_view text, st
         confirm = Add(UIPopupWindow::createNewPopupWindowWithNoYes(title, text, no, yes));
     confirm->getButton(UIPopupWindow::NO).setText(no);
     confirm->getButton(UIPopupWindow::YES).setText(yes);
-    Tell(*confirm, title, text);
+    ShowMessage(*confirm, title, text);
 }
 
 } // namespace game

@@ -13,7 +13,7 @@
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
 #include "ui/textinput/keyboard/LegacyUIPredictiveTextView.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
-#include "ui/textinput/keyboard/PreparedWidget.h"
+#include "ui/textinput/keyboard/WidgetTemplate.h"
 #include "ui/widgets/text/CustomText.h"
 
 namespace game {
@@ -96,7 +96,7 @@ void LegacyUIChatInputBar::CreatePicker() {
 }
 
 void LegacyUIChatInputBar::CreateTextField() {
-    textField = ClonePreparedWidget<LegacyUITextField>(UIResource::TEXT_FIELD, *_rectTransform);
+    textField = CloneWidgetTemplate<LegacyUITextField>(UIResource::TEXT_FIELD, *_rectTransform);
     textField->SetAnchor(RectTransformAnchor::Center);
     textField->SetSize({420, 48});
     textField->SetFontSize(UIGlobal::FONTSIZE_NORMAL);
@@ -105,7 +105,7 @@ void LegacyUIChatInputBar::CreateTextField() {
     textField->GetPredictiveTextView().SetDepth(-100);
     textField->SetUserInteractionEnabled(false); // the button below the text field receives the taps
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
-    inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
+    inputView = CloneWidgetTemplate<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
     textField->SetInputView(inputView.Get());
     inputView->Hide();
     inputView->SetReturnKeyType(LegacyUIReturnKeyType::Send);

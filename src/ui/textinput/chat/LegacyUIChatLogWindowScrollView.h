@@ -2,7 +2,7 @@
 
 #include "ui/textinput/chat/LegacyUIChatLogItem.h"
 #include "ui/textinput/chat/UIChatContext.h"
-#include "ui/widgets/list/LegacyUIScrollMarks.h"
+#include "ui/widgets/list/LegacyUIScrollIndicators.h"
 #include "ui/widgets/list/LegacyUITableViewListener.h"
 
 #include <functional>
@@ -42,7 +42,7 @@ private:
     UIChatContext _context;
     engine::Ref<LegacyUITableView> chatLogScrollView;
     std::optional<LegacyUIChatLogItem> chatLogItem;
-    std::optional<LegacyUIScrollMarks> _marks;
+    std::optional<LegacyUIScrollIndicators> _marks;
     LegacyUIRawImage _upperArrow, _lowerArrow;
     double _firstTapTime = -1; // time of the first tap of a possible double tap
     bool mustHaveNewLine = false;

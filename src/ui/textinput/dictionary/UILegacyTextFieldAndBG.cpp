@@ -8,7 +8,7 @@
 #include "ui/textinput/dictionary/UITextAndBG.h"
 #include "ui/textinput/keyboard/LegacyUIPredictiveTextView.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
-#include "ui/textinput/keyboard/PreparedWidget.h"
+#include "ui/textinput/keyboard/WidgetTemplate.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void UILegacyTextFieldAndBG::createObjects() {
     addOptionalUIAndInstantiate(uiBG);
     addOptionalUIAndInstantiate(uiButton);
     uiTextField =
-        ClonePreparedWidget<LegacyUITextField>(UIResource::TEXT_FIELD, uiBG->getMainObj()->getRectTransform());
+        CloneWidgetTemplate<LegacyUITextField>(UIResource::TEXT_FIELD, uiBG->getMainObj()->getRectTransform());
     uiTextField->SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     uiTextField->SetSize({0, 0});
     uiTextField->SetFontSize(UIGlobal::FONTSIZE_NORMAL);

@@ -13,7 +13,7 @@
 #include "ui/textinput/dictionary/UITextAndBG.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
-#include "ui/textinput/keyboard/PreparedWidget.h"
+#include "ui/textinput/keyboard/WidgetTemplate.h"
 
 #include <utility>
 
@@ -56,7 +56,7 @@ void UIUserDictionaryEdit::CreateItem(ItemKind kind, std::string_view title) {
 
 void UIUserDictionaryEdit::CreateKeyboard() {
     constexpr std::int32_t longerReading = 8, displayLength = 40;
-    inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
+    inputView = CloneWidgetTemplate<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
     inputView->Hide();
     inputView->SetReturnKeyType(LegacyUIReturnKeyType::Done);
     inputView->SetMaxLength(EditMaxLength);
@@ -136,7 +136,7 @@ bool UIUserDictionaryEdit::IsRegistButtonEnable() const {
            !IsTyping();
 }
 
-void UIUserDictionaryEdit::Ask(std::int32_t messageId, std::function<void()> onYes) {
+void UIUserDictionaryEdit::ShowConfirm(std::int32_t messageId, std::function<void()> onYes) {
     HideKeyboard();
     popupPushAct = std::move(onYes);
     uiPopupWindow = addOptionalUIAndInstantiate(UIPopupWindow::createNewPopupWindowWithNoYes(
@@ -160,9 +160,9 @@ void UIUserDictionaryEdit::updateNormal() {
     if (uiPopupWindow)
         UpdatePopup();
     else if (uiBackButton->getPushedFlag())
-        Ask(FieldMsgNo::USER_DICTIONARY_MSG_BACK_FROM_REGIST_MSG, OnBack);
+        ShowConfirm(FieldMsgNo::USER_DICTIONARY_MSG_BACK_FROM_REGIST_MSG, OnBack);
     else if (uiDeleteButton->getPushedFlag())
-        Ask(FieldMsgNo::USER_DICTIONARY_MSG_DELETE_MSG, OnDelete);
+        ShowConfirm(FieldMsgNo::USER_DICTIONARY_MSG_DELETE_MSG, OnDelete);
     else if (uiRegistButton->getPushedFlag())
         OnRegist(itemAry[Shortcut].editText->GetText(), itemAry[Phrase].editText->GetText());
     else

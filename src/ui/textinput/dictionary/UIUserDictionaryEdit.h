@@ -49,7 +49,7 @@ private:
     void HideKeyboard();
     bool IsTyping() const; // whether the keyboard contains uncommitted text
     bool IsRegistButtonEnable() const;
-    void Ask(std::int32_t messageId, std::function<void()> onYes);
+    void ShowConfirm(std::int32_t messageId, std::function<void()> onYes);
     void UpdatePopup();
 
     const FieldMessageResource& message;

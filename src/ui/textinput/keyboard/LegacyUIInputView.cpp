@@ -91,7 +91,7 @@ void LegacyUIInputView::SetState(StateId state) {
     _updateText = true;
 }
 
-void LegacyUIInputView::TellChanged() const {
+void LegacyUIInputView::NotifyChanged() const {
     if (_textField && _textField->editingChanged)
         _textField->editingChanged(*_textField);
 }
@@ -108,7 +108,7 @@ void LegacyUIInputView::AddText(StateId state, std::u32string_view text) {
         _updateText = true;
     }
     if (state == StateId::Input)
-        TellChanged();
+        NotifyChanged();
 }
 
 void LegacyUIInputView::RemoveText(StateId state, std::size_t length) {
@@ -120,14 +120,14 @@ void LegacyUIInputView::RemoveText(StateId state, std::size_t length) {
         _updateText = true;
     }
     if (state == StateId::Input)
-        TellChanged();
+        NotifyChanged();
 }
 
 void LegacyUIInputView::ClearText(StateId state) {
     EditLayer(state) = {};
     _updateText = true;
     if (state == StateId::Input)
-        TellChanged();
+        NotifyChanged();
 }
 
 void LegacyUIInputView::ClearText() {

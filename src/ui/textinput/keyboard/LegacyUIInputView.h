@@ -114,7 +114,7 @@ public:
 private:
     TextInfo& EditLayer(StateId state) { return _textInfos[static_cast<std::size_t>(state)]; }
     LegacyUIKeyboard& GetKeyboard() const { return *_keyboards[static_cast<std::size_t>(_keyboardType)]; }
-    void TellChanged() const; // calls the field's editingChanged
+    void NotifyChanged() const; // calls the field's editingChanged
     std::size_t GetCaretIndex() const;
     void UpdateFieldText();
     void UpdateLabel();

@@ -9,7 +9,7 @@
 #include "ui/panel/wrap/UIWrapImage.h"
 #include "ui/textinput/keyboard/LegacyUIInputView.h"
 #include "ui/textinput/keyboard/LegacyUITextField.h"
-#include "ui/textinput/keyboard/PreparedWidget.h"
+#include "ui/textinput/keyboard/WidgetTemplate.h"
 
 namespace game {
 namespace {
@@ -31,7 +31,7 @@ void UIOldKeyboard::createObjects() {
     addOptionalUIAndInstantiate(uiImageBack);
 
     textField =
-        ClonePreparedWidget<LegacyUITextField>(UIResource::TEXT_FIELD, uiImageBack->getMainObj()->getRectTransform());
+        CloneWidgetTemplate<LegacyUITextField>(UIResource::TEXT_FIELD, uiImageBack->getMainObj()->getRectTransform());
     textField->SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     textField->SetSize({0, 0});
     textField->SetFontSize(22);
@@ -40,7 +40,7 @@ void UIOldKeyboard::createObjects() {
     textField->SetTextColor({0.718f, 0.718f, 0.718f, 1});
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
 
-    inputView = ClonePreparedWidget<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
+    inputView = CloneWidgetTemplate<LegacyUIInputView>(UIResource::KEYBOARD, getCanvasManager().getTransform());
     inputView->SetTextField(textField.Get());
     inputView->Hide();
     inputView->SetReturnKeyType(LegacyUIReturnKeyType::Send);

@@ -26,7 +26,7 @@ LegacyUIRawImage MakePart(engine::RectTransform& parent, const LegacyUICreator& 
 
 LegacyUIConnectingIcon::LegacyUIConnectingIcon(engine::RectTransform& parent, const LegacyUICreator& uiCreator)
     : _bgImage(MakePart(parent, uiCreator, 800)), _connectingImage(MakePart(parent, uiCreator, 912)) {
-    _listener.AllowInLessons();
+    _listener.AllowInTutorials();
 }
 
 void LegacyUIConnectingIcon::Destroy() {

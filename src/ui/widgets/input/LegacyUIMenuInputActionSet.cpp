@@ -37,8 +37,8 @@ float GetMenuAxis(Type less, Type more, float stick) {
 bool LegacyUIMenuInputActionSet::ActionDown(Type type, const PressListener* window) {
     const bool isPressed = GetMenuPair(type).ActionDown();
     if (!window)
-        return isPressed && !PressListener::IsCovered() && !PressListener::IsTaken();
-    return window->Takes(isPressed, type == Type::MenuBack ? PressListener::Key::Back : PressListener::Key::Other);
+        return isPressed && !PressListener::IsCovered() && !PressListener::IsConsumed();
+    return window->Consumes(isPressed, type == Type::MenuBack ? PressListener::Key::Back : PressListener::Key::Other);
 }
 
 bool LegacyUIMenuInputActionSet::ActionDownForMenuCursorMovement() {

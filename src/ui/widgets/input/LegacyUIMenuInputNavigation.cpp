@@ -20,7 +20,8 @@ Event::Direction Event::DetermineMoveDirection(float x, float y, float deadZone)
 }
 
 bool LegacyUIMenuInputNavigation::Update(const PressListener* window) {
-    if (window ? !window->Hears(PressListener::Key::Other) : PressListener::IsCovered() || PressListener::IsTaken())
+    if (window ? !window->Receives(PressListener::Key::Other)
+               : PressListener::IsCovered() || PressListener::IsConsumed())
         return false;
     const bool isConfirmed = LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuConfirm, window);
     if (!isConfirmed && !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuBack, window))
@@ -28,7 +29,7 @@ bool LegacyUIMenuInputNavigation::Update(const PressListener* window) {
     if (isConfirmed && submitCallback)
         submitCallback();
     if (!window && (isConfirmed || (cancelCallback && cancelCallback())))
-        PressListener::UseUp();
+        PressListener::ConsumePress();
     return true;
 }
 

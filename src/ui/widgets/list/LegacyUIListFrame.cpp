@@ -28,20 +28,20 @@ void LegacyUIListFrame::TakeTable(LegacyUITableViewBase& table, bool vertical, b
 void LegacyUIListFrame::AddMarks(bool isVertical, const LegacyUICreator& uiCreator) {
     using Direction = LegacyUIScrollbar::ScrollDirection;
     auto& scrollRect = *_scrollArea->GetObject().GetComponent<engine::ScrollRect>();
-    LegacyUIScrollMarks& marks = _marks.emplace_back(scrollRect, isVertical);
+    LegacyUIScrollIndicators& marks = _marks.emplace_back(scrollRect, isVertical);
     marks.SetBar(std::make_unique<LegacyUIScrollbar>(
         *_rectTransform, isVertical ? Direction::Vertical : Direction::Horizontal, uiCreator));
     marks.arrows = uiCreator.CreateScrollArrows(*_rectTransform, isVertical);
 }
 
 void LegacyUIListFrame::Update() {
-    for (LegacyUIScrollMarks& marks : _marks)
+    for (LegacyUIScrollIndicators& marks : _marks)
         marks.Update(_visibleArrow, _visibleScrollbar);
 }
 
 void LegacyUIListFrame::LocateObjects() {
     const Vector2 half = GetScrollAreaSize() * 0.5f;
-    for (LegacyUIScrollMarks& marks : _marks) {
+    for (LegacyUIScrollIndicators& marks : _marks) {
         auto& [first, last] = *marks.arrows;
         const float beside = marks.bar->GetSize().x / 2 + 2 + _scrollBarOffset;
         Vector2 toStart, toBar;
@@ -65,13 +65,13 @@ void LegacyUIListFrame::SetPosition(float x, float y) {
 
 void LegacyUIListFrame::SetEnableControl(bool enabled) {
     _scrollArea->SetEnableControl(enabled);
-    for (LegacyUIScrollMarks& marks : _marks)
+    for (LegacyUIScrollIndicators& marks : _marks)
         marks.bar->SetEnableControl(enabled);
 }
 
 void LegacyUIListFrame::SetScrollAreaEnabled(bool enabled) {
     _scrollArea->SetScrollAreaEnabled(enabled);
-    for (LegacyUIScrollMarks& marks : _marks)
+    for (LegacyUIScrollIndicators& marks : _marks)
         marks.bar->SetEnableControl(enabled);
 }
 
@@ -81,12 +81,12 @@ void LegacyUIListFrame::SetScrollAreaSize(float width, float height) {
 }
 
 void LegacyUIListFrame::SetScrollbarSize(float length) {
-    for (LegacyUIScrollMarks& marks : _marks)
+    for (LegacyUIScrollIndicators& marks : _marks)
         marks.bar->SetSize(_scrollBarWidth, length);
 }
 
 void LegacyUIListFrame::SetScrollAreaAndScrollbarSize(float width, float height) {
-    for (LegacyUIScrollMarks& marks : _marks)
+    for (LegacyUIScrollIndicators& marks : _marks)
         marks.bar->SetSize(_scrollBarWidth, marks.isVertical ? height : width);
     SetScrollAreaSize(width, height);
 }
@@ -103,7 +103,7 @@ void LegacyUIListFrame::SetScrollBarOffset(float offset) {
 
 void LegacyUIListFrame::SetScrollBarImproveImage() {
     _scrollBarWidth = UIGlobal::IMPROVE_SCROLLBAR_WIDTH;
-    for (LegacyUIScrollMarks& marks : _marks) {
+    for (LegacyUIScrollIndicators& marks : _marks) {
         marks.bar->SetImproveImage();
         marks.bar->SetSize(_scrollBarWidth, marks.bar->GetSize().y);
     }

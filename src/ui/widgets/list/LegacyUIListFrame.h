@@ -2,7 +2,7 @@
 
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
-#include "ui/widgets/list/LegacyUIScrollMarks.h"
+#include "ui/widgets/list/LegacyUIScrollIndicators.h"
 #include "ui/widgets/list/LegacyUITableViewBase.h"
 
 #include <string_view>
@@ -79,7 +79,7 @@ private:
     void StartAnimation(AnimationState state, float duration);
     void ShowAnimation(float t);
 
-    std::vector<LegacyUIScrollMarks> _marks; // one per scroll direction
+    std::vector<LegacyUIScrollIndicators> _marks; // one per scroll direction
     engine::Ref<CustomText> _emptyListText;
     float _scrollBarWidth = UIGlobal::SCROLLBAR_WIDTH;
     float _arrowAnimDelta = 0, _arrowOffset = 0;

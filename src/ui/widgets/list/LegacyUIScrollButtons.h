@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/widgets/list/LegacyUIScrollMarks.h"
+#include "ui/widgets/list/LegacyUIScrollIndicators.h"
 #include "ui/widgets/list/LegacyUIScrollView.h"
 
 namespace engine {
@@ -23,7 +23,7 @@ public:
 
 private:
     engine::Ref<engine::RawImage> _selectedFrameImage;
-    std::optional<LegacyUIScrollMarks> _marks;
+    std::optional<LegacyUIScrollIndicators> _marks;
 };
 
 } // namespace game

@@ -28,7 +28,7 @@ void LegacyUIAlert::OnWake() {
     LegacyUIImage::OnWake();
     _title = GetTransform().GetChild(0).GetObject().GetComponent<CustomText>();
     _collider = GetObject().GetComponent<engine::BoxCollider2D>();
-    _listener.AllowInLessons();
+    _listener.AllowInTutorials();
 }
 
 void LegacyUIAlert::OnEnable() {

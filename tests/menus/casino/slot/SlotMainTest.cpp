@@ -2,7 +2,7 @@
 #include "engine/net/RealtimePeer.h"
 #include "field/MapManager.h"
 #include "field/director/FieldSceneDirector.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "menus/casino/slot/CasinoSlotTypeA1.h"
 #include "menus/casino/slot/SlotMain.h"
 #include "menus/casino/slot/UISlotMenu.h"
@@ -19,9 +19,9 @@ using Mode = SlotUtility::Mode;
 
 constexpr std::uint8_t seat = 3;
 
-class SlotMachines : public PlayedMenu {
+class SlotMachines : public MenuFixture {
 protected:
-    SlotMachines() : PlayedMenu("slot") { SetHours(0, 0); }
+    SlotMachines() : MenuFixture("slot") { SetHours(0, 0); }
 
     void SetHours(std::int32_t closes, std::int32_t opens) {
         server::CasinoHours hours;

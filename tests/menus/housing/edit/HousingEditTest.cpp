@@ -9,7 +9,7 @@
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingMessages.h"
 #include "server/game/Houses.h"
@@ -26,9 +26,9 @@ namespace {
 using FurnishNo = HousingNpcuiMsgNo;
 
 // The player furnishes the first room from scratch.
-class HousingEdit : public PlayedMenu {
+class HousingEdit : public MenuFixture {
 protected:
-    HousingEdit() : PlayedMenu("housing_edit") {}
+    HousingEdit() : MenuFixture("housing_edit") {}
 
     std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
     HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
@@ -167,10 +167,10 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Tap("OK");
     Guest tom(world, "tom");
     tom->requests.SendTryEnterHouseRoom(GetPlayerId(), 0, HousingUtility::ENTRANCE_PORTAL_ID);
-    tom->Hear<TryEnterHouseRoomEvent>();
+    tom->Receive<TryEnterHouseRoomEvent>();
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
     std::size_t seen = 0;
-    for (const auto& part : tom->Hear<HousingRoomDividedTransEvent>())
+    for (const auto& part : tom->Receive<HousingRoomDividedTransEvent>())
         for (const HousingEditObjectParameter& object : part.ObjectDatas) {
             ++seen;
             EXPECT_TRUE(HousingUtility::IsWarpPointObject(object.ObjectMstId) || object.ObjectMstId == oakChair);

@@ -8,7 +8,7 @@
 #include "field/housing/HousingManager.h"
 #include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
-#include "menus/PlayedMenu.h"
+#include "menus/MenuFixture.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -19,9 +19,9 @@ namespace {
 using EditNo = HousingNpcuiMsgNo;
 
 // The player's first room with its default contents. Its windows are opened by taps.
-class HousingEditWindows : public PlayedMenu {
+class HousingEditWindows : public MenuFixture {
 protected:
-    HousingEditWindows() : PlayedMenu("housing_edit") {}
+    HousingEditWindows() : MenuFixture("housing_edit") {}
 
     void EnterEditor() {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;

@@ -3,8 +3,8 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/director/FieldSceneDirector.h"
+#include "menus/MenuFixture.h"
 #include "menus/MenuTypes.h"
-#include "menus/PlayedMenu.h"
 #include "menus/smithing/BlackSmithMenuMain.h"
 #include "net/NetworkCommandBuffer.h"
 #include "server/game/Inventory.h"
@@ -13,9 +13,9 @@
 namespace game {
 namespace {
 
-class CorePages : public PlayedMenu {
+class CorePages : public MenuFixture {
 protected:
-    CorePages() : PlayedMenu("cores") {}
+    CorePages() : MenuFixture("cores") {}
 
     void OpenMenu(std::string_view page) {
         TapAt(44, 410);

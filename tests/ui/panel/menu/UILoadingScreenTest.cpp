@@ -1,7 +1,7 @@
 #include "Pictures.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterTipsData.h"
-#include "field/PlayedField.h"
+#include "field/FieldFixture.h"
 #include "field/hud/UICommonField.h"
 #include "ui/panel/menu/UILoadingScreen.h"
 
@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-class FullLoadingScreen : public PlayedField {};
+class FullLoadingScreen : public FieldFixture {};
 
 TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
     Walk();

@@ -14,7 +14,7 @@
 
 namespace game {
 
-void HousingEditPurchase::Ask(const HousingGeneralParameter& room, std::function<void()> buy) const {
+void HousingEditPurchase::ShowConfirm(const HousingGeneralParameter& room, std::function<void()> buy) const {
     const FieldContext& context = room.fieldContext;
     const std::int32_t coins =
         MaterialUtil::CountFree(ItemConstant::ITEM_HOUSING_COIN, context.userData->inventory.bag);

@@ -16,7 +16,7 @@ struct HousingEditPurchase {
     std::int32_t cost = 0;
 
     // Calls `buy` once the player has confirmed the price.
-    void Ask(const HousingGeneralParameter& room, std::function<void()> buy) const;
+    void ShowConfirm(const HousingGeneralParameter& room, std::function<void()> buy) const;
 };
 
 } // namespace game

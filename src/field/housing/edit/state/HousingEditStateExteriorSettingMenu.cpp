@@ -123,7 +123,7 @@ void HousingEditStateExteriorSettingMenu::AskToUnlock() {
         GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_CONFIRM_TITLE), GetPartName(tab),
         GetPartText(tab) + "\n\n" + GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_CONFIRM_MESSAGE),
         element->unlockData->unlockCost};
-    purchase.Ask(_generalParameter, [this, id = element->unlockData->id] {
+    purchase.ShowConfirm(_generalParameter, [this, id = element->unlockData->id] {
         _unlockId = id;
         _generalParameter.fieldContext.sendBuffer->SendHousingFlagUnLock(id);
         _generalParameter.overlay->StartConnection();

@@ -73,7 +73,7 @@ std::int32_t HousingEditStateFixEdit::CalcRoomScore() const {
 // Dialogs when leaving
 
 void HousingEditStateFixEdit::AskToSave() {
-    _generalParameter.overlay->BeginDialog().Ask(
+    _generalParameter.overlay->BeginDialog().ShowConfirm(
         UIPopupWindow::createNewPopupWindowWithNoYes(
             GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_TITLE_FINISH), GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_MESSAGE_SAVE),
             GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO), GetText(SaveNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES)),

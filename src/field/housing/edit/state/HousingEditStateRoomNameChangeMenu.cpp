@@ -17,7 +17,7 @@ void HousingEditStateRoomNameChangeMenu::InitializeState() {
 }
 
 void HousingEditStateRoomNameChangeMenu::AskName(const std::string& name) {
-    _generalParameter.overlay->BeginDialog().AskText(
+    _generalParameter.overlay->BeginDialog().PromptText(
         GetText(HousingNpcuiMsgNo::SEL_ITEM_ROOM_NAME_TITLE), GetText(HousingNpcuiMsgNo::MSG_ROOM_NAME_INPUT),
         {.length = HousingUtility::RoomNameMaxLength, .text = name},
         [this](const std::string& typed) { ChangeRoomName(typed); },

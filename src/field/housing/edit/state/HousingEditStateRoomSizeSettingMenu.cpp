@@ -138,7 +138,7 @@ void HousingEditStateRoomSizeSettingMenu::AskToUnlock() {
     const HousingEditPurchase purchase{GetText(SizeNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_TITLE), GetSizeName(),
                                        GetText(SizeNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_CONFIRM),
                                        grade ? grade->unlockData->unlockCost : 0};
-    purchase.Ask(_generalParameter, [this] { SendUnlock(); });
+    purchase.ShowConfirm(_generalParameter, [this] { SendUnlock(); });
 }
 
 bool HousingEditStateRoomSizeSettingMenu::HasSizeFlags() const {

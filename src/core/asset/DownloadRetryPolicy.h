@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+
+namespace engine {
+class HttpRequest;
+}
+
+namespace game {
+
+class AssetInfo;
+
+// Timeout and retry policy for downloads of one file from the asset server:
+//
+// - An attempt times out after 30 seconds without data, the second and last one after 60 seconds.
+// - Errors and lost connections are retried after a short pause, for up to 90 seconds.
+// - A client error (HTTP 4xx, except 408 and 429) is final after the third attempt.
+// - If nothing else has arrived from the server in the meantime, it counts as silent until something does. The next
+//   file then times out after 15 seconds, and files that are requested within 15 seconds after that fail immediately.
+//
+// A load whose file can't be downloaded ends without it, as for an unknown name. ResourceManager retries such files in
+// the background; a failure of these retries doesn't count as silence. If a required file fails, the player is notified
+// instead, and can retry (AssetManager::SetBrokenAsset). Required are the manifests and all files that are loaded by
+// ResourceManager::LoadRequired.
+class DownloadRetryPolicy {
+public:
+    DownloadRetryPolicy(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
+
+    bool CanBegin(); // before each attempt; false if the last one has just failed for a silent server
+    void Wait();     // call this once a frame until the file is complete
+    // Call this during an attempt. Returns false once the attempt has timed out. `size`: bytes of the file received so
+    // far, including the earlier attempts that this one continues.
+    bool IsWithinTimeout(const engine::HttpRequest& transfer, std::size_t size);
+    // Call these after a failed attempt: whether to try again, and after how many seconds.
+    bool CanRetry(const engine::HttpRequest& transfer);
+    float GetRetryDelay() const;
+    void Succeed();
+
+    // True if no data has arrived for some seconds, or for a background retry: other requests may go first.
+    bool IsStalled() const;
+
+    static void Reset();      // forgets the state of the server
+    static void AllowRetry(); // when the player retries: allows an attempt even if the server was silent
+
+private:
+    bool UsesShortTimeout() const; // whether to use the short timeout, since the last attempt failed
+
+    AssetInfo& _info;
+    const bool _isLate;
+    float _waited = 0;     // seconds since `_most` last increased
+    std::size_t _most = 0; // largest number of bytes of the file received so far
+    std::int32_t _timeouts = 0, _refusals = 0;
+    bool _isProbe = false; // this attempt started while the server was silent
+};
+
+} // namespace game

@@ -1,0 +1,322 @@
+#include "battle/BattleMain.h"
+#include "character/runtime/CharacterManager.h"
+#include "core/const/ChatTypes.h"
+#include "core/const/ContentConstants.h"
+#include "engine/input/KeyCode.h"
+#include "field/FieldMain.h"
+#include "field/Guest.h"
+#include "field/MapManager.h"
+#include "field/housing/HousingManager.h"
+#include "field/info/OtherPlayers.h"
+#include "field/map/MapActionPoint.h"
+#include "field/map/MapActionPointManager.h"
+#include "menus/MenuFixture.h"
+#include "net/NetworkCommandBuffer.h"
+#include "net/field/NetworkControllerForField.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/HousingEditMessages.h"
+#include "net/message/activity/HousingMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/battle/BattleStartMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/PartyMessages.h"
+#include "platform/input/PressListener.h"
+#include "server/game/Blackjack.h"
+#include "world/tables/Ids.h"
+
+#include <algorithm>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace game {
+namespace {
+
+// The player's party is in the house of its member Ann, while the player is busy elsewhere.
+class Multiplayer : public MenuFixture {
+protected:
+    Multiplayer() : MenuFixture("together") {}
+
+    // Enters the field, also after the server has removed the guest from the map.
+    static void Enter(Guest& guest) {
+        EnterFieldEvent place;
+        for (int i = 0; i < 8 && !place.entered; ++i) {
+            if (place.EnableEnterRoom)
+                guest->requests.SendEnterRoom();
+            else
+                guest->requests.SendEnterField(place.mapId);
+            place = guest->Receive<EnterFieldEvent>().back();
+        }
+        ASSERT_TRUE(place.entered);
+    }
+    void Listen() {
+        for (Guest* const guest : {&ann, &tom})
+            if (!(*guest)->Receive<ExitFieldEvent>().empty())
+                Enter(*guest);
+    }
+    void MakeParty() {
+        NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
+        for (Guest* const guest : {&ann, &tom}) {
+            requests.SendPartyInvite(guest->id);
+            std::vector<PartyInfoEvent> invitations;
+            Wait([&] { return !(invitations = (*guest)->Receive<PartyInfoEvent>()).empty(); });
+            (*guest)->requests.SendPartyJoin(true, invitations.back().PartyId);
+            (*guest)->Finish();
+        }
+    }
+    void Meet() {
+        ann->requests.SendHousingRoomsDataReq(); // requests the rooms of Ann's house
+        ann->Finish();
+        for (Guest* const guest : {&ann, &tom}) {
+            (*guest)->requests.SendTryEnterHouseRoom(ann.id, 0, 3);
+            Wait([&] { return !(*guest)->Receive<ExitFieldEvent>().empty(); });
+            Enter(*guest);
+        }
+        MakeParty();
+        main->field->MapChangeForHousingRoom(ann.id, 0, 3);
+        Wait([&] { return IsWalking() && main->field->housingManager->IsActive(); });
+    }
+    void SaveRoom() {
+        ann->requests.SendHousingRoomsDataReq();
+        HousingEditRoomParameter room = ann->Receive<HousingRoomsDataEvent>().at(0).roomParameter.at(0);
+        room.RoomName = "Room " + std::to_string(++_saves);
+        ann->requests.SendHousingCreateRoom(room, 1);
+        ann->requests.SendHousingFixEditRoom({}, {}, 0);
+        EXPECT_EQ(ann->Receive<HousingFixEditRoomEvent>().at(0).Result, HousingEditResult::Success);
+    }
+    void SitDown() {
+        const MapActionPointManager& points = *main->field->fieldContext.actionPointManager;
+        for (const MapActionPointList* const list : {&points.actionEvents, &points.actionGimmicks})
+            for (std::int32_t i = 0; i < list->GetCount() && main->field->GetState() != FieldState::ActionEvent; ++i)
+                list->GetByIndex(i)->OnActivate();
+        ASSERT_EQ(main->field->GetState(), FieldState::ActionEvent);
+        driver->Skip(120);
+    }
+    void ExpectCompany(const std::string& where) {
+        const FieldContext& context = main->field->fieldContext;
+        const std::int32_t id = context.saveData->GetLeader().id;
+        for (Guest* const guest : {&ann, &tom}) {
+            EXPECT_TRUE(context.characterManager->GetUserById(guest->id)) << where;
+            (*guest)->heard.clear();
+        }
+        context.sendBuffer->SendChat(ChatType::Say, "Here I am!", 0);
+        for (Guest* const guest : {&ann, &tom}) {
+            Wait([&] { return std::ranges::count((*guest)->Receive<ChatEvent>(), id, &ChatEvent::characterId) > 0; });
+            const std::string answer = where + std::to_string(guest->id);
+            (*guest)->requests.SendChat(ChatType::Say, answer, 0);
+            (*guest)->Finish();
+            Wait([&] {
+                return std::ranges::any_of(context.saveData->chatLogMessages.records,
+                                           [&](const LogWindowMessage& line) { return line.msg.ends_with(answer); });
+            });
+        }
+    }
+    bool HasRead(const std::string& text) const {
+        const auto& lines = main->field->fieldContext.saveData->chatLogMessages.records;
+        return std::ranges::any_of(
+            lines, [&](const LogWindowMessage& line) { return line.msg.find(text) != std::string::npos; });
+    }
+    bool IsRoomOutdated() const { // whether the client has to reload the room
+        return main->field->netField->netWalk.receiveBuffer.PeekEventCode() == EventCode::ExitField;
+    }
+    void Leave() { // closes the open menu or activity
+        const FieldState left = main->field->GetState();
+        for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
+            const auto yes = driver->FindText("はい"); // tapped, as the back key would select "no"
+            yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
+            driver->Skip(30);
+            Settle();
+        }
+    }
+    bool HasHeardOf(Guest& guest, const std::string& name) {
+        return std::ranges::any_of(guest->Receive<AnnounceEvent>(), [&](const AnnounceEvent& line) {
+            return line.Message.find(name) != std::string::npos;
+        });
+    }
+
+    Guest ann{world, "ann"}, tom{world, "tom"};
+
+private:
+    int _saves = 0;
+};
+
+TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
+    Walk();
+    Meet();
+    ExpectCompany("at first");
+    FieldMain& field = *main->field;
+    const std::size_t listeners = PressListener::GetOpenCount();
+    const struct {
+        const char* name;
+        std::function<void()> begin;
+        bool staysOpen;
+    } cases[] = {
+        {"on a chair", [&] { SitDown(); }, false},
+        {"in a menu", [&] { field.sceneDirector.TransitionStatusMenuMode(false); }, true},
+        {"at roulette", [&] { field.sceneDirector.TransitionRouletteMode(); }, true},
+    };
+    for (const auto& [name, begin, staysOpen] : cases) {
+        driver->Skip(600); // the server limits how often a changed room is shown
+        begin();
+        driver->Skip(120);
+        const FieldState state = field.GetState();
+        EXPECT_NE(state, FieldState::WalkNormal) << name;
+        SaveRoom();
+        if (staysOpen) {
+            Wait([&] { return Listen(), IsRoomOutdated(); });
+            driver->Skip(300);
+            EXPECT_EQ(field.GetState(), state) << name;
+            ExpectCompany(name + std::string(", open"));
+            Leave();
+        }
+        Wait([&] { return Listen(), field.GetState() != state && !IsRoomOutdated(); });
+        Wait([&] { return Listen(), IsWalking(); });
+        EXPECT_EQ(PressListener::GetOpenCount(), listeners) << name;
+        ExpectCompany(name);
+    }
+}
+
+// The server has asked the client to leave the room before the duel menu opens, and doesn't repeat that.
+TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
+    constexpr int patience = 30 * 60; // frames; less than the menu's timeout
+    Walk();
+    Meet();
+    FieldMain& field = *main->field;
+    field.sceneDirector.TransitionTargetOPCMenuMode(tom.id, "tom", 1);
+    driver->Skip(120);
+    SaveRoom();
+    Wait([&] { return Listen(), IsRoomOutdated(); });
+    Tap("決闘を申しこむ");
+    Tap("はい");
+    Wait([&] { return Listen(), !tom->Receive<ApplyPvPBattleEvent>().empty(); });
+    tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom->Finish();
+    Wait([&] { return field.fieldContext.mapManager->mapId == world::DuelGround; }, patience);
+}
+
+// The party member Ann starts a battle next to the busy player.
+TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
+    constexpr std::int32_t medals = 1000;
+    Walk();
+    ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
+    ChangeRecord(server::blackjackShelf, 0, [](server::BlackjackTable& table) { // only nines, so neither side can win
+        CasinoCardParameter nine;
+        nine.number = 9;
+        nine.suit = CasinoCardSuit::Spade;
+        table.shoe.assign(60, nine);
+    });
+    ComeBack();
+    MakeParty();
+    FieldMain& field = *main->field;
+    const struct {
+        const char* name;
+        std::function<void()> begin, finish;
+    } cases[] = {
+        {"writing",
+         [&] {
+             field.fieldContext.uiLogWindowController->StartChatInput();
+             driver->Skip(5);
+             driver->Type("Who can");
+         },
+         [&] {
+             driver->Type(" help?\n");
+             driver->Skip(30);
+             EXPECT_TRUE(HasRead("Who can help?"));
+             if (!field.IsKeyControlEnabled()) // the on-screen keyboard is open
+                 driver->PressKey(engine::KeyCode::Escape);
+         }},
+        {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
+        {"at blackjack",
+         [&] {
+             field.sceneDirector.TransitionBlackjackMode();
+             WaitFor([&] { return IsShown("やめる"); });
+             Pass();
+             TapAt(640, 547);
+             Tap("勝負！");
+             WaitFor([&] { return IsShown("これで勝負"); });
+         },
+         [&] {
+             EXPECT_LT(GetInventory().casinoMedal.money, medals);
+             Tap("これで勝負");
+             WaitFor([&] { return GetInventory().casinoMedal.money == medals; });
+             Leave();
+         }},
+    };
+    for (const auto& [name, begin, finish] : cases) {
+        begin();
+        driver->Skip(30);
+        const FieldState state = field.GetState();
+        const std::size_t listeners = PressListener::GetOpenCount();
+        ann->requests.SendTryQuestBattle(false, world::Pufflings);
+        ann->requests.SendEnterBattleAck();
+        ann->Finish();
+        driver->Skip(300);
+        EXPECT_EQ(field.GetState(), state) << name;
+        EXPECT_EQ(PressListener::GetOpenCount(), listeners) << name;
+        finish();
+        Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
+        RunAway();
+        ann->requests.SendExitBattle();
+        ann->Finish();
+        Wait([&] { return IsWalking(); });
+        ExpectCompany(name);
+    }
+}
+
+TEST_F(Multiplayer, GoWhereAllOfThemCan) {
+    Walk();
+    Meet();
+    FieldMain& field = *main->field;
+    const std::string name = field.fieldContext.saveData->GetPlayer().name;
+    EnterFieldEvent place; // the event tells the client that the player can't enter
+    field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
+    SitDown();
+    ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
+    Wait([&] { return HasHeardOf(ann, name); });
+    TapText("OK"); // closes the message that tells why the player can't take part
+    Wait([&] { return IsWalking(); });
+    const auto cancel = [&](std::int32_t content) {
+        ann->requests.SendGroupFinderEntryCancel(content);
+        ann->Finish();
+    };
+    cancel(world::TumbleCup);
+
+    place.Flags = static_cast<std::int32_t>(EnterFieldFlag::AllowGroupFinder);
+    field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
+    field.sceneDirector.TransitionItemMenuMode();
+    ann->requests.SendGroupFinderEntryApply(world::LanternWalk);
+    ann->Finish();
+    Wait([&] { return HasRead("annさんがあなたと出発したがっています"); });
+    EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
+    driver->Skip(240); // the reminder slides in from the right
+    Picture("reminder");
+    Leave();
+    Wait([&] { return field.others->groupFinderInfoList.IsActive(); });
+    EXPECT_EQ(field.others->groupFinderInfoList.GetContentId(), world::LanternWalk);
+    EXPECT_FALSE(HasHeardOf(ann, name));
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+    cancel(world::LanternWalk);
+    TapText("OK");
+    Wait([&] { return IsWalking(); });
+
+    // If the player keeps a menu open, the other party members enter the group content alone.
+    field.sceneDirector.TransitionItemMenuMode();
+    tom->Receive<GroupFinderEvent>();
+    ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
+    ann->Finish();
+    Wait([&] {
+        return std::ranges::count(tom->Receive<GroupFinderEvent>(), GroupFinderOperationCode::InfoPartyEntry,
+                                  &GroupFinderEvent::Operation) > 0;
+    });
+    tom->requests.SendGroupFinderPartyEntry(world::TumbleCup);
+    tom->Finish();
+    for (Guest* const guest : {&ann, &tom})
+        Wait([&] { return HasHeardOf(*guest, name); });
+    EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
+    Wait([&] { return !field.others->groupFinderInfoList.IsPartyWaiting(); });
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,100 @@
+#include "engine/app/Time.h"
+#include "field/tutorial/QuestAutoRunTutorialMain.h"
+#include "field/tutorial/QuestMenuTutorialMain.h"
+#include "field/tutorial/TutorialFixture.h"
+#include "ui/panel/message/UIPopupMessageManager.h"
+
+namespace game {
+namespace {
+
+// The NPC Hazel explains the quest menu, and gives a quest to try it with.
+class QuestTutorials : public TutorialFixture {
+protected:
+    QuestTutorials() : TutorialFixture("quest_lessons") {}
+
+    void OpenQuestMenu() { // taps the buttons that the tutorial points to
+        TapAt(44, 410);
+        Pass();
+        Picture("entry");
+        TapAt(90, 130);
+    }
+    bool IsReading() const { return main->field->fieldContext.tutorialContext && GetLesson().sequence < 11; }
+    // Checks that only a tap or a timeout turns the page of an explanation.
+    void Stay() {
+        const std::int32_t page = GetLesson().sequence;
+        const float begin = engine::Time::Get();
+        const float shown =
+            main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage()->getPassedTime();
+        driver->MoveMouse({400, 300});
+        driver->Scroll({0, -3});
+        driver->Skip(2);
+        driver->PressKey(engine::KeyCode::J);
+        driver->PressKey(engine::KeyCode::Escape);
+        Tap("いいえ");
+        EXPECT_TRUE(GetLesson().sequence == page ||
+                    shown + engine::Time::Get() - begin >= UIPopupMessageManager::CLOSE_TIME_DEFAULT);
+    }
+    QuestMenuTutorialMain& AskHazel() { // starts the tutorial, which opens the quest menu
+        main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
+        Pass();
+        TapAt(100, 229); // the name of the nearby character
+        Tap("何をすればいい？");
+        WaitFor([&] { return main->field->GetState() == FieldState::QuestMenuTutorialMode; });
+        QuestMenuTutorialMain& lesson = *main->field->sceneList.questMenuTutorial;
+        WaitFor([&] { return lesson.context.sequence == 3; });
+        Pass();
+        Picture("begin");
+        TapAt(700, 200); // a tap anywhere turns the page
+        WaitFor([&] { return lesson.IsOpenQuestMenu(); });
+        Pass();
+        Picture("open");
+        GoAstray();
+        OpenQuestMenu();
+        WaitFor([&] { return lesson.context.sequence == 6; });
+        return lesson;
+    }
+};
+
+TEST_F(QuestTutorials, LeadThroughTheMenuAndToAnErrand) {
+    Walk();
+    AskHazel();
+    ComeBack(); // logs in again while the menu is open
+    AskHazel();
+    Leave();
+    AwaitVillage();
+    EXPECT_FALSE(main->field->questAutoRunTutorial);
+    AskHazel();
+    Stay();
+    while (IsReading()) {
+        const std::int32_t page = GetLesson().sequence;
+        TapAt(700, 200);
+        Pass(10);
+        if (IsReading()) {
+            EXPECT_GT(GetLesson().sequence, page);
+            Picture("menu" + std::to_string(GetLesson().sequence));
+        }
+    }
+
+    WaitFor([&] { // reads the teacher's messages first
+        if (const auto ok = driver->FindText("OK"))
+            driver->Tap(*ok);
+        return main->field->questAutoRunTutorial != nullptr;
+    });
+    WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
+    ComeBack(); // the tutorial continues after a login
+    WaitFor([&] { return main->field->questAutoRunTutorial != nullptr; });
+    Pass(120);
+    Picture("point");
+    OpenQuestMenu();
+    Pass(120);
+    Picture("order");
+    TapRow("親方のやけど薬", 600);
+    Pass();
+    Picture("back");
+    TapText("閉じる");
+    WaitFor([&] { return IsWalking() && !main->field->questAutoRunTutorial; });
+    EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BalmForGarrick);
+}
+
+} // namespace
+} // namespace game

@@ -1,0 +1,212 @@
+#pragma once
+
+#include "Pictures.h"
+#include "character/runtime/Character.h"
+#include "character/runtime/CharacterManager.h"
+#include "data/player/KeyConfig.h"
+#include "data/player/SaveData.h"
+#include "data/player/UserData.h"
+#include "data/player/status/CharacterStatus.h"
+#include "field/FieldFixture.h"
+#include "field/net/MenuEventReceiver.h"
+#include "server/game/Characters.h"
+#include "server/game/Inventory.h"
+
+#include <chrono>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <thread>
+#include <utility>
+
+namespace game {
+
+// Operates a menu in the running client by the text on its buttons.
+class MenuFixture : public FieldFixture {
+    template <class Menu>
+    friend class KeyedMenu;
+
+protected:
+    explicit MenuFixture(const std::string& pictures = "", bool hasLoginBonus = false, ChangeTables changeTables = {},
+                         std::optional<DateTime> date = {})
+        : FieldFixture(hasLoginBonus, std::move(changeTables), date),
+          _pictures(pictures.empty() ? "" : pictures + "_") {}
+
+    void Pass(int frames = 60) {
+        driver->Skip(frames);
+        Settle();
+    }
+    template <class Condition>
+    void WaitFor(Condition condition) {
+        Wait(condition);
+        if (HasFatalFailure()) {
+            Picture("missing");
+            throw std::runtime_error("Timed out waiting for a condition");
+        }
+    }
+    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
+    void Tap(std::string_view text) {
+        WaitFor([&] { return IsShown(text); });
+        TapText(text);
+        Pass(45);
+    }
+    void Type(std::string_view text) { // types into the open text field, then closes it
+        driver->Type(text);
+        driver->HoldKey(engine::KeyCode::Return);
+        driver->Type("\n");
+        driver->ReleaseKey(engine::KeyCode::Return);
+        Pass(30);
+    }
+    // Taps the text, and sends a response before the real server does. Menus ignore responses before they have sent the
+    // request.
+    void TapAndAnswer(std::string_view text, MenuEventReceiver& menu, const EventPacketBase& answer) {
+        WaitFor([&] { return IsShown(text); });
+        Pass(30);
+        const engine::Vector2 place = *driver->FindText(text);
+        driver->Press(place);
+        driver->Release(place);
+        for (int frame = 0; frame < 60; ++frame) {
+            driver->Skip(1);
+            menu.OnRecvEvent(answer);
+        }
+    }
+    // Waits for a character that can be tapped: the client ignores taps before its messages are loaded.
+    std::shared_ptr<Character> GetListener(std::int32_t id) {
+        std::shared_ptr<Character> actor;
+        WaitFor([&] {
+            actor = IsWalking() ? main->field->fieldContext.characterManager->GetActorById(id) : nullptr;
+            return actor && (!actor->HasMessage() || actor->IsMessageReady());
+        });
+        return actor;
+    }
+    void Touch(std::int32_t id, std::string_view question) {
+        WaitFor([&] {
+            if (IsWalking())
+                main->field->TransitionActorMode(GetListener(id));
+            return IsShown(question);
+        });
+    }
+    // Adds an item to the player's bag, as the server would store it.
+    void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
+        ChangeRecord(server::bagShelf, uniqueId, [&](ItemDataPacketParameter& item) {
+            item.itemUniqueId = uniqueId;
+            item.itemId = itemId;
+            item.itemStack = stack;
+            item.buildup = buildup;
+        });
+    }
+    // Scrolls a list to the row with this name, and taps its button at `x`, the given distance below the name.
+    void TapRow(std::string_view name, float x, float below = 42) {
+        for (int i = 0; i < 60; ++i) {
+            const auto place = driver->FindText(name);
+            if (place && place->y > 110 && place->y < 560) {
+                driver->Tap({x, place->y - below});
+                return Pass(45);
+            }
+            driver->Press({400, 150});
+            for (float y = 150; y <= 500; y += 35) {
+                driver->Move({400, y});
+                Pass(1);
+            }
+            Pass(10); // otherwise the list would keep scrolling
+            driver->Release({400, 500});
+            Pass(10);
+        }
+        Picture("missing");
+        throw std::runtime_error("No list row has this text: " + std::string(name));
+    }
+
+    Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
+    std::shared_ptr<UniqueItemData> Find(std::int32_t item) const {
+        return GetInventory().bag.GetItemDataByMstId(item);
+    }
+    std::int32_t Count(std::int32_t item) const { return GetInventory().bag.CheckExistCountByMstId(item); }
+
+    // Changes the server's stored data without notifying the client.
+    template <class Record, class Change>
+    void ChangeRecord(server::Shelf<Record> shelf, std::int64_t number, Change change) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        Record record = store.Get(shelf, playerId, number);
+        change(record);
+        store.Put(shelf, playerId, number, record);
+    }
+    // Waits until the server has handled the last request. The client is paused, so it doesn't receive the result yet.
+    template <class Record, class Condition>
+    void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        server::Store store(services / "characters.db");
+        const auto holds = [&] { return condition(store.Get(shelf, playerId, number)); };
+        for (int i = 0; i < 60'000 && !holds(); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        ASSERT_TRUE(holds());
+    }
+    PlayerStatusPacket GetStoredStatus(std::int32_t characterId) {
+        const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
+        return server::Store(services / "characters.db").Get(server::statusShelf, playerId, characterId);
+    }
+    CharacterStatus& GetPlayer() const { return *main->field->fieldContext.saveData->GetPlayer().status; }
+    CharacterStatus& GetPartner() const { return *main->field->fieldContext.saveData->GetPartner().status; }
+
+    void ComeBack(FieldState state = FieldState::WalkNormal) { // logs in again, to load the server's data
+        main->field->Logout();
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
+        Enter(state);
+    }
+
+    void Picture(const std::string& name) { TakePictures(*driver, _pictures + name); }
+
+private:
+    const std::string _pictures; // prefix of the screenshots' file names
+};
+
+// Operates a menu by keyboard. No current device opens menus that way, so the test starts and updates the menu itself.
+template <class Menu>
+class KeyedMenu {
+public:
+    KeyedMenu(SceneSlotBase& slot, MenuFixture& played) // `slot` receives the server's responses
+        : _played(played), _driver(*played.driver) {
+        auto menu = std::make_unique<Menu>();
+        _menu = menu.get();
+        slot.Set(std::move(menu));
+        // The field is still active, and would open the chat on this key.
+        KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, engine::KeyCode::None);
+    }
+    Menu* operator->() const { return _menu; }
+
+    void Update(int frames) {
+        for (int i = 0; i < frames && !_menu->IsFinished(); ++i) {
+            _driver.Skip(1);
+            _menu->Update();
+        }
+    }
+    template <class... Key>
+    void Press(Key... keys) { // presses these keys in sequence
+        for (const engine::KeyCode key : {keys...}) {
+            _driver.HoldKey(key);
+            Update(2);
+            _driver.ReleaseKey(key);
+            Update(30);
+            _played.Settle([this] { Update(5); });
+        }
+    }
+    void Await(std::string_view text) {
+        for (int i = 0; i < 2000 && !_driver.FindText(text); ++i) {
+            _played.world.CatchUp();
+            Update(5);
+        }
+        Update(30);
+        if (!_driver.FindText(text)) {
+            _played.Picture("missing");
+            throw std::runtime_error("Timed out waiting for this text: " + std::string(text));
+        }
+    }
+
+private:
+    MenuFixture& _played;
+    engine::Driver& _driver;
+    Menu* _menu = nullptr; // owned by the slot
+};
+
+} // namespace game

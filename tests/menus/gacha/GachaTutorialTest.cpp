@@ -1,0 +1,88 @@
+#include "field/tutorial/TutorialFixture.h"
+#include "server/game/Inventory.h"
+#include "world/tables/Prizes.h"
+
+namespace game {
+namespace {
+
+// The NPC Stella explains how to use a gacha ticket.
+class GachaTutorialTest : public TutorialFixture {
+protected:
+    GachaTutorialTest() : TutorialFixture("gachalesson") {}
+
+    std::int32_t GetStep() const {
+        return main->field && main->field->fieldContext.tutorialContext
+                   ? main->field->fieldContext.tutorialContext->sequence
+                   : -1;
+    }
+    void GoToList() { // starts the tutorial, and follows it to the shop
+        Touch(world::Stella, "はい");
+        Picture("stella");
+        Tap("はい");
+        ReadUntil(9);
+        Picture("menu");
+        TapAt(48, 312); // the tutorial points to this menu
+        Pass(60);
+        Picture("open_menu");
+        Tap("ショップ");
+        WaitFor([&] { return IsShown("券で引けます"); });
+        ReadUntil(21);
+    }
+    void TapDraw() {
+        const engine::Vector2 first = *driver->FindText("券で引けます");
+        driver->Tap({first.x + 204, first.y});
+        Pass(60);
+    }
+    void ReadUntil(std::int32_t step) { // taps the speech balloon
+        for (int i = 0; i < 60 && GetStep() != step; ++i) {
+            Pass(30);
+            TapAt(860, 560);
+        }
+        ASSERT_EQ(GetStep(), step);
+        Pass(30);
+    }
+};
+
+TEST_F(GachaTutorialTest, LeadsThroughADraw) {
+    Walk();
+    GoToList();
+    ComeBack(); // logs in again while the shop is open
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
+    GoToList();
+    Leave();
+    AwaitVillage();
+    GoToList();
+    Picture("list");
+    GoAstray();
+    TapDraw();
+    Picture("confirm");
+    GoAstray();
+    Tap("引く");
+    for (int i = 0; i < 200 && GetStep() != 40; ++i) {
+        TapAt(640, 300);
+        Pass(20);
+    }
+    Picture("result");
+    GoAstray();
+    TapAt(1128, 660); // returns to the previous page
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_EQ(Count(world::StarTicket), 2);
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
+    Picture("end");
+}
+
+// The tutorial ends if nothing can be drawn, as the player couldn't leave the shop otherwise.
+TEST_F(GachaTutorialTest, EndsWhenNothingCanBeDrawn) {
+    Walk();
+    GoToList();
+    ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
+                 [](ItemDataPacketParameter& ticket) { ticket.itemId = world::LuckyAcorn; });
+    TapDraw();
+    Tap("引く");
+    Tap("OK");
+    WaitFor([&] { return IsWalking(); });
+    EXPECT_FALSE(main->field->fieldContext.tutorialContext);
+}
+
+} // namespace
+} // namespace game

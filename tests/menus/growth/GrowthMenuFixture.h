@@ -1,0 +1,33 @@
+#pragma once
+
+#include "menus/MenuFixture.h"
+
+namespace game {
+
+// Operates the menus that the status menu opens by taps.
+class GrowthMenuFixture : public MenuFixture {
+protected:
+    void OpenStatusMenu(std::string_view page) {
+        TapAt(44, 312);
+        Tap("キャラクター");
+        WaitFor([&] { return IsShown("総合力"); });
+        Pass();
+        Tap(page);
+        Pass();
+    }
+    void Leave() { // closes all menus
+        TapAt(88, 45);
+        Wait([&] { return IsWalking(); });
+        Pass();
+    }
+    const FieldContext& GetContext() const { return main->field->fieldContext; }
+    std::int32_t Count(std::int32_t item) const {
+        return GetContext().userData->inventory.bag.CheckExistCountByMstId(item);
+    }
+    template <class Record>
+    Record GetKept(server::Shelf<Record> shelf, std::int64_t number) { // the server's stored record
+        return server::Store(services / "characters.db").Get(shelf, GetContext().saveData->GetPlayer().id, number);
+    }
+};
+
+} // namespace game
