@@ -159,8 +159,8 @@ protected:
 private:
     // Created once per process, or once for all processes with the same BRIGHTMERE_PLAYER.
     static Beginning GetCreatedPlayer() {
-        struct Newcomer final : FieldFixture {
-            Newcomer() : FieldFixture(Beginning{}) {
+        struct NewPlayer final : FieldFixture {
+            NewPlayer() : FieldFixture(Beginning{}) {
                 GoOnUntil([this] { return isReady = main->GetState() == GameMain::StateId::Field; });
                 Quit();
                 world.CatchUp();
@@ -174,7 +174,7 @@ private:
             const std::string place = shared ? shared : own / "player";
             if (std::filesystem::exists(place))
                 return place;
-            const Newcomer player;
+            const NewPlayer player;
             const std::string copy = place + "." + std::to_string(getpid());
             std::filesystem::create_directory(copy);
             for (const auto& [from, to] :

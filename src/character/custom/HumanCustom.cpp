@@ -186,11 +186,11 @@ void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mes
 
 // Call this before adding the next part, which would otherwise use these bones.
 void HumanCustom::DestroyAddedBones(BodyPartsType type, std::span<const std::string_view> physicsBoneNames) {
-    const auto brought = std::exchange(_addedBones[static_cast<std::size_t>(type)], {});
-    if (brought.empty())
+    const auto added = std::exchange(_addedBones[static_cast<std::size_t>(type)], {});
+    if (added.empty())
         return;
     Skeleton& skeleton = _modelObject->GetSkeleton();
-    for (const engine::Ref<engine::Transform>& transform : brought) {
+    for (const engine::Ref<engine::Transform>& transform : added) {
         if (!transform || !IsPhysicsBone(*transform, physicsBoneNames))
             continue;
         for (std::int32_t i = 0; i < skeleton.GetBoneCount(); ++i)
