@@ -23,7 +23,7 @@ namespace {
 using game::GachaResult, game::GachaRewardParam, game::JsonArray, game::JsonEncoder, game::JsonObject,
     game::WebApiResponse;
 using world::Chance, world::DrawSet;
-using PrizeDraw = world::Draw; // the enumeration with the same name contains their IDs
+using PrizeDraw = world::Draw; // not the enumeration world::PrizeDraw, which contains the IDs
 using Result = Exchange::Result;
 
 // Counts a player's use of a gacha. Paid draws are counted per set, with the key gacha ID x 100 + set; free draws per
