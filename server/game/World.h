@@ -161,7 +161,7 @@ public:
     // Lets the client reload the map. The player stays on it until the client leaves it. That can take long, as the
     // client first lets the player finish with open menus and dialogs.
     void ReloadMap();
-    void EnterField(); // from now on, the player sees the others on the map
+    void EnterField(); // from now on, the player sees other players on the map
     void LeaveField();
     bool IsInField() const { return _isInField; }              // false during a warp
     bool IsWarping() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet

@@ -354,7 +354,7 @@ std::optional<std::string> HandleGachaRequest(const std::string& database, const
     }
     if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
         return std::nullopt;
-    const Store store(database); // on a separate connection
+    const Store store(database); // on a separate connection, as this runs on a thread of the web service
     const std::int32_t player = store.FindCharacter(account).value_or(0), day = GetDay(utcNow.ticks);
     if (path == "gacha/")
         return JsonEncoder::Encode(ListDrawsForGems(store, player, day));

@@ -160,7 +160,7 @@ void StopJoining(Player& player, const GroupFinderReq& request) {
     Answer(player, request, run ? MatchResult::StopJoinSuccess : MatchResult::Failure);
 }
 
-// Called when the player has read the refund message. Returns the player from the run's map.
+// Called when the player has read the refund message. Warps the player back from the run's map.
 void TakeBack(Player& player, const GroupFinderReq& request) {
     Runner* runner = nullptr;
     const bool isOver = FindRun(player, &runner) && runner->leaves != 0;

@@ -33,7 +33,7 @@ constexpr double restAfterNo = 60;                       // seconds after declin
 constexpr double silenceWhenAsked = 2, silenceInSelection = 10;
 
 struct Member {
-    enum class Answer { Asked, Waits, Agreed }; // Asked: invited by a party member, who wants to join
+    enum class Answer { Asked, Waits, Agreed }; // Asked: invited by a party member who has joined
 
     std::int32_t playerId = 0;
     std::int32_t party = 0; // the party that the player has joined with; 0 for none
