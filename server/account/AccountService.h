@@ -15,8 +15,8 @@ namespace server {
 //
 // Takes forms by POST and responds with JSON: "create" without fields returns "id" and "passcode"; "login" with these
 // two returns "token"; "check" with a "token" tells whether it is valid. Invalid requests are rejected with status 401.
-// When the database fails, Answer throws DatabaseError, which HttpHost turns into status 500: a 401 would look like a
-// lost account.
+// When the database fails, HandleRequest throws DatabaseError, which HttpHost turns into status 500: a 401 would look
+// like a lost account.
 class AccountService {
 public:
     // Throws std::runtime_error when the database can't be opened.

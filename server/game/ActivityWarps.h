@@ -9,13 +9,13 @@ namespace server {
 // Also warps between the maps of an activity.
 void WarpToActivity(Player& player, const Place& place, const Channel& channel);
 void ReturnFromActivity(Player& player);
-void ForgetActivity(World& world, std::int32_t characterId); // for offline players; the next login returns them
+void ForgetActivity(World& world, std::int32_t characterId); // for offline players; they log in where they came from
 bool IsInActivity(const Player& player);
 // Also returns true while all players of the activity are disconnected.
 bool IsActivityRunning(World& world, const Channel& channel);
 bool IsClosedTo(const Player& player, std::int32_t mapId); // a map for activities, where other players would be trapped
 // Only for players in an activity:
-Place GetActivityStart(const Player& player); // where the activity began, or its last map
+Place GetActivityStart(const Player& player); // the destination of the last WarpToActivity
 Place GetReturnPlace(const Player& player);
 
 } // namespace server

@@ -34,7 +34,7 @@ struct BoxQuery {
 
     bool IsListed(const BoxContent& content) const;
     template <class Entry>
-    void KeepPage(std::vector<Entry>& entries) const { // expects the complete list
+    void KeepPage(std::vector<Entry>& entries) const { // reduces the complete list to this page
         entries.resize(std::min(entries.size(), end));
         entries.erase(entries.begin(), entries.begin() + static_cast<std::ptrdiff_t>(std::min(begin, entries.size())));
     }
@@ -55,8 +55,9 @@ std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box,
 bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, game::TemporaryRewardBoxType source,
                       const std::vector<std::int32_t>& values = {});
 
-// Lists the nearby players who get a share of an item that also contains something for others, except those who have
-// blocked the player. They get it once for each time that the player has used the item.
+// Some items also contain a present for nearby players. ListSurprised returns these players, except those who have
+// blocked the player. SurpriseOthers gives each of them `times` presents, one for each time that the player has used
+// the item.
 std::vector<Player*> ListSurprised(const Player& player);
 void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
 

@@ -53,8 +53,8 @@ void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, c
 // Returns the item that the character wears in a slot, out of those in `worn`, or null for an empty slot.
 const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64_t>& worn, game::EquipsIndex slot);
 
-// Unequips what the hands can't hold any more. A second weapon in the left hand requires the gift of a rune. A weapon
-// worn for its appearance requires an equipped weapon of the same kind.
+// Unequips what the hands can't hold any more. A second weapon in the left hand requires a rune with the dual-wield
+// ability. A weapon worn for its appearance requires an equipped weapon of the same kind.
 void TidyHands(const Player& player, game::PlayerStatusPacket& status);
 
 // Updates the saved equipment sets after items have been transformed. `transformed` maps old unique IDs to new ones.

@@ -48,7 +48,8 @@ struct CharacterMakers {
     std::map<std::string, std::string> tokens; // by account
 };
 
-// Until its first login, the same phone can create the character again, as it may not have received the response.
+// Until the first login with the character, the same session token can create it again, as the client may not have
+// received the response.
 bool CreateCharacter(World& world, const std::string& account, const game::CreateCharacterReq& wanted) {
     const auto before = world.store.FindCharacter(account);
     std::string& maker = world.serviceStates.Get<CharacterMakers>().tokens[account];
@@ -94,7 +95,7 @@ void GameServer::DisconnectAll(std::int32_t reason) {
 }
 
 std::int32_t GameServer::CountGems(const std::string& database, const std::string& account) {
-    const Store store(database); // on a separate connection, which sees the committed changes of the other one
+    const Store store(database); // on a separate connection, which sees only committed changes
     const auto character = store.FindCharacter(account);
     return character ? store.Get(walletShelf, *character).gem : 0;
 }

@@ -75,7 +75,8 @@ private:
     GameServerOptions _options;
     World _world;
     std::set<ClientId> _clients;
-    std::vector<std::pair<ClientId, std::function<void()>>> _told; // events that the running handler sends
+    // Events and disconnections caused by the current handler, by client. They run once its changes are stored.
+    std::vector<std::pair<ClientId, std::function<void()>>> _told;
     PeerHost _host;
 };
 

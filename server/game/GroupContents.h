@@ -30,15 +30,15 @@ void SendPlayingState(const Player& player, std::int32_t contentId, std::size_t 
 Channel MakeGroupChannel(World& world); // used by this group only
 Place GetEntrance(std::int32_t mapId);
 
-// A reward at the end of a content: put into the bag, or into the present box if the bag is full. Neither if the player
-// has received it before.
+// A reward at the end of a content. It is put into the bag (`isGiven`), or into the present box if the bag is full
+// (`isPresent`). Both are false if the player can't receive it again.
 struct GroupReward {
     game::TradePacketParameter goods;
     bool isGiven = false, isPresent = false;
     game::InventoryUpdateEvent update; // notifies the client of a reward that was given
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
-// Returns the reward's row, or 0 for none.
+// Removes the reward from the shelf. Returns its row in the reward table, or 0 for none.
 std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf);
 void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf); // for a player who has missed the end
 

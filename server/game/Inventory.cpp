@@ -49,7 +49,7 @@ void Add(std::int32_t& amount, std::int32_t more, std::int32_t times) {
         std::clamp<std::int64_t>(amount + std::int64_t{more} * times, Limits::min(), Limits::max()));
 }
 
-// A reworked item has at least as many ability slots as others of its kind.
+// If the item has ability slots, raises their number to at least the initial one of its kind.
 void AddAbilityPlaces(ItemDataPacketParameter& item, const game::MasterDatas& tables) {
     const auto* const kind = tables.masterEquipRecycleAbilityBaseData->GetById(item.itemId);
     if (kind && !item.recycleAbilities.empty())
@@ -362,7 +362,8 @@ bool Exchange::CanGiveAway(const ItemDataPacketParameter& item, std::int32_t cou
            count <= item.itemStack - CountUsedSlots(bag, item.itemUniqueId);
 }
 
-// Removes items with empty stacks from the bag.
+// Removes empty stacks from the bag and lists its changes. Fails if items in use would be taken, or if new items need
+// more slots than the bag has.
 void Exchange::CompareBag() {
     std::int32_t slots = 0;
     for (auto item = bag.begin(); item != bag.end();

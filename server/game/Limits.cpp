@@ -46,7 +46,7 @@ bool ApplyItemLimits(game::ItemDataPacketParameter& item) {
     return isLonger;
 }
 
-// Resets values that exceed the sliders' range or aren't a number.
+// Resets values that exceed the sliders' range or aren't a number. Returns true if there were any.
 bool Confine(game::Vector3Parameter& vector, float least, float most, float neutral) {
     constexpr float rounding = 0.001f;
     bool isBeyond = false;

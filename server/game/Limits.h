@@ -47,8 +47,7 @@ constexpr double invitationCooldown = 30, withdrawalCooldown = 3; // seconds
 bool CanInvite(const Player& player, const Player& other, InvitationType type);
 void StartInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type,
                              double seconds = invitationCooldown);
-void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId,
-                           InvitationType type); // ends the cooldown
+void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type);
 
 // Returns true if the player has sent or received an invitation that is still open, or is in an activity with others.
 // Such a player can't be invited to anything else, or two invitations would block each other.

@@ -23,15 +23,15 @@ struct LocalWorldOptions {
     bool armsNewPlayers = true;                                  // gives weapons to new players
     std::function<double()> clock = {};                          // for battles; see GameServerOptions
     std::optional<game::DateTime> date = {};                     // see GameServerOptions
-    // Accounts of guests who connect directly to the game server, for tests.
+    // For tests: returns the account of a player who connects directly to the game server, or nothing for other tokens.
     std::function<std::optional<std::string>(const std::string& token)> findGuest = {};
     // Returns the address at which the client finds the game server with this port, for tests that simulate a network.
     std::function<std::string(std::uint16_t port)> findGameHost = {};
     decltype(GameServerOptions::distort) distort = {}; // changes packets of the game server
 };
 
-// Runs all services that a player needs on this machine: accounts, web pages, files and the game server. They stop when
-// it is destroyed.
+// Runs all services that a player needs on this machine: accounts, web pages, files and the game server. The destructor
+// stops them.
 class LocalWorld {
 public:
     explicit LocalWorld(const LocalWorldOptions& options); // throws std::runtime_error with one line for the user

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// The tickets that a player has bought for a lottery, until its evening is over.
+// The tickets that a player has bought for a lottery. They are removed when the prizes of their draw are paid.
 struct LotteryTickets : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 

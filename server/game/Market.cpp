@@ -15,7 +15,7 @@ using game::DateTime, game::IntegerParameter, game::ItemData, game::QuestRewardD
 
 constexpr Shelf<IntegerParameter> revisionShelf{"market revision"}, stockShelf{"market stock"};
 
-constexpr std::int32_t lastVillagersOffer = 68099; // the last row of NPC offers among the rewards
+constexpr std::int32_t lastVillagersOffer = 68099; // ID of the last NPC offer in the reward table
 
 } // namespace
 

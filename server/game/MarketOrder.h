@@ -41,7 +41,7 @@ public:
         const auto item = _items.find(itemId);
         return item == _items.end() ? 0 : static_cast<std::int32_t>(item->second.byArrival.size());
     }
-    // Returns the IDs on a page, counted from 0.
+    // Returns the IDs of the offers on a page. The first page is 0, and each contains `length` offers.
     std::vector<std::int64_t> GetPage(std::int32_t itemId, game::SortCategoryParameter sort, std::int32_t page,
                                       std::int32_t length) const {
         using Sort = game::SortCategoryParameter;

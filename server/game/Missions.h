@@ -17,7 +17,7 @@ namespace server {
 inline game::DateTime GetCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetTime().ticks);
 }
-// The time used for limits such as once a day.
+// The time used for daily limits. Unlike GetCalendar, it doesn't depend on the in-game date.
 inline game::DateTime GetRealCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetRealTime().ticks);
 }

@@ -12,7 +12,7 @@ namespace server {
 inline std::int64_t GetDrawKey(std::int32_t numbersId, std::int32_t heldTimes) {
     return std::int64_t{numbersId} * 1'000'000 + heldTimes;
 }
-std::int32_t GetHeldTimes(const game::DateTime& calendar); // the draw on sale at that time
+std::int32_t GetHeldTimes(const game::DateTime& calendar); // returns the number of that day's draw
 
 struct NumbersDraw : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;

@@ -16,7 +16,7 @@ class Player;
 class World;
 struct Encounter;
 
-// Maps requests to their handlers. The handlers for one subject are in a file in services/, with a line in
+// Maps requests to their handlers. The handlers of each feature are in a file in services/, with a line in
 // Services.inc:
 //
 //     void SetHome(Player& player, const game::SetHomePointReq&) {
@@ -41,7 +41,7 @@ public:
             return true;
         });
     }
-    // Registers a handler for a request that several subjects share. The handler only receives requests with this value
+    // Registers a handler for a request that several features share. The handler only receives requests with this value
     // in the field.
     template <class Request, class Field>
     void On(Field Request::*field, std::type_identity_t<Field> value, void (*answer)(Player&, const Request&)) {

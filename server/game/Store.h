@@ -34,8 +34,8 @@ struct Shelf {
 class Store {
 public:
     explicit Store(const std::string& path);
-    // Replaces records that can't be read by those of the latest backup in which they can. SQLite doesn't notice damage
-    // within large values. Other databases are ignored.
+    // Restores unreadable records from the latest backup in which they are readable, as SQLite doesn't detect damage
+    // within large values. Does nothing for a database without a table of records.
     static void RestoreRecords(const std::string& path);
 
     template <class Record>

@@ -101,7 +101,7 @@ public:
     std::function<double()> clock;           // in seconds, for simulations such as battles
     std::function<game::DateTime()> machineTime = game::DateTime::GetUtcNow;
     std::int64_t inGameTimeOffset = 0; // how far the in-game time is ahead of the system clock, in ticks
-    ServiceStates serviceStates;       // the last member, as memories may use all others
+    ServiceStates serviceStates;       // the last member, as the states may use all others
 
 private:
     const std::string _assets;
@@ -158,10 +158,10 @@ public:
     void Start();                            // runs the login hooks once
     // Warps the player immediately. A client that is already between maps is notified when it arrives.
     void GoTo(const Place& place);
-    // Lets the client reload the map. The player stays on it until the client leaves it, which can take long: it first
-    // lets the player finish what is open.
+    // Lets the client reload the map. The player stays on it until the client leaves it. That can take long, as the
+    // client first lets the player finish with open menus and dialogs.
     void ReloadMap();
-    void EnterField(); // from now on, the player sees the others on the map
+    void EnterField(); // from now on, the player sees other players on the map
     void LeaveField();
     bool IsInField() const { return _isInField; }              // false during a warp
     bool IsWarping() const { return !_isInField && _hasExit; } // sent to another map; the client may not know it yet

@@ -134,7 +134,7 @@ DatabaseGuard::DatabaseGuard(const std::string& folder)
         if (_isFirst)
             for (const std::string& database : ListDatabases(folder))
                 Repair(database);
-        flock(_lock, LOCK_SH); // held until the end. Waits while another server checks.
+        flock(_lock, LOCK_SH); // held until the destructor. Waits while another server checks the databases.
     } catch (const std::exception&) {
         close(_lock);
         throw;

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The path of the English site. The client's configuration for each language contains the right one.
+// The path of the English site. The client's configuration contains it if the player's language isn't Japanese.
 constexpr std::string_view englishSite = "en/";
 
 // A text of the web site in each language. The request's fields contain the language.

@@ -39,7 +39,8 @@ public:
     void Clear(); // at the end of a battle, while its characters still exist
 
     void AddActionData(std::shared_ptr<ActionData> action);
-    // Call once per frame. With `isDelete`, dead enemies are kept for AllEnemyDelete.
+    // Call once per frame. Removes dead enemies, unless `isDelete` is set: then the caller removes them with
+    // AllEnemyDelete.
     void Update(BattlePaletteController& palette, bool isDelete);
 
     bool IsAllStop() const { return !allStopSkillExecutors.empty(); }

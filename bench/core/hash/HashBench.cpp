@@ -9,7 +9,7 @@
 
 namespace {
 
-// A buffer as large as an asset bundle. The libraries' own functions are timed for comparison.
+// A buffer as large as an asset bundle. The hash functions of zlib and OpenSSL are timed for comparison.
 const std::vector<std::uint8_t> kBundle(16 << 20, 'x');
 
 template <class Work>

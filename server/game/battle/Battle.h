@@ -25,8 +25,8 @@ namespace server {
 // BattleActions.cpp.
 //
 // The client asks to enter with an acknowledgement, and receives no other events of the battle before. The battle
-// begins with the first choice of a player, so that nobody is hit while a client still loads; a duel begins only once
-// both players have entered.
+// begins with the first choice of a player, so that no player is hit while their client still loads; a duel begins only
+// once both players have entered.
 class Battle {
 public:
     // `series` is 0 for a battle that follows no other.
@@ -58,8 +58,8 @@ public:
     const Encounter* FindNext() const; // the next battle of the series after a victory; null for none
     std::int32_t GetUsedSkills(std::int32_t playerId) const;
 
-    // The monster that was touched on the map. 0 for none, or once the monster has received the result: others can then
-    // fight it again while players are still in this battle.
+    // The monster that the player has touched on the map; 0 for none. Reset to 0 once the battle is decided: other
+    // players can then fight the monster again, while the players of this battle may still be leaving.
     std::int32_t symbolId;
     const std::int32_t series; // shared by all battles of a series
     const Encounter& encounter;

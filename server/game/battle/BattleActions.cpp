@@ -22,7 +22,7 @@ constexpr double pulse = 2;               // seconds between ticks of a recovery
 constexpr double partnerPause = 1.6;      // seconds between a partner's decisions
 constexpr double chainTime = 10;          // seconds within which the next hit continues a chain
 constexpr std::int32_t bad = 1, good = 2; // groups of states for removal by cures
-constexpr std::int32_t anyAttack = 7;     // states that end after a number of actions count all kinds of actions
+constexpr std::int32_t anyAttack = 7;     // BattleActiveBuffActionCategory::AllAttack
 constexpr std::int32_t notShown = 9;      // the index of a hit without an animation
 constexpr std::size_t mostMonsters = 3;   // including reinforcements
 
@@ -326,8 +326,9 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     const double attack = isMagic ? own.magicAttack : own.attack,
                  defense = isMagic ? others.magicDefense : others.defense;
     const game::ElementalWeakType weak = game::ElementalUtil::GetWeak(skill.elementalType, target.element);
-    // In a tutorial, monsters survive until they have been explained: they are only defeated by a skill that the player
-    // has chosen for them, also when a chain involves the player, and not by a single hit, however strong the weapon.
+    // In a tutorial, a monster is only defeated by a skill that the player has chosen for it, not by a chain, and only
+    // once it has lost half of its hit points. So it survives until the tutorial has explained it, however strong the
+    // weapon.
     const std::int32_t half = target.strength.maxHitPoint / 2;
     const bool isChosen = fighter.IsPlayed() && action.skillId != 0 && action.targetId == target.id;
     const bool isSpared = encounter.isTutorial && target.IsMonster() && !(isChosen && target.hitPoint <= half);

@@ -39,8 +39,7 @@ void Chase(World& world, Symbol& symbol); // removes the monster until it respaw
 
 // Returns true if the player can be warped: not in a battle, not in an activity with others, and not between maps.
 bool IsFree(Player& player);
-// Also adds nearby members of the first player's party, as far as there is space beside players who are still on their
-// way.
+// Also invites nearby members of the first player's party, but leaves space for `coming` players who are on their way.
 void StartBattle(const std::vector<Player*>& players, const Encounter& encounter, std::int32_t symbolId,
                  std::size_t coming = 0);
 

@@ -36,7 +36,7 @@ struct FighterAction {
 struct FighterState {
     StateEffect effect;
     std::int32_t skillId = 0;
-    std::int32_t value = 0; // as sent to clients
+    std::int32_t value = 0; // points for changed stats, otherwise `effect.value`
     double end = 0;         // in battle time, for states with a duration
     double nextPulse = 0;   // the next tick of a recovery or poison
 };
@@ -80,7 +80,7 @@ public:
     std::int32_t usedSkills = 0;   // cycles from 1 to 3, as in the client
     std::int32_t targetId = 0;
     std::optional<FighterAction> action, nextAction; // the one in preparation, and the one queued after it
-    std::int32_t lastSkillId = 0;                    // friends can join in while the skill runs
+    std::int32_t lastSkillId = 0;                    // the running skill, for combos of other fighters; 0 for none
     double freeAt = 0;                               // time of the next possible action
     double safeUntil = 0;                            // until then, opponents can't hit it
 

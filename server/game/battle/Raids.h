@@ -10,7 +10,7 @@ struct RaidContribution {
     std::int32_t monster = 0; // the kind of monster
     std::int32_t players = 0; // number of participants
     bool isWon = false;
-    bool hasDoneMost = false, hasBeatenIt = false; // hasBeatenIt: made the last hit
+    bool hasDoneMost = false, hasBeatenIt = false; // has drawn the most hate; has made the last hit
 };
 
 // Adds the raid to the player's list, with its rewards. The player may be offline.

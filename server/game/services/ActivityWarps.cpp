@@ -25,7 +25,7 @@ void End(Player& player) {
     player.world.store.Remove(returnShelf, player.id);
 }
 
-// After a disconnect, returns the player to the others, if they are still playing.
+// After a login, returns the player to the activity if it is still running, or else to the place before it.
 void Return(Player& player) {
     const auto warp = GetActivityWarps(player).find(player.id);
     if (warp != GetActivityWarps(player).end()) {

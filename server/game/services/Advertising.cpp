@@ -48,7 +48,7 @@ std::optional<std::string> HandleNewsRequest(const std::string& database, const 
     const bool isDeclined = path == "utility/topic_hiding_register/";
     if (!isDeclined && path != "utility/topic_list/")
         return std::nullopt;
-    Store store(database); // on a separate connection
+    Store store(database); // on a separate connection, as this runs on a thread of the web service
     const auto player = store.FindCharacter(account);
     if (isDeclined) {
         if (const auto topic = form.find("topic_id"); player && topic != form.end())

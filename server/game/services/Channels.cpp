@@ -32,19 +32,19 @@ void SetMode(Player& player, const game::SoloModeReq& request) {
     Change(player, GetChannelFor(player, request.soloMode));
 }
 
-void RestoreMode(Player& player) { // excludes a player's own channel, which may no longer exist
+void RestoreMode(Player& player) { // not to a channel created by a player, which may no longer exist
     player.SetChannel(GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
 }
 
-// Players for whom the guild is no longer active, perhaps because others removed them, leave its channel on the next
-// map.
+// If the guild is no longer active, for example because another member has removed the player, the player leaves its
+// channel on the next map.
 void LeaveGuildChannel(Player& player) {
     if (player.GetChannel().mode == SoloMode::Bond && player.GetChannel() != GetGuildChannel(player) &&
         !OffersHelp(player)) // helpers stay on the channel of the member whom they help
         RestoreMode(player);
 }
 
-// A player's channel exists as long as a player is on it.
+// A channel created by a player exists as long as any player is on it.
 const Channel* Find(const World& world, std::int32_t id) {
     const auto found = std::ranges::find_if(world.players, [&](const auto& entry) {
         return entry.second.GetChannel().mode == SoloMode::UserChannel && entry.second.GetChannel().id == id;

@@ -99,7 +99,7 @@ void Introduce(Player& player) {
     player.Send(party);
 }
 
-// Others see the change when the client enters the map again.
+// Other players see the change when the client enters the map again.
 void SetLeader(Player& player, const game::ChangeLeaderReq& request) {
     player.LeaveField();
     player.partnerLeads = request.Index == 1;

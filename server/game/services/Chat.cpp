@@ -51,7 +51,7 @@ struct Likes : game::ParameterPacketBase {
 PACKET_MEMBERS(Likes, {1, &Self::day}, {2, &Self::count})
 constexpr Shelf<Likes> likesShelf{"likes"};
 
-// Players who are offline receive the points later.
+// Adds a like to the receiver's points, up to the daily limit. Receivers who are offline aren't notified.
 void GiveLike(Player& player, std::int32_t receiver) {
     Store& store = player.world.store;
     if (receiver == player.id || !store.Find(walletShelf, receiver) || HasBlocked(player.world, receiver, player.id))

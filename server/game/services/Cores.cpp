@@ -154,7 +154,8 @@ void SendSuccessRate(Player& player, const game::RefiningJewelSuccessRateReq& re
     player.Send(answer);
 }
 
-// Consumes the other cores one by one, until an attempt succeeds.
+// Refines a core. Consumes other cores of the same kind and level one by one, until an attempt succeeds or the
+// requested quantity is used up.
 void Refine(Player& player, const game::RefiningJewelReq& request) {
     Exchange exchange(player);
     game::RefiningJewelEvent answer;

@@ -184,7 +184,7 @@ DealingCancelResponse GetReason(Exchange::Result result) {
     }
 }
 
-// Checks that the player still has the item, unchanged except for its count.
+// Returns true if the item hasn't changed since the offer, except for its count and `usedTime`.
 bool IsSame(ItemDataPacketParameter now, const ItemDataPacketParameter& offered) {
     now.itemStack = offered.itemStack;
     now.usedTime = offered.usedTime;

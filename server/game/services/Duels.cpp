@@ -23,7 +23,7 @@ constexpr double bow = 3, longestWay = 60, rest = 20;
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
     bool isAgreed = false, isFighting = false;
-    bool isCalledOff = false; // while both players were being warped, so they return
+    bool isCalledOff = false; // cancelled after both had accepted, so both are returned
     double time = 0;          // the end of the current period
 };
 using Duels = std::vector<Duel>;

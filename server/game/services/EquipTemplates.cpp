@@ -202,7 +202,7 @@ std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateIte
 }
 
 // Copies the set's skills to the first deck, if this character has learned all of them. The player couldn't remove
-// others, as the menu doesn't list them.
+// unlearned skills, as the menu doesn't list them.
 bool TakeUpSkills(PlayerStatusPacket& status, const EquipTemplate& set, const game::MasterDatas& tables) {
     if (!set.SkillDeck || status.skillDecks.empty())
         return false;

@@ -36,8 +36,8 @@ void LetIn(Player& player, bool isReady, bool isRoomReady) {
         player.EnterField();
 }
 
-// Before the player can enter, the client has to load the right map. This response contains the map, and later ones the
-// room.
+// Lets the player enter once the client has loaded the right map. Until then, the response only tells the client which
+// map that is. For a room, the client then receives its contents, and enters with EnterRoomReq.
 void Enter(Player& player, const game::EnterFieldReq& request) {
     player.Start();
     LeaveClosedHouse(player);

@@ -27,7 +27,7 @@ struct Casts {
 };
 
 bool IsAtWater(const Player& player, const TryFishingReq& request) {
-    constexpr float reach = 8; // around the fishing spot, as players can stand on any side
+    constexpr float reach = 8; // metres from the fishing spot, as players can stand on any side
     const game::MasterDatas& tables = player.world.tables;
     const std::int32_t dropId = request.FishingDropID ? request.FishingDropID->Value : 0;
     const Place& place = player.GetPlace();

@@ -23,7 +23,7 @@ namespace {
 using game::GachaResult, game::GachaRewardParam, game::JsonArray, game::JsonEncoder, game::JsonObject,
     game::WebApiResponse;
 using world::Chance, world::DrawSet;
-using PrizeDraw = world::Draw; // the enumeration with the same name contains their IDs
+using PrizeDraw = world::Draw; // not the enumeration world::PrizeDraw, which contains the IDs
 using Result = Exchange::Result;
 
 // Counts a player's use of a gacha. Paid draws are counted per set, with the key gacha ID x 100 + set; free draws per
@@ -354,7 +354,7 @@ std::optional<std::string> HandleGachaRequest(const std::string& database, const
     }
     if (!path.starts_with("gacha/") && !path.starts_with("group_gacha/"))
         return std::nullopt;
-    const Store store(database); // on a separate connection
+    const Store store(database); // on a separate connection, as this runs on a thread of the web service
     const std::int32_t player = store.FindCharacter(account).value_or(0), day = GetDay(utcNow.ticks);
     if (path == "gacha/")
         return JsonEncoder::Encode(ListDrawsForGems(store, player, day));

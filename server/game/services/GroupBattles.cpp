@@ -21,7 +21,7 @@ namespace {
 using game::GroupBattleEvent, game::GroupBattleReq;
 using ContestOperation = game::GroupBattleOperationCode;
 
-constexpr double gathering = 25, length = 240, applause = 120; // seconds
+constexpr double gathering = 25, length = 240, applause = 120; // seconds before, during and after the contest
 constexpr std::int32_t pointsPerLevel = 10;
 constexpr std::size_t fewest = 2; // players on each side
 constexpr std::array<std::string_view, 8> villagers = {"Aldo", "Mina",  "Garrick", "Lise",

@@ -27,7 +27,7 @@ using game::GroupFinderEvent, game::GroupFinderReq;
 using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
-constexpr double longestRun = 900, farewell = 90; // seconds; farewell: after a victory
+constexpr double longestRun = 900, farewell = 90; // seconds; farewell: time on the map after the end
 constexpr double latestArrival = longestRun / 2; // seconds before the end; later, there would be too little time to win
 
 // A player's payment for a run, while it can still be refunded. Also covers players who are offline when the run ends,
@@ -36,7 +36,7 @@ constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
 // The reward of a player who was offline when the run was won.
 constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};
 
-// The monsters to defeat in each content: those of all of its rows.
+// The encounters to win in each content. A content with several rows requires all of them.
 constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, world::Capnaps},
                                                            {world::LanternWalk, world::Barkbits},
                                                            {world::LanternWalk, world::LanternThieves},
@@ -160,7 +160,7 @@ void StopJoining(Player& player, const GroupFinderReq& request) {
     Answer(player, request, run ? MatchResult::StopJoinSuccess : MatchResult::Failure);
 }
 
-// Called when the player has read the refund message. Returns the player from the run's map.
+// Called when the player has read the refund message. Warps the player back from the run's map.
 void TakeBack(Player& player, const GroupFinderReq& request) {
     Runner* runner = nullptr;
     const bool isOver = FindRun(player, &runner) && runner->leaves != 0;
@@ -200,7 +200,7 @@ void GiveLate(Player& player) {
         SendPresent(player, *cost);
 }
 
-// Returns the player from a finished run. The result is true when the player has left.
+// Once the run is over, warps the player back. Returns true if the player no longer takes part in the run.
 bool Update(World& world, Run& run, Runner& runner) {
     Player* const player = world.FindPlayer(runner.playerId);
     const bool isOver = world.clock() > run.end;

@@ -28,12 +28,12 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
-constexpr double restAfterNo = 60;                       // the same cooldown as in the client
+constexpr double restAfterNo = 60;                       // seconds after declining a selection, as in the client
 // Seconds after which a player who hasn't responded is reminded, as an open menu may hide the prompt.
 constexpr double silenceWhenAsked = 2, silenceInSelection = 10;
 
 struct Member {
-    enum class Answer { Asked, Waits, Agreed }; // Asked: invited by a party member, who wants to join
+    enum class Answer { Asked, Waits, Agreed }; // Asked: invited by a party member who has joined
 
     std::int32_t playerId = 0;
     std::int32_t party = 0; // the party that the player has joined with; 0 for none
@@ -174,7 +174,8 @@ void LeaveBehind(World& world, const FinderRoom& room, const Member& member) {
         SendMatchResult(*player, room, GroupOperation::GroupStateInfo, MatchResult::CancelParty);
 }
 
-// Removes the player and the party members who joined together from the room. The others continue to wait.
+// Removes the player from the room. If the player has joined with a party, also removes its other members. The
+// remaining players continue to wait.
 void Leave(World& world, FinderRoom& room, std::int32_t playerId) {
     if (FindMember(room, playerId)->answer == Member::Answer::Asked) // hasn't joined yet
         return StayBehind(world, room, playerId);

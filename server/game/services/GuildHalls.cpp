@@ -89,7 +89,7 @@ HallResult GiveToHall(Player& player, std::int32_t guild, const HallTargets& tar
     return HallResult::Success;
 }
 
-// Lets the clients of others in the hall reload it. The player's own client does that itself.
+// Lets the clients of other players in the hall reload it. The player's own client does that itself.
 void ReloadHall(Player& player, std::int32_t guild) {
     RunRateLimited(player, RateLimitedAction::ChangeHall, [guild](const Player& changer) {
         for (auto& [client, other] : changer.world.players)

@@ -231,7 +231,8 @@ std::int32_t GetGoal(const game::BondHideoutMissionData& mission) {
     return 1;
 }
 
-// The end of the current missions, by the players' clock. Weeks begin on Mondays.
+// Returns the end of the current day, or of the current week for guild missions, by the server's calendar. Weeks begin
+// on Mondays.
 game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
     const game::DateTime day = game::ServerTime::UtcTicksToServerTime(world.GetRealTime().ticks).GetDate();
     const std::int32_t days = isForGuild ? 7 - (day.GetDayOfWeek() + 6) % 7 : 1;
@@ -378,7 +379,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
     if (!isRewarded())
         return result;
     Count(player, game::BondHideoutMissionGroupType::BondQuestComplete, 1);
-    // Updates the icons of the other leaders, which have counted this reward, too.
+    // Updates the number of rewards in the icons of the guild's other leaders, who can't collect this one any more.
     for (auto& [client, other] : player.world.players)
         if (side.isForGuild && other.id != player.id && GetActiveGuild(other) == side.guild &&
             IsGuildLeader(other, side.guild))

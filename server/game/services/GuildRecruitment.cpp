@@ -19,7 +19,7 @@ constexpr std::size_t mostOnBoard = 50;                                   // onl
 
 // The invitations that the player can still accept.
 struct GuildInvitations {
-    std::multimap<std::int32_t, std::int32_t> guilds; // maps guilds to inviters; each invitation can be answered
+    std::multimap<std::int32_t, std::int32_t> guilds; // maps guilds to inviters, or to 0; one entry per invitation
 };
 
 bool IsFull(const game::BondParameter& bond) { return bond.MemberCount >= bond.MemberMax; }

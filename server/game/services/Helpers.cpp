@@ -11,7 +11,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Matches players who wait for others before a battle with players who offer help.
+// Matchmaking for battles: players who wait for more fighters are joined by players who offer help.
 
 namespace server {
 namespace {
@@ -29,7 +29,7 @@ struct Matching {
 struct Helper {
     std::int32_t playerId = 0;
     std::int32_t symbolId = 0; // the monster of the battle to help in; 0 while not needed
-    Place place = {};          // the destination of the call
+    Place place = {};          // where the helper is warped
     double leaves = 0;
     bool isOnItsWay = false;
 };
@@ -95,7 +95,7 @@ void Start(World& world, const Matching& matching) {
         StartBattle(fighters, *symbol->encounter, symbol->id, CountHelpers(world, symbol->id));
 }
 
-void TakeLeave(Player& player) { // also while the player is on the way to a call
+void TakeLeave(Player& player) { // called when the player leaves the map, also to help in a battle
     Company& company = GetCompany(player.world);
     // The client drops an offer when the map changes.
     std::erase_if(company.helpers,

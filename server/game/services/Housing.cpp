@@ -39,7 +39,7 @@ constexpr Shelf<game::ByteParameter> houseShelf{"house"}; // of owner 0, by the 
 constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by owner ID
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by row ID
 constexpr Shelf<Place> outsideShelf{"outside"};                   // where the player was before entering a house
-constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by position in the house
+constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by a room's position, see GetPlaceNumber
 
 struct Arrival {
     std::int32_t portalId = HousingUtility::ENTRANCE_PORTAL_ID;

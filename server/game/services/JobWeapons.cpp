@@ -291,7 +291,8 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     const bool isNew = before == drawn.list.end();
     if (!isNew)
         std::rotate(before, before + 1, drawn.list.end());
-    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) { // added since the draw
+    // If the weapon has gained an ability of the drawn category in the meantime, draw again.
+    if (isNew || IsKnown(abilities, drawn.list.back().ability.abilityCategoryId, index)) {
         const auto ability = DrawAbility(tables, kind.equippedJobId, group, abilities, index);
         if (!ability)
             return Answer(player, request, JobWeaponResult::NotFoundAbilityEffectId);

@@ -132,7 +132,8 @@ void PayAllPrizes(Player& player) {
         PayPrizes(player, lottery, false);
 }
 
-// The client receives this number as a byte.
+// Returns the number of tickets that the player can still buy for the next draw. At most 255, as the client receives it
+// as a byte.
 std::int32_t CountLeft(const Player& player, const LotteryShopData& lottery, const LotteryTickets& tickets) {
     const std::int64_t next = GetDraw(GetRealCalendar(player.world).ticks);
     const auto bought = std::ranges::count_if(

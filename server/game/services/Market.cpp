@@ -139,7 +139,8 @@ BazarExhibitParameter ToPacket(Market& market, std::int64_t id, const MarketOffe
     return packet;
 }
 
-// Without other players, NPC villagers buy offers with a reasonable price.
+// Sells the player's offers to NPC villagers, if the price isn't above the typical one and some time has passed. So
+// players can also sell when no other players are online.
 void SellToVillagers(Player& player, Market& market) {
     const std::set<std::int64_t> ids = market.GetIdsOf(player.id);
     for (const std::int64_t id : ids) {

@@ -32,7 +32,7 @@ bool IsMiningTool(const Player& player, const Exchange& exchange, std::int64_t u
 }
 
 MiningResult FindRock(const Player& player, std::int32_t miningId) {
-    constexpr float reach = 8; // around the rock, as players can stand on any side
+    constexpr float reach = 8; // metres from the rock, as players can stand on any side
     const Place& place = player.GetPlace();
     const std::int32_t map = game::FieldData::GetDisplayId(place.mapId);
     MiningResult result = MiningResult::NotFoundMiningMst;

@@ -54,7 +54,8 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
-// The first entry for a new day or week removes the mission's entries of the previous 30 days.
+// The first entry for a new day or week replaces the mission's entries of the 30 days before it. Others are kept, as
+// the in-game calendar can return to their dates.
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
     constexpr std::int64_t days = 30;
     const std::int64_t number = GetNumber(row, own.begin);
@@ -65,7 +66,8 @@ void PutMission(const Player& player, const MissionAchievementData& row, const M
     player.Put(missionShelf, own, number);
 }
 
-// In this world, all missions that are possible on a day are available.
+// Returns true during the mission's interval, and for daily missions only on their days of the week. There is no other
+// condition.
 bool IsOpen(const Player& player, const MissionAchievementData& row) {
     const game::DateTime now = GetCalendar(player.world);
     return player.world.tables.masterIntervalQuestEventData->IsInnerIntervalByDate(row.intervalId, now) &&
@@ -135,7 +137,7 @@ void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardDa
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
     const bool isOver =
-        row.id != mission.questRewardId && // the reward during a campaign
+        row.id != mission.questRewardId && // true for the reward of a campaign
         row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
     if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);

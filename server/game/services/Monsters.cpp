@@ -17,8 +17,10 @@ namespace {
 
 using Symbols = std::vector<Symbol>;
 
-constexpr double absence = 25;  // seconds until a defeated monster respawns
-constexpr float encounter = 12; // metres from a monster's spawn point, as only the client knows its position
+constexpr double absence = 25; // seconds until a defeated monster respawns
+// The distance from a monster's spawn point, in metres, within which players can touch the monster. Only the client
+// knows where the monster is.
+constexpr float encounter = 12;
 
 void SendAround(const World& world, const Symbol& symbol, const game::EventPacketBase& event) {
     for (const auto& [client, player] : world.players)

@@ -94,8 +94,9 @@ void ListNumbers(Player& player, const CasinoNumbersReq& request) {
     answer.ResultNumber = draw.winningNumber;
     answer.SumCount = draw.soldCount;
     answer.BuyTime = GetEndOf(player, answer.HeldTimes);
-    answer.ExchangeTime = answer.HeldTimes == today ? answer.BuyTime // the time from which prizes can be collected
-                                                    : GetEndOf(player, answer.HeldTimes + mostDaysForPrizes);
+    // For today's draw, the time from which prizes can be collected; for earlier draws, the deadline for that.
+    answer.ExchangeTime =
+        answer.HeldTimes == today ? answer.BuyTime : GetEndOf(player, answer.HeldTimes + mostDaysForPrizes);
     player.Send(answer);
 }
 

@@ -152,7 +152,8 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
     player.Send(answer);
 }
 
-// Joins the party in which the inviter is now. That can be another one, for example that of another invited player.
+// Joins the inviter's current party. `party` is that of the invitation, which the inviter may have left since, for
+// example to join another player.
 PartyOperationResult AcceptInvitation(Player& player, std::int32_t party, std::int32_t inviterId) {
     World& world = player.world;
     if (HasCompany(player) || party == GetParty(player)) // players who are alone in their party can join another

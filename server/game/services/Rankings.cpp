@@ -95,7 +95,7 @@ void AddPoints(const Player& player, Ranking ranking, std::int32_t points) {
 std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form,
                         const DateTime& utcNow) {
     constexpr std::int32_t mostLines = 20;
-    const Store store(database); // on a separate connection
+    const Store store(database); // on a separate connection, as this runs on a thread of the web service
     const DateTime now = game::ServerTime::UtcTicksToServerTime(utcNow.ticks);
     const std::vector<Line> lines = RankPlayers(store, GetRankingMonth(GetRankingNumber(form, "type"), now));
     const std::int32_t first = std::max(GetRankingNumber(form, "start"), 1),

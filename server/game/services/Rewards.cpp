@@ -77,7 +77,8 @@ void EndRun(Player& player) {
         player.world.store.Remove(runShelf, player.id);
 }
 
-// The client counts the enemies itself, but there is no reward without a victory.
+// Records the first victory of a run through a dungeon, without which the run isn't rewarded. The client counts the
+// defeated enemies itself, but the server can't rely on that.
 void MarkVictory(Player& player, const Encounter&) {
     if (player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId) &&
         !player.world.store.Find(runShelf, player.id))

@@ -93,7 +93,8 @@ CasinoRouletteEvent MakeEvent(const World& world, const Table& table, RouletteOp
     event.RoomInfo.rouletteBetTimeSeconds = betTime;
     return event;
 }
-void SendToBettors(const Table& table, const CasinoRouletteEvent& event) { // the others still watch the last round
+// Players who aren't betting still watch the previous round.
+void SendToBettors(const Table& table, const CasinoRouletteEvent& event) {
     for (const Seat& seat : table.seats)
         if (seat.isBetting)
             seat.player->Send(event);
@@ -132,7 +133,7 @@ void StartRound(const World& world, Table& table) {
 
 void Pay(Player& player, const Bets& bets, std::uint8_t number) {
     const std::int64_t medals = GetMedals(player), cost = Sum(bets);
-    if (bets.empty() || cost > medals) // medals were spent elsewhere meanwhile, so the bets are void
+    if (bets.empty() || cost > medals) // the player has spent the medals on something else, so the bets are void
         return;
     std::int64_t won = 0;
     for (const CasinoRouletteBetPointParameter& bet : bets)

@@ -17,7 +17,7 @@ namespace {
 using game::TreasureHuntEvent, game::TreasureHuntReq, game::TreasureHuntOperationCode;
 using game::TreasureHuntOperationResult;
 
-constexpr std::int32_t rewards = 30'000; // of MasterQuestRewardData, plus the treasure's ID
+constexpr std::int32_t rewards = 30'000; // plus the treasure's ID: the ID of its reward in MasterQuestRewardData
 
 struct Hunt : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;

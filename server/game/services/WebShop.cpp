@@ -233,7 +233,7 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
 
 // The products' names are in the client's tables, in its language.
 std::string ListWebShopProducts(const std::string& database, const std::string& account, const game::DateTime& utcNow) {
-    const Store store(database); // on a separate connection
+    const Store store(database); // on a separate connection, as this runs on a thread of the web service
     const std::int32_t player = store.FindCharacter(account).value_or(0);
     game::JsonArray list;
     for (const Goods& product : world::goods) {

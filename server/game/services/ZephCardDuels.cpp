@@ -242,7 +242,8 @@ void ExitDuel(Player& player, const ZephCardBattleReq&) {
         SendToDuellist(&player, DuelOperation::Exit);
 }
 
-// Sends the end again to a player without a duel, as the client may not have received it yet.
+// Passes the request to `answer`. If the player's duel is over, repeats the event that it has ended, as the client may
+// not have received it yet.
 template <void (*answer)(const CardSeat&, const ZephCardBattleReq&)>
 void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
     ZephCardMatch* const match = FindZephCardMatch(player);

@@ -99,7 +99,7 @@ bool IsAsked(const CardInvitation& invitation, const Player& player) {
     return invitation.inviter == player.id || invitation.invited == player.id;
 }
 
-bool PlaysCards(Player& player) { // also true for players who may start soon
+bool PlaysCards(Player& player) { // also true with an open invitation
     return FindZephCardMatch(player) || std::ranges::any_of(GetInvitations(player), [&](const CardInvitation& each) {
                return IsAsked(each, player);
            });
@@ -170,7 +170,7 @@ void CallOffAll(Player& player) {
 
 void AnswerCancel(Player& player, const ZephCardBattleReq&) {
     CallOffAll(player);
-    LeaveZephCardMatch(player); // the other player has accepted meanwhile
+    LeaveZephCardMatch(player); // in case the other player has already accepted
 }
 
 void Reply(Player& player, const ZephCardBattleReq& request) {
