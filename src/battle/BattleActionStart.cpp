@@ -209,7 +209,8 @@ void BattleActionController::CreateActionByActiveSkillExecutor(const ActionPtr& 
     PutForward(executor);
 }
 
-// Skills that pause all others play in the order in which they become ready.
+// Moves the executor ahead of those that still wait for the server's confirmation. This way, skills that pause all
+// other characters play in the order in which they are confirmed.
 void BattleActionController::PutForward(const SkillExecutor& executor) {
     Executors& all = allStopSkillExecutors;
     const auto isWaiting = [](const std::unique_ptr<SkillExecutor>& each) { return each->waitingFlag; };

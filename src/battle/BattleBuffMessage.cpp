@@ -15,7 +15,7 @@ using Type = ParameterEffectType;
 
 // Buffs that raise or lower a value, with a message for each direction.
 struct ChangeBuff {
-    Type first, last; // timed buffs of this kind
+    Type first, last; // range of time-limited types that share the message
     std::int32_t log; // message for an increase; the next ID is for a decrease
     bool isLessBetter = false;
 };

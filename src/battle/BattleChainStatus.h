@@ -10,7 +10,8 @@ struct ChainCountData;
 // The current count of a battler's skill chain, and its time limit.
 class BattleChainStatus {
 public:
-    // `jobId` is the chain's ID. With a time of 0, the chain grows automatically after the time in its row.
+    // `jobId` is the ID of a row in MasterChainData. If `time` is 0, the count increases automatically, after the
+    // period in that row's ChainCountData.
     void SetChain(std::int32_t count, std::int32_t jobId, float time, const MasterDatas& masterDatas);
     void Update(float deltaTime);
     void Clear();

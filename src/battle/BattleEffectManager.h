@@ -27,7 +27,7 @@ public:
     void Init(const BattleResource& resource);
     bool IsReady() const;
     void Update();      // call once per frame
-    bool IsEnd() const; // no enemy is disappearing any more
+    bool IsEnd() const; // whether all effects of defeated enemies have ended
 
     void CreateGuardInvokeEffect(const Character& target);
     void CreateAvoidInvokeEffect(const Character& target);

@@ -32,7 +32,7 @@ struct CameraLayout {
     float distance;
     bool turns; // whether the camera orbits slowly until the player starts
     float clipDistance;
-    Vector3 offsetPosition, offsetLookAt; // for the battle's own camera
+    Vector3 offsetPosition, offsetLookAt; // offsets for CameraBattle
 };
 
 constexpr CameraLayout kDefaultCamera = {
@@ -57,7 +57,8 @@ const CameraLayout& GetCameraLayout(std::int32_t layoutId) {
     }
 }
 
-// From some angles, characters are almost 3 units beside the centre. Narrow screens must show them, too.
+// Returns the factor by which the camera must move back on narrow screens to show all characters. From some angles,
+// they are almost 3 units beside the centre.
 float GetDistanceRate(float aspect) {
     constexpr float wideEnough = 4 / 3.f;
     return std::max(1.f, wideEnough / aspect);

@@ -119,7 +119,7 @@ public:
     // Battlers. Lookups return null if the ID isn't found. Destroyed characters can still be listed.
     const CharacterPtr& GetCurrentCharacter() const { return currentCharacter; }
     std::int32_t GetCurrentCharacterId() const;
-    std::int32_t GetFollowingCharacterId() const; // the character that the player doesn't control
+    std::int32_t GetFollowingCharacterId() const; // the player's second character, which follows the controlled one
     CharacterPtr GetCharacterById(std::int32_t id) const;
     std::int32_t GetCharacterCount() const { return static_cast<std::int32_t>(battleCharacters.size()); }
     const CharacterPtr& GetCharacterByIndex(std::int32_t index) const {
@@ -135,7 +135,7 @@ public:
     void CalculateCharacterStatus(std::int32_t characterId); // including bonuses of the skills in the hand
     void UpdateCharacterStatusForWeaponChange(std::int32_t characterId);
     void PlaySkillAction(SkillActionTrigger trigger, const CharacterPtr& character, std::int32_t skillId);
-    void PlayPartnerTalk(const PartnerTalk& talk); // if the partner is alive
+    void PlayPartnerTalk(const PartnerTalk& talk); // no effect if the partner is defeated
 
     // Player input
     void InitTarget(); // starts the player's input
@@ -202,7 +202,7 @@ private:
     void CheckBattleStart();
     void StateNormal();
     void StateRevivalConfirm();
-    void CheckResult(BattleState defeat); // after the last action; a victory is delayed by ResultTime
+    void CheckResult(BattleState defeat); // changes the state once there is an outcome; a victory waits for ResultTime
 
     // End of the battle
     void StateResult();
@@ -226,7 +226,7 @@ private:
     void PlaceBattler(const CharacterPtr& character);
     bool IsStarter(std::int32_t id) const;
     bool ReadyBattleData();
-    bool AreOwnReady() const; // the player's own characters, and the enemies
+    bool AreOwnReady() const; // whether the player's own characters and all enemies are ready
     void UpdateEntrantCharacters();
     void UpdateReserveEntrantCharacters();
     void UpdateRaidTimer();

@@ -189,7 +189,7 @@ bool BattleMain::ReadyBattleData() {
     return isReady;
 }
 
-// Other players may still be loading.
+// Ignores the characters of other players, who may still be loading.
 bool BattleMain::AreOwnReady() const {
     return std::ranges::all_of(_start.characterIds, [this](std::int32_t id) {
         const CharacterPtr character = GetCharacterById(id);

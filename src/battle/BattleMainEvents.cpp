@@ -140,7 +140,7 @@ void BattleMain::UpdateRaidTimer() {
         std::max(static_cast<float>(static_cast<double>(ticks) / DateTime::TicksPerSecond), 0.f));
 }
 
-// Newer servers send the number of participants.
+// Counts the participants of a raid, because servers before NewRaidVer don't send their number.
 void BattleMain::UpdateRaidJoinCount() {
     if (IsRaidBattle() && !fieldContext.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::NewRaidVer))
         uiBattle->uiRaidJoinCount->SetJoinCount(

@@ -88,7 +88,7 @@ void BattleMain::SubmitPlayerCommnad(std::int32_t commandId, bool critical, std:
                                               comboSkip, *fieldContext.gameConfigData);
 }
 
-// Shows the possible targets of the skill from the player's character, or the character itself.
+// Points the camera from the player's character at the possible targets of the skill, or at the character itself.
 void BattleMain::StartCutin(SelectType selectType) const {
     CameraBattle& camera = CameraManager::GetCameraBattle();
     const std::int32_t targetId = uiBattle->uiControlPanel->getSelectedTargetId();

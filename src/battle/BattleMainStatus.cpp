@@ -124,7 +124,7 @@ void BattleMain::PlayPartnerTalk(const PartnerTalk& talk) {
     }
 }
 
-// Skills that pause all others
+// Skills that pause all other characters
 
 void BattleMain::StartAllStop(const ActionData& action) {
     allStop = true;

@@ -124,7 +124,8 @@ bool BattlePaletteController::WardsOffHit(const SkillData& skill) const {
                        (skill.activeSkillType == ActiveSkillType::Avoid && paletteUserTargetId == wasTargetedId));
 }
 
-// Returns the action that the skill would form a combo with, or null. Between players, this only works for partners.
+// Returns the action that the skill would form a combo with, or null. In PvP battles, only actions of the player's
+// partner can form combos.
 const ActionData* BattlePaletteController::FindComboAction(const BattleSkillData& skill,
                                                            const ActionList& actions) const {
     if (skill.skillData->matchComboDerive == 0)

@@ -11,8 +11,9 @@ namespace game {
 void BattlePopupReserveList::ReservePopup(const std::shared_ptr<Character>& attacker,
                                           const std::shared_ptr<Character>& target, BattlePopupType popupType,
                                           std::string_view msg) {
+    // If the queue is full, replace its first message.
     const std::int32_t place =
-        _reservePopupNum < static_cast<std::int32_t>(_reservePopup.size()) ? _reservePopupNum++ : 0; // queue full
+        _reservePopupNum < static_cast<std::int32_t>(_reservePopup.size()) ? _reservePopupNum++ : 0;
     _reservePopup[static_cast<std::size_t>(place)] = {popupType, std::string(msg), target,
                                                       Character::IsNullOrDestroy(attacker) ? target : attacker};
     if (_reservePopupNum == 1)

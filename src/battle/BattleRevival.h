@@ -67,7 +67,7 @@ private:
     float _switchTime = 0;        // remaining seconds
     std::int32_t _needGem = 0;
     bool _receivedChoices = false, _timedOut = false;
-    bool _hasDied = false;      // the death has been displayed; the server offers the choices earlier
+    bool _hasDied = false;      // whether the death has been displayed; ResurrectionChoicesEvent can arrive before that
     bool _isAskedAgain = false; // revived and defeated again before either was displayed
 };
 

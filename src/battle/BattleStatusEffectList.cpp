@@ -34,7 +34,7 @@ bool IsCounted(ActionCategory category, ShowSkillCategory action) {
     return false;
 }
 
-// Removes an element from those in use by moving it behind them.
+// Moves an element behind the `num` used ones, and decrements `num`.
 template <class Elements>
 void MoveToEnd(Elements& elements, std::int32_t& num, std::int32_t index) {
     std::rotate(elements.begin() + index, elements.begin() + index + 1, elements.begin() + num);

@@ -26,7 +26,7 @@ enum class BattleActiveBuffActionCategory {
     AllAction = 9,
 };
 
-// A buff or debuff. Unused elements are invalid.
+// A buff or debuff. IsValid() returns false for unused array elements.
 struct BattleStatusEffectInfo {
     void Reset();
     void Start(std::int32_t milliseconds) { time = static_cast<float>(milliseconds) / 1000; }
@@ -42,7 +42,7 @@ struct BattleStatusEffectInfo {
     BattleStatusEffectRemoveType removeType{};
 };
 
-// The buffs given by one skill. Those in use come first, in order of arrival.
+// The buffs given by one skill: the first `effectNum` elements of `effects`, in the order in which they were added.
 class BattleStatusEffect {
 public:
     static constexpr std::int32_t EffectMax = 10;
@@ -70,7 +70,8 @@ private:
     void RemoveWhere(Ended ended);
 };
 
-// All buffs of a battler, grouped by skill. The most recent skill is the last one in use.
+// All buffs of a battler, grouped by skill. Only the first `effectNum` elements of `effects` are used. The last of them
+// belongs to the most recent skill.
 class BattleStatusEffectList {
 public:
     static constexpr std::int32_t EffectMax = 20;

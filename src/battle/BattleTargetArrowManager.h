@@ -38,7 +38,7 @@ public:
     void DeleteArrow(std::int32_t attackerId);
     void Update(); // call once per frame
     void EndAll();
-    void SetActiveAll(bool active); // hides the lines during a screenshot
+    void SetActiveAll(bool active); // shows or hides all arrows, for screenshots
     void Destroy() { EndAll(); }
 
 private:

@@ -20,7 +20,7 @@ public:
     void Apply();
     void StartBattle() { _sequence = 1; } // the first step of both tutorials
     void Update();                        // call once per frame
-    bool IsFinished() const;              // the result can be displayed
+    bool IsFinished() const;              // whether the battle's result can be displayed
     void Restore();                       // restores the settings of the field and of later battles
 
     void SelectSkill(std::int32_t skillId);

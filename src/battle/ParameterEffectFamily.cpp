@@ -9,7 +9,7 @@ using Type = ParameterEffectType;
 
 // Consecutive families, with a constant distance between their types.
 struct FamilyRun {
-    Type first, last; // types of the first and last family that are limited by time
+    Type first, last; // time-limited types of the first and the last family
     Type countOn, actionCountOn;
     int step = 1, actionStep = 1; // distance between the types of consecutive families
 };

@@ -47,7 +47,7 @@ public:
     void SetNoticeEndScript() { state = StateId::Revision; }
     bool IsCast() const { return state == StateId::WaitActivate; }
     bool IsEffect() const { return state == StateId::ExecuteArriveAll; }
-    bool CheckCharacterExists(const Character& c) const; // takes part in the action
+    bool CheckCharacterExists(const Character& c) const; // whether the character takes part in the action
 
     SkillScriptPlayer scriptPlayer;
     std::shared_ptr<ActionData> actionData;

@@ -23,7 +23,7 @@ struct CameraPosture {
     float Roll = 0; // around the line of sight
     float Fov = 0;  // vertical
     float NearClipPlane = 0;
-    float FarClipPlane = 0; // only passed on with the posture; the actual far plane is set elsewhere
+    float FarClipPlane = 0; // not applied; CameraManager::CreateCamera() sets the actual far plane
 };
 
 // Base class of camera modes. CameraManager owns one of each kind, and reads the active one's posture every frame. A

@@ -201,7 +201,7 @@ bool CameraBattle::CalculateCutin() {
         Posture.LookAt = _cutinObj->GetHeadPosition();
         Posture.Position = Posture.LookAt + _cutinObj->GetRotation() * offset;
     }
-    // After the special shot, the over-the-shoulder view starts near the shot's camera position.
+    // After the cut-in, the over-the-shoulder view starts near the cut-in's camera position.
     _prevOrgPos = Lerp(_prevOrgPos, Posture.Position, GetStep(1));
     return true;
 }

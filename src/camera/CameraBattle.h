@@ -8,7 +8,7 @@ class BattleMain;
 enum class BattleCameraType;
 
 // The battle camera, in the mode chosen by the player: over the shoulder of the acting character, orbiting it under the
-// player's control, or from a fixed position. The over-the-shoulder mode can cut to special shots.
+// player's control, or from a fixed position. Cut-ins can interrupt the over-the-shoulder mode.
 class CameraBattle : public CameraOrbit {
 public:
     enum class CameraMode { Normal = 0, Free = 1, Fixed = 2, Max = 3 };
@@ -35,8 +35,8 @@ public:
     void MoveDistanceTarget(float delta) override;
     void SetDistanceTarget(float value);
 
-    // Over-the-shoulder mode: offsets of the camera from the character, in the direction of its target, and of the
-    // look-at point from the direction ahead.
+    // Over-the-shoulder mode. SetOffsetPosition() sets the camera's offset from the character, in the direction of the
+    // target. SetOffsetLookAt() sets the look-at point's offset from the point straight ahead.
     void SetOffsetPosition(engine::Vector3 offset) { _offsPosition = offset; }
     void SetOffsetLookAt(engine::Vector3 offset) { _offsLookAt = offset; }
     void SetDistRatio(float ratio); // multiplies the camera's height by 1 to 2
@@ -44,7 +44,7 @@ public:
     void AddLookatOffset(engine::Vector3 offset) { _addLookatOffs += offset; }
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }
 
-    // Special shots, with a duration in seconds.
+    // Cut-ins: short shots that interrupt the over-the-shoulder mode. Durations are in seconds.
     void StartCutinForRandom(std::shared_ptr<Character> target, float cutinTime); // a random shot of the target
     void StartCutinForFixedBust(std::shared_ptr<Character> target, float cutinTime);
     void StartCutinForFixed(engine::Vector3 cameraPosition, engine::Vector3 lookAt, float cutinTime);
@@ -63,7 +63,7 @@ private:
     void StartCutin(CutinType type, std::shared_ptr<Character> target, float cutinTime);
     void CalculateNormal();
     void TurnToTarget();
-    bool CalculateCutin(); // false if no special shot is active
+    bool CalculateCutin(); // false if no cut-in is active
     void CalculateFree();
     void CalculateFixed();
     void CalcInheritParams();

@@ -32,7 +32,7 @@ public:
     void SetActionMode(bool hit) { ActionMode = hit; }
     void SetHeadPosition(); // determines the character's eye level
 
-    // Provided by the field while it is running.
+    // FieldWorld sets `vrUI` and `findPlayer`. Destroy() clears them.
     VRUIManager* vrUI = nullptr;
     std::function<std::shared_ptr<Character>()> findPlayer; // finds the character to hide in VR; null in battles
     bool ActionMode = false; // only the ground can block the view, and the player can shift the focus by deltaFocus

@@ -104,7 +104,7 @@ public:
     static void ApplyEffectVisible(const ConfigData& config);
     static void ApplyMapVisible(const ConfigData& config);
 
-    // Maximum distance from the battle's starting point, while the limit is enabled.
+    // Maximum distance of the camera from the battle's starting point, while the limit is enabled.
     static void SetClipDistance(float distance);
     static float GetClipDistance();
     static void SetClipEnabled(bool enabled);
@@ -115,7 +115,7 @@ public:
     static void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                           bool repeat, bool decay);
     static void StopShake();
-    static void RequestShakeByConfig(std::int32_t percent); // for a hit in battle
+    static void RequestShakeByConfig(std::int32_t percent); // shakes for a hit in battle, with the configured strength
 
     // Converts a world position to viewport coordinates from 0 to 1, with the depth as z. Returns whether it is
     // visible.

@@ -99,7 +99,7 @@ void CameraOrbit::KeepInPicture(Vector3 focus) {
         Posture.LookAt = focus + Normalize(lag) * room;
 }
 
-// Moves the camera closer immediately, and back slowly.
+// Keeps the camera in front of obstacles. It moves closer immediately, and back slowly.
 void CameraOrbit::AvoidObstacles(Vector3 focus, Vector3 direction, std::uint32_t obstacles) {
     const auto hit = FindObstacle(focus, direction, _distanceTarget, obstacles);
     const float free = hit ? hit->distance : _distanceTarget;

@@ -15,7 +15,7 @@ class Character;
 // the distance.
 class CameraOrbit : public CameraAround {
 public:
-    // The player can't rotate the camera while it moves behind the character.
+    // Sets the angles, in degrees. No effect while the camera is moving behind the character.
     void SetCameraPosition(engine::Vector3 angle);
     void AddCameraPosition(engine::Vector3 angle) { SetCameraPosition(_normalEulerAngle + angle); }
     engine::Vector3 GetNormalEulerAngle() const { return _normalEulerAngle; }

@@ -19,7 +19,8 @@ void SkillCameraSetInheritPositionCmd(); // keeps the camera's previous position
 void SkillCameraMoveToCmd(const std::shared_ptr<Character>& cPos, SkillBoneId bPos, engine::Vector3 vPos,
                           const std::shared_ptr<Character>& cLook, SkillBoneId bLook, engine::Vector3 vLook,
                           float duration, EaseType easeType);
-// During the movement, the camera keeps looking at `cLook`. With …AndMaintainCmd, it also stays beside `cPos`.
+// During the movement, the camera keeps looking at `cLook`. SkillCameraMoveToFollowAndMaintainCmd also keeps it beside
+// `cPos`.
 void SkillCameraMoveToFollowCmd(const std::shared_ptr<Character>& cPos, engine::Vector3 vPos,
                                 const std::shared_ptr<Character>& cLook, engine::Vector3 vLook, float duration,
                                 EaseType easeType);

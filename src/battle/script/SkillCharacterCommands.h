@@ -34,7 +34,8 @@ void SkillCharacterPlayMotionCmd(const std::shared_ptr<Character>& target, Skill
 void SkillCharacterOverrideMotionCmd(const std::shared_ptr<Character>& target, SkillMotionState motionID,
                                      std::int32_t groupID);
 void SkillCharacterSetRenderFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool renderFlag);
-// Removes the character from its position for a separate scene, or puts it back.
+// If the flag is set, stores the character's position and disables wall collision, so that the script can move the
+// character for a skill cutscene. Otherwise, restores both.
 void SkillCharacterSetOneShotKillFlagCmd(SkillScriptPlayer& player, std::int32_t characterIndex, bool oneShotKillFlag);
 void SkillCharacterAttachWeaponCmd(const std::shared_ptr<Character>& target, std::int32_t weaponIndex, bool attach);
 // Attaches a bow's string to the hand that draws it.
@@ -110,7 +111,7 @@ class SkillCharacterMoveZAxisDirectionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterMoveZAxisDirectionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,
                                         float seconds, float degrees, float speed, float acceleration);
-    ~SkillCharacterMoveZAxisDirectionCmd() override; // the dash can still be in progress
+    ~SkillCharacterMoveZAxisDirectionCmd() override; // stops a dash that is still in progress
     void Execute(ActionData& actionData, float second) override;
 
 private:

@@ -240,7 +240,7 @@ void SkillCharacterPlayDamageCmd::KnockBack() {
     target->SetNextPosition(isOutside ? battle.encountPosition + Normalize(way) * battle.GetBattleFieldSize() : goal);
 }
 
-// Plays the hit's sound, with each damage number and with the target's reaction.
+// Plays the sound of a successful guard or evasion.
 void SkillCharacterPlayDamageCmd::PlaySE(bool isGuarded, bool isAvoided) {
     if (!isGuarded && !isAvoided)
         return;

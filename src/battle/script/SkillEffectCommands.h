@@ -81,7 +81,7 @@ public:
 private:
     void Play() override;
 
-    engine::Vector3 position; // the effect's target at the time of the command
+    engine::Vector3 position; // global position when the command was queued
 };
 
 // Attaches the effect to a bone until it ends, or until the script moves it. The script doesn't wait for it.

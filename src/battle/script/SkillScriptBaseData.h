@@ -24,7 +24,7 @@ protected:
     SkillScriptPlayer& scriptPlayer;
     const float waitTime;
     bool endFlag = false;
-    bool runBackground = false; // continues to run after its end, but the script doesn't wait for it
+    bool runBackground = false; // whether the command still runs after endFlag is set; the script doesn't wait for it
     bool isStuck = false;       // waiting for an effect that another command must create
 };
 

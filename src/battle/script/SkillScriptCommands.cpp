@@ -21,7 +21,8 @@ using engine::Vector3;
 using CharacterPtr = std::shared_ptr<Character>;
 using Player = SkillScriptPlayer;
 
-// Getters and setters run immediately. While the script is being loaded, there is no player, and they have no effect.
+// Getters and setters run immediately. While the script is being loaded, there is no SkillScriptPlayer, and they have
+// no effect.
 
 template <class Result, class... Types, class Operation>
 Result CallPlayerWith(lua_State* state, Operation operation) {
@@ -57,8 +58,8 @@ int Ask(lua_State* state) {
     return 1;
 }
 
-// All other functions queue a command, whose start time is the first argument. Character indexes are resolved when the
-// command is queued.
+// All functions except for getters and setters queue a command, whose start time is the first argument. Character
+// indexes are resolved when the command is queued.
 
 template <class T>
 T ReadArgument(LuaArguments& arguments, Player& player) {

@@ -116,13 +116,13 @@ public:
     std::vector<std::int32_t> targetIds;                            // the main target comes first
     std::map<std::int32_t, SkillScriptTransform> saveTransformList; // previous positions, by character index
 
-    // Changes for a separate scene, which must be undone.
+    // Changes for a skill cutscene. PutBack() undoes them if the script is interrupted.
     struct Scene {
         bool isMapHidden = false;
         bool areOthersHidden = false;          // characters that don't take part
         bool isColoured = false;               // a colour covers the whole screen
         bool isShaken = false;                 // an endless camera shake is running
-        std::set<std::int32_t> hidden, staged; // indexes of characters
+        std::set<std::int32_t> hidden, staged; // indexes of hidden characters, and of characters moved for the cutscene
         std::set<std::int32_t> afloat;         // IDs of characters without gravity
     };
     Scene scene;

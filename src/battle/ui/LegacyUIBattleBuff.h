@@ -31,7 +31,8 @@ class LegacyUIBattleBuff final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 160, Height = 40;
 
-    // Icon and name of a buff (…Table.cpp). For some, they depend on the sign of the value.
+    // Icon and name of a buff, from the tables in LegacyUIBattleBuffTable.cpp. For some buffs, they depend on the sign
+    // of the value.
     static UIBattleBuffIconType GetBuffType(ParameterEffectType type, std::int32_t effectValue);
     static std::string GetBuffName(ParameterEffectType type, std::int32_t effectValue, const Message& fieldMessage);
 

@@ -10,7 +10,7 @@ class LegacyUIBattleSlide {
 public:
     virtual ~LegacyUIBattleSlide() = default;
 
-    virtual void Destroy() = 0; // immediately
+    virtual void Destroy() = 0; // calls DestroyImmediate on the scene objects
     virtual void SetActive(bool active) = 0;
     virtual bool IsActive() const = 0;
     virtual engine::Vector2 GetSize() const = 0;

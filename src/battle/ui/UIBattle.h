@@ -73,7 +73,7 @@ public:
     bool IsDeadEnemy(std::int32_t id); // true once the enemy's gauge is empty; also hides its status
     std::int32_t searchEnemy(std::int32_t characterId) const; // the enemy's index, or -1
     void updateHate();
-    void setOneShotKill(bool isRunning); // hides all status above heads, for a separate skill scene
+    void setOneShotKill(bool isRunning); // hides names and gauges above heads during a skill cutscene
 
     // Actions. An enemy is marked as preparing a skill until its cut-in with the returned ID ends.
     void startPreparingAttack(const Character& attacker);
@@ -122,7 +122,7 @@ public:
     std::shared_ptr<UIWrapButton> uiBattleStartButton; // covers the whole screen until the player starts
     std::shared_ptr<UIMenuButton> uiSkipButton;
     std::shared_ptr<UIPopupWindow> uiRevivePopup; // null while closed
-    // These widgets are hidden together with the screen. Other code shows them when needed.
+    // These widgets are hidden together with the screen, but must be shown separately.
     std::unique_ptr<LegacyUIBattleSeriesProgress> uiSeriesProgress;
     std::unique_ptr<LegacyUIBattleRaidJoinCount> uiRaidJoinCount;
     std::unique_ptr<LegacyUIBattleRaidTimeLimit> uiRaidTimeLimit;

@@ -20,7 +20,7 @@ public:
 
     explicit UIBattleChain(UICanvas& canvas);
 
-    // Sets the character whose chain is shown. Hidden if it has none.
+    // Sets the character whose chain is shown. Hides this widget if the character has no chain.
     void SetTargetChainStatus(const std::shared_ptr<Character>& character);
     void SetChainCountAndStart(const BattleChainStatus& targetChain); // call when the chain changes or restarts
 

@@ -76,7 +76,8 @@ public:
     bool isSkillOpened(const BattleSkillData& skill) const; // whether the skill is on a panel
     void setSkillComboIndication(const BattleSkillData& skill, ComboIndicationType indication,
                                  const BattleSkillData& comboSkill, const ActionData* matchAction);
-    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill); // sets the server's times
+    // Updates the effect time and cooldown of a skill in use. `replaceSkill` can contain a cooldown from the server.
+    void overwriteSkillTime(const SkillData& skill, const ReplaceSkillData& replaceSkill);
     void recalculateSkillTime(); // after the character's parameters have changed
     void resumeAllSkill();
     void setSkillPanelInformationDisplay(bool show); // shows or hides the skills' names
@@ -157,7 +158,7 @@ private:
     bool waitingSkillChangeFlag = false;
     bool skillPanelAllLock = false, skillPanelStunLock = false;
     std::array<std::shared_ptr<Character>, TARGETPANEL_MAX> enemies;
-    bool needBackCameraDirectionFlag = false; // the camera looks at a pressed enemy
+    bool needBackCameraDirectionFlag = false; // the camera must turn back to the target when the touch ends
     bool autoBattleEnabled = false;
     std::array<BattleSkillData, SKILLPANEL_MAX> usableSkillList; // by panel; empty while the next skill is drawn
 

@@ -36,7 +36,7 @@ void UIBattleControlPanel::setSkills(std::span<const BattleSkillData> skills) {
     }
 }
 
-// Returns the panel on which the skill was announced, or else the first free one, or -1.
+// Returns the panel that is waiting for this skill as a replacement, or else the first free one, or -1.
 std::int32_t UIBattleControlPanel::findPlaceFor(const BattleSkillData& skill) const {
     std::int32_t free = -1;
     for (std::int32_t place = SKILLPANEL_MAX; place-- > 0;) {

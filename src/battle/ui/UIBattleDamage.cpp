@@ -22,7 +22,7 @@ constexpr engine::Color kBuffColor = engine::Color32(255, 70, 70, 255),
                         kPopupOutlineColor = engine::Color32(30, 30, 30, 255);
 constexpr float kPopTime = 0.3f, kFallTime = 0.6f, kMessageTime = 1; // seconds since the popup opened
 
-// Direction of a popup from its anchor: 1 is right or down.
+// Appearance of a popup. `sideX` and `sideY` are its direction from the anchor: 1 is right or down.
 struct PopupLook {
     std::int32_t sideX, sideY;
     SheetPart label; // empty for popups with digits or a message

@@ -9,7 +9,7 @@ namespace game {
 
 class UIMenuButton;
 
-// Button to escape before the battle has really begun.
+// Button to escape, shown until the player selects the first target or skill, which starts the battle.
 class UIBattleEscapePanel final : public UIBase {
 public:
     explicit UIBattleEscapePanel(UICanvas& canvas);

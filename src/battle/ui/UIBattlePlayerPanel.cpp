@@ -62,7 +62,7 @@ void UIBattlePlayerPanel::createObjects() {
 
 void UIBattlePlayerPanel::destroyObjects() { _uiBuffList->Destroy(); }
 
-// If the screen was hidden while the panel showed a member's buffs, return to the party.
+// If the screen was hidden while the panel showed a member's buffs, return to the list of members.
 void UIBattlePlayerPanel::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);
     _listener.Open();

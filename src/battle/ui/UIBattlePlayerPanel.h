@@ -60,7 +60,7 @@ private:
     const FieldMessageResource& _message;
     const LegacyUICreator& _uiCreator;
     State _state = State::Close;
-    std::int32_t CloseOffsetX = PanelWidth; // width of the drawer, including the unsafe area
+    std::int32_t CloseOffsetX = PanelWidth; // width of the drawer, including the part outside the safe area
     float _panelffsetX = 0;
     float _moveTimer = 0;
     std::shared_ptr<UIWrapImage> _uiImageShowButton, _uiImageShowButtonBack, _uiImageEdge, _uiPanelBack;

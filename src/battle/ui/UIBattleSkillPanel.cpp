@@ -94,7 +94,7 @@ bool UIBattleSkillPanel::isPressed(KeyActionType key) const {
            uiControlPanel.GetSkillPanelClickButtonIndex() == -1;
 }
 
-// Selecting the first skill can also start the battle.
+// Starts the battle if the player selects a skill without touching the start button first.
 void UIBattleSkillPanel::startBattle() {
     uiBattle.battle.InitTarget();
     uiControlPanel.setSkillPanelShortLockAll(false);
@@ -190,7 +190,7 @@ void UIBattleSkillPanel::dimIcon() {
                                    static_cast<float>(usingTimeCount) / static_cast<float>(kDimFrames)));
 }
 
-// The skill was cancelled, and can be used again.
+// Makes a cancelled skill selectable again.
 void UIBattleSkillPanel::cancelUsingSkillAnimation() {
     if (panelStep != SKILLPANEL_STEP::CAST && panelStep != SKILLPANEL_STEP::USING)
         return;

@@ -128,7 +128,7 @@ private:
     float getFrameTime() const; // 0 while paused
 
     void setTimes();
-    bool isUsable() const; // with the current character's weapon and job
+    bool isUsable() const; // whether the current character's weapon and job allow the skill
     void resumeEffect(EFFECT type, bool restart);
 
     UIBattle& uiBattle;

@@ -25,7 +25,7 @@ void UIBattleUseSkill::StartShowSkillName(std::string_view text) {
     resume();
 }
 
-// Extends the band across the whole screen; in portrait mode, the band is above the skills.
+// The background spans the whole width of the screen. In portrait mode, it is above the skills.
 void UIBattleUseSkill::locateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t bottom = screen.getBottomY() - (screen.getLandScapeFlag() ? 0 : 200);

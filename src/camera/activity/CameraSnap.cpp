@@ -65,7 +65,7 @@ void CameraSnap::Calculate() {
     Posture.Position = Lerp(Posture.Position, _focusPosition + offset, part);
 
     _focusOffsets.y = std::max(_focusOffsets.y, 0.f);
-    if (underCeiling && _focusOffsets.y > 0) // limited to the camera's maximum height
+    if (underCeiling && _focusOffsets.y > 0) // the look-at point can't be higher than the camera
         _focusOffsets.y = std::min(_focusOffsets.y, offset.y);
     Posture.LookAt = Lerp(Posture.LookAt, _focusPosition + _focusOffsets, part);
 

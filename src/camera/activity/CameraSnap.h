@@ -15,7 +15,7 @@ public:
     void OnActive(bool isInherit, const CameraPosture& posture) override;
     void OnDeactive() override { _focusTarget.reset(); }
     void Calculate() override;
-    void Reset(); // restores the state after activation, without a character
+    void Reset(); // restores focus, angles and distance as of OnActive(), and follows no character
 
     void SetFocus(std::shared_ptr<Character> character, engine::Vector3 offsets);
     void SetFocusOffsets(engine::Vector3 offsets) { _focusOffsets = offsets; }

@@ -27,7 +27,7 @@ public:
         float ratio; // relative to the screen's width or height
     };
 
-    void Create(UICanvasManager& canvasManager, const LegacyUICreator& uiCreator); // hidden
+    void Create(UICanvasManager& canvasManager, const LegacyUICreator& uiCreator); // initially hidden
     void Delete();
 
     void Visible(const std::vector<ShowData>& showData); // up to two areas; an empty list hides the view

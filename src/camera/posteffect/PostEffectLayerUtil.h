@@ -7,7 +7,8 @@ namespace game {
 
 class MapRenderSetting;
 
-// Enables and disables effects of either kind of layer, within the limits of the player's settings.
+// Enables and disables effects of a PostEffectLayer or MultiCameraPostEffectLayer, within the limits of the player's
+// settings.
 class PostEffectLayerUtil {
 public:
     template <class Layer>

@@ -14,12 +14,12 @@ protected:
     void Draw(const Picture& source, const Picture& target) override;
 };
 
-class Interlaced : public StereoEffect { // alternates by line
+class Interlaced : public StereoEffect { // alternates the images by line
 public:
     Interlaced() : StereoEffect("Quarn2/PostEffect/Interlaced") {}
 };
 
-class Checkerboard : public StereoEffect { // alternates by pixel
+class Checkerboard : public StereoEffect { // alternates the images by pixel
 public:
     Checkerboard() : StereoEffect("Quarn2/PostEffect/Checkerboard") {}
 };

@@ -50,8 +50,8 @@ private:
     std::uint32_t _positionSets, _lookAtSets;
 };
 
-// Moves the camera and its look-at point back when the shake ends, except for one that something else has moved since
-// the last update.
+// When the shake ends, restores the camera's position and its look-at point, except for a point that has changed since
+// the shake's last update.
 class CameraScript::ShakeCommand : public ChangeCommand {
 public:
     using ChangeCommand::ChangeCommand;

@@ -31,7 +31,7 @@ public:
     void SetEaseType(EaseType type); // for all following changes
 
     void SetPosition(engine::Vector3 position);
-    engine::Vector3 GetPosition() const { return _position; } // for the next frame
+    engine::Vector3 GetPosition() const { return _position; } // applied by the next Calculate()
     void MoveTo(float duration, engine::Vector3 position);
     void MoveBy(float duration, engine::Vector3 offset);
     // Moves to a position beside the character, and follows it.
@@ -83,7 +83,7 @@ public:
     // The frequency is the number of oscillations during the whole duration. A repeated shake only ends with Stop().
     void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY, bool repeat,
                    bool decay);
-    // With this function, the posture contains the shake's offset for another camera, not a position.
+    // Like PlayShake(), but the posture contains offsets, which CameraManager adds to those of the active camera.
     void PlayShakeOffs(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                        bool repeat, bool decay);
     void StopShake();

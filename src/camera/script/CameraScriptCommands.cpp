@@ -13,7 +13,7 @@ namespace {
 using engine::Vector2;
 using engine::Vector3;
 
-// Positions and angles are relative to the mode that precedes them.
+// Reads an argument. Positions and angles are preceded by one of CameraScriptUtil's modes, which they are relative to.
 template <class T>
 T ReadFrom(LuaArguments& arguments) {
     return arguments.Read<T>();
@@ -50,7 +50,8 @@ int Command(lua_State* state) {
     return 0;
 }
 
-// A Lua function that adds a keyframe. Keys are absolute positions or offsets, without a mode.
+// A Lua function that adds a keyframe. Unlike other positions, the key isn't preceded by one of CameraScriptUtil's
+// modes.
 template <void (CameraScript::*operation)(float, Vector3)>
 int AddKey(lua_State* state) {
     LuaArguments arguments(state);

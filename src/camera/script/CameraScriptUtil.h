@@ -26,7 +26,8 @@ public:
     static engine::Vector3 GetWorldPosition(std::int32_t mode);
     static engine::Vector2 GetWorldAngle(std::int32_t mode); // pitch and yaw, in degrees
     static engine::Vector3 CalcWorldPosition(PositionType type, engine::Vector3 offset);
-    static engine::Vector3 CalcWorldPosition(const Character& character, engine::Vector3 offset); // in local space
+    // `offset` is in the character's local space.
+    static engine::Vector3 CalcWorldPosition(const Character& character, engine::Vector3 offset);
 };
 
 } // namespace game

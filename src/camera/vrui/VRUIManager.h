@@ -18,15 +18,15 @@ class UserData;
 class VRUIButton;
 class VRUICursor;
 
-// Manages selection by gaze in VR: of buttons, or of the partner, who then plays an emotion. It exists as long as the
-// field.
+// Lets the player select buttons, or the partner, by looking at them in VR. When selected, the partner plays a random
+// emotion. FieldWorld owns this object.
 class VRUIManager : public RegisteredPostUpdateable {
 public:
     VRUIManager(const CharacterManager& characterManager, const MasterDatas& masterDatas, const SaveData& saveData,
                 const UserData& userData, EmotionController& emotionController);
     ~VRUIManager() override;
 
-    void StartMenu(); // hidden until VR starts; uses the field's textures
+    void StartMenu(); // creates the cursor and the button, hidden until VR starts; uses the field's textures
     void SetActive(bool active) { managerObject->SetActive(active); }
     void PostUpdate() override;
 

@@ -31,7 +31,7 @@ struct AILinkData {
     bool IsActivate(const AIMasterData& master) const;
 
     LinkType type;
-    std::int32_t first, second = 0; // variables; for NodeExecuterEndLink, `first` is the node that has to finish
+    std::int32_t first, second = 0; // variable indices; for NodeExecuterEndLink, `first` is the node that must finish
     OperatorValueType operatorValue{};
     std::int32_t nextNodeIndex; // -1 for none
 };

@@ -23,7 +23,7 @@ struct AnimationEventKey {
 
     float time = 0; // seconds since the start of the clip
     AnimationEventType eventType{};
-    float loopStartTime = 0; // where a loop restarts
+    float loopStartTime = 0; // seconds; where a loop restarts
     std::string effectName;
     engine::Vector3 effectPosition;
     std::int32_t seId = 0;

@@ -17,8 +17,8 @@ struct EnemyData;
 
 enum class CharacterAvatarType { None = 0, Human = 1, Coordinate = 2, Npc = 3, Enemy = 4, Gimmick = 5 };
 
-// The type and appearance of a character's model. The appearance of a human is shared with the code that changes its
-// equipment, and is modified in place.
+// The type and appearance of a character's model. The appearance of a human is shared, for example with UpdateAvatar,
+// which modifies it in place.
 class ICharacterAvatarData {
 public:
     virtual ~ICharacterAvatarData() = default;
@@ -34,7 +34,7 @@ public:
     virtual HumanAvatarData* GetHumanAvatar() const { return nullptr; }
 };
 
-// The appearance of a player, or of a character that is shown like one.
+// A human appearance that is assembled from parts, such as that of a player.
 class CharacterHumanAvatarData : public ICharacterAvatarData {
 public:
     explicit CharacterHumanAvatarData(std::shared_ptr<HumanAvatarData> look) : humanAvatar(std::move(look)) {}
@@ -49,7 +49,8 @@ public:
     std::shared_ptr<HumanAvatarData> humanAvatar;
 };
 
-// A ready-made model, or a human who isn't a player. The coordinate must outlive this object, as master data does.
+// An appearance from MasterCoordinateData: a ready-made model, or a human who isn't a player. `coordinateData` must
+// outlive this object, as master data does.
 class CharacterCoordinateAvatarData : public CharacterHumanAvatarData {
 public:
     CharacterCoordinateAvatarData(std::int32_t id, std::shared_ptr<HumanAvatarData> humanAvatar,

@@ -68,7 +68,7 @@ void SetArmor(HumanAvatarData& look, BodyPartsType part, const AvatarAccessoryIn
     GetSubColors(look, part) = info.subColors;
 }
 
-// For slots that hold either armour or an attachment.
+// Sets a slot that holds either armour or an attachment.
 void SetArmorOrAttachment(HumanAvatarData& look, BodyPartsType part, AvatarAccessoryInfo& attachment,
                           AvatarDataCategory attachmentCategory, const UpdateAvatarData& data) {
     CharacterLoaderUtil::GetPartId(look, part) = attachment.id = 0;
@@ -177,7 +177,7 @@ void UpdateAvatar::SetUpdateAvatarData(GenderType gender, const MasterDatas& mas
     SetWeaponSet(masterDatas);
 }
 
-// An item occupies its own slot and the free ones among those that it covers. Equipment is only visible if all of them
+// An item fills all free slots that it covers, including its own. Equipment is only visible if all slots that it covers
 // are free.
 void UpdateAvatar::SetAvatarIds(GenderType gender, const EquippedDatas& items, bool isEquipment,
                                 const MasterDatas& masterDatas, bool canDualWeapon) {

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-// Names of the part's own bones, which have physics.
+// Returns the names of the part's own bones, which have physics.
 std::span<const std::string_view> GetPhysicsBoneNames(BodyPartsType part) {
     static constexpr auto& names = ModelConstant::PhysicsBoneNames;
     static constexpr std::string_view top[] = {names[static_cast<int>(PhysicsBoneType::Top)],
@@ -156,7 +156,8 @@ void HumanCustom::BindMeshes(BodyPartsType type, const engine::Template& part, c
     clone.DestroyImmediate();
 }
 
-// Binds the mesh to the model's skeleton. The mesh's own bones are moved there too, and keep their parent bones.
+// Binds the mesh to the model's skeleton. Bones that only the mesh has are moved into the skeleton, below the bone that
+// has the name of their parent.
 void HumanCustom::BindBones(BodyPartsType type, engine::SkinnedMeshRenderer& mesh,
                             std::span<const std::string_view> physicsBoneNames) {
     std::vector<engine::Transform*> own;

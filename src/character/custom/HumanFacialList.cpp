@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kSmallestRecord = 4; // an empty name and three bytes of bits
+constexpr std::int32_t kSmallestRecord = 4; // bytes: an empty name, and the 24 bits of customBit
 
 HumanFacialData ReadFacialData(ByteArrayInputStream& stream, std::int32_t version) {
     HumanFacialData data;

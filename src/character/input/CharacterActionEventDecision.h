@@ -49,7 +49,7 @@ public:
 
 private:
     static constexpr float ActionDistance = 16; // squared distance within which a partner begins the action
-    static constexpr float WarpTime = 10;       // seconds until a character that hasn't arrived is moved there
+    static constexpr float WarpTime = 10;       // seconds until a late character is moved to the start position
 
     void SetState(CharacterActionEventState state);
     bool UpdateState();
@@ -64,8 +64,9 @@ private:
     void EndCharacterAction();
     void ApplyGravity();
     void SetNextPositionAndRotation(engine::Vector3 position);
-    engine::Vector3 GetControlPosition(engine::Vector3 position) const; // feet position for the action's control point
-    bool IsPlayingOther() const; // whether a motion of this action plays, other than its loop
+    // Returns where the feet must be to place the action's control point, such as the hips, at `position`.
+    engine::Vector3 GetControlPosition(engine::Vector3 position) const;
+    bool IsPlayingOther() const; // whether an action motion other than the loop is playing
     void PlayGroup(std::int32_t groupId);
 
     Character& _character;

@@ -96,14 +96,14 @@ public:
     CallBack OnStartAutoRun, OnFinishAutoRun, OnClickFieldCallBack;
     CallBack OnMove;                           // called in each frame in which the player moves the character
     std::function<bool()> IsKeyControlEnabled; // whether keys move the character instead of typing; if not set: always
-    std::function<bool()> IsBattleRun; // whether the character stays at its position in a battle; if not set: never
-    // The camera follows the navigation. May be null.
+    std::function<bool()> IsBattleRun;         // whether a battle prevents movement; if not set: never
+    // The navigation that the camera follows. May be null.
     const NavigateManager* navigateManager = nullptr;
     const CharacterManager* characterManager = nullptr;
 
 private:
     struct CameraMoveRange {
-        bool split; // the two parts of the screen are one above the other
+        bool split; // whether the areas for camera and character are one above the other
         float upRange, downRange, centerLine;
     };
     CameraMoveRange CalcCameraMoveRange() const;
@@ -155,7 +155,7 @@ private:
     Request _request;
     bool _isPointerEnter = false;
     std::optional<std::int32_t> _dragPointerId; // the finger that moves the character
-    engine::Vector3 _movePlayerTouchVec;        // movement over the ground
+    engine::Vector3 _movePlayerTouchVec;        // the finger's drag, as a direction on the ground
     double _lastTapTime = -1;                   // as engine::PointerEvent::time
     std::optional<double> _autoRunBeginTime;    // time of a first flick, which waits for a second one
 

@@ -50,7 +50,8 @@ void InputMoveDecision::Move() {
     }
     const std::shared_ptr<Character>& lead = _navigateManager.GetLeadCharacter();
     const bool isLed = _character.isAutoRun && _navigateManager.IsNavigate() && !Character::IsNullOrDestroy(lead);
-    // While navigation leads the character, it passes through others, to avoid getting stuck between them and a wall.
+    // While navigation leads the character, let it pass through other characters, so that it doesn't get stuck between
+    // them and a wall.
     _character.bodyHitLayer = isLed && !_character.IsMotionState(CharacterMotionStateType::Idle)
                                   ? CharacterLayerMask::None
                                   : CharacterLayerMask::NonPlayer;

@@ -107,7 +107,7 @@ ModelObject* HangAccessory(const ModelResource& modelResource, const ResourcePtr
     return accessory;
 }
 
-// The parts that armour covers, in the order in which they are removed.
+// Returns the parts that armour covers, in the order in which they are removed.
 std::span<const BodyPartsType> GetCoveredParts(BodyPartsType partsType, ArmorType armorType) {
     static constexpr BodyPartsType covered[] = {
         BodyPartsType::Bottom,   BodyPartsType::Head,    BodyPartsType::Hair, BodyPartsType::FrontHair,

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Loads a ready-made model, such as that of a monster or a mount, as defined by its coordinate.
+// Loads a ready-made model, such as that of a monster or a mount. Its CoordinateData lists the files.
 class LoadActorCommand : public LoadModelCommand {
 public:
     LoadActorCommand(std::shared_ptr<Character> chara, CharacterLoader& characterLoader);

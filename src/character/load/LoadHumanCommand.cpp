@@ -102,7 +102,7 @@ void LoadHumanCommand::AddArmor(BodyPartsType type) {
     }
 }
 
-// Other players load their files in sequence, because there can be many of them.
+// In the field, load the files of other players in sequence, because there can be many players.
 bool LoadHumanCommand::LoadsAllAtOnce() const { return !_chara->IsPerson() || _chara->IsBattle(); }
 
 void LoadHumanCommand::LoadAnimationResource() {

@@ -25,13 +25,13 @@ protected:
     virtual void LoadAnimationResource() = 0; // called when all files are loaded
     virtual bool IsAnimationReady();
 
-    void LoadMotions(const std::string& motionPath); // motion groups can come from the coordinate instead
+    void LoadMotions(const std::string& motionPath); // CoordinateData has a separate path for animation groups
     void ApplyMotions();
 
     void AddAccessories(const HumanAvatarData& look);
     void ApplyAccessories(const HumanAvatarData& look);
     void CreateWeapons(ModelWeaponData::AttachType attachType); // starts a separate command for each weapon
-    void CreateWeapons(const CoordinateData& coordinate);       // if the coordinate shows weapons
+    void CreateWeapons(const CoordinateData& coordinate);       // if its flags make weapons visible
 
     const std::shared_ptr<ICharacterAvatarData> _avatarData; // as of the creation of this command
 

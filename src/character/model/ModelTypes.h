@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The purpose of a model. Default models are static unless other code moves them.
+// The purpose of a model. ModelObject doesn't animate Default models automatically.
 enum class ModelType { Default = 0, Human = 1, Actor = 2, Accessory = 3 };
 
 // Frequently used bones.

@@ -26,8 +26,8 @@ struct PartnerBigdataResult {
     std::int32_t count = 0;
 };
 
-// Lets the partner comment on events. Other code reports events by calling Action. Tables define the talks, their
-// frequency and their conditions.
+// Lets the partner comment on events, which are reported by calling Action(). Tables define the talks, their frequency
+// and their conditions.
 class PartnerAction {
 public:
     struct Arguments {
@@ -52,7 +52,7 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // only for some polls; replaces earlier results
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // replaces the results by those of random polls
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
     std::map<std::int32_t, PartnerActionUserData> partnerActionData; // progress of talks, by their actionId
@@ -89,7 +89,7 @@ private:
     EmotionController& _emotionController;
     std::map<std::int32_t, std::vector<PartnerBigdataResult>> _partnerBigdata; // poll results by group, as received
     std::deque<std::int32_t> _talkLog;                                         // IDs of recent talks
-    std::int32_t _prevConditionValue = 0; // the quest or item that conditions refer to
+    std::int32_t _prevConditionValue = 0; // quest or item ID from an earlier condition, which later ones refer to
     std::optional<PartnerTalk> _talkReserve;
     std::deque<PartnerTalk> _talkReserveQueue;
     float _talkReserveWait = 0; // seconds until the next queued talk
