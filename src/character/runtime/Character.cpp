@@ -443,7 +443,7 @@ void Character::UpdateMessage() {
     try {
         message->Load(_messageResource->GetResource().get());
     } catch (const OutOfRangeError&) {
-        message->Unload(); // its file has no text
+        message->Unload();
     }
     UnloadMessage();
 }

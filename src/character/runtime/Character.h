@@ -96,7 +96,7 @@ public:
     bool IsRiding() const;
     bool IsValidSymbolEncounter(const UserData& userData) const; // whether touching the character starts a battle
     bool CanActivate() const { return scriptId != 0 && !_activated; }
-    void Activated() { _activated = true; } // the character's script has started
+    void Activated() { _activated = true; } // call this when the character's script starts
     void Deactivated() { _activated = false; }
 
     // Position and rotation. The setters take effect immediately.
@@ -125,7 +125,7 @@ public:
     engine::Quaternion GetNextRotation() const { return _nextRotation; }
     void SetNextRotation(engine::Vector3 direction); // ignores the vertical component
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
-    void SetSyncNextRotation(engine::Quaternion rotation); // other players' characters turn after they have arrived
+    void SetSyncNextRotation(engine::Quaternion rotation); // other players' characters turn to it on arrival
     bool IsArrivedNextPosition() const;                    // the character arrives with its next step, or is blocked
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
     bool IsArrivedPosition(engine::Vector3 point, float distance) const; // ignores the height
@@ -140,13 +140,13 @@ public:
     void SetWallCollisionEnabled(bool enabled) { SetCollision(CharacterCollisionMaskType::Wall, enabled); }
     bool IsGroundCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Ground); }
     bool IsWallCollisionEnabled() const { return HasCollision(CharacterCollisionMaskType::Wall); }
-    void SetUseCapsuleCast(bool use) { _useCapsuleCast = use; } // needed in houses
+    void SetUseCapsuleCast(bool use) { _useCapsuleCast = use; } // whether walls block the whole body, as in houses
     // Returns the end position of a step that slides along walls. Long steps are split, because a corner would
     // otherwise block the whole step.
     engine::Vector3 SlideAlongWalls(engine::Vector3 from, engine::Vector3 to, bool isGrounded = true) const;
     void UpdateMove(float deltaTime);
 
-    // Motions (CharacterMotion.cpp). Requests take effect with the next movement.
+    // Motions (CharacterMotion.cpp). A motion requested by SetNextMotion() starts in the next UpdateMove().
     void SetNextMotion(CharacterMotionStateType type) { SetNextMotion(type, GetMotionGroupId(type)); }
     void SetNextMotion(CharacterMotionStateType type, std::int32_t groupId, bool force = false);
     void SetIdle(); // also ends auto-run
@@ -162,7 +162,7 @@ public:
     void RequestResetFace(float blendTime = 0.4f);
     void ResetFace();
     void SetOneShotKill(bool enabled);
-    void PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime); // in any motion state
+    void PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime); // keeps the motion state
     void PlayAnimationByName(std::string_view name) { PlayAnimationByNameWithBlendTime(name, 0.1f); }
     void ApplyAnimPlayableList(const AnimationPlayableList& list);
     void DestroyAnimPlayableList();
@@ -214,7 +214,8 @@ public:
     // The player's settings only hide items of the player's own characters.
     static bool IsWeaponVisibleByConfig(const Character& c, VisibleWeaponType type);
     static bool IsHeadVisibleByConfig(const Character& c, VisibleHeadAccessoryType type);
-    // Idle animations of the character's items. The player's settings don't affect NPCs.
+    // Functions that turn the idle animations of the character's items on or off. Those with "ByConfig" apply the
+    // player's settings, which only affect players and their partners.
     void SetVisibleMotionWeapon(bool moves);
     void SetVisibleMotionAccessory(bool moves);
     void SetVisibleMotionHead(bool moves);
@@ -225,7 +226,7 @@ public:
     bool IsVisibleMotionAccessory() const { return _visibleMotionAccessory; }
     bool IsVisibleMotionHead() const { return _visibleMotionHead; }
     void SetLookAtEnabled(bool enabled);
-    void SetFootEffectEnabled(bool enabled); // while riding: whether the mount's steps create dust and sounds
+    void SetFootEffectEnabled(bool enabled); // enables the effects of the character's steps, or of its mount's
     void CreateLookAtIK();
     void DestroyLookAtIK();
     void CreateFootEffect();
@@ -312,7 +313,7 @@ public:
     // Motions
     CharacterMotionStateType motionState = CharacterMotionStateType::Idle;
     CharacterMotionStateType nextMotionState = CharacterMotionStateType::Idle;
-    std::string motionPath; // path of a folder, with a trailing slash
+    std::string motionPath; // folder of the motion files, with a trailing slash
     std::int32_t weaponMotionCategoryType = 0;
     std::string weaponMotionCategoryName; // "_" and the weapon category, while battle motions are loaded
     CharacterAnimationResource animationResource;
@@ -320,7 +321,7 @@ public:
 
     // Model and related objects
     bool useModelObject = true; // false if the character must not have a model
-    float modelLifeTime = 0;    // seconds until the model may be unloaded; 0 if it has no slot
+    float modelLifeTime = 0;    // seconds until an unneeded model is unloaded; 0: no model loaded or loading
     engine::Ref<ModelObject> modelObject;
     std::unique_ptr<CharacterShadow> shadow;
     std::unique_ptr<CharacterModuleLookAtIK> lookAt;
@@ -328,7 +329,7 @@ public:
     std::unique_ptr<CharacterTouchArea> touchArea;
     std::unique_ptr<CharacterRideController> rideController; // null without a mount
     engine::Ref<IEffect> combatEffect, questAnnounceEffect;
-    engine::Ref<IEffect> effect; // owned by other code
+    engine::Ref<IEffect> effect; // healing effect, which destroys itself after playing
 
 private:
     bool IsPlayer() const { return characterType == CharacterType::Player; }
@@ -388,7 +389,7 @@ private:
     const AnimationEventData* _currentAnimationEventData = nullptr; // owned by animationResource
     bool _ignoreMovement = false, _ignoreLookAt = false;            // set by events of the motion
     bool _oneShotKillFlag = false;
-    bool _isBattleDisplay = false; // battle motions are requested
+    bool _isBattleDisplay = false; // whether battle motions have been requested
     float _battleStepBackSpeed = 0;
     float _resetFaceTime = 0;
     enum class FaceReset { None, Asked, Waiting, Due } _faceReset{};

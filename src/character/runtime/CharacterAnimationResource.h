@@ -18,11 +18,11 @@ public:
     CharacterAnimationResource();
     ~CharacterAnimationResource();
 
-    // Names, events and transitions of the motions.
+    // Animation groups, their events, and the blend times between them.
     void LoadAnimGroup(const std::string& path);
     void ApplyAnimGroup(AnimationSystem& animation);
 
-    // Basic motions, and actions that are possible in this map.
+    // Common motions, and motions for the actions available on the current map.
     void LoadCommonMotion(const std::string& path);
     void ApplyCommonMotion(AnimationSystem& animation) { _common.AddClips(animation); }
     void LoadMapActionMotion(const std::string& path) { _mapAction.Load(path); }
@@ -47,10 +47,10 @@ public:
     bool IsBattleLuteReady() const { return _battleLute.IsLoaded(); }
     bool IsPetCommonMotionReady() const { return !_petCommon.IsLoading(); }
 
-    void Cache(ResourceCache& cache) const; // keeps the files for characters of the same kind
+    void Cache(ResourceCache& cache) const; // caches the files for other characters that use them
     void Destroy(); // call this when destroying the model, because its AnimationSystem uses the clips
 
-    std::unique_ptr<AnimationEventList> animEventList; // null until applied
+    std::unique_ptr<AnimationEventList> animEventList; // null until ApplyAnimGroup() has loaded it
     std::unique_ptr<AnimationBlendList> animBlendList;
 
 private:

@@ -28,23 +28,23 @@ public:
     ~CharacterBattleContext();
     CharacterBattleContext(const CharacterBattleContext&) = delete;
 
-    void Update(float deltaTime); // call this once a frame, instead of the character's own movement
+    void Update(float deltaTime); // call this once a frame; also calls Character::UpdateMove()
 
     // The character to face: the target of the current skill, or else the selected target.
     void SetTarget(const CharacterPtr& target); // null, or the character itself, removes the target
     void SetActionTarget(const CharacterPtr& target);
     const CharacterPtr& GetLookAtTarget() const;
     bool IsLookAtReady() const;
-    // A position to approach instead of the target.
+    // Sets a position that the character faces and approaches instead of the target.
     void SetLookAtPosition(engine::Vector3 point);
     void ResetLookAtPosition() { actionLookAtFlag = false; }
 
-    // Approaches the target, or steps back, for one frame. `seconds` is the time since the start. Returns whether the
-    // movement has finished.
+    // Approaches the target, or steps back, for one frame. `seconds` is the time since the movement started. Returns
+    // whether the movement has finished.
     bool SkillMoveNearAttackPosition(const CharacterPtr& target, float seconds);
     bool SkillMoveFarAttackPositionData(const CharacterPtr& target, float seconds);
     void StartMoveNearTarget();
-    void SetOrgPosition(engine::Vector3 position); // its default position in the battle
+    void SetOrgPosition(engine::Vector3 position); // the character's default position in the battle
 
     bool IsGuard() const;
     bool IsAvoid() const;
@@ -63,7 +63,7 @@ public:
     float battleNameplateViewPositionY = 0;          // height above its feet, if the nameplate has a fixed position
     CharacterBattleNameplateViewPositionType battleNameplateViewPositionType =
         CharacterBattleNameplateViewPositionType::Head;
-    std::int32_t syncActionRevision = 0; // of the last action that changed its hit points
+    std::int32_t syncActionRevision = 0; // revision of the last action that changed the character's hit points
     CharacterPtr mainTarget, actionTarget;
 
 private:
@@ -79,7 +79,7 @@ private:
     engine::Vector3 actionTargetPosition;
     bool actionLookAtFlag = false;
     bool isMoveNearTarget = false;
-    float moveNearTime = 0; // seconds
+    float moveNearTime = 0; // seconds since StartMoveNearTarget()
 };
 
 } // namespace game

@@ -46,7 +46,7 @@ void CharacterBrain2::Think() {
 }
 
 void CharacterBrain2::Move() {
-    if (_procTime <= 0) // the time for the walk is over: an obstacle blocks it
+    if (_procTime <= 0) // timed out, because an obstacle blocks the way
         _movePosition = _character.GetPosition();
     if (_character.IsArrivedPosition(_movePosition, 0.5f)) {
         _character.SetNextMotion(CharacterMotionStateType::Idle);

@@ -31,7 +31,7 @@ public:
 protected:
     CharacterClockHandCommand(Character& chara, const FieldContext& fieldContext)
         : _chara(chara), _fieldContext(fieldContext) {}
-    virtual float GetTurns(float hours) const = 0; // position of the hand, clockwise from the top
+    virtual float GetTurns(float hours) const = 0; // angle of the hand, clockwise from the top, in turns
 
 private:
     Character& _chara;

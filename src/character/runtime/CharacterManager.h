@@ -154,7 +154,7 @@ private:
 
     // Loading priority of models. Higher values are loaded first.
     enum class CharacterPriority { None, Person, Enemy, FollowingCharacter, Gm, Player, NonPlayer, Clutter, Max };
-    enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // kinds with separate limits
+    enum class VisibleClass { Person, Enemy, NonPlayer, Unlimited }; // groups with separate limits for models
 
     CharacterPtr Add(CharacterType type, engine::Vector3 position, float rotationY, std::int32_t id,
                      AvatarPtr avatarData, std::string name);
@@ -181,7 +181,8 @@ private:
     float _loadModelDistance = LoadModelDistanceDefault;
     float _loadModelDistanceForEnemy = LoadModelDistanceForEnemy;
     std::array<std::int32_t, 3> _visibleCounts{}; // characters that have or await a model, by VisibleClass
-    // By priority: the distance of the nearest character that is waiting because of the limit.
+    // For each priority, the squared distance of the nearest character that has no model because of its VisibleClass
+    // limit.
     std::array<float, static_cast<std::size_t>(CharacterPriority::Max)> _priorityCaches{};
 };
 

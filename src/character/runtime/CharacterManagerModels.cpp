@@ -97,7 +97,7 @@ CharacterManager::CharacterPtr CharacterManager::FindNextModel(const CharacterLo
     for (const CharacterPtr& character : characters) {
         if (character->IsModelReady() || characterLoader.IsLoading(*character))
             continue;
-        GiveUpModelPlace(*character); // loading was cancelled, or its files are invalid
+        GiveUpModelPlace(*character); // loading the model was cancelled or has failed
         if (!character->isActive || !character->useModelObject)
             continue;
         const CharacterPriority priority = GetCharacterPriority(*character);
@@ -196,7 +196,7 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
     const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
-    const auto move = [](Character& character, engine::Vector3 way) { // moves the character and its target position
+    const auto move = [](Character& character, engine::Vector3 way) { // unless a wall is in the way
         const engine::Vector3 from = character.GetPosition(), to = from + way;
         if (character.SlideAlongWalls(from, to) == to)
             character.GetTransform().SetLocalPosition(to);

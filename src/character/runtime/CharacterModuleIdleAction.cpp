@@ -75,7 +75,7 @@ bool CharacterModuleIdleAction::CMD_StepRight() {
     return Step(engine::Vector3::Right());
 }
 
-// Over short distances, sidesteps look better.
+// Uses the sidestep motion, which looks better than stepping back over short distances.
 bool CharacterModuleIdleAction::CMD_StepBack() {
     c.SetNextMotion(MotionState::StepLeft);
     return Step(engine::Vector3::Back());

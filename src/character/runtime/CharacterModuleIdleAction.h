@@ -47,7 +47,7 @@ private:
     Character& c;
     float actionTime = 0; // seconds left for the current command
     CmdNode cmdCurrent;
-    engine::Vector3 OrgPosition; // its default position in the battle
+    engine::Vector3 OrgPosition; // the character's default position in the battle
 };
 
 class PlayerBattleIdleAction final : public CharacterModuleIdleAction {

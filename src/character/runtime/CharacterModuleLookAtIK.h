@@ -20,7 +20,7 @@ public:
     void InitLookAtLocator() { _locator = GetBasisPosition(); } // call this for a new model
     void Update(float deltaTime);
 
-    bool Enable; // whether it may follow a target
+    bool Enable; // whether the head may follow a target
 
 private:
     engine::Vector3 GetBasisPosition() const; // point that the head looks at when at rest

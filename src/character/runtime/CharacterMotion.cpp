@@ -57,7 +57,7 @@ constexpr MotionRule kMotionRules[] = {
 };
 static_assert(std::size(kMotionRules) == static_cast<std::size_t>(MotionState::Max));
 
-constexpr float kStepBackTime = 0.2833333f; // duration of the movement, unless the motion has events
+constexpr float kStepBackTime = 0.2833333f; // seconds of movement, for motions without IgnoreMove events
 
 // Returns null for states without a rule. For these, the caller provides the group.
 const MotionRule* FindRule(MotionState type) {
@@ -170,7 +170,7 @@ void Character::SetOneShotKill(bool enabled) {
 void Character::PlayAnimationByNameWithBlendTime(std::string_view name, float blendTime) {
     if (!modelObject)
         return;
-    AnimationSystem& animation = modelObject->GetAnimation(); // works for gimmicks, too
+    AnimationSystem& animation = modelObject->GetAnimation(); // unlike Character::GetAnimation(), also for gimmicks
     animation.blendFlag = true;
     animation.blendTime = blendTime;
     if (animation.IsPlaying())
@@ -254,7 +254,7 @@ void Character::ChangeMotion() {
     animation.blendFlag = IsAnimationBlend(nextMotionState) && !isRootChanged;
     animation.blendTime = GetAnimationBlendTime(groupId);
     if (HasNextGroups(motionState) && !HasNextGroups(nextMotionState))
-        animation.ForgetNextGroups(); // removes queued groups
+        animation.ForgetNextGroups();
     animation.PlayAnimGroup(groupId);
     if (HasGivenGroup(motionState) && motionState != nextMotionState)
         RequestResetFace(animation.blendTime);
@@ -328,7 +328,7 @@ void Character::UpdateAnimationEvent(float deltaTime) {
                 if (footEffect && footEffect->IsFootEffectEnabled())
                     footEffect->PlayStep();
                 break;
-            case AnimationEventType::Loop: // adds the time beyond the loop's end to its start
+            case AnimationEventType::Loop: // jump to the loop's start, plus the time passed since its end
                 from = key.loopStartTime + (to - key.time) - step;
                 animation.SetTime(clip, from);
                 break;

@@ -70,12 +70,12 @@ bool StandOnGround(Vector3& place) {
 
 using Cells = std::set<std::pair<int, int>>;
 
-// Whether a character can leave any enclosure around `start`. Adds the reached cells to `known`, which aren't searched
-// again.
+// Returns whether a character can walk away from `start`, instead of being enclosed by obstacles. Skips the cells in
+// `known`, and adds those that it reaches.
 bool CanGetAway(const Character& character, Vector3 start, Cells& known) {
     constexpr float enough = 6, step = 0.5f, cell = 0.25f;
     constexpr int directions = 8;
-    std::multimap<float, Vector3> open{{0.f, start}}; // by distance; the farthest is searched first
+    std::multimap<float, Vector3> open{{0.f, start}}; // by distance from `start`; the farthest is searched first
     while (!open.empty()) {
         const Vector3 from = open.extract(std::prev(open.end())).mapped();
         for (int i = 0; i < directions; ++i) {

@@ -37,9 +37,9 @@ public:
     static bool CalcInputMove(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                               CharacterMotionStateType& type, engine::Vector3 input, bool isAutoRun,
                               const Character& character, const engine::Camera& camera, const ConfigData& configData);
-    // Stops when the target is one unit nearer than `length`, or one unit away if `length` is 0. An idle character only
-    // starts to move beyond `length`, and a walking one runs beyond `length` plus one unit. With a negative length, it
-    // always runs.
+    // Approaches the target up to a distance of about `length`. Stops when the distance is less than |`length` - 1|. An
+    // idle character only starts to move beyond `length`. A walking one starts to run beyond `length` + 1. With a
+    // negative `length`, the character always runs, and never stops.
     static bool ApproachToTargetArea(engine::Vector3& nextPosition, engine::Quaternion& nextRotation,
                                      CharacterMotionStateType& type, engine::Vector3 target, engine::Vector3 from,
                                      float length);
@@ -63,7 +63,8 @@ public:
     // it gets the same position.
     static void StandBeside(Character& character, engine::Vector3 position, engine::Quaternion rotation);
 
-    // Finds ground between `groundStepOffset` above the feet and slightly more than `speed` below them.
+    // Finds ground between `groundStepOffset` above `position` and `speed` + 0.2 below it. `speed` is a distance, such
+    // as that of a fall during one frame.
     static bool IsGrounded(engine::Vector3 position, float speed, engine::SurfaceHit& hit, float groundStepOffset);
     static float GetGroundedY(engine::Vector3 position); // ground height, or the position's own if there is no ground
 

@@ -221,7 +221,7 @@ float Character::Fall(float deltaTime) {
     return _yAxisSpeed * deltaTime;
 }
 
-// Whether the character reaches the ground when falling from that height.
+// Returns whether the character, falling by `fall` from `height`, reaches the ground. If so, places `position` on it.
 bool Character::Land(Vector3& position, float height, float fall, float stepOffset) {
     groundNormal = Vector3::Up();
     if (_yAxisSpeed >= 0)

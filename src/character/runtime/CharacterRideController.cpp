@@ -62,7 +62,7 @@ void CharacterRideController::AttachRide(std::shared_ptr<Character> mount,
     rideMob->SetGravityFlag(false);
     rideMob->SetYAxisMoveFlag(true);
     if (mainRider)
-        SharePlace(); // the model of the other rider may be ready first
+        SharePlace(); // the passenger may need the position before this rider's first Update()
     _moveSpeed = avatar->rideCoordData->moveSpeed;
     _footEffectEnabled = _character.footEffect && GlobalData::saveData->configData.IsFootEffectEnabled();
     if (_character.footEffect)

@@ -31,16 +31,16 @@ struct RideAvatar {
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
     engine::Ref<ModelObject> modelObject; // model of a mount without a character
-    // Position of the main rider.
+    // State of the main rider, which the passenger copies.
     engine::Vector3 position;
     engine::Quaternion rotation;
     float moveElapsedTime = 0;
 };
 
 // Seats a character on a mount, which is also a character. The main rider moves the mount, and the passenger follows.
-// Set the two flags and the avatar, then call AttachRide with the mount, and SetRiding when the server allows it. When
-// both models are loaded, InitUpdater finds the seat. Until all conditions are met and the controller is enabled, the
-// rider walks.
+// Set `mainRider`, `mainSeat` and `avatar`, then call AttachRide with the mount, and SetRiding when the server allows
+// it. When both models are loaded, InitUpdater finds the seat. Until all conditions are met and the controller is
+// enabled, the rider walks.
 class CharacterRideController {
 public:
     static constexpr float DefaultBlendParamRange = 0.3f;
@@ -70,7 +70,7 @@ public:
     std::shared_ptr<Character> rideMob; // the mount
 
 private:
-    // Moves the rider's model to the seat whenever its pose is updated.
+    // Moves the rider's model to the seat whenever the rider's pose is updated.
     class TraceInfo : public SkeletalController {
     public:
         explicit TraceInfo(CharacterRideController& owner) : _controller(owner) {}
@@ -109,7 +109,7 @@ private:
     bool _enableReserve = true, _enabled = false, _riding = false;
     TraceInfo _trace{*this};
     float _moveSpeed = 0;
-    float _blendParamRange = DefaultBlendParamRange; // seconds until full speed
+    float _blendParamRange = DefaultBlendParamRange; // seconds until the mount reaches its full speed
     std::unique_ptr<CharacterFootEffect> _footEffect;
     bool _footEffectEnabled = false;
 };

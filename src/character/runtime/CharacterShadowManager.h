@@ -32,7 +32,7 @@ private:
 };
 
 // Shows simple blob shadows below the characters of a scene, if the player has selected these instead of real shadows.
-// There are 20. Further characters get one when another is released.
+// At most 20 characters have one. Further characters get one when another is released.
 class CharacterShadowManager {
 public:
     static constexpr std::size_t maxStackCount = 20;
@@ -41,8 +41,8 @@ public:
     ~CharacterShadowManager() { Destroy(); }
     CharacterShadowManager(const CharacterShadowManager&) = delete;
 
-    // Call this once for each ID. The shadow of a two-legged character stretches with its stride and follows the slope
-    // of the ground.
+    // Functions that add a shadow, unless a character with the same network ID already has one. The shadow of a
+    // two-legged character stretches with its stride and follows the slope of the ground.
     void AddTwoLegsCharacter(const std::shared_ptr<Character>& character) { Add(character, true); }
     void AddOneLegCharacter(const std::shared_ptr<Character>& character) { Add(character, false); }
     void RemoveCharacter(Character& character);

@@ -49,11 +49,11 @@ public:
     static CharacterMotionStateType GetMotionState(SkillMotionState motion); // None if unknown
 
     // Moves the object towards the goal for one frame. Returns true when it has arrived, or if `seconds`, the time
-    // since the start, exceeds 50.
+    // since the movement started, exceeds 50.
     static bool Movement(engine::Transform& transform, engine::Vector3 goal, float moveSpeed, float seconds);
 
-    // Calculates the position and rotation of an effect relative to a bone from those relative to the resting
-    // character.
+    // The placement of an effect. GetLocalTransform converts `place`, which is relative to the character in its rest
+    // pose, to a placement relative to the bone.
     struct LocalTransform {
         engine::Vector3 offset;
         engine::Quaternion rotation;

@@ -13,8 +13,8 @@ class MasterTableBase;
 #include "data/master/MasterTables.inc"
 #undef TABLE
 
-// The folder that contains a table's file. None: the file's name includes its path. The other values are folders of a
-// language.
+// The folder that contains a table's file. None: the file's name includes its path. System and Messages: a folder of
+// the client's language. SystemOfDevice: a folder of the operating system's language.
 enum class LoadFolder { None, System, Messages, SystemOfDevice };
 
 enum class LoadPhase { Title, CharacterCreate, Field };

@@ -36,7 +36,7 @@ struct EnemyData : IdData {
     std::array<std::int32_t, 2> weaponIds{};
     std::int32_t scaleMin = 0; // percent
     std::int32_t scaleMax = 0;
-    std::array<std::int32_t, 4> individualMins{}; // ranges for the variation between individuals
+    std::array<std::int32_t, 4> individualMins{}; // ranges of the random values for MonsterCustom
     std::array<std::int32_t, 4> individualMaxs{};
 };
 

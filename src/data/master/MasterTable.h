@@ -65,7 +65,7 @@ private:
 //
 //     class MasterPlatformConfigData : public MasterTable<PlatformConfigData> {
 //     public:
-//         MasterPlatformConfigData(); // in the source, where the code of its rows belongs: MasterTable(1)
+//         MasterPlatformConfigData(); // calls MasterTable(1); defined in the same source file as the row's Serialize()
 //     };
 //
 // If several rows share an ID, GetListById() returns all of them.

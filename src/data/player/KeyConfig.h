@@ -72,7 +72,7 @@ enum class KeyActionType : std::int32_t {
 };
 
 struct KeyConfigPair {
-    bool ActionDown() const; // whether a key or a button of the first gamepad was pressed
+    bool ActionDown() const; // whether the assigned key, or button of the first gamepad, was pressed
     bool ActionHold() const;
 
     engine::KeyCode keyCode{};

@@ -14,7 +14,7 @@ namespace {
 constexpr std::string_view kLanguagePath[] = {"ja", "en", "zh_cn", "ko", "zh_tw", "fr",
                                               "es", "de", "pt",    "ru", "id",    "th"};
 
-constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize; // size in a StoryProgressPacket
+constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize; // bytes in a StoryProgressPacket
 
 } // namespace
 

@@ -65,7 +65,7 @@ public:
 
     void SetGlobalFlag(std::int32_t bit, bool on);
     bool IsGlobalFlag(std::int32_t bit) const { return FlagUtil::IsFlag(flags, bit); }
-    // Functions for numbers within the flags. They begin at the byte that contains the bit.
+    // Functions for integers stored in the flags. Each integer begins at the byte that contains the bit.
     void SetGlobalFlagS8(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 1); }
     void SetGlobalFlagS16(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 2); }
     void SetGlobalFlagS32(std::int32_t bit, std::int32_t value) { SetValue(bit, value, 4); }
@@ -92,7 +92,7 @@ public:
     }
     bool IsEmotionUnlockFlag(std::int32_t bitNum) const { return IsGlobalFlag(ToBit(Place::FlagEmotionStart, bitNum)); }
 
-    // Functions for records of other classes within the flags. Records that are too long are truncated.
+    // Functions for data of other classes that is stored in the flags. Data that is too long is truncated.
     void GetStoreReviewFlags(std::span<std::uint8_t, 2> out) const { GetBytes(Place::FlagStoreReviewStart, out); }
     void SetStoreReviewFlags(std::span<const std::uint8_t, 2> bytes) { SetBytes(Place::FlagStoreReviewStart, bytes); }
     void GetPvPFlags(std::span<std::uint8_t, 21> out) const { GetBytes(Place::FlagPvPStart, out); }

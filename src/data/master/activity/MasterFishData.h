@@ -22,7 +22,7 @@ struct FishData : IdData {
     std::string name;
     std::string explanation;
     std::int32_t rareRank = 0;
-    std::int32_t baseSize = 0; // usual size
+    std::int32_t baseSize = 0; // usual size; all sizes are in millimetres
     std::int32_t minSize = 0;
     std::int32_t maxSize = 0;
     std::int32_t bookNo = 0;   // number in the fish dictionary

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Parses "10:30", "10:30:15", or with leading days "1.00:00:00".
+// Parses "10:30", "10:30:15", or with leading days "1.00:00:00". Returns ticks, or nullopt if the text is invalid.
 std::optional<std::int64_t> ParseTimeSpan(const std::string& text) {
     int days = 0, hours = 0, minutes = 0, seconds = 0;
     if (std::sscanf(text.c_str(), "%2d.%2d:%2d:%2d", &days, &hours, &minutes, &seconds) < 3) {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Appearance of a mount, with full paths.
+// Appearance of a mount. Unlike AvatarModelData, it contains full paths instead of file names.
 struct AvatarRideData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -15,14 +15,14 @@ enum class CoordinateFlag {
     BattleSheatheWeapon = 4,
 };
 
-// The complete appearance of an NPC or enemy: either a finished model, or a human assembled from parts like players'
+// The complete appearance of an NPC or enemy: either a single model, or a human assembled from parts like players'
 // characters.
 struct CoordinateData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     bool IsHuman() const { return modelPath.empty(); }
 
-    // These paths are only set for finished models.
+    // These paths are empty for humans.
     std::string modelPath, texturePath, utilityTexturePath, emissiveTexturePath, physicsBonePath;
     std::string motionPath;
     std::string skeletonPath; // only for humans

@@ -16,7 +16,7 @@ struct CasinoNumbersShopData : IdData {
 
     std::string name;
     NumbersShopDigitPattern digitPattern{};
-    std::int32_t residualNumber = 0; // maximum quantity of numbers per player
+    std::int32_t residualNumber = 0; // how many numbers each player can buy
     std::int32_t bannerId = 0;
     std::int32_t baseCostCasinoMedal = 0;
     std::int32_t increaseCostCasinoMedal = 0; // increase of the price for each number that the player has

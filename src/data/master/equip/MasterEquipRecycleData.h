@@ -111,7 +111,8 @@ public:
     }
 };
 
-// A material's bonus to the success rate above the base number of abilities. The ID is that of the material.
+// A material that increases the success rate of EquipRecycleOverlimitBaseData, in percentage points. The ID is that of
+// the material.
 struct EquipRecycleOverlimitItemData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -20,7 +20,7 @@ enum class CutsceneCategory {
 
 enum class CutsceneFlag {
     None = 0,
-    PlayVoiceCurrentLanguage = 1, // play voices in the player's language
+    PlayVoiceCurrentLanguage = 1, // play voices in the operating system's language instead of Japanese
 };
 
 struct CutsceneData : IdData {

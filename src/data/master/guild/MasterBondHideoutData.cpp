@@ -13,7 +13,7 @@ struct BondHideoutChunk {
     std::vector<std::uint8_t> body;
 };
 
-constexpr std::size_t kFileHeaderSize = 4; // size in bytes; the sections lack this header
+constexpr std::size_t kFileHeaderSize = 4; // size in bytes of a table file's header, which the sections lack
 
 // Returns the last of the levels whose requirement is at most `level`, or null.
 template <class Level, class Need>

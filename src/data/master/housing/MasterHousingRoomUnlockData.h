@@ -33,7 +33,7 @@ struct HousingRoomUnlockElem {
 struct HousingRoomUnlockData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t unlockCost = 0; // number of items to pay; 0 or less: always unlocked
+    std::int32_t unlockCost = 0; // price in housing coins; 0 or less: always unlocked
     std::vector<HousingRoomUnlockElem> unlockElems;
 };
 

@@ -28,7 +28,7 @@ struct ItemHelpChunk {
     };
     struct Blueprint { // a room template that contains the item
         std::int32_t id = 0;
-        std::int32_t roomSizeFlag = 0; // 1, 2 or 4; the entries are in ascending order
+        std::int32_t roomSizeFlag = 0; // 1, 2 or 4; blueprints are sorted by this value
         std::vector<Entry> objectItems;
     };
 

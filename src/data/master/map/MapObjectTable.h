@@ -24,7 +24,7 @@ private:
     }
 };
 
-// The objects of a single map. `Key` is the member that contains the object's number in that map.
+// The objects of a single map. `Key` is the member that contains the object's ID in that map.
 template <class Row, std::int32_t Row::*Key>
 class MapObjectList : public MasterTable<Row> {
 public:

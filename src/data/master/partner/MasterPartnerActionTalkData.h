@@ -12,7 +12,7 @@ struct PartnerActionTalkData : IdData {
     struct ChoiceData {
         std::string choice;
         std::int32_t nextSequenceId = 0;
-        std::int32_t action = 0, value = 0; // effect of choosing this answer
+        std::int32_t action = 0, value = 0; // ChoiceActionType in PartnerAction.cpp, and ID in MasterAnswerData
         std::int32_t speakId = 0;           // the partner's reply
     };
 

@@ -30,7 +30,7 @@ struct EtherStoneShopData : IdData, Period {
 
     std::string name;
     std::string explain;
-    std::int32_t num = 0; // a number that is displayed with the product
+    std::int32_t num = 0; // unused; `items` contains the quantities
     std::int32_t price = 0;
     std::int32_t iconId = 0;
     std::int32_t informationId = 0; // ID of an explanatory page, or 0

@@ -49,7 +49,7 @@ struct TicketGachaData : IdData, Period {
     bool HasFlag(TicketGachaFlag flag) const { return (flags & static_cast<int>(flag)) == static_cast<int>(flag); }
 
     std::string name;
-    std::int32_t num = 0; // number of tickets
+    std::int32_t num = 0; // number of prizes per ticket
     std::int32_t gacha_icon_id = 0;
     std::int32_t informationId = 0; // ID of an explanatory page; 0: the page is at `url`
     std::int32_t sortId = 0;

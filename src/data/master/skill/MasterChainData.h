@@ -50,7 +50,7 @@ struct ChainCountData {
 struct ChainData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::vector<ChainCountData> chainCounts; // one for each count up to the maximum
+    std::vector<ChainCountData> chainCounts; // one per chain count; the last is the maximum
 };
 
 class MasterChainData : public MasterTable<ChainData> {

@@ -17,7 +17,7 @@ class ActiveBondBuff {
 public:
     void FromPacket(const BondBuffListEvent& packet, const DateTime& now);
     void FromPacket(const BondDonationPointEvent& packet, const DateTime& now);
-    void AddBondBuff(const ActiveBondBuffData& buff); // updates the time if the buff is already active
+    void AddBondBuff(const ActiveBondBuffData& buff); // only updates the end time if the buff is already active
     bool UpdateBondBuff(const DateTime& now) { return UpdateTimedBuffs(buffList, now); }
 
     std::vector<ActiveBondBuffData> buffList;

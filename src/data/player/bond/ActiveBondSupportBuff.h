@@ -9,7 +9,7 @@ struct BondHideoutSupportParameter;
 
 struct ActiveBondSupportBuffInfo : TimedBuff {
     std::int32_t supportId = 0;
-    std::int32_t bondBuffId = 0; // ID of the support's buff
+    std::int32_t bondBuffId = 0; // ID in MasterAbilityEffect
 };
 
 class ActiveBondSupportBuffList {

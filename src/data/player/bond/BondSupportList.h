@@ -30,7 +30,7 @@ struct BondSupportBuffList {
 
     BondHideoutSupportType supportType;
     std::vector<BondSupportInfo> supports;
-    std::int32_t maxActiveCount = 0; // maximum number of active supports
+    std::int32_t maxActiveCount = 0;
     bool isFailed = false;
 };
 

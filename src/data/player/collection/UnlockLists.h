@@ -128,7 +128,7 @@ public:
     bool IsUnlocked(std::int32_t id) const { return IsContain(id); }
 };
 
-// Unlocked purchases of room features.
+// Purchased room features, as IDs in MasterHousingRoomUnlockData.
 class UsableHousingUnlockDataList : public UnlockList {
 public:
     void SetUnlockedIds(std::vector<std::int32_t> ids) { _usableList = std::move(ids); }

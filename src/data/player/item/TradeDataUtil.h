@@ -39,7 +39,7 @@ public:
         SetTradeDataForCost(loss, row);
     }
 
-    // Adds `more` to `data` repeatedly: the given number of times.
+    // Adds `more`, multiplied by `times`, to `data`.
     static void Merge(TradeData& data, const TradeData& more, std::int32_t times = 1);
 
     // Only sets currencies and capacities, not items and unlocked IDs.

@@ -26,7 +26,7 @@ public:
     void Update(DateTime now); // removes entries of earlier days
     void SetComplete(const QuestEventData& questEvent, DateTime now, SaveData& saveData);
     const OfferQuestEvent* GetOfferQuestEvent(std::int32_t id) const; // null if not completed today
-    bool CheckOffer(const QuestEventData& questEvent) const;          // whether the player can enter
+    bool CheckOffer(const QuestEventData& questEvent) const;          // whether the player can enter the dungeon today
 
 private:
     std::vector<OfferQuestEvent> _list;

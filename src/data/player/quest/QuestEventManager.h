@@ -18,7 +18,7 @@ struct QuestEventManagerData {
     engine::Vector3 previousPosition;
     float previousRotationY = 0;
     DateTime previousDepertureTimeDate;      // start of the run, by the server's clock
-    std::int32_t questEventRemainOfTime = 0; // -1 until the time has expired
+    std::int32_t questEventRemainOfTime = 0; // -1 during the run, 0 after the time has expired
     std::int32_t subduedEnemyCount = 0;      // number of defeated enemies that count towards the goal
     bool hasReceivedReward = false;
     const QuestEventData* masterData = nullptr; // row in MasterQuestEventData, or null

@@ -34,7 +34,7 @@ public:
     void RemoveFriend(const FriendParameter& param);
     bool IsContains(const FriendParameter& param) const;
 
-    // Functions that return null if the player isn't found.
+    // GetFriendData and GetFriendDataByCharacterID return null if the player isn't found.
     FriendListDataElement* GetFriendData(std::int32_t friendId);
     FriendListDataElement* GetFriendDataByCharacterID(std::int32_t characterId);
     bool IsFriend(std::int32_t characterId) const; // also true for followers and followed players
@@ -59,7 +59,7 @@ public:
 
     std::vector<FriendListDataElement> friendList;
     std::int32_t friendUpperLimit = 0;
-    std::int32_t comebackSpanTotalDays = InvalidComebackSpanTotalDays; // minimum absence in days
+    std::int32_t comebackSpanTotalDays = InvalidComebackSpanTotalDays; // days of absence before a comeback mail
     bool recvFollowerList = false;
 };
 
