@@ -19,7 +19,7 @@ public:
     void StartGetFreeGachaNum();
     void Update(); // once a frame while the player walks; processes responses
 
-    void OnChangedCoin() { _coinLoaded = false; } // makes the next call request the gems again
+    void OnChangedCoin() { _coinLoaded = false; } // makes StartGetCoin request the number of gems again
     bool StartGetCoin();                          // returns false if the number of gems is known
     bool UpdateGetCoin();                         // call once a frame until it returns true
 

@@ -123,7 +123,9 @@ public:
     bool ReceivePacketStateChange();    // returns true if the player leaves the map
     void LogoutRequest();
     void Logout() { Leave(FieldExitResult::Logout); }
-    void AbandonAll(); // stops waiting for other players; call before an alert that ends the field or its connection
+    // Hides the connecting icon and the warp alert, and cancels all timed commands. Call this before an alert that ends
+    // the field or its connection.
+    void AbandonAll();
     void TransitionRelease() { SetState(FieldState::Release); }
     void SendStoryProgressUpdate(); // sends the progress flags if they have changed
     // Creates the updater that sends a new appearance or name to the server. `useItem`: the item consumed for the
@@ -166,7 +168,7 @@ public:
     const CharacterPtr& GetLeaderCharacter() const override { return leaderCharacter; }
     void StartLeaderIdle(bool inputEnabled = false);
     void UpdateSurroundings();     // updates sounds and triggers near the leader
-    void UpdateCharacter();        // without loading new models
+    void UpdateCharacter();        // updates all characters, without loading new models
     void UpdateCharacterAndLoad(); // also loads new models
     void RefreshPartyMemberRide(const CharacterPtr& partner, Character& player);
     void RestoreCharacterRide();
@@ -246,7 +248,9 @@ public:
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups
-    void AssistantRequestConfilm(std::int32_t hostCharacterId); // asks the player whether to request help in a battle
+    // If the player hosts the battle, requests help from other players: immediately or after a prompt, depending on the
+    // settings.
+    void AssistantRequestConfilm(std::int32_t hostCharacterId);
 
     // Timed commands of the field, removed when the map changes.
     void AddCommand(std::shared_ptr<ICommand> command, FieldCommandTag tag);
@@ -260,7 +264,7 @@ public:
     void CreateHealEffect(Character& character); // ignored while the previous heal effect is running
     void SendSoloMode(SoloMode mode);
     void ChangeControlCharacterPlayerAndYome(); // switches control between the player's character and the partner
-    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // called after the item was given away
+    void PresentInventoryItemData(std::int32_t itemId, std::int32_t count); // notifies quests of a gift by the player
     void OnRecvTradeEvent(const TradeEvent& event);
     void PopTrade();
     void PopInventoryRequest();
@@ -277,7 +281,7 @@ public:
     const std::unique_ptr<HousingManager> housingManager;
     EmotionController emotionController;
     std::vector<TradeEvent> tradeList;           // offers waiting for the trade menu
-    std::vector<std::int32_t> inventoryRequests; // item uses without a response: item IDs, or 0 for other requests
+    std::vector<std::int32_t> inventoryRequests; // pending item uses: item IDs, or 0 for a batch of buff items
     // Login bonuses: the daily ones, and those for subscribers.
     std::vector<LoginBonusParameter> loginBonusItems, premiumLoginBonusItems;
     std::unique_ptr<QuestAutoRunTutorialMain> questAutoRunTutorial; // null unless running
@@ -328,7 +332,7 @@ private:
     bool IsNewMap() const;
     void UpdateMapChangeInEvent();
     void OnRecvLoginEvent(NetworkControllerLogin& login);
-    void RequestAccount(); // requests the data of the account
+    void RequestAccount(); // requests the inventory, settings and other account data
     void OnRecvEnterFieldEvent(EnterFieldEvent event);
     void OnRecvLocationEvent(const LocationEvent& event);
     bool TakeHouseExitForce();
@@ -470,7 +474,7 @@ private:
     std::unique_ptr<FieldWorld> _world;                // null until everything has loaded
 
     bool _isLogin = false;         // true until the first map is entered
-    float _startWalkTime = 0;      // unscaled time
+    float _startWalkTime = 0;      // unscaled time when walking started
     float _waitFishDropTimer = 0;  // seconds
     float _bigdataRequestTime = 0; // seconds since the last request
     std::int32_t _checkAutoDropChestId = 0;

@@ -122,8 +122,8 @@ void FieldMain::StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 
 void FieldMain::StateEncount() {
     EncountInfo& encount = fieldContext.encountInfo;
     if (_mode == FieldMode::Start) {
-        // An earlier event isn't the response to this request: a party member's battle has priority over it, or the
-        // invitation to one was withdrawn.
+        // Process an event that arrived before this request was sent. If it starts a party member's battle, that has
+        // priority. If it withdraws the invitation to one, ignore it, since it isn't the response to this request.
         if (EventEnterBattle(encount.encountEnemyPosition) == EncountResponse::Battle)
             return SetState(FieldState::EnterBattle);
         StartLeaderIdle();
@@ -269,7 +269,7 @@ void FieldMain::RemoveCharacterForEnterBattle() {
     }
 }
 
-// Moves the camera to the enemy's face, or slightly ahead if no enemy is visible.
+// Moves the camera in front of the enemy's face, or three units forward if the enemy's model isn't loaded.
 void FieldMain::MoveCameraToEnemy() {
     constexpr float duration = 1;
     const engine::Vector3 angles = CameraManager::GetCameraField().GetNormalEulerAngle();
@@ -349,7 +349,8 @@ void FieldMain::FinishBattle() {
     SendStoryProgressUpdate();
 }
 
-// Shows the rewards, then continues with the next step.
+// Shows pending quest rewards first. Then leaves the duel, runs the script or the battle that follows this one, or
+// returns to walking.
 void FieldMain::LeaveBattle() {
     BattleResult& result = sceneList.battle->GetResult();
     if (const auto rewards = std::exchange(result.rewardParam.QuestRewardIds, {}); !rewards.empty()) {

@@ -130,7 +130,6 @@ bool FieldMain::UpdateFieldControls() {
     if (fieldContext.groupBattleInfo.IsActive() && uiField->uiChannelButton->GetPushedFlag())
         return true; // the channel can't be changed in a group battle
 
-    // The buttons and their actions.
     struct Control {
         bool isPushed;
         std::function<void()> open;

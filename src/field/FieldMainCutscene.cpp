@@ -25,7 +25,8 @@ namespace {
 
 constexpr float kAlbumFadeTime = 0.5f, kTalkFadeTime = 0.3f; // seconds
 
-// Field scripts only support integers.
+// Converts a cutscene's result to an integer, the only type that field scripts support. Returns 0 if that isn't
+// possible.
 std::int32_t ToScriptResult(const LuaValue& value) {
     if (const bool* flag = std::get_if<bool>(&value))
         return *flag;

@@ -469,7 +469,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         if (housingManager->StartHousingLogin())
             uiField->SetHousingActive(housingManager->IsVisitMode());
         return;
-    } else { // the room has changed since the server sent it
+    } else { // the room has changed while the client was loading it: load it again
         housingManager->ClearMergeData();
     }
     _mode = FieldMode::MapChangeStart;
@@ -482,7 +482,7 @@ void FieldMain::OnRecvLocationEvent(const LocationEvent& event) {
     _mode = FieldMode::LoginStart;
 }
 
-// The owner has removed all visitors from the room: log in again.
+// If the house's owner has removed all visitors, restarts the login and returns true.
 bool FieldMain::TakeHouseExitForce() {
     if (!netField->PopHouseExitForceEvent())
         return false;

@@ -171,7 +171,7 @@ void FieldMain::MapChangeForGroupFinderContentExit() {
     TransitionMapChangeRequestMode();
 }
 
-// Handles input for group content while the player waits for others. Returns true if it opens something.
+// Handles the HUD buttons for help in battles, group content and matchmaking. Returns true if it opens a dialog.
 bool FieldMain::UpdateGroupControls() {
     UpdateAssistantCancel();
     if (TakePush(uiField->uiGroupFinderJoinStopButton->GetPushedFlag())) {

@@ -13,7 +13,7 @@ class Transform;
 
 namespace game {
 
-// Effects, models and images shared by the whole field.
+// Loads the effects, models and images that are shared by the whole field.
 class FieldResource {
 public:
     using Handle = std::shared_ptr<IResource>;

@@ -44,7 +44,7 @@ class LegacyUIFieldTouchPanel;
 class UIFade;
 class VRUIManager;
 
-// The time since the player's last input.
+// The player's idle time, and the number of times that the partner has reacted to it.
 struct NeglectInfo {
     float neglectElapsedTime = 0; // seconds
     std::int32_t neglectCount = 0;
@@ -100,7 +100,7 @@ struct FieldWorld {
     WarpMenuResult warpMenuResult;
     FieldAlert warpAlert; // confirms that the warp in warpMenuResult is complete
     NeglectInfo neglectInfo;
-    static constexpr float PeaceTime = 3; // minimum seconds between two invitations of other players
+    static constexpr float PeaceTime = 3; // minimum seconds between two invitations from other players
     float undisturbedTime = 0;            // remaining seconds of PeaceTime
 
     std::shared_ptr<UIFade> fade;

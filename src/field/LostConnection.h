@@ -34,7 +34,7 @@ public:
     void Update(FieldState state); // once a frame, in the states started by this class
 
 private:
-    ErrorCode GetPeerErrorCode() const; // the connection's error code
+    ErrorCode GetPeerErrorCode() const;
     void ShowAlert(const std::string& text);
     void StateErrorAlertMode();
     void StateReconnectAlertMode();

@@ -64,7 +64,7 @@ public:
     engine::Ref<MapRenderSetting> settings;
     MultiCameraPostEffectLayer postEffectLayer;
     std::int32_t footAmbientId = 0;    // footstep sound
-    bool hasActionEventNotify = false; // the animations of the map's actions are needed for other players' characters
+    bool hasActionEventNotify = false; // whether other players' characters need the animations of the map's actions
 
 private:
     void Reset();

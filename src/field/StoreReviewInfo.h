@@ -8,7 +8,7 @@ class SaveData;
 enum class CharacterCreateType;
 struct QuestData;
 
-// Asks the player once for a rating in the app store, at a good moment.
+// Asks the player once for a rating in the app store, after one of the events below.
 class StoreReviewInfo {
 public:
     // The player can be asked after a job quest, after the reward for a whole mission panel except the first, and after

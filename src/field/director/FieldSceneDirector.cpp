@@ -203,7 +203,7 @@ void FieldSceneDirector::StopFullScreenMenu() {
     context.uiLogWindowController->Show(true);
 }
 
-// Other menus: the world behind them continues.
+// Menus that aren't full-screen: the world behind them is still updated.
 
 void FieldSceneDirector::StartSimpleScreenMenu(bool isSideMenu) {
     FieldContext& context = _field->fieldContext;

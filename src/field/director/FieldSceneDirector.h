@@ -170,7 +170,7 @@ public:
     virtual void TransitionPresentBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuMode(bool bootSystemMenu);
     virtual void TransitionTemporaryRewardBoxMenuModeForAddRewardNotification();
-    virtual void TransitionSurpriseItemPresentMenuMode(); // shows the first present
+    virtual void TransitionSurpriseItemPresentMenuMode(); // opens the first pending present
 
     // Games
     virtual void TransitionBlackjackMode();
@@ -235,8 +235,9 @@ public:
     virtual void TransitionHousingRoomExitForce();
     virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
-    // Tutorials. They replace walking, and everything on top of it. If the player leaves the map or the game, the
-    // tutorial is aborted together with the script that started it.
+    // Tutorials. A tutorial that is started by the script of a character or an object runs on top of its state; any
+    // other replaces all states of the field. If the player leaves the map or the game, the tutorial is aborted
+    // together with the script that started it.
     virtual void TransitionMovementTutorialMode();
     virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
                                                std::int32_t questRewardId);
@@ -248,8 +249,8 @@ public:
     virtual void TransitionAvatarTutorialMode(std::int32_t itemId);
     virtual void TransitionGachaTutorialMode(std::int32_t itemId);
     bool IsTutorial(FieldState state) const { return _tutorial && _tutorial->state == state; }
-    void EndTutorial(TutorialResult result); // until this is called, the player can leave the tutorial
-    void UpdateTutorialExit();               // once a frame
+    void EndTutorial(TutorialResult result); // sets the result; the player can't leave the tutorial afterwards
+    void UpdateTutorialExit();               // once a frame; lets the player leave with the back key
     void AbortTutorial(FieldState state);
 
 protected:

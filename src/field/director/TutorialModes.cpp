@@ -43,7 +43,7 @@ void FieldSceneDirector::TransitionPresentTutorialMode(std::int32_t tutorialId, 
         .Start(tutorialId, presentItemId);
 }
 
-// These two tutorials work with any nearby player, so the target ID is ignored.
+// The friend and like tutorials work with any nearby player, so they ignore the target ID.
 void FieldSceneDirector::TransitionFriendTutorialMode(std::int32_t /*friendTargetId*/) {
     StartTutorial(FieldState::FriendTutorialMode, _field->sceneList.friendTutorial, TutorialScreen::Target).Start();
 }

@@ -9,14 +9,14 @@ namespace game {
 enum class FishingDropCategory;
 enum class ItemAwakenType;
 
-// Determines the catch of a cast and its size: near the usual size of the species, or, the faster and more accurately
-// the player strikes, anywhere between the minimum and the maximum.
+// Determines the catch of a cast and its size. The faster and more accurately the player strikes, the farther the size
+// can be from the usual size of the species, within its minimum and maximum.
 //
 //   calculator.hittingTime = FishingUtil::BaseHittingTime;
 //   calculator.SetReward(drop.dropCategory, drop.rewardId, masterDatas); // a fish bites
 //   calculator.CalcSize(gapX, gapY, remainedTime);                       // the player strikes
-//   fightTime = f(calculator.PreCalcSize());
-//   size = calculator.CalcFinalSize(cheerCount); // it is landed
+//   size = calculator.PreCalcSize();                                     // determines the duration of the fight
+//   size = calculator.CalcFinalSize(cheerCount);                         // the fish is landed
 class FishResultCalculator {
 public:
     static constexpr std::int32_t TreasureAvatarId = 5003;

@@ -296,7 +296,7 @@ void FishingMain::UpdateFight(float deltaTime) {
     SendTryFishing(isCatch ? _rewardId : 0, isCatch ? static_cast<std::int32_t>(_fishSize) : 0);
 }
 
-// Called once, at the start of the fight.
+// Makes the partner cheer, once in each fight, and only within its first kCheerTime seconds.
 void FishingMain::Cheer() {
     if (_remainedPartnerCheerTapTime <= 0 || _remainedPartnerCheerTapTime >= kCheerTime)
         return;

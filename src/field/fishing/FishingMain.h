@@ -27,7 +27,7 @@ struct FishingDiaryInfoEvent;
 struct InventoryUpdateEvent;
 struct UIItemListData;
 
-// A cast: the player chooses a bait, waits for a bite, touches the light in time, and fights for a few seconds. The
+// A cast: the player chooses a bait, waits for a bite, taps the marker in time, and fights for a few seconds. The
 // client determines the catch and its size; the server validates and stores them. FishingStage displays it.
 class FishingMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
@@ -125,8 +125,8 @@ private:
     std::unique_ptr<LegacyUIItemList> _uiItemList;
     std::shared_ptr<UIFishingResult> _uiFishingResult;
     std::shared_ptr<UIWrapEffect> _guideEffect;
-    std::shared_ptr<UIWrapButton> _guideButton;        // prevents the chat from receiving taps on the light
-    std::unique_ptr<LegacyUIRawImageButton> _uiBanner; // receives taps anywhere
+    std::shared_ptr<UIWrapButton> _guideButton;        // receives taps on the marker before the chat does
+    std::unique_ptr<LegacyUIRawImageButton> _uiBanner; // message; a tap anywhere on the screen closes it
 };
 
 } // namespace game

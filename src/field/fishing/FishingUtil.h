@@ -16,7 +16,7 @@ struct FishingRewardData;
 // are in millimetres.
 class FishingUtil {
 public:
-    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // from minimum (0) to maximum (1)
+    static constexpr float GoldSizeRateLarge = 0.97f, SilverSizeRateLarge = 0.92f; // 0: minimum size, 1: maximum size
     static constexpr float GoldSizeRateSmall = 0.03f, SilverSizeRateSmall = 0.08f;
     static constexpr float CheerBuff = 0.1f;
     static constexpr float BaseHittingTime = 5, BaseFightTime = 1.5f, MaxFightTime = 5; // seconds

@@ -56,7 +56,7 @@ private:
     std::int32_t iRarity = 0;
     ItemAwakenType awakenType{};
     float animTime = 0;     // seconds since the result started sliding
-    float relativePosX = 0; // current offset
+    float relativePosX = 0; // distance that the result has slid in, up to WIDTH
 };
 
 } // namespace game

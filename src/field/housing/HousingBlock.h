@@ -41,7 +41,7 @@ public:
     void SetGridPosition(const HousingGridPosition& cell);
     void SetRotation(std::int32_t rotY);                          // in quarter turns
     void SetAdjustValue(const HousingGridPosition& steps);        // offset within its cells, in hundredths of a unit
-    void ChangeGridMaxPosition(const HousingGridPosition& room);  // resizes the room around its centre
+    void ChangeGridMaxPosition(const HousingGridPosition& room);  // adapts the cell when the room is resized
     void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; } // drops onto what is below it, except in the editor
     void SetMode(GameMode mode);
     void SetActive(bool active);

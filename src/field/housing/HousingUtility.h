@@ -21,7 +21,8 @@ public:
     static constexpr std::int32_t ROTATE_INITIALIZE_VALUE = 0;
     static constexpr float ROTATE_ANGLE = 90;
     static constexpr std::int32_t INVALID_HOUSING_OBJECT_ID = 0;
-    // The portals to adjacent rooms: the IDs of these objects, and of the entrance in the server's events.
+    // Object IDs of the portals to adjacent rooms. Warp requests use the same IDs for the portal where the player
+    // enters.
     static constexpr std::int32_t WARP_POINT_EAST_OBJECT_ID = 1, WARP_POINT_WEST_OBJECT_ID = 2,
                                   WARP_POINT_SOUTH_OBJECT_ID = 3, WARP_POINT_NORTH_OBJECT_ID = 4;
     static constexpr std::int32_t ENTRANCE_PORTAL_ID = WARP_POINT_SOUTH_OBJECT_ID; // exit from the house

@@ -151,8 +151,8 @@ void ImproveUISidePanel::UpdateCloseAnimation(float t) {
 
 // Button presses
 
-// Two fingers can lift in the same frame, and the second button may already be covered by the next level. Its press
-// would be lost once the menu had moved on.
+// Returns whether the button was pressed and isn't covered by another level. Two fingers can lift in the same frame,
+// and the first press may already have opened the next level.
 bool ImproveUISidePanel::IsPushed(const ImproveUISideMenuButton& button) {
     if (!button.GetPushedFlag())
         return false;

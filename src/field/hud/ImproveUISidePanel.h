@@ -28,7 +28,7 @@ public:
     ImproveUISideMenuButton& GetCloseButton() { return _escapeButton; }
     void SelectButton(std::int32_t tag);
 
-    void SetEnableControl(bool enabled);             // set by the menu
+    void SetEnableControl(bool enabled);             // whether the menu accepts input
     void TotalizedEnableStatedChanged(bool enabled); // disables the panel regardless of the menu's setting
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }

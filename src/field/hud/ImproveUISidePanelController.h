@@ -18,8 +18,8 @@ class UICanvas;
 //   ... // until !sidePanel.IsAnimation(), and the menu is ready
 //   sidePanel.GetCurrentSidePanel()->SetEnableControl(true);
 //
-// When OnPointerUpMenuBackButton asks the menu to close, it calls PopPanel, which closes all levels if the player chose
-// that.
+// OnPointerUpMenuBackButton asks the menu to close. The menu then calls PopPanel, which closes all levels if the player
+// pressed the button for that.
 class ImproveUISidePanelController {
 public:
     static constexpr std::size_t PanelDataMax = 10;

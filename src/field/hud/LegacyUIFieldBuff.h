@@ -21,7 +21,7 @@ enum class FieldBuffIconType : std::int32_t {
     ExpUp = 80,
     MoneyUp = 81,
     RewardItemUp = 82,
-    AttackUp = 83, // and so on, in the order of AbilityEffectParameter
+    AttackUp = 83, // up to PrimaMateriaDefenseUp in the order of AbilityEffectParameter
     DefenseUp = 84,
     MagicAttackUp = 85,
     MagicDefenseUp = 86,

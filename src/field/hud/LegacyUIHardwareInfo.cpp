@@ -74,7 +74,8 @@ void LegacyUIHardwareInfo::SetNetworkRoundTripTime(std::int32_t milliseconds) {
     _networkCondition.SetSize(kNetworkWidth * share, kNetworkHeight * share);
 }
 
-// Queries the phone as rarely as possible.
+// Updates the time and the battery level once a minute, and the charging icon every two seconds, to query the device
+// rarely.
 void LegacyUIHardwareInfo::Update() {
     const float now = engine::Time::GetUnscaled();
     if (now >= _nextTimeSync)

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Kinds of notices about things in the menus that need the player's attention.
+// Types of notices. Each has its own button in the window.
 enum class NoticeIconType {
     Achievement = 0,
     BondMsg = 1,

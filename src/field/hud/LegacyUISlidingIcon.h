@@ -21,8 +21,8 @@ public:
     virtual void SetActive(bool active);
     bool IsActive() const { return _uiButton.IsActive(); }
     bool GetPushedFlag() const { return _uiButton.GetPushedFlag(); }
-    void SetEnableControl(bool enabled);             // set by the field
-    void TotalizedEnableStatedChanged(bool enabled); // for the whole HUD at once
+    void SetEnableControl(bool enabled);             // whether the icon is enabled while the HUD is
+    void TotalizedEnableStatedChanged(bool enabled); // enables or disables the icon together with the HUD
 
 protected:
     void SetRootPosition(engine::Vector2 position); // centre of the icon, from the upper left corner; y points down

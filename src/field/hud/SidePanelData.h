@@ -32,7 +32,7 @@ struct SideMenuButtonData {
 class ISidePanelMenu {
 public:
     virtual void OnPointerUpMenuButton(ImproveUISidePanel& panel, std::int32_t tag) = 0;
-    virtual void OnPointerUpMenuBackButton(bool close) = 0; // close: all levels must close
+    virtual void OnPointerUpMenuBackButton(bool close) = 0; // `close`: whether to close all levels
 
 protected:
     ~ISidePanelMenu() = default;

@@ -34,7 +34,7 @@ namespace {
 
 constexpr float kLoadingShowDelay = 1, kLoadingHideDelay = 0.3f; // seconds
 
-// A round dark button at the lower right.
+// Applies the common style: a round dark button at the lower right, initially hidden.
 void SetCommonButtonLook(LegacyUIRawImageButton& button) {
     button.SetAnchor(RectTransformAnchor::Right | RectTransformAnchor::Bottom);
     button.baseImage.SetPart(UIResource::IMPROVE_COMMON, 0, 0, 56, 56);

@@ -46,7 +46,7 @@ public:
     ~UIField() override;
 
     void show(bool isSideMenu); // call this when the player can walk again; `isSideMenu`: the side panel is open
-    void hide();                // everything except the parts that hide themselves
+    void hide();                // hides the mini map, map names, map and channel buttons, banner and notices
     // Called when a menu takes over the whole screen, and when it releases it. `isSideMenu`: the side panel stays
     // visible.
     void startFullScreen(bool isSideMenu = false);
@@ -138,7 +138,7 @@ private:
     void OpenIcons();         // shows the icons at the left that have any content
     void CloseIcons();
     void ShowLeftEdge();     // shows the widgets again that were hidden for the side panel
-    void UpdateVisibility(); // shows or hides everything that depends on the map and the player
+    void UpdateVisibility(); // updates the widgets whose visibility depends on the map or the settings
     void ShowBuffList();
     void ResumeQuestMenuIcon();
     void OnPushSidePanel();
@@ -158,8 +158,8 @@ private:
 
     bool _isQuestEvent = false, _isPvPExitButtonEnable = false, _isHousingActive = false, _hideExitFlag = false;
     bool _mapNameVisible = false;
-    bool _noticeIconActiveFlag = false; // there are notices
-    bool _hasNoticeIcon = false;        // the badge for notices may be visible now
+    bool _noticeIconActiveFlag = false; // whether there are unread notices
+    bool _hasNoticeIcon = false;        // false while the badge for notices is hidden
     bool _isFullScreen = false;
     bool _wereNamesSuspended = false; // whether the names were hidden before a menu took over the screen
 };

@@ -8,7 +8,7 @@ namespace game {
 class FieldMessageResource;
 class UIPopupWindow;
 
-// Popups about help in battles, one at a time.
+// Shows the popups about help in battles, one at a time.
 class UIFieldAssistant {
 public:
     explicit UIFieldAssistant(const FieldMessageResource& message) : _message(message) {}

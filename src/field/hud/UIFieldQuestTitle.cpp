@@ -93,7 +93,7 @@ void UIFieldQuestTitle::CalledChangedScreenSize() {
     LocateObjects();
 }
 
-// The band slides in from the left.
+// Positions all widgets. Called once a frame, since the band slides in from the left.
 void UIFieldQuestTitle::LocateObjects() {
     const UIScreen& screen = *UIGlobal::uiScreen;
     const std::int32_t center = screen.getCenterX(), top = screen.getTopY(), wordY = top + 344;

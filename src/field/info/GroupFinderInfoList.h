@@ -76,7 +76,7 @@ public:
     // Returns whether the player can take part with a party; otherwise, `result` is the reason.
     bool CanPartyEntry(std::int32_t contentId, const FieldContext& context, GroupFinderMatchResult& result) const;
 
-    static GroupFinderUtil::Applicant GetApplicant(const FieldContext& context); // the player
+    static GroupFinderUtil::Applicant GetApplicant(const FieldContext& context); // player data for GroupFinderUtil
 
     // Returns the item for leaving a dungeon; null if the player has none.
     static std::shared_ptr<UniqueItemData> GetDungeonExitItem(const UserData& userData, const MasterDatas& masterDatas);

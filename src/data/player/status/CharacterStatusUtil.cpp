@@ -51,7 +51,8 @@ std::int32_t CountAbilities(const CharacterStatus& status) {
                                      status.subEquipRecycleAbilityIds.size());
 }
 
-// Returns the power rating. The factors multiply the elements of attack and defence.
+// Returns the power rating. `attackFactor` scales physical and magic attack, `defenseFactor` scales physical and magic
+// defence; the callers calculate both from the elements.
 std::int32_t GetTotalPower(const CharacterStatusEquipParameter& parameter, double attackFactor, double defenseFactor,
                            std::int32_t abilityNum) {
     const double power = attackFactor * (double{} + parameter.attack + parameter.magicAttack) + parameter.maxHitPoint +

@@ -6,7 +6,8 @@ namespace game {
 
 class ElementalUtil {
 public:
-    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense); // returns the stronger element
+    // Returns Weak if the attack's element is strong against that of the defence, ReverseWeak for the opposite.
+    static ElementalWeakType GetWeak(ElementalType attack, ElementalType defense);
 };
 
 } // namespace game

@@ -18,7 +18,7 @@ struct RuneGrowth {
     void SetDefault(std::int32_t runeMasterId, const MasterDatas& masterDatas); // sets the values of a new rune
     void FromPacket(const RuneParameter& packet, const MasterDatas& masterDatas);
     void FromPacketForLevelUp(const RuneParameter& packet, const MasterDatas& masterDatas); // doesn't change maxLevel
-    RuneGrowth Subtract(const RuneGrowth& other) const;                                     // subtracts each field
+    RuneGrowth Subtract(const RuneGrowth& other) const;
 
     std::int32_t limitBreakCount = 0;
     std::int32_t level = 0, maxLevel = 0;

@@ -65,7 +65,7 @@ Vector3 HousingEditCollider::GetCurrentGridPos() const {
                                                        : Vector3{0, layer, 0});
 }
 
-// All cells have the same size, so each line crosses the whole plane.
+// Draws the grid lines. All cells have the same size, so each line crosses the whole plane.
 void HousingEditCollider::DrawLines() {
     constexpr float offset = 0.001f; // avoids z-fighting with the floor and with objects at the plane
     const Vector3 half = GetGridHalfSize(_gridLength), normal = GetGridNormal(_gridType);

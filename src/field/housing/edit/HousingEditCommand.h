@@ -20,7 +20,8 @@ struct HousingGeneralParameter;
 //       room.InvokeCommand(command);
 class HousingEditCommand {
 public:
-    // Objects are identified by the editor's numbers. All are moved at once, so they can swap positions.
+    // Objects are identified by the block numbers of HousingGeneralParameter. All changes are applied together, so
+    // objects can swap positions.
     void Add(std::int32_t number, const HousingEditObjectData& object) { _blocks.push_back({number, {}, object}); }
     void Remove(std::int32_t number, const HousingEditObjectData& object) { _blocks.push_back({number, object, {}}); }
     void Change(std::int32_t number, const HousingEditObjectData& before, const HousingEditObjectData& after);

@@ -10,7 +10,7 @@ class HousingEditDraft {
 public:
     static void Keep(const HousingGeneralParameter& room);
     static void Forget(const HousingGeneralParameter& room);
-    // Restores the edits as an undoable step, unless the room has been saved since then.
+    // Restores the draft as an undoable step, unless the room on the server has changed since the draft was saved.
     static void Restore(HousingGeneralParameter& room);
 };
 

@@ -29,7 +29,7 @@ struct HousingGeneralParameter {
     explicit HousingGeneralParameter(FieldContext& context);
     HousingGeneralParameter(const HousingGeneralParameter&) = delete;
 
-    // ---- queries
+    // Queries
     std::int32_t FindBlockNumber(const HousingGridPosition& cell) const; // -1 for none
     HousingBlock* FindBlock(std::int32_t number) const;                  // null for none
     HousingEditObjectData Export(std::int32_t number) const;             // the block must exist
@@ -42,7 +42,7 @@ struct HousingGeneralParameter {
     HousingBlockItemData* FindStock(std::int32_t objectId); // null if the player has never owned one
     bool CanLocateSelectedBlock() const { return selectedBlockData && selectedBlockData->stack > 0; }
 
-    // ---- changes
+    // Changes to the room
     void AddBlock(std::unique_ptr<HousingBlock> block); // for objects that were in the room before editing
     void InvokeCommand(HousingEditCommand command);     // ignores invalid commands
     void CreateBlock(std::int32_t objectId, const HousingGridPosition& cell, std::int32_t rotY);
@@ -50,14 +50,14 @@ struct HousingGeneralParameter {
     // Creates an undo step after a block was moved, rotated or adjusted directly, unless nothing has changed.
     void RecordChange(std::int32_t number, const HousingEditObjectData& before);
 
-    // ---- for HousingEditCommand
+    // Used by HousingEditCommand
     void SetBlock(std::int32_t number, const HousingEditObjectData& object); // creates the block if necessary
     void RemoveBlock(std::int32_t number);
     void SetOccupied(std::int32_t number, bool occupied); // marks or frees the block's cells
     void ApplyRoomSettings(const HousingEditRoomSettings& settings);
     void UpdateCameraLimit(); // keeps the camera inside of the room
 
-    // ---- current plane
+    // Current plane
     std::int32_t GetLayer() const; // the plane's position along its axis
     std::int32_t GetLayerCount() const;
     void SetLayer(std::int32_t layer);
@@ -70,8 +70,8 @@ struct HousingGeneralParameter {
     HousingData& housingData;
     HousingEditRoomSettings roomBeforeSave;                      // settings as last saved on the server
     std::map<std::int32_t, HousingEditObjectData> exEditObjects; // objects as last saved on the server, by cell number
-    std::map<std::int32_t, std::unique_ptr<HousingBlock>> dicBlockInstance; // by the editor's numbers
-    std::int32_t blockCounter = 0;                                          // the next number; numbers are never reused
+    std::map<std::int32_t, std::unique_ptr<HousingBlock>> dicBlockInstance; // by block number
+    std::int32_t blockCounter = 0;                                          // the next block number; never reused
     std::int32_t movedBlock = -1; // the block that is being moved, which occupies no cells; -1: none
     HousingEditObjectData movedFrom;
     HousingEditChecker editChecker;
@@ -86,7 +86,7 @@ struct HousingGeneralParameter {
     EditLocateMode locateMode = EditLocateMode::Default;
     bool gridCulling = false;
 
-    // ---- owned by the scene, valid while it exists
+    // Set by HousingEditModeMain, valid while the editor is running
     CameraHousingEdit* camera = nullptr;
     HousingEditCollider* editCollider = nullptr;
     CursorController* cursorController = nullptr;

@@ -10,7 +10,7 @@ namespace game {
 class HousingEditStateBase;
 struct HousingGeneralParameter;
 
-// The editor's state machine.
+// The state machine of the room editor.
 class HousingStateManager {
 public:
     enum class EditStateId {

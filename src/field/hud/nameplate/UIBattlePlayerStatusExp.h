@@ -23,7 +23,7 @@ public:
     std::int32_t getCharacterId() const { return characterId; }
     void showExp(const ExpTarget& gain);
     void showLevelUp();
-    bool isShowExp() const; // also true while its character isn't visible
+    bool isShowExp() const; // true until ShowTime has passed, even if the character isn't visible
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

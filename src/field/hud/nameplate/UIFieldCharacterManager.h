@@ -19,7 +19,7 @@ class UIWrapText;
 struct FieldContext;
 
 // Manages the nameplates of characters near the player, the experience display of the player's own characters, and the
-// status of a boss. It also owns the menu of characters to talk to.
+// status of a boss. It also owns the target menu.
 class UIFieldCharacterManager final : public UIBase, public ExpNameplates {
 public:
     UIFieldCharacterManager(UICanvas& canvas, const FieldContext& fieldContext,
@@ -30,7 +30,7 @@ public:
     // group battles, `partyId` is 0.
     void setPartyMemberNameColorEnabled(std::int32_t partyId) { _currentPartyId = partyId; }
     void updateCharacter(std::int32_t characterId);     // call when a player's name has changed
-    void updateCharacterList(const SaveData& saveData); // updates the party
+    void updateCharacterList(const SaveData& saveData); // assigns the experience displays to the party members
 
     void showExpStart(std::int32_t characterId, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
                       std::int32_t prevBaseExp, std::int32_t nextBaseExp, std::int32_t prevBaseNextExp,

@@ -30,7 +30,7 @@ using SnapFilter = UICameraSnapMenu::FilterType;
 
 namespace {
 
-constexpr float moveRadius = 15;                  // maximum distance from the point at which the camera looked first
+constexpr float moveRadius = 15;                  // maximum distance of the focus from its initial position
 constexpr float minOffset = 0.15f, maxOffset = 6; // height of the camera and of its target above the ground
 
 void PlayOk() { SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK); }

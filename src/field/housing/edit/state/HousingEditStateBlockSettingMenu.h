@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Changes how the selected object is placed.
+// Opens the settings of the selected object: its offset within its cells, and whether it falls onto what is below it.
 class HousingEditStateBlockSettingMenu final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;

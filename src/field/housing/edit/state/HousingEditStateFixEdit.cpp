@@ -23,7 +23,8 @@ using Housing = HousingUtility;
 
 constexpr std::int32_t partSize = HousingFixEditRoomReq::DataNumPerPacket;
 
-// Ignores the position, since cell numbers change their meaning when the room is resized.
+// Returns whether the object is the same as the saved one. Ignores the position, since cell numbers change their
+// meaning when the room is resized.
 bool IsSavedAs(const HousingEditObjectData& object, HousingEditObjectData saved) {
     saved.gridPos = object.gridPos;
     return object == saved;

@@ -146,8 +146,8 @@ bool HousingEditStateRoomSizeSettingMenu::HasSizeFlags() const {
         NetworkVersionConstant::HousingConsistentFixEdit);
 }
 
-// If the room doesn't have the sent size yet, the server treats that as a purchase. Older servers only store the
-// current size, so the room is switched to the new size temporarily.
+// Buys the displayed size: the server unlocks a size when it first receives it in the room's settings. Older servers
+// only store the current size, so the room is switched to the new size temporarily.
 void HousingEditStateRoomSizeSettingMenu::SendUnlock() {
     HousingEditRoomParameter room = _generalParameter.MakeRoomPacket(_generalParameter.roomBeforeSave);
     if (HasSizeFlags())

@@ -20,7 +20,7 @@ public:
 private:
     LegacyUIHousingRoomSizeChanger& GetMenu() const;
     bool IsUnlocked(HousingRoomSizeFlag size) const;
-    bool HasSizeFlags() const;       // the server stores which sizes the room has
+    bool HasSizeFlags() const;       // whether the server stores all unlocked sizes
     std::string GetSizeName() const; // of the selected size
     void ShowSize(HousingRoomSizeFlag size);
     void AskToUnlock();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// An object in the room is selected; a radial menu around it offers its actions.
+// Shows a radial menu with the actions for the selected object.
 class HousingEditStateSelectLocatedBlock final : public HousingEditStateBase {
 public:
     using HousingEditStateBase::HousingEditStateBase;
