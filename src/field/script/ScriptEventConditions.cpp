@@ -17,7 +17,7 @@
 
 #include <algorithm>
 
-// Script conditions.
+// Evaluates the conditions of script commands.
 
 namespace game {
 namespace {

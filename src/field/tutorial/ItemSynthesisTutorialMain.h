@@ -9,8 +9,8 @@ namespace game {
 
 class UIFieldTrade;
 
-// Tutorial for item synthesis in its menu, which reports the progress: each Start function begins a step, explains it,
-// and points to the widget to use.
+// Tutorial for item synthesis. The item synthesis menu reports the player's progress to this class: each Start function
+// begins a step, explains it, and points to the widget to use.
 class ItemSynthesisTutorialMain final : public FieldTutorialMain {
 public:
     using Widget = engine::RectTransform;

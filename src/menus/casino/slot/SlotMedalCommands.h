@@ -41,7 +41,7 @@ private:
     float _time = 0; // seconds
 };
 
-// Plays a sound several times.
+// Plays a sound once for every ten medals, but at least once.
 class SlotMedalSoundCommand final : public ICommand {
 public:
     SlotMedalSoundCommand(std::int32_t cueId, std::int32_t medals, float delay);
