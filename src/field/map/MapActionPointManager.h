@@ -42,7 +42,7 @@ public:
         std::string name = {};
     };
 
-    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // contains the models
+    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // fieldResource: owns the models
     void Clear();
     void Destroy() { Clear(); }
     void SetActiveAll(bool active); // except furniture, which belongs to its room

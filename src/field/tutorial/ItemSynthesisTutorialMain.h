@@ -38,7 +38,7 @@ public:
 
     explicit ItemSynthesisTutorialMain(FieldMain& field);
 
-    void Start(std::int32_t tutorialId, std::int32_t recipeId); // the variant of the texts, and the recipe
+    void Start(std::int32_t tutorialId, std::int32_t recipeId); // tutorialId: selects the text table
 
     std::int32_t GetSequence() const { return context.sequence; }
     void SetSequence(std::int32_t sequence) { context.sequence = sequence; }

@@ -16,7 +16,7 @@ namespace game {
 
 class IResource;
 
-// Animates five medals falling into the machine. It can be restarted, and must outlive the scene's models.
+// Animates five medals falling into the machine. Owns the models of the medals. Start can be called repeatedly.
 class SlotMedalEffectCommand final : public ICommand {
 public:
     SlotMedalEffectCommand(); // starts loading
