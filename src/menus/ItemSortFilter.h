@@ -27,7 +27,7 @@ public:
 
     std::function<void()> onChanged; // called when the order or filter has changed; must refill the list
 
-    void FitFilter(); // clears filter values that no longer exist
+    void FitFilter(); // removes filter values that the popup doesn't offer
     void OpenFilter();
     void OpenSort();
     void OpenSubMenu();

@@ -4,8 +4,8 @@ namespace game {
 
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// A page of a menu, with its own list on the left. The menu updates it while nothing covers it, and handles back
-// navigation.
+// A page of a menu, with its own list on the left. The menu handles back navigation, and calls Update while no popup
+// covers the page.
 class MenuPage {
 public:
     virtual ~MenuPage() = default;

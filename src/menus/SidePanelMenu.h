@@ -22,8 +22,9 @@ class UISimpleButtonListMenu;
 struct FieldContext;
 enum class EventCode : std::uint8_t;
 
-// Base class of all menus beside the side panel. They own a level of it while they are open, are locked by popups, and
-// slide out before they are destroyed. A menu adds its buttons and opens. The rest is done in its virtual functions:
+// Base class of all menus beside the side panel. An open menu owns a level of the side panel, is locked by popups, and
+// slides out before it is destroyed. To start, a menu adds its buttons and calls Open. This class then calls the menu's
+// virtual functions, such as CreateWidgets and UpdateMenu:
 //
 //     void ItemMenuMain::Start(const FieldContext& fieldContext) {
 //         AddButton(Sort, SideMenuIcon::General, "Sort");
@@ -57,7 +58,7 @@ protected:
             AddButton(button.tag, button.icon, std::move(button.text));
     }
     void HideAllCloseButton() { _level.isShowAllCloseButton = false; } // applies to all levels of this menu
-    void SetHosted() { _isHosted = true; }                             // call it before the first opening
+    void SetHosted() { _isHosted = true; } // closing keeps the widgets; call before the first Open
     void Open(const FieldContext& fieldContext);
     void Close(); // call it after a selection, or when the player wants to leave
     bool IsOpen() const { return _state == StateId::Update; }
@@ -77,7 +78,7 @@ protected:
     // screen, and UpdateKeys once per frame while nothing covers the page. The side panel handles the back key.
     void SetKeys(MenuKeys keys);
     template <class List>
-    void SetKeys(List& list, MenuKeys others = {}) { // for a menu with a single list, which these keys control
+    void SetKeys(List& list, MenuKeys others = {}) { // for a menu with a single list; sets `move` and `submit`
         others.move = [&list](const auto& event) { list.InputNavigationMove(event); };
         others.submit = [&list] { list.InputNavigationSubmit(); };
         SetKeys(std::move(others));

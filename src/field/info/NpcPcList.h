@@ -25,7 +25,7 @@ public:
 
     static std::vector<std::uint8_t> GetIndexes(); // returns the slots to request
     void Add(const NpcPcEvent& event);
-    void Clear() { _npcPcList.clear(); } // at each login
+    void Clear() { _npcPcList.clear(); } // call it at each login
     bool IsReady() const { return _npcPcList.size() >= SlotNum; }
 
     // Returns nothing if the NPC keeps its own appearance. The caller may modify the returned appearance.

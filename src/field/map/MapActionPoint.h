@@ -46,8 +46,8 @@ public:
     }
 
     void SetModel(engine::SceneObject& model) { _model = model; } // takes ownership of the model
-    void ReleaseModel() { _model = nullptr; }                     // for furniture, which keeps its model
-    void SetActive(bool active);                                  // shows or hides the model
+    void ReleaseModel() { _model = nullptr; } // gives up ownership, for models that belong to furniture
+    void SetActive(bool active);              // shows or hides the model
     void SetHidden(bool hidden); // temporarily, for full-screen scenes; afterwards, the current active state applies
     void EnableCollider(bool enabled);
     void PlayAnimation(const char* name);
@@ -59,7 +59,7 @@ public:
     void SetIconVisible(bool visible) { _iconVisible = visible; }
     bool IsIconVisible() const { return _iconVisible; } // whether the icon on the mini map is visible
 
-    // The characters that perform an action at this point, and their actions. Not used for other kinds of points.
+    // Only for points of type ActionEvent: the characters that perform an action there, and their actions.
     void SetLeaderCharacter(std::shared_ptr<Character> character) { _leaderCharacter = std::move(character); }
     void SetPartnerCharacter(std::shared_ptr<Character> character) { _partnerCharacter = std::move(character); }
     void SetLeaderActionEventData(const MapActionEventData* data) { _leaderActionEventData = Copy(data); }

@@ -25,7 +25,7 @@ public:
     Point GetById(std::int32_t id) const; // null for none
     const Point& GetByIndex(std::int32_t index) const { return _actionPointList[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actionPointList.size()); }
-    void SetActiveAll(bool active); // true restores the current state of each action point
+    void SetActiveAll(bool active); // false hides all models; true shows those of active points
 
 private:
     std::vector<Point> _actionPointList;
@@ -42,7 +42,7 @@ public:
         std::string name = {};
     };
 
-    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // contains the models
+    void Init(const FieldResource& fieldResource) { _fieldResource = &fieldResource; } // fieldResource: owns the models
     void Clear();
     void Destroy() { Clear(); }
     void SetActiveAll(bool active); // except furniture, which belongs to its room

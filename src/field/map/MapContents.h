@@ -10,8 +10,8 @@ class FieldMain;
 struct FieldContext;
 struct MapNpcData;
 
-// Creates the contents of a map: characters, objects, and action points. Scripts can change them whenever walking
-// starts.
+// Creates the contents of a map: characters, objects, and action points. The Refresh functions apply changes made by
+// scripts. The field calls them whenever the player starts walking.
 class MapContents {
 public:
     explicit MapContents(FieldMain& field);
@@ -22,7 +22,7 @@ public:
     void CreateMapFishings();
     void CreateMapMiningEvents();
     void CreateActionEventTalk();  // places where the player's characters can perform an action, such as a bench
-    void RemoveCharacterForWalk(); // removes everything that each map creates again
+    void RemoveCharacterForWalk(); // removes action points, mounts, NPCs, enemies and other players
 
 private:
     std::shared_ptr<Character> AddNpc(const MapNpcData& npc);

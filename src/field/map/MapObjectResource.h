@@ -19,13 +19,13 @@ class IResource;
 class MasterDatas;
 struct MapData;
 
-// Loads the object tables and the wind of the current map. Those of the last map stay valid until Apply.
+// Loads the object tables and the wind of a map. The previous map's tables remain available until Apply is called.
 class MapObjectResource {
 public:
     void LoadRequest(const MapData& map, const MasterDatas& masterDatas);
     bool IsReady() const;
     void Apply();
-    void Destroy(); // removes the wind, and discards what hasn't been applied
+    void Destroy(); // removes the wind, and cancels a load that hasn't been applied
 
     // Returns whether other players' characters can perform actions on this map.
     bool HasActionEventNotify() const;

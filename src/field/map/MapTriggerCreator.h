@@ -18,7 +18,7 @@ struct MapTriggerData;
 struct Sound3dListener;
 struct TreasureHuntMapData;
 
-// Creates the trigger volumes of a newly loaded map. The constructor's arguments must outlive them.
+// Creates the trigger volumes of a newly loaded map. The objects referenced by this class must outlive the volumes.
 class MapTriggerCreator {
 public:
     // Triggers of quests and of the map's script are initially disabled. Exits are tested last.

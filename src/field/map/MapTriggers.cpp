@@ -50,8 +50,8 @@ bool MatchingTrigger::OnTriggerBegin(const std::shared_ptr<Character>& character
     return true;
 }
 
-// During navigation, both the leading character and the player can be tested. Only the last one that was inside ends
-// the matchmaking by leaving.
+// During automatic navigation, the volume can contain both the leading character and the player. Matchmaking is only
+// aborted when the character that was tested last leaves.
 bool MatchingTrigger::OnTriggerHit(const std::shared_ptr<Character>& character) {
     if (Character::IsNullOrDestroy(_waiting.lock()))
         _matchingInfo.MatchingStart(GetTriggerType() == MapTriggerType::PartyMatching ? MatchingType::Party

@@ -100,7 +100,7 @@ private:
     std::int32_t _actorId;
 };
 
-// Matchmaking for a boss battle, while the player is inside.
+// Runs matchmaking for a boss battle while the player is inside.
 class MatchingTrigger : public TriggerVolume {
 public:
     explicit MatchingTrigger(MatchingInfo& matchingInfo) : MatchingTrigger(MapTriggerType::Matching, matchingInfo) {}
@@ -117,14 +117,14 @@ private:
     std::weak_ptr<Character> _waiting;
 };
 
-// Matchmaking for a party and a boss battle, while the party is inside.
+// Runs matchmaking for a party and a boss battle while the party is inside.
 class PartyMatchingTrigger : public MatchingTrigger {
 public:
     explicit PartyMatchingTrigger(MatchingInfo& matchingInfo)
         : MatchingTrigger(MapTriggerType::PartyMatching, matchingInfo) {}
 };
 
-// Makes the character perform an action.
+// Makes the character that enters the volume perform an action.
 class CharacterActionEventTrigger : public TriggerVolume {
 public:
     CharacterActionEventTrigger(MapEventField& field, const MapActionEventData& actionEventData)

@@ -116,7 +116,8 @@ struct NetworkControllerForField::Dispatch {
 
     static void Drop(Field& field, Receiver&) { field._receiveEventList.PopEvent(); }
 
-    // Only a warp removes this event from its queue. Without a warp, the event would block those behind it.
+    // ReplaceField is the response to a warp request. While the player is on a map, no warp is pending, so the event
+    // would stay in the queue and block later ones.
     static void TakeReplaceField(Field& field, Receiver& receiver) {
         field.netWalk.isOnMap ? Drop(field, receiver) : ToWalk(field, receiver);
     }
@@ -168,7 +169,7 @@ struct NetworkControllerForField::Dispatch {
 
     static void TakeBattleStart(Field& field, Receiver&) { field._enterBattlePacket = Take<EnterBattleEvent>(field); }
 
-    // The rewards are added to the player's data immediately; the battle displays the rest at its own pace.
+    // Adds the rewards to the player's data immediately, and queues the event for the battle, which displays it later.
     static void TakeActionFinished(Field& field, Receiver& receiver) {
         const SerializedEventBytes frame = *field._receiveEventList.PeekEvent();
         if (const auto event = Take<ActionFinishedEvent>(field)) {
@@ -407,7 +408,7 @@ void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receive
         if (engine::Time::GetRealSinceStart() >= end)
             break;
     }
-    _isForMenus = true; // all events in the updaters' queues are for menus, too
+    _isForMenus = true; // menus may also receive all events from the updaters' queues
 }
 
 } // namespace game

@@ -143,7 +143,7 @@ enum class TradeType;
 // stores the event until it is ready. Owned by the field; called by the network controller, or by the updaters of its
 // smaller queues.
 //
-// Menus receive events themselves: see MenuEventReceiver.
+// Menus that receive events derive from MenuEventReceiver.
 class FieldNetworkReceiver {
 public:
     FieldNetworkReceiver(FieldMain& field, const MasterDatas& masterDatas, SaveData& saveData, UserData& userData,
@@ -218,7 +218,7 @@ public:
     bool OnRecvGroupFinderInfoParyEntry(const GroupFinderEvent& event);
     void OnRecvGroupBattleEvent(const GroupBattleEvent& event);
 
-    // Friends, guilds, and the answers given to the partner.
+    // Chat, friends, party members, guilds, and the player's answers to the partner's questions.
     void OnRecvChatEvent(const ChatEvent& event);
     void OnRecvLikeNotifyEvent(const LikeNotifyEvent& event);
     void OnRecvFriendTalkPushNoticeEvent(const FriendTalkPushNoticeEvent& event);

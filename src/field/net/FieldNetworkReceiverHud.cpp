@@ -19,7 +19,7 @@
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/message/battle/GroupMessages.h"
 
-// Updates the HUD after events. Without a HUD there is nothing to refresh.
+// Updates the HUD after server events, if there is a HUD.
 
 namespace game {
 namespace {
@@ -114,7 +114,7 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     // These widgets hide themselves when they don't apply to the current state.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
-    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // a group finder's dungeon has this button, too
+    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // dungeons of the group finder also have this button
 }
 
 void FieldNetworkReceiver::ShowGroupBattlePoints(const GroupBattleEvent& event) const {

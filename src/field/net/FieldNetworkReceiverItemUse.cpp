@@ -42,7 +42,7 @@ void FieldNetworkReceiver::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent
     if (event.responseCode == InventoryUpdateResponseCode::Success) {
         ShowGainsInMenus(event);
         Items changed = event.inventoryChange.itemDatas;
-        // An opened box can contain more of the same item, which then isn't used up.
+        // Exclude items whose stack has grown: they weren't used, but found in an opened box.
         std::erase_if(changed, [&](const ItemDataPacketParameter& item) {
             const auto before = _userData.inventory.bag.GetItemData(item.itemUniqueId);
             return before && before->stack < item.itemStack;
@@ -169,7 +169,7 @@ void FieldNetworkReceiver::LearnSkill(std::int32_t characterId, std::int32_t ski
     }
 }
 
-// Other players are notified of the emotion by the chat.
+// Also sends the emotion's chat command, so that other players see the emotion.
 void FieldNetworkReceiver::PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId) {
     const EmotionData* emotion = _masterDatas.masterEmotionData->LotteryById(emotionId);
     if (!emotion)

@@ -164,7 +164,7 @@ void FieldNetworkReceiver::GiveToMenu(const InventoryUpdateEvent& event) const {
     }
 }
 
-// The item menu has sent a request for each of these events, and waits for all responses.
+// Returns whether the event responds to a request of the item menu. That menu waits for all responses.
 bool FieldNetworkReceiver::IsFromItemMenu(const InventoryUpdateEvent& event) const {
     return (event.tradeType == TradeType::ItemUse && event.tradeId == Command::InventoryForItem) ||
            (event.tradeType == TradeType::ItemPresent && !Scenes().partnerPresentMenu) ||

@@ -272,7 +272,7 @@ void FieldNetworkReceiver::SetBondQuestNotice(const BondHideoutEvent& event) {
     _field.fieldContext.updateBondQuestNoticeIcon = true;
 }
 
-// Answers given to the partner
+// The player's answers to the partner's questions
 
 void FieldNetworkReceiver::OnRecvManyPartnerActionsEvent(const ManyPartnerActionsEvent& event) {
     auto& progress = _field.fieldContext.partnerAction->partnerActionData;

@@ -78,7 +78,7 @@ void FieldNetworkReceiver::OnRecvStatusEvent(const StatusEvent& event) {
         status->FromPacket(packet);
         status->SetNation(event.nation, packet.name);
         if (const auto& before = _saveData.characterDatas[i].status; before && ownId == packet.characterId)
-            status->jobData = before->jobData; // the jobs have their own event
+            status->jobData = before->jobData; // only JobListEvent contains the jobs
         if (packet.ridingCharacterParam)
             SetRide(*status, *packet.ridingCharacterParam);
         if (packet.runeParam)

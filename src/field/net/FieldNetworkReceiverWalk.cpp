@@ -90,7 +90,7 @@ void FieldNetworkReceiver::AddCharacter(const EntrantCharacter& entrant) {
     character->SetUseCapsuleCast(_field.housingManager->IsActive());
 }
 
-// For a character that already exists: applies the changes made while other players were hidden.
+// Applies the changes to an existing character that arrived while other players were hidden.
 void FieldNetworkReceiver::ApplyChanges(const EntrantCharacter& entrant) {
     if (entrant.recvMove)
         MoveCharacter(entrant.objectId, entrant.objectType, entrant.position, entrant.rotationY,
@@ -130,7 +130,7 @@ FieldNetworkReceiver::CharacterPtr FieldNetworkReceiver::AddUserCharacter(const 
     }
     CharacterData* own = _saveData.GetCharacterData(id);
     auto avatarData =
-        own && !entrant.avatarHuman // keeps the appearance set by menus
+        own && !entrant.avatarHuman // uses the stored appearance, which menus may have changed
             ? std::make_shared<CharacterHumanAvatarData>(std::make_shared<HumanAvatarData>(own->humanAvatar))
             : MakeAvatarData(entrant, !own);
     CharacterPtr character;

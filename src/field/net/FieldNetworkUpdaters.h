@@ -96,7 +96,7 @@ public:
     void UpdateResurrectionChoicesReply();
     void UpdateRaidInformation();
 
-    void UpdateExitBattle(); // drops all other events
+    void UpdateExitBattle(); // handles ExitBattleEvent, and drops all other events
     void Update();           // handles all kinds of events
 
 private:

@@ -41,7 +41,7 @@ private:
     Step _step = Step::None;
 };
 
-// Runs while the player is warping to another map.
+// Delays the following commands until the player has arrived on another map.
 class GroupBattleWaitMapChangeEndCommand : public ICommand {
 public:
     explicit GroupBattleWaitMapChangeEndCommand(const FieldMain& field) : _fieldMain(field) {}

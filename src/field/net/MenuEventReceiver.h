@@ -6,9 +6,9 @@ namespace game {
 
 struct TradeData;
 
-// Base of menus and scenes of the field that receive events of the server. They declare which ones;
-// FieldEventDispatch.cpp and FieldNetworkReceiver know which menus an event may be for, and pass it to the first of
-// them that is open.
+// Base class of the field's menus and scenes that receive server events. Derived classes declare these events in
+// OnRecvEvent. FieldEventDispatch.cpp and FieldNetworkReceiver know which menus an event may be for, and pass it to the
+// first of them that is open.
 //
 //   class NpcShopMain final : public IScene, public MenuEventReceiver {
 //   public:
@@ -18,6 +18,7 @@ struct TradeData;
 //       void OnRecvEvent(const EventPacketBase& event) override {
 //           Receive<&NpcShopMain::OnRecvNpcShopChargeEvent, &NpcShopMain::OnRecvInventoryUpdateEvent>(event);
 //       }
+//   };
 class MenuEventReceiver {
 public:
     virtual void OnRecvEvent(const EventPacketBase& event) = 0;

@@ -37,7 +37,7 @@ constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // offset within a mis
 
 // The daily or the weekly missions.
 struct MissionKind {
-    MissionCategory allComplete; // the mission to complete all others
+    MissionCategory allComplete; // category of the mission that requires completing all others
     std::size_t max;
 };
 constexpr MissionKind kDailyMissions{MissionCategory::DailyAllComplete, MissionAchievementManager::DailyMissionMax};
@@ -192,7 +192,7 @@ void MissionAchievementManager::CountProgress(Category category, std::int32_t op
     bool changed = false;
     std::int32_t daily = AddCompleteCount(dailyDataList, changed, category, option, count);
     std::int32_t weekly = AddCompleteCount(weeklyDataList, changed, category, option, count);
-    // Completed missions count towards other missions, which may complete those.
+    // Some missions count other completed missions, so they may now be complete, too.
     daily += AddCompleteCount(dailyDataList, changed, MissionCategory::DailyAllComplete, 0, daily);
     weekly += AddCompleteCount(weeklyDataList, changed, MissionCategory::DailyCompleteCount, 0, daily);
     AddCompleteCount(weeklyDataList, changed, MissionCategory::WeeklyAllComplete, 0, weekly);

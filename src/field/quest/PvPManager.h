@@ -27,7 +27,7 @@ public:
     static bool IsPvPExitButtonEnabled(std::int32_t mapId) { return IsPvPMap(mapId); }
 
     bool IsPvPActive() const { return HasFlag(PvPFlag::Active); }
-    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // no duel was fought
+    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // false after a duel
     void InitPvPFlag() { _warp.flags = 0; }
     void InitWarpInfo() { _warp = {}; }
     void SetWarpInfoForDuel(std::int32_t mapId, engine::Vector3 position, float rotationY); // the position to return to
@@ -42,7 +42,7 @@ public:
     // Announces the victory to nearby players. Returns the line for the player's own chat; empty if there is none.
     std::string SendMessageAfterPvPBattle(std::string_view leaderName);
     bool NeedsUpdate() const { return hasWinMotion; }
-    void Update(); // while the player walks; cancels the victory animation unless the leader is idle
+    void Update(); // call it while the player walks; cancels the victory animation unless the leader is idle
 
 private:
     struct Warp {

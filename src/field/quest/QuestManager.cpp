@@ -100,8 +100,8 @@ OfferQuest* QuestManager::LoadQuest(std::int32_t questId) {
     return free->get();
 }
 
-// The server may send the save data at any time, also because of other requests. A running script continues, with the
-// new state of its quest.
+// Recreates the quests from the save data, which the server may send at any time. A quest with a running script is kept
+// until the script ends. If the quest is still accepted, its variables replace the received ones.
 void QuestManager::LoadOfferQuest() {
     for (std::unique_ptr<OfferQuest>& quest : _offerQuests) {
         if (!quest || !quest->scriptEventPlayer.IsRun())
@@ -277,7 +277,8 @@ std::int32_t QuestManager::GetTmpWork(std::int32_t questId, std::int32_t index) 
     return quest ? quest->GetTmpWork(index) : 0;
 }
 
-// Evaluates the quests' scripts. The highest priority wins, then the lowest ID.
+// Choosing the quest that reacts to an event: the one whose script returns the highest priority, or of several, the one
+// with the lowest ID.
 
 std::int32_t QuestManager::ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
     std::int32_t chosen = 0, best = 0;

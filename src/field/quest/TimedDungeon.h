@@ -14,8 +14,8 @@ class QuestEventPanel;
 class UIFieldQuestTitle;
 struct FieldContext;
 
-// Entry, HUD, rewards and exits of time-limited dungeons. QuestEventManager stores the current dungeon and the player's
-// progress.
+// Manages time-limited dungeons: entry, HUD, rewards and exits. QuestEventManager stores the current dungeon and the
+// player's progress.
 class TimedDungeon {
 public:
     TimedDungeon(FieldMain& field, QuestEventManager& questEventManager);

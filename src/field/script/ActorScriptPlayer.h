@@ -20,7 +20,7 @@ public:
     std::int32_t GetActorId() const { return _actorId; } // of the last script; -1 before the first
 
     void ApproachEvent(std::int32_t actorId, std::int32_t scriptId); // the player has come near; `scriptId`: 0 for none
-    bool IsActivate(std::int32_t actorId, std::int32_t scriptId) const; // whether the script would do anything
+    bool IsActivate(std::int32_t actorId, std::int32_t scriptId) const; // whether the script has a command to run
 
 private:
     enum class ExecuteStateParameter { Non = 0, Load = 1, Run = 2 };

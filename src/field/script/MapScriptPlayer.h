@@ -17,7 +17,7 @@ public:
     explicit MapScriptPlayer(std::unique_ptr<ScriptEventPlayer> scriptEventPlayer);
     ~MapScriptPlayer();
 
-    void LoadRequest(std::int32_t scriptId) { _scriptId = scriptId; } // script of the map's row; call after Destroy
+    void LoadRequest(std::int32_t scriptId) { _scriptId = scriptId; } // scriptId: from MapData; call after Destroy
     void Destroy();
 
     // These start a script, and replace a running one.

@@ -17,7 +17,7 @@
 
 #include <algorithm>
 
-// Script conditions.
+// Evaluates the conditions of script commands.
 
 namespace game {
 namespace {
@@ -283,7 +283,7 @@ std::optional<std::int32_t> ScriptEventPlayer::GetEquipmentNumber(const Command&
     return data ? static_cast<std::int32_t>(data->itemCategory) : 0;
 }
 
-// Items, currencies and other property of the account.
+// Returns a number from the account's data, such as the amount of an item or a currency.
 std::optional<std::int32_t> ScriptEventPlayer::GetOwnedNumber(const Command& command) const {
     const std::int32_t arg1 = command.conditionArg1;
     const UserData& userData = *_fieldContext.userData;

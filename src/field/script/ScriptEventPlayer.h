@@ -95,7 +95,7 @@ private:
     struct MenuCommand;
     static const MenuCommand menuCommands[];
 
-    // Results of a command. Positive values are results for the caller.
+    // Return values of ScriptEventExecute. Positive return values are added to the script's results.
     static constexpr std::int32_t ScriptEventResultContinue = 0;
     static constexpr std::int32_t ScriptEventResultEnd = -1;
     static constexpr std::int32_t ScriptEventResultStop = -2;

@@ -17,7 +17,7 @@ struct UIScriptChoiceItemData {
     std::string title = {}, desc = {};
     std::string buttonText = {};
     ButtonType buttonType = ButtonType::None;
-    std::int32_t allIndex = 0; // index in the list
+    std::int32_t allIndex = 0; // row index in the list
     std::int32_t tag = 0;      // defined by the owner
 };
 
@@ -30,7 +30,7 @@ public:
 
     void SetData(const UIScriptChoiceItemData& data);
     void SetSelectCursor(bool show);
-    bool IsChosen(const engine::PointerEvent& event) const; // by its button; without a button, by the whole row
+    bool IsChosen(const engine::PointerEvent& event) const; // whether the button, or a row without a button, was hit
 
     std::int32_t allIndex = 0; // list index of the displayed option
 

@@ -146,7 +146,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 
 void UIScriptChoices::ShowListSelect() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;
-    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // otherwise, an empty list couldn't be closed by touch
+    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // by touch, only the back button closes an empty list
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
         rows.push_back({.title = choice.name,

@@ -22,15 +22,14 @@ struct UIScriptChoiceItemData;
 // Prompts of scripts: a popup with a button for each option, a list of options, a number, a yes/no question, or a
 // message. Fill it, open it, and poll it once a frame:
 //
-//   choices.setTitle("Ferry");
-//   choices.addCommand("Board", 1);
-//   choices.addCancelCommand("Stay", 2);
-//   choices.showChoices();
-//   ...
-// each frame
-//   choices.Update();
-//   if (!choices.getSuspendFlag())
-//       result = choices.getResultNumber();
+//     choices.setTitle("Ferry");
+//     choices.addCommand("Board", 1);
+//     choices.addCancelCommand("Stay", 2);
+//     choices.showChoices();
+//     ... // once a frame
+//     choices.Update();
+//     if (!choices.getSuspendFlag())
+//         result = choices.getResultNumber();
 class UIScriptChoices final : public UIControllableObserverListner {
 public:
     enum class SelectMode : std::int32_t {
@@ -64,8 +63,9 @@ public:
     void ShowNumberSelect(std::int32_t min, std::int32_t max);
 
     void Update();
-    // Returns the tag of the chosen option, or the number; this closes a popup. Until then, popups return -1, and the
-    // others their last result. A list that is closed without a choice returns 0, and a number that isn't confirmed -1.
+    // Returns the tag of the chosen option, or the entered number. Returns 0 if the player has closed a list without a
+    // choice, and -1 if the player has cancelled the number input. Before the player responds, lists and number inputs
+    // return their previous result, and other popups -1. A popup with a response is closed by this call.
     std::int32_t getResultNumber();
     bool getSuspendFlag() const; // no window is visible
     void Close();                // closes the list with its animation

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Tutorial for changing the appearance of equipment in the status menu, which reports the progress.
+// Tutorial for changing the appearance of equipment. The status menu reports the player's progress to this class.
 class AvatarTutorialFieldMain final : public FieldTutorialMain {
 public:
     // The tutorial's steps, stored in the context's `sequence`.

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Tutorial for gacha draws in the web shop, which reports the progress.
+// Tutorial for gacha draws. The web shop reports the player's progress to this class.
 class GachaTutorialFieldMain final : public FieldTutorialMain {
 public:
     // The tutorial's steps, stored in the context's `sequence`. The first seven explain the gacha; each displays the

@@ -123,7 +123,7 @@ void HarvestTutorialMain::KeepInArea() {
     fade.FadeOut();
 }
 
-// Displays the found items. The request for them is sent later.
+// Displays the found items. QuestRewardInventory requests them from the server afterwards.
 void HarvestTutorialMain::CreateTradeMenu() {
     const FieldContext& fieldContext = _field.fieldContext;
     fieldContext.actionPointManager->harvests.RemoveById(kHarvestPoint);

@@ -9,8 +9,8 @@ namespace game {
 
 class UIFieldTrade;
 
-// Tutorial for item synthesis in its menu, which reports the progress: each Start function begins a step, explains it,
-// and points to the widget to use.
+// Tutorial for item synthesis. The item synthesis menu reports the player's progress to this class: each Start function
+// begins a step, explains it, and points to the widget to use.
 class ItemSynthesisTutorialMain final : public FieldTutorialMain {
 public:
     using Widget = engine::RectTransform;
@@ -38,7 +38,7 @@ public:
 
     explicit ItemSynthesisTutorialMain(FieldMain& field);
 
-    void Start(std::int32_t tutorialId, std::int32_t recipeId); // the variant of the texts, and the recipe
+    void Start(std::int32_t tutorialId, std::int32_t recipeId); // tutorialId: selects the text table
 
     std::int32_t GetSequence() const { return context.sequence; }
     void SetSequence(std::int32_t sequence) { context.sequence = sequence; }

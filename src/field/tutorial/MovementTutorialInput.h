@@ -18,7 +18,7 @@ public:
 
     // Input in the last frame
     bool validMoveInput = false;
-    bool validCameraReset = false; // the camera was reset completely, not only its pitch, or rotated by keys
+    bool validCameraReset = false; // the player has rotated the camera by keys, or fully reset it (not only its pitch)
 
     bool stop = false; // disables movement
 

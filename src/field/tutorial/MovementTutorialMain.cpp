@@ -157,7 +157,7 @@ void MovementTutorialMain::Suspend() {
 
 void MovementTutorialMain::Resume() {
     if ((_state == StateId::MoveInput && _step <= FollowPartner) ||
-        (_state == StateId::CameraReset && _step <= TurnCamera)) // after these steps, the tutorial is complete
+        (_state == StateId::CameraReset && _step <= TurnCamera)) // later steps continue without input
         _step = 0;
 }
 
@@ -200,7 +200,7 @@ bool MovementTutorialMain::StopArrivedPartner() {
 }
 
 void MovementTutorialMain::Say(std::int32_t message) {
-    // Show the message immediately. A reserved message is dropped if another one is already waiting.
+    // Don't use the setReserved functions: they drop the message if a delayed message is pending.
     _field.fieldContext.uiPopupMessageManager->showPopup(
         {.character = _partner, .message = _narrator.GetMessages().GetMessage(message)});
 }

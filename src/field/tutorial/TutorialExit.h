@@ -17,7 +17,7 @@ public:
     ~TutorialExit();
     TutorialExit(const TutorialExit&) = delete;
 
-    static bool IsAsking() { return isAsking; }               // while the prompt is open, no widget is highlighted
+    static bool IsAsking() { return isAsking; } // whether the prompt is open, which hides the TutorialGuide
     bool Update(const Message& common, const Message& field); // once a frame; returns true if the player leaves
 
 private:

@@ -17,8 +17,8 @@ class UIBase;
 class UICanvas;
 class UIWrapEffect;
 
-// Points to the widget that the player should use next. It is hidden with the widget, and detached when that is
-// destroyed.
+// Shows a pointer at the widget that the player should use next. The pointer is hidden while the widget is hidden, and
+// detached when the widget is destroyed.
 class TutorialGuide {
 public:
     explicit TutorialGuide(FieldResource& fieldResource) : _fieldResource(fieldResource) {}

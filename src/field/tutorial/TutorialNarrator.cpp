@@ -58,7 +58,7 @@ void TutorialNarrator::ShowTask(std::int32_t message) {
 
 void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed) {
     _closed = closed ? std::make_shared<std::function<void()>>(std::move(closed)) : nullptr;
-    // Show the message immediately. A reserved message is dropped if another one is already waiting.
+    // Don't use the setReserved functions: they drop the message if a delayed message is pending.
     _field.fieldContext.uiPopupMessageManager->showPopup(
         {.message = _message.GetMessage(message),
          .speaker = {.speakerMode = UIPopupMessage::SPEAKER_MODE::QUEST_FIELD_NONSPEAKER},
@@ -69,7 +69,7 @@ void TutorialNarrator::Speak(std::int32_t message, std::function<void()> closed)
     PlayVoice(message);
 }
 
-// If the voices aren't downloaded, the current one continues.
+// If voices aren't downloaded, does nothing, so a voice that is already playing continues.
 void TutorialNarrator::PlayVoice(std::int32_t number) {
     const SaveData& saveData = *_field.fieldContext.saveData;
     if (_voicePrefix.empty() || !saveData.configData.IsVoiceDownload())

@@ -17,7 +17,7 @@ struct QuestData;
 // Creates the rows of the album: quests and scenes known to the player, in story order.
 class AlbumRows {
 public:
-    // Returns quests with scenes that the player has accepted or completed, and all quests of past events.
+    // Returns quests that have scenes, if the player has accepted or completed them, or if they belong to a past event.
     static std::vector<const QuestData*> GetQuests(QuestCategory category, AlbumSortType sortType,
                                                    const MasterDatas& masterDatas, const SaveData& saveData,
                                                    DateTime now);

@@ -24,7 +24,7 @@ public:
 
     void SetData(const UIAlbumItemData& data);
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const; // only the button is clickable
+    bool Contains(const engine::PointerEvent& event) const; // whether the button, not only the row, was hit
 
     std::int32_t allIndex = 0;
 

@@ -12,7 +12,8 @@ class FieldMessageResource;
 class MasterDatas;
 struct UIBoxGachaData;
 
-// Creates reward rows: single ones for any list, or the contents of a box, grouped under headings.
+// Creates the rows of reward lists. Load returns the prizes of a box, grouped under headings. The Create functions
+// return single rows, also for other lists.
 class UIBoxGachaRewardItemDataList {
 public:
     using Row = UIBoxGachaRewardItemData;

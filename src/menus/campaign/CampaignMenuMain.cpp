@@ -88,7 +88,7 @@ void CampaignMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&CampaignMenuMain::OnRecvCampaignListEvent>(event);
 }
 
-// If the server refuses, still show the campaigns from the master data.
+// If the request fails, shows only the campaigns from the master data.
 void CampaignMenuMain::OnRecvCampaignListEvent(const CampaignListEvent& event) {
     if (_state != StateId::WaitGetCampaignList || event.Operation != CampaignListOperationCode::GetCampaignList)
         return;

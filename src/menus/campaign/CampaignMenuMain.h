@@ -31,7 +31,7 @@ private:
     const FieldMessageResource& _message;
 };
 
-// Lists the current campaigns in a window. The field then navigates to the selected one.
+// Lists the current campaigns in a window. After a selection, the field opens the menu for that campaign.
 class CampaignMenuMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     CampaignMenuMain();

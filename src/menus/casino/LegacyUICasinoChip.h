@@ -24,7 +24,7 @@ public:
 
 private:
     LegacyUIRawImage _medal, _mulSign;
-    engine::Ref<NumberRawImage> _betRate; // number of chips of 100 that this chip stands for; empty below 200
+    engine::Ref<NumberRawImage> _betRate; // the bet as a multiple of 100 medals; null for bets below 200
     const std::int32_t _face;             // column in the sprite sheet
 };
 

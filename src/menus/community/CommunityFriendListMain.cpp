@@ -130,7 +130,7 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return;
     if (_list.GetRow(index).friendState != FriendState::Friend)
         return UpdateList();
-    // The players followed each other before. Now, only the other player still follows this one.
+    // The other player still follows this one.
     _list.GetRow(index).friendState = FriendState::Follower;
     _list.RefreshRows();
     ShowCount();

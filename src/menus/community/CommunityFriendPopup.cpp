@@ -60,7 +60,7 @@ struct ResultText {
     std::int32_t title;
 };
 template <class Result, std::size_t size>
-// The last row is for all other results.
+// Returns the title for a result. Results without a row have the title of the last row.
 std::int32_t FindTitle(const std::array<ResultText<Result>, size>& texts, Result result) {
     const auto found = std::ranges::find(texts, result, &ResultText<Result>::result);
     return found == texts.end() ? texts.back().title : found->title;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Actions for another player.
+// Actions that the player can choose for another player.
 enum class FriendPopupButtonType : std::int32_t {
     None = -1,
     Follow = 0,

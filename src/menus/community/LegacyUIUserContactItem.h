@@ -14,7 +14,7 @@ public:
     void SetData(const ContactListDataElement& row);
 
 private:
-    LegacyUIRawImage _lastLoginImage; // time since the encounter
+    LegacyUIRawImage _lastLoginImage; // time since the last encounter with this player
     engine::Ref<CustomText> _contactType;
 };
 

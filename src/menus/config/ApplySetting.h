@@ -8,8 +8,8 @@ class CharacterManager;
 class ConfigData;
 class MapManager;
 
-// Applies a changed setting immediately to everything that all map scenes have in common. With `farDistance`, shadows
-// have a long range.
+// Immediately applies a changed setting to the camera, graphics, sound, or the player's footstep effects. Ignores all
+// other settings. With `farDistance`, shadows have a long range.
 void ApplySetting(UIConfigData::ConfigTag tag, const ConfigData& config, MapManager& map,
                   const CharacterManager& characters, bool farDistance);
 

@@ -27,7 +27,7 @@ namespace {
 
 constexpr float seatWidth = 256, seatHeight = 100;
 constexpr std::int32_t seatIconWidth = 96, seatIconHeight = 104, seatIconY = 384;
-constexpr float halfTurn = std::numbers::pi_v<float>; // display phase of each of the two medal numbers
+constexpr float halfTurn = std::numbers::pi_v<float>; // half of the display cycle; each half shows one number
 
 } // namespace
 

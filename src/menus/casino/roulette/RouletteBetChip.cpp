@@ -65,7 +65,7 @@ void RouletteBetChip::Move(Vector3 goal, float duration) {
 
 void RouletteBetChip::SetNewPositionCount(std::int32_t positionCount) { Move(GetPlace(positionCount), 1); }
 
-void RouletteBetChip::StartOutAnimation() { // slides off the side of the table that is nearest on the screen
+void RouletteBetChip::StartOutAnimation() { // slides off the table; the direction depends on the screen orientation
     Move(Hardware::IsLandscape() ? RouletteUtility::AREA_CENTER_OF_ONE + 2 * kLeft
                                  : RouletteUtility::AREA_CENTER + 2 * kForward,
          2);

@@ -16,7 +16,7 @@ class Transform;
 
 namespace game {
 
-// Pulsing highlights on areas of the table or pockets of the wheel.
+// Highlights areas of the table or pockets of the wheel with a pulsing light.
 //
 //     _cursor.Show(RouletteHitAreaSpotter::GetAreas(betPoint));
 //     ... // once per frame

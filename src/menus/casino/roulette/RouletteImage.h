@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Creates an image from the casino's sprite sheet, at the position of its layout part.
+// Creates an image from the casino's sprite sheet. `layout.part` is the image's area in the sheet, in pixels.
 inline LegacyUIRawImage MakeRouletteImage(engine::Transform& parent, const FieldContext& context,
                                           const CasinoUIResourceCache& resources, const ImageLayout& layout) {
     LegacyUIRawImage image(parent, layout, *context.uiCreator);

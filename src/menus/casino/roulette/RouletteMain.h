@@ -11,7 +11,7 @@ namespace game {
 class RouletteGame;
 struct FieldContext;
 
-// A visit to the roulette table, from leaving the field to returning to it.
+// Runs the roulette table as a scene, from leaving the field to returning to it.
 class RouletteMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     RouletteMain();

@@ -27,7 +27,7 @@ using SlotRoleType = SlotUtility::PatternType;
 using PanelBright = CasinoSlotTypeA1PanelEffect::Bright;
 using PanelFlash = CasinoSlotTypeA1PanelEffect::Flash;
 
-constexpr float waitForWheelStart = 999.9f; // seconds; longer than the reels take to start, which ends the wait
+constexpr float waitForWheelStart = 999.9f; // seconds; the wait ends earlier, when the reels start
 
 // Child objects of the model's root, in this order.
 struct SlotPart {

@@ -38,7 +38,7 @@ private:
     std::int32_t GetStopIndexRightForLine(Pattern pattern) const;
     std::int32_t GetStopIndexRightForMellon() const;
 
-    Pattern GetPattern(std::int32_t offset) const; // the symbol at this distance after the stoppable position
+    Pattern GetPattern(std::int32_t offset) const; // the symbol `offset` positions after _stoppable
     std::int32_t GetCandidataIndex(std::int32_t offset) const;
     template <class Condition> // a predicate that takes a position
     std::optional<std::int32_t> FindCandidate(Condition condition) const;

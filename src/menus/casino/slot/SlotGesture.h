@@ -10,7 +10,7 @@ namespace game {
 class LegacyUICreator;
 class LegacyUIView;
 
-// Detects touches anywhere behind the panels, and the confirm key.
+// Detects touches that don't hit any other widget, and the confirm key.
 class SlotGesture {
 public:
     SlotGesture(const LegacyUICreator& uiCreator, std::function<void()> pointerDown, std::function<void()> pointerUp);

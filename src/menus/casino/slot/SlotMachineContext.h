@@ -18,7 +18,7 @@ struct SlotMachineContext {
 
     const CasinoSlotWheelData& wheelData;
     const MasterCasinoSlotConfigData& configData;
-    engine::Ref<engine::Transform> parent{}; // the whole machine; empty until it is placed, like its parts
+    engine::Ref<engine::Transform> parent{}; // the whole machine; like its parts, null until Init
     engine::Ref<engine::Transform> lever{};
     std::array<engine::Ref<engine::Transform>, SlotUtility::WheelNum> wheels{}; // from the left
     SlotWheelCondition condition{};

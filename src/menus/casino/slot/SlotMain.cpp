@@ -287,9 +287,9 @@ void SlotMain::ShowErrorMessage(CasinoSlotResult result) {
         tell(No::SLOT_POPUP_ERROR_TITLE, No::SLOT_POPUP_ERROR);
 }
 
-void SlotMain::OnRecvEvent(const EventPacketBase& event) { Receive<&SlotMain::OnRecvCasinoSlotEvent>(event); }
+// Server responses
 
-// Leaving the machine
+void SlotMain::OnRecvEvent(const EventPacketBase& event) { Receive<&SlotMain::OnRecvCasinoSlotEvent>(event); }
 
 void SlotMain::OnRecvCasinoSlotEvent(const CasinoSlotEvent& event) {
     switch (event.Operation) {
@@ -309,6 +309,8 @@ void SlotMain::OnRecvCasinoSlotEvent(const CasinoSlotEvent& event) {
             return TurnAway(CasinoMsgNo::SLOT_POPUP_CLOSING);
     }
 }
+
+// Leaving the machine
 
 void SlotMain::TurnAway(std::int32_t message) {
     if (_state >= State::Release) // the player is already leaving

@@ -19,8 +19,8 @@ class UISlotMenu;
 enum class CasinoSlotResult;
 struct CasinoSlotEvent;
 
-// A visit to a slot machine. The server manages the medals, and decides the result of each game. This class sends the
-// requests and shows the responses.
+// Runs a slot machine as a scene. The server manages the medals, and decides the result of each game. This class sends
+// the requests and shows the responses.
 class SlotMain final : public IScene, public MenuEventReceiver, private UIControllableObserverListner {
 public:
     enum class State {

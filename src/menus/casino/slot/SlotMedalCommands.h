@@ -16,7 +16,7 @@ namespace game {
 
 class IResource;
 
-// Animates five medals falling into the machine. It can be restarted, and must outlive the scene's models.
+// Animates five medals falling into the machine. Owns the models of the medals. Start can be called repeatedly.
 class SlotMedalEffectCommand final : public ICommand {
 public:
     SlotMedalEffectCommand(); // starts loading
@@ -41,7 +41,7 @@ private:
     float _time = 0; // seconds
 };
 
-// Plays a sound several times.
+// Plays a sound once for every ten medals, but at least once.
 class SlotMedalSoundCommand final : public ICommand {
 public:
     SlotMedalSoundCommand(std::int32_t cueId, std::int32_t medals, float delay);

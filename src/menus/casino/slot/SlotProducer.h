@@ -26,7 +26,7 @@ private:
     const std::function<void()> _run;
 };
 
-// At the start of a game, schedules the sounds and effects for each of its moments.
+// Schedules the sounds and effects of a game. Each starts when Run is called with its Timing.
 class SlotProducer {
 public:
     enum class Timing {
@@ -46,7 +46,7 @@ public:
     void AddProduction(Timing timing, std::shared_ptr<ICommand> command);
     bool IsContainsProduction(Timing timing) const { return _productions.contains(timing); }
     void Run(Timing timing);
-    void Next(); // moves entries of NextLeverStart into the starting game
+    void Next(); // reschedules entries of NextLeverStart to OnLeverStart
     void RemoveAll() { _productions.clear(); }
 
 private:

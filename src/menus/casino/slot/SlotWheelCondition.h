@@ -14,7 +14,7 @@ public:
     using Pattern = SlotUtility::Pattern;
     struct WheelCondition {
         SlotUtility::Window condition{Pattern::None, Pattern::None, Pattern::None};
-        std::int32_t wheelIndex = -1; // position in the middle row
+        std::int32_t wheelIndex = -1; // position of the middle row's symbol on the reel
         bool isStop = false;
     };
 
