@@ -40,7 +40,7 @@ public:
     bool GetPushedFlagCloseButton() const; // also true for the close key
     void SetEnableControl(bool enabled);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the screen's bottom left corner
 
     // The keyboard and gamepad cursor. Initially, no option is selected.
     void SetListViewSelectCursorByIndex(std::int32_t index) {

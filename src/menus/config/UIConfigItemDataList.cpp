@@ -213,7 +213,7 @@ std::vector<ConfigItem> CreateChatItems() {
         category(Tag::CHAT_FILTER_MONEY, 376, ChatCategory::Money),
         category(Tag::CHAT_FILTER_SCREEN_SHOT, 382, ChatCategory::ScreenShot),
     };
-    // The battle log filters for events that affect the player, the party or enemies.
+    // The battle log has separate filters for events that affect the player, the party and enemies.
     const struct {
         bool (Config::*get)(BattleLogFilterType) const;
         void (Config::*set)(BattleLogFilterType, bool);

@@ -56,7 +56,7 @@ enum WizardMessage : std::int32_t { // IDs of field messages
     CameraHint = 2518,
 };
 
-constexpr float controlInterval = 1; // seconds
+constexpr float controlInterval = 1; // seconds from the end of an exercise to the next step
 constexpr const char* manualPage = "/shop_game_guide/detail/?game_guide_id=14&is_webview=1";
 
 constexpr Tag allPages[] = {Tag::DRAW_DETAIL_SCREEN_ORIENTATION,

@@ -35,7 +35,7 @@ class UIWrapEffect;
 
 struct SettingWizardServices {
     UICanvas& canvas;
-    CharacterInput* characterInput; // null in the field, where players already know how to walk
+    CharacterInput* characterInput; // null in the field, where the wizard skips the control exercises
     CharacterManager& characterManager;
     MapManager& mapManager;
     const FieldMessageResource& message;
@@ -43,7 +43,7 @@ struct SettingWizardServices {
     const GameConfigData& gameConfigData;
     const Authenticate& authenticate;
     const LegacyUICreator& uiCreator;
-    bool farDistance = false; // shadows have a long range
+    bool farDistance = false; // a longer range for low-quality real-time shadows, as in houses
 };
 
 // Guides players through the graphics and camera settings over a live scene, page by page, and applies each choice

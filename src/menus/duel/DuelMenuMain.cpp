@@ -101,7 +101,7 @@ void DuelMenuMain::Update() {
     if (_state == StateId::Null)
         return;
     _fieldContext->field->ReceiveDuelEvents();
-    if (_netPvP->IsRequested()) // another player has sent a challenge meanwhile
+    if (_netPvP->IsRequested()) // automatically decline challenges from other players
         _fieldContext->sendBuffer->SendApplyPvPBattle(ApplyPvPBattleReason::AutoCancel);
     switch (_state) {
         case StateId::Request:
@@ -131,7 +131,7 @@ void DuelMenuMain::Update() {
     }
 }
 
-// There is no duel, so clear the position to return to afterwards.
+// Called if no duel takes place. Clears the stored position, to which the player would have returned after the duel.
 void DuelMenuMain::Cancel() {
     _fieldContext->pvpManager->InitWarpInfo();
     _fieldContext->pvpManager->Save();

@@ -38,7 +38,7 @@ private:
 
     StatusMenuMain& _menuMain;
     std::shared_ptr<UniqueItemData> _item; // null while closed
-    std::size_t _dyeingIndex = 0;          // index of the item's colour
+    std::size_t _dyeingIndex = 0;          // index of the colour being dyed
     engine::Color32 _prevDyeingColor, _colorBeforeUse;
     bool _wasCustomized = false;
     std::shared_ptr<UniqueItemData> _dyeingItemData; // the dye to be consumed

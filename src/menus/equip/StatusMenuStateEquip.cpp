@@ -407,7 +407,8 @@ void StatusMenuStateEquip::ChangeEquip(const UIEquipListItemData& row, bool atta
         ConfirmHeadAvatar();
 }
 
-// During the tutorial, all other actions are disabled, since they might remove the tutorial's item from the list.
+// During the tutorial, the player can only select its slot and equip its item. Other actions are disabled, since they
+// might remove the item from the list.
 void StatusMenuStateEquip::UpdateTaughtButtons() {
     const AvatarTutorialFieldMain& tutorial = *_menuMain.GetTutorial();
     UIEquipItemListMenu& list = _menuUi.uiEquipItemListWindow->GetList();
@@ -449,7 +450,7 @@ void StatusMenuStateEquip::OpenFilter() {
             *field.messageResource, *field.uiCreator);
     if (list.GetTabType() == Tab::Sub)
         slot = EquipsIndex::None;
-    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // no type filter, as a job has only one weapon type
+    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // SubWeapon lists no weapon types, as a job has only one
         slot = EquipsIndex::SubWeapon;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(

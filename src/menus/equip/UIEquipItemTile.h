@@ -30,8 +30,8 @@ private:
 };
 
 // A square tile for an equipment item: its icon on a background in the colour of its element, with stars and level.
-// Without an item, it shows an empty slot with a plus sign. It is owned by the rectangle in whose centre it is placed,
-// and can be part of a list.
+// Without an item, it shows an empty slot with a plus sign. The tile is centred in its parent, which owns it, and can
+// be part of a list.
 class UIEquipItemTile {
 public:
     struct Layout {

@@ -147,7 +147,7 @@ void GroupFinderMenuMain::OpenRootMenu() {
     _context.OpenSubMenu(std::move(rows));
 }
 
-// Marks the group battle button as new, until the player has read the help once.
+// Marks the group battle button as new until the player first selects it.
 void GroupFinderMenuMain::ShowGroupBattleNewIcon() {
     ImproveUISidePanel* const panel = _fieldContext.uiField->uiImproveSidePanel->GetCurrentSidePanel();
     ImproveUISideMenuButton* const button =

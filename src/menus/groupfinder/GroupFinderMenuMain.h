@@ -86,18 +86,19 @@ private:
     UIQuestMenu& _menuUI;
     const FieldContext& _fieldContext;
     GroupFinderInfoList& _groupFinderInfoList;
-    UIGroupFinderDataList _data; // the contents of the current category
+    UIGroupFinderDataList _data; // the available content of the current category
     MenuType _menuType = MenuType::None, _firstMenuType = MenuType::None;
     std::int32_t _firstSelectContentId = 0;
     bool _isWaitingForRewards = false;
-    // Received when the player's party has applied. The field handles it after the page has closed.
+    // The notification that the player's party has applied for content, if it arrived while this page was open. The
+    // page forwards it to the field when closing.
     std::optional<GroupFinderEvent> _partyEntry;
 
     LegacyUIListWindow<Row, UIGroupFinderListItem> _uiContentList;
     LegacyUIPresentBoxPageControl _pageControl;
     UIGroupFinderDescriptionMenu _uiContentDesc;
     std::unique_ptr<LegacyUISortFilterGroupFinder> _uiContentSortPopup; // created lazily
-    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon; // shown until the player has opened the group battles
+    std::unique_ptr<LegacyUIRawImage> _uiGroupBattleNewIcon; // shown until the player first selects group battles
     std::shared_ptr<UIWebView> _uiWebView;                   // set while a web page is open
 };
 

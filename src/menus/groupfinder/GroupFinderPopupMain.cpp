@@ -213,7 +213,7 @@ void GroupFinderPopupMain::Update() {
         case StateId::Update:
             return UpdateSelection();
         case StateId::Connection:
-            if (_uiConfirmMenu && IsTimeOver()) // it is too late for the other players to respond
+            if (_uiConfirmMenu && IsTimeOver()) // after the response deadline, block input until the server responds
                 _fieldContext->connectingIcon->SetWaiting(true);
             _groupFinderInfoList->ExecuteRecvEvent(*this);
             return;

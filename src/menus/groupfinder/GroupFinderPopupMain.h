@@ -91,7 +91,7 @@ private:
     std::unique_ptr<UIContentAttendConfirmMenu> _uiConfirmMenu; // set once the player has been asked to join
     std::optional<MenuDialog> _dialog;
     bool _sentFixCancel = false;     // the player has declined, and the response ends the search
-    bool _sendingPartyEntry = false; // a request for the party is pending, including a cancellation
+    bool _sendingPartyEntry = false; // the response to SendPartyEntry is pending
     std::int32_t _partyEntryContentId = 0;
     GroupFinderMatchResult _contentRewardResult{};
     TradeData _contentRewardTradeGet;

@@ -49,7 +49,7 @@ private:
     LegacyUIRawImageButton _uiCancelButton, _uiAttendButton;
 
     const GroupFinderData* _contentData = nullptr;
-    std::int32_t _playerNum = -1, _maxPlayerNum = -1; // displayed numbers
+    std::int32_t _playerNum = -1, _maxPlayerNum = -1; // displayed player counts; -1 before the first update
     DateTime _fixEndTime;                             // in server time
     std::int64_t _fixEndTimeSec = -1;
     bool _forceCancel = false; // the time to respond has expired

@@ -36,7 +36,7 @@ struct UIGroupFinderListItemData {
     bool rewardReceived = false;
 };
 
-// The open contents of one category, as listed in the group finder menu.
+// Lists the content of one category for the group finder menu, without content that is closed at the current time.
 class UIGroupFinderDataList {
 public:
     std::vector<UIGroupFinderListItemData> dataList;

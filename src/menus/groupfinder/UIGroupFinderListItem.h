@@ -11,7 +11,8 @@ class CustomText;
 class FieldMessageResource;
 struct UIGroupFinderListItemData;
 
-// A row of the group finder's list.
+// Shows the name and required level of group content. If the player can't see the name yet, shows the quest that
+// reveals it.
 class UIGroupFinderListItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 80;

@@ -26,7 +26,6 @@ struct UIGrowthItemData {
     bool equipped = false, hasHelp = false;
 };
 
-// Layout of a row.
 struct UIGrowthRowLayout {
     float plateHeight = 140;
     float lineX = 24, lineWidth = 440;

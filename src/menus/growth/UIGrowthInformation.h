@@ -37,8 +37,8 @@ public:
     };
     // Positions are relative to the centre of the panel.
     struct Layout {
-        // The canvas layer of the panel's contents, from UICanvasList. Other widgets may be between them and the
-        // window.
+        // The canvas of the panel's contents, from UICanvasList. It may be in front of the window's canvas, so that
+        // other widgets, such as a model preview, are drawn between the window and its contents.
         std::int32_t canvas;
         engine::Vector2 firstStatus;
         // The width of the title's background, and the value's position from the centre of the row.

@@ -57,7 +57,8 @@ constexpr BondLevelEntry bondLevelEntries[] = {
      BondNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE, NetworkVersionConstant::BondHideoutPointExchangeVer},
 };
 
-// Returns the function that a level opens first, or null if the type isn't a level.
+// Returns the first function of a side panel level, which opens together with the level. Returns null if the type isn't
+// a level.
 const BondLevelEntry* FindFirstBondEntry(BondType level) {
     const auto* const entry = std::ranges::find(bondLevelEntries, level, &BondLevelEntry::level);
     return entry == std::end(bondLevelEntries) ? nullptr : entry;
@@ -147,7 +148,7 @@ void BondMenuMain::TryGetMyList() {
     _observer->setEnableControl(true);
     _sidePanel->GetCurrentSidePanel()->SetEnableControl(true);
     const BondMenuContext& context = _uiBondMenu->context;
-    // The server may have activated another guild in the meantime.
+    // The server may have activated another guild since the list of guilds was received.
     if (!context.updateBondList && context.bondData.bondId == _fieldContext->userData->activeBondData.activeBondID)
         return SelectMenu(_nextMenuType);
     _fieldContext->sendBuffer->SendBondMyList();
@@ -240,7 +241,7 @@ void BondMenuMain::SelectMenu(MenuType type) {
         return OpenScreen(type);
     if (!_isTouch)
         return OpenRootMenu(type, GetBondLevel(before) == type ? before : first->type);
-    if (GetBondLevel(type) != MenuType::None) // `type` is a side panel level inside another one
+    if (GetBondLevel(type) != MenuType::None) // `type` is nested in another side panel level
         PushLevel(GetButtons(type));
     SelectMenu(first->type);
 }

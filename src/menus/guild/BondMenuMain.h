@@ -88,7 +88,7 @@ public:
     void OnRecvEvent(const EventPacketBase& event) override;
 
     // Used by the menu's pages
-    bool isMapChanged = false; // the player has left the guild's own channel
+    bool isMapChanged = false; // the active guild has changed while the player was in its channel
     void BackRootMenu();       // returns to the community menu's list from any level
 
 private:

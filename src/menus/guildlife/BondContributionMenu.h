@@ -18,8 +18,9 @@ struct BondContributionEvent;
 struct BondContributionInfoEvent;
 struct BondDonationPointEvent;
 
-// Shows a guild's progress, and accepts gold for its next level. Older protocol versions also exchange items for
-// points. It is a page of another menu, which can start it repeatedly, and forwards keys and server events:
+// Shows a guild's progress, and accepts gold for its next level. If the protocol version supports guild points, it also
+// exchanges items for them. It is a page of another menu, which can start it repeatedly, and forwards keys and server
+// events:
 //
 //     _bondContributionMenu->Start(bondId);
 //     _bondContributionMenu->LocateObjects(bottom);
@@ -38,7 +39,7 @@ public:
     void Start(std::int32_t bondId);
     void Update(); // once per frame, also during the closing animation
     void UpdateButtons();
-    bool IsFinished() const { return !_isRunning; } // the page has closed
+    bool IsFinished() const { return !_isRunning; } // true once the page has closed
     void CloseMenu();                               // call it when the player goes back
     bool IsAnimation() const;
     void LocateObjects(float bottom); // bottom: distance to the bottom edge

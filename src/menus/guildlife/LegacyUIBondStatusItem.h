@@ -36,7 +36,7 @@ private:
     engine::Ref<CustomText> _nameText, _valueText;
 };
 
-// An effect of a guild's points.
+// A buff that guild members receive once the guild has enough points.
 struct UIBondStatusBuffItemData {
     std::int32_t allIndex = 0; // index of the row
     std::string name;

@@ -39,7 +39,7 @@ private:
     const Message& _message;
 };
 
-// The effects of the guild's points for its members.
+// Lists the buffs for guild members, and the guild points required for each.
 class LegacyUIBondStatusBuffItemList final
     : public LegacyUIBondStatusList<UIBondStatusBuffItemData, LegacyUIBondStatusBuffItem> {
 public:

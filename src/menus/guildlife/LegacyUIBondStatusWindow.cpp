@@ -82,7 +82,7 @@ void LegacyUIBondStatusWindow::LocateObject(float bottom) {
                                    : -coords.getTopY() - height / 2 - 100);
 }
 
-// Tabs, and updating the window
+// Tabs and their contents
 
 void LegacyUIBondStatusWindow::ChangeTab(TabType tab) {
     _tabs.SetTabSelected(static_cast<std::int32_t>(_tabType), false);

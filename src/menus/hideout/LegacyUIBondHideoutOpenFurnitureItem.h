@@ -9,7 +9,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A row with a piece of furniture. The hideout can have one of each.
+// A row with a piece of furniture to unlock. The hideout can have only one piece of each type.
 class LegacyUIBondHideoutOpenFurnitureItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 136;

@@ -80,7 +80,8 @@ const std::string& HousingMenuMain::GetText(std::int32_t number) const {
     return GetFieldContext().messageResource->housingNpcuiMessage.GetMessage(number);
 }
 
-// Even free rooms must be unlocked. Before the menu opens, it sends a request for each of them in sequence.
+// Rooms that cost nothing must be unlocked as well. Before the menu opens, it sends a request for each of them in
+// sequence.
 
 bool HousingMenuMain::IsReady() {
     if (!_remainedUnlockList) {

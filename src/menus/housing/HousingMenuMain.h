@@ -106,14 +106,14 @@ private:
     MenuType _menuType = MenuType::None;
     bool _bootRoomSearch = false, _isTouch = true;
     Result _result;
-    // Free rooms that still have to be unlocked. Not set until IsReady has searched for them.
+    // IDs of the rooms that cost nothing, but still have to be unlocked. Not set until IsReady has searched for them.
     std::optional<std::vector<std::int32_t>> _remainedUnlockList;
     // The player being removed from the favourites, until the server has responded.
     std::int32_t _removedCharacterId = 0;
     std::unique_ptr<UIHousingMenu> _uiMenu;
     std::unique_ptr<HousingMenuStateRoomEdit> _roomEditState; // null inside a house
     std::optional<MenuOverlay> _overlay;
-    MenuDialog::Answer _buy, _dontBuy; // callbacks of the popup with three buttons
+    MenuDialog::Answer _buy, _dontBuy; // callbacks of the purchase popup, UIHousingMenu::ui3ButtonPopup
 
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };

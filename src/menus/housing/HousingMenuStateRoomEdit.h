@@ -72,7 +72,7 @@ private:
     void SendRoom(const UIHousingRoomItemData& room, std::function<void(const HousingCreateRoomEvent&)> answer);
     void Report(bool isSuccess, std::int32_t title, std::int32_t report, std::int32_t error);
 
-    void AskForRooms(std::function<void()> show); // requests the appearance of new rooms, and then calls `show`
+    void AskForRooms(std::function<void()> show); // requests the rooms' data, and calls `show` when it arrives
     void OnRecvHousingRoomsDataEvent(const HousingRoomsDataEvent& event);
     void OnRecvHousingCreateRoomEvent(const HousingCreateRoomEvent& event);
     void OnRecvHousingReplaceRoomEvent(const HousingReplaceRoomEvent& event);

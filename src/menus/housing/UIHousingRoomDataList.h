@@ -39,7 +39,7 @@ public:
     using CheckRoomData = std::function<bool(const UIHousingRoomItemData&)>;
 
     void InitDataList(std::int32_t roomNum, std::int32_t floorNum); // creates empty slots
-    void UpdateDataList(const HousingRoomsDataEvent& event);        // keeps existing rooms unchanged
+    void UpdateDataList(const HousingRoomsDataEvent& event);        // only fills slots that are still empty
 
     UIHousingRoomItemData* GetRoomData(std::int32_t floor, std::int32_t number); // null if the slot doesn't exist
     UIHousingRoomItemData* GetEntrance(); // null if the house has no entrance room

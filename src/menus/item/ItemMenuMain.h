@@ -110,7 +110,7 @@ private:
     static std::vector<SideMenuButtonData> MakeButtons(const FieldContext& context);
     void SelectMenu(MenuType menuType);
     void UpdateItemList();
-    void RefreshItemList(bool fromTop = false); // call it when the inventory or its display has changed
+    void RefreshItemList(bool fromTop = false); // call it when the inventory, filter or sort order has changed
     void OnPointerUpPreview(const UIItemListData& row);
     void UpdatePreview();
     void ClosePreview();

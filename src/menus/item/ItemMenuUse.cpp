@@ -358,7 +358,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
         return;
     if (event.responseCode != InventoryUpdateResponseCode::Success) {
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
-            return; // the contents of the box were added first, so the player already has them
+            return; // older servers have already added the box's contents, so ignore the failure
         _inventoryUpdateResponseCode = event.responseCode;
         if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();
@@ -383,7 +383,7 @@ std::string ItemMenuMain::MakeItemBoxMessage(const UniqueItemData& box, const In
     return TextUtil::Replace(GetText(ItemMenuNo::ITEM_MENU_MSG_POPUP_MSG_ITEM_BOX_SUCCESS), GetMaster(box).name, name);
 }
 
-// Shows the item effects that concern the menu. They have already been applied.
+// Handles used items that affect the menu: reports an expanded bag, or closes the menu for a warp.
 void ItemMenuMain::UseInventoryItemData(const std::vector<ItemDataPacketParameter>& items) {
     for (const ItemDataPacketParameter& item : items) {
         const ItemData* const master = GetFieldContext().masterDatas->masterItemData->GetById(item.itemId);

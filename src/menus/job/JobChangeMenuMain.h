@@ -104,7 +104,7 @@ private:
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
     bool _anywhere = false;
-    std::int32_t _selectedOfferQuestId = 0; // the quest whose offer is pending
+    std::int32_t _selectedOfferQuestId = 0; // the last quest that the player has chosen to accept
 
     std::unique_ptr<LegacyUIJobList> _uiJobList;
     std::unique_ptr<LegacyUIJobInformation> _uiJobInfo;

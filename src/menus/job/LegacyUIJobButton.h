@@ -13,14 +13,14 @@ class CustomText;
 class FieldMessageResource;
 struct JobData;
 
-// A job in a list: one that a character has, or one unlocked by a quest.
+// A job in a list: one that a character has, or one that the player can learn through a quest.
 struct UIJobListData {
     enum class ButtonType : std::int32_t { None = 0, Change = 1, Offer = 2 };
 
     bool IsMaster() const { return level >= levelMax; }
 
     const JobData* masterData = nullptr;
-    std::int32_t level = 0; // 0 for a job unlocked by a quest
+    std::int32_t level = 0; // 0 for a job that the player can learn through a quest
     std::int32_t levelMax = 0;
     bool isCurrent = false;       // the character's current job
     std::int32_t weaponIcon = -1; // the best weapon type for the job; -1 for any

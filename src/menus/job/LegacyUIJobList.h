@@ -15,8 +15,8 @@ class MasterDatas;
 class SaveData;
 struct PossibleJobQuestListEvent;
 
-// The window that lists jobs: those that a character has, or those unlocked by quests. Its filter and close buttons are
-// initially hidden.
+// The window that lists jobs: those that a character has, or those that the player can learn through quests. Its filter
+// and close buttons are initially hidden.
 //
 //     _jobs.UpdateJobList(*saveData.GetPlayer().status, 1);
 //     _jobs.StartOpenAnimation();
@@ -29,7 +29,7 @@ public:
 
     // Lists the jobs of a rank that the player can change to.
     void UpdateJobList(const CharacterStatus& player, std::int32_t rank);
-    // Lists the jobs unlocked by quests, except those whose quest the player has accepted.
+    // Lists the jobs that the player can learn through quests, except those whose quest the player has accepted.
     void UpdateJobQuestList(const PossibleJobQuestListEvent& event, const SaveData& saveData);
     // Lists the jobs of the player, the partner or both for viewing, according to the filter. The player has learned
     // several jobs, the partner has one.
@@ -61,7 +61,7 @@ private:
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
     const LegacyUICreator& _uiCreator;
-    UIResourceManager _uiResourceManager{10}; // icons
+    UIResourceManager _uiResourceManager{10}; // capacity for the rows' job icons
     std::vector<SortFilterTypeData> _filterList;
 };
 

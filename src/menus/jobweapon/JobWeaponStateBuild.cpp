@@ -126,7 +126,7 @@ void JobWeaponStateBuild::Update() {
     SetStep(_step == Step::Abilities ? Step::AbilityGroups : Step::Weapons);
 }
 
-// If the weapon can't be upgraded any further, returns to the list.
+// Returns to the weapon list if the player no longer has the weapon, or can't afford its next upgrade.
 void JobWeaponStateBuild::UpdateList() {
     JobWeaponListState::UpdateList();
     if (_step != Step::Weapons && !(_menu.GetWeapons().Refresh(_weapon) && _weapon.isBuildUp))

@@ -33,7 +33,7 @@ private:
     const FieldContext& _context;
     JobWeaponListType _type{};
     std::int32_t _lastSelectedIndex = -1;
-    UIResourceManager _uiResourceManager{10}; // icons
+    UIResourceManager _uiResourceManager{10}; // capacity for the rows' job icons
 };
 
 } // namespace game

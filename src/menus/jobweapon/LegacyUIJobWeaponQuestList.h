@@ -34,7 +34,7 @@ private:
     void SetTexts(UIJobWeaponQuestData& row, std::int32_t name, std::int32_t weaponLevel) const;
 
     const FieldContext& _context;
-    UIResourceManager _uiResourceManager{10}; // icons
+    UIResourceManager _uiResourceManager{10}; // capacity for the rows' job icons
 };
 
 } // namespace game

@@ -21,7 +21,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus at once
+    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus, not only this one
 
 private:
     enum class StateId { Update, ResetConfirm, WaitInput, AlreadyKeyAssignedConfirm };

@@ -32,7 +32,7 @@ public:
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void SetEnableControl(bool enabled);
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the screen's bottom left corner
 
     // The keyboard and gamepad cursor. It skips headings, and is initially hidden.
     void SetListViewDefaultSelectCursorAndScroll();

@@ -23,7 +23,7 @@ public:
     ~LoginBonusMain() override;
 
     void Start(std::vector<LoginBonusParameter> items, const FieldContext& fieldContext);
-    bool OnPointerClickField(); // closes the card after a tap outside of it; false if that isn't possible now
+    bool OnPointerClickField(); // closes the card on a tap outside; false without a card, or during its animation
 
     void Destroy() override;
     void Update() override;

@@ -27,7 +27,7 @@ public:
                       const SaveData& saveData);
 
     void ViewLoginBonusWindow(const LoginBonusParameter& bonus);
-    bool getPushedPageChange(); // also shows the page of a pressed tab
+    bool getPushedPageChange(); // whether a tab was pressed; also shows its page
     bool isStampAnimationPlaying() const;
     void Close();
 

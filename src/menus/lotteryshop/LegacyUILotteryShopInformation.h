@@ -12,7 +12,7 @@ public:
     explicit LegacyUILotteryShopInformation(const FieldContext& fieldContext) : LotteryInformation(fieldContext) {}
 
     void SetLotteryShopData(const LotteryShopData& lottery);
-    void SetExchangeButtonEnabled(bool enabled); // disabled buttons are grey
+    void SetExchangeButtonEnabled(bool enabled); // a disabled button and its price are grey
 };
 
 } // namespace game

@@ -16,7 +16,7 @@ public:
     FieldMainMenuResultType GetResult() const { return _result; } // None if the player has cancelled
 
 private:
-    enum MenuType { MainMenuList = 1, CourseMenuList = 2 }; // matches the side panel's buttons
+    enum MenuType { MainMenuList = 1, CourseMenuList = 2 }; // tags of the side panel's buttons
 
     void CreateWidgets() override;
     void DestroyWidgets() override { _list->Destroy(); }

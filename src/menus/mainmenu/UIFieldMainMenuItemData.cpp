@@ -83,7 +83,7 @@ struct Entry {
     bool (*isPossible)(const FieldContext&) = nullptr; // null if the entry is always enabled
     bool isOutsideHouse = false;                       // unavailable inside a house
     bool isInGroupBattle = false;                      // also available in a group battle
-    bool needsPartner = false;                         // the partner must be in the party
+    bool needsPartner = false;                         // only available while the partner is in the party
 
     void (*open)(Director&);
 };

@@ -29,7 +29,7 @@ struct UIFieldMainMenuItemData {
     enum class MenuTransitionResult {
         Success = 0,
         Failed = 1,
-        FeatureNotSupported = 2, // the entry isn't listed
+        FeatureNotSupported = 2, // the server doesn't support the entry, or the entry is hidden
         NotFoundPartner = 3,     // the partner isn't in the party
         Housing = 4,             // the player is in a house
         GroupBattle = 5,
@@ -47,7 +47,7 @@ struct UIFieldMainMenuItemData {
 enum class SideMenuPage {
     None,
     Main,    // the player's characters and items
-    Partner, // functions of the partner
+    Partner, // functions that need the partner, such as crafting
     Other,   // opened by the last button of the page Partner
     Course,  // shortcuts to functions that otherwise require a walk to an NPC
 };
@@ -58,11 +58,11 @@ class UIFieldMainMenuItemDataList {
 public:
     using MenuTransitionResult = UIFieldMainMenuItemData::MenuTransitionResult;
 
-    // Returns whether an entry can be opened now, or the reason why not. Also for callers that open it from elsewhere.
+    // Returns whether an entry can be opened now, or the reason why not.
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
     static void Open(FieldMainMenuResultType type,
-                     FieldSceneDirector& director);         // doesn't check whether the entry is available
-    static std::vector<FieldMainMenuResultType> GetTypes(); // returns the types of all entries
+                     FieldSceneDirector& director); // doesn't check whether the entry is available
+    static std::vector<FieldMainMenuResultType> GetTypes();
     // Returns the entry required by the current tutorial, or None without a tutorial.
     static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);
 

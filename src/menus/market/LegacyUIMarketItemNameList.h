@@ -35,7 +35,7 @@ private:
 class LegacyUIMarketItemNameList final : public LegacyUIListWindow<UIMarketItemNameData, LegacyUIMarketItemNameButton> {
 public:
     static constexpr auto AllItemCategory = static_cast<ItemCategory>(-1);
-    enum Button { Filter, Sort }; // buttons of the window
+    enum Button { Filter, Sort };
 
     explicit LegacyUIMarketItemNameList(const FieldContext& context);
 

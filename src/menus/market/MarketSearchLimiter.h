@@ -8,7 +8,8 @@ namespace game {
 // Rate-limits market searches.
 class MarketSearchLimiter {
 public:
-    static constexpr float resetQueueTime = 3, resetBanTime = 30; // seconds
+    // In seconds: how long a search counts towards accessLimit, and the wait after too many searches.
+    static constexpr float resetQueueTime = 3, resetBanTime = 30;
     static constexpr std::size_t accessLimit = 10;
 
     void Update(float now, float deltaTime) { // call once per frame

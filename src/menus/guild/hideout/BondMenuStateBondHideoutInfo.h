@@ -56,7 +56,7 @@ private:
 
     MenuType _type{};
     BondSupportList _bondSupportActiveList;
-    std::int32_t _receivedBondId = 0; // the guild whose personal supports are in the list; 0 for none
+    std::int32_t _receivedBondId = 0; // the guild for which the personal supports were received; 0 for none
     LegacyUIBondHideoutInfo _hideoutInfo;
     LegacyUIBondSupportInformation _supportInformation;
 };

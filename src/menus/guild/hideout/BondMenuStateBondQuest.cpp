@@ -254,7 +254,7 @@ void BondMenuStateBondQuest::OnRecvReward(const BondHideoutEvent& event) {
     };
     const bool isReceived = event.Result == Result::Success || event.Result == Result::MoveTemporaryRewardBox;
     if (isReceived)
-        _receivedBondId = 0; // the reward may have completed another mission, so request both lists again
+        _receivedBondId = 0; // reload the personal missions, as the reward may have completed another one
     const auto* const text = std::ranges::find(texts, event.Result, &std::pair<Result, std::int32_t>::first);
     _menuUI.ShowPopupOk(
         GetText(No::BOND_MENU_MSG_ALERT_TITLE_QUEST_REWARD_RECEIVE),

@@ -54,7 +54,7 @@ private:
 
     MenuType _type{};
     BondQuestList _bondQuestList;
-    std::int32_t _receivedBondId = 0; // the guild whose personal missions are in the list; 0 to request them again
+    std::int32_t _receivedBondId = 0; // the guild for which the personal missions were received; 0 to reload them
     std::int32_t _selectedQuestId = 0;
     LegacyUIQuestInformation _information;
 };

@@ -10,7 +10,8 @@ struct BondHideoutStatus;
 struct BondSupportBuffList;
 struct FieldContext;
 
-// A support of the hideout. In lists where it can be changed, the player's selection is stored beside the active state.
+// A support (temporary buff) of the hideout. In lists where supports can be changed, newActive is the player's
+// selection, which hasn't been sent to the server yet.
 struct UIBondSupportData {
     static constexpr std::int32_t noLimit = -1;
 

@@ -14,7 +14,7 @@ class Message;
 
 // A member of the guild, or an applicant.
 struct UIBondMemberListData {
-    enum class ButtonType { // function of the button
+    enum class ButtonType {
         None = 0,
         AppointLeader = 1,
         DismissalLeader = 2,

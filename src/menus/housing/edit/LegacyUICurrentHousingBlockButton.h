@@ -32,7 +32,7 @@ private:
     LegacyUIRawImage _emptyImage; // shown while no object is selected
     LegacyUILoadedImage _iconImage;
     engine::Ref<CustomText> _countText;
-    const HousingObjectData* _object = nullptr; // the displayed object and quantity
+    const HousingObjectData* _object = nullptr; // the displayed object; _stack is its displayed quantity
     std::int32_t _stack = -1;
 };
 

@@ -37,7 +37,7 @@ private:
     engine::Ref<CustomText> _nameText, _costValueText;
 };
 
-// A list item for windows with tabs.
+// A row of LegacyUIHousingExteriorMenu, whose list leaves space for the window's tabs.
 class LegacyUIHousingExteriorListItem final : public LegacyUIHousingRoomSizeListItem {
 public:
     using LegacyUIHousingRoomSizeListItem::LegacyUIHousingRoomSizeListItem;

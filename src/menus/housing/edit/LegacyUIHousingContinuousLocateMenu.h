@@ -7,7 +7,8 @@ namespace game {
 class Message;
 enum class EditLocateMode;
 
-// A button that shows the current tap mode, and switches to the next one when tapped.
+// A button that shows the current EditLocateMode, which determines the effect of taps in the room. Tapping the button
+// switches to the next mode.
 class LegacyUIHousingContinuousLocateMenu {
 public:
     LegacyUIHousingContinuousLocateMenu(engine::RectTransform& parent, const LegacyUICreator& uiCreator,

@@ -11,7 +11,7 @@ namespace game {
 
 struct FieldContext;
 
-// The blueprints to furnish the room at once, with the materials for the selected one beside them.
+// Lists the blueprints, each of which furnishes the whole room, and the materials for the selected one beside them.
 class LegacyUIHousingEditBlueprintMenu final : private IUIAnimationLoop {
 public:
     LegacyUIHousingEditBlueprintMenu(UICanvas& canvas, const FieldContext& context); // initially hidden

@@ -44,7 +44,7 @@ private:
     Arrow _up, _down;
     engine::Ref<CustomText> _titleText, _valueText, _highText, _lowText;
     LegacyUIRawImageButton _gridSwitchButton, _gridCullingToggle;
-    std::int32_t _gridType = -1; // the type of the displayed labels
+    std::int32_t _gridType = -1; // the HousingEditGridType of the displayed labels; -1 for none
 };
 
 } // namespace game

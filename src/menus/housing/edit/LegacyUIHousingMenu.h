@@ -77,7 +77,7 @@ public:
     const std::unique_ptr<LegacyUIHousingTargetMenu> targetMenu; // only shown in Walk mode
 
 private:
-    void ShowRoom(); // updates the numbers and labels
+    void ShowRoom(); // updates the object counts, and the state of the controls
     void ShowGridPosition();
 
     engine::Ref<CustomText> _gridPositionText;

@@ -6,7 +6,6 @@ namespace game {
 
 class Message;
 
-// The undo and redo buttons.
 class LegacyUIHousingUndoRedoButton {
 public:
     LegacyUIHousingUndoRedoButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator,
