@@ -12,10 +12,13 @@ namespace game {
 struct FieldContext;
 struct ItemData;
 
-// Shows details of an item before the player offers or buys it. The owner adds the buttons, and polls the result:
+// Shows details of an item before the player offers or buys it. The owner adds the buttons:
 //
 //     auto popup = std::make_shared<UIPopupWindowItemInfo>(context, item);
 //     popup->setMarketData(marketName, countInBag, averagePrice, minPrice, currency);
+//     popup->addCommand({.caption = cancelText, .color = UIGlobal::BUTTON_NO_COLOR});
+//     popup->addCommand({.caption = offerText, .color = UIGlobal::BUTTON_YES_COLOR});
+//     _menuUI.AskPopup(popup, [this] { ... });
 class UIPopupWindowItemInfo final : public UIPopupWindow {
 public:
     UIPopupWindowItemInfo(const FieldContext& context, const ItemData& item);

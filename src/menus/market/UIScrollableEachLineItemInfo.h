@@ -23,7 +23,7 @@ public:
 
     // Call this before the line is instantiated. With isAlone, the content can use the whole line.
     void setText(std::int32_t column, std::string_view head, std::string_view content, bool isAlone);
-    void setRareRank(std::int32_t rareRank, ItemAwakenType awakenType); // shows stars after the line's first name
+    void setRareRank(std::int32_t rareRank, ItemAwakenType awakenType); // shows stars as the first column's content
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

@@ -159,7 +159,7 @@ void LegacyUINoticeBoard::OnRecvNoticeBoardGetLogEvent(const NoticeBoardGetLogEv
     _overlay.EndConnection();
     _messageBoard.ClearData();
     _postedTime = {};
-    for (auto message = event.Texts.rbegin(); message != event.Texts.rend(); ++message) // the newest notice comes first
+    for (auto message = event.Texts.rbegin(); message != event.Texts.rend(); ++message) // the server sends newest first
         AddMessage(*message);
     _messageBoard.CalculateList();
     _uiChatInputBar.SetActive(_noticeBoardData.IsWrite);

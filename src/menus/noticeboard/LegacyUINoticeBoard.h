@@ -34,7 +34,7 @@ public:
 
     // Keyboard and gamepad
     void StartChatInput();
-    bool CloseChatInput(); // false when the keyboard isn't open
+    bool CloseChatInput(); // returns false if the input line doesn't have the focus
     bool HasFocusForKeyboard() const { return _uiChatInputBar.IsActive() && _uiChatInputBar.HasFocusForKeyboard(); }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _messageBoard.InputNavigationMove(event);
@@ -63,7 +63,7 @@ private:
     LegacyUIMessageBoard _messageBoard;
     LegacyUIChatInputBar _uiChatInputBar;
     float _bottom = 0;
-    DateTime _postedTime; // date of the last notice with a date
+    DateTime _postedTime; // date of the last added notice that has one
     bool _isClosed = false;
 };
 

@@ -29,7 +29,7 @@ using RecruitBondNo = NoticeBoardRecruitBondMsgNo;
 
 constexpr const char* recruitBondHelpPage = "/shop_game_guide/detail/?game_guide_id=22&is_webview=1";
 constexpr std::int32_t recruitmentTextLength = 280, recruitmentDisplayLength = 56; // half-width characters
-constexpr float recruitmentUpdateMargin = 2;                                       // seconds
+constexpr float recruitmentUpdateMargin = 2;                                       // minimum seconds between reloads
 
 UICanvas& GetRecruitCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 

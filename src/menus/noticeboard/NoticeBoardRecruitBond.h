@@ -23,8 +23,8 @@ class LegacyUISortFilterBondRecruit;
 enum class BondRecruitSortType : std::int32_t;
 
 // The recruitment page of a notice board. Guild leaders post there, and players apply to join. If the player's own
-// guild has a post, the page opens with that, otherwise with the whole board. On the first visit, a web page explains
-// it.
+// guild has a post, the page opens with that post, otherwise with the whole board. On the first visit, a web page
+// explains guild recruitment.
 //
 // Source files: NoticeBoardRecruitBond.cpp (the page and the own guild's post), NoticeBoardJoinApply.cpp (the board).
 class NoticeBoardRecruitBond final : public MenuEventReceiver {

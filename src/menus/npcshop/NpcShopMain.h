@@ -44,7 +44,7 @@ private:
 
     bool IsNetworkVersionLater(std::int32_t version) const;
     void OnRecvNpcShopChargeEvent(const NpcShopChargeEvent& event);
-    void ShowInformation(const UINpcShopItemData* row); // null for none
+    void ShowInformation(const UINpcShopItemData* row); // closes the panel if `row` is null
     void Exchange(const UINpcShopItemData& row, std::int32_t count);
     void OnRecvTradeEvent(const TradeEvent& event);
     // Shows what one exchange gives and costs, and asks for confirmation.

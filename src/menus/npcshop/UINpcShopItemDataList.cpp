@@ -40,8 +40,8 @@ std::int32_t GetNeedMaxExp(const BondHideoutStatus& hideout, const MasterDatas& 
     return static_cast<std::int32_t>(std::min<std::int64_t>(need, std::numeric_limits<std::int32_t>::max()));
 }
 
-// Rewards that are amounts. The first one above 0 names the row. A title of 0 means that the text with the amount also
-// contains the name.
+// Messages for rewards that are only an amount. The first reward above 0 names the row. If `name` is 0, the message
+// `withAmount` already contains the name.
 constexpr struct {
     std::int32_t QuestRewardData::*amount;
     std::int32_t name, withAmount = ShopNameNo::FIELD_MSG_MENU_ITEM_NAME_AND_STACK;

@@ -18,7 +18,7 @@ struct UINumbersTicketItemData {
     std::string header; // only set for headings, which have no other content
     std::string left, right;
     Label label{};
-    bool isTinted = true;   // whether the row has the colour of its label
+    bool isTinted = true;   // whether `label` determines the row's colour
     std::string buttonText; // empty if there is no button
 
     std::vector<std::uint8_t> number; // `number` and `digitType` are only set for tickets

@@ -557,7 +557,8 @@ void NumbersShopMenuMain::InitInputNavigation() {
     SetKeys({.move = move, .submit = submit});
 }
 
-// Moves the cursor to the displayed list, or to the button of the previous page.
+// Moves the cursor to the first row of the open list. In the page selection, moves it to the button of the previous
+// page.
 void NumbersShopMenuMain::PlaceCursor(MenuType previous) {
     if (_menuType == MenuType::Root)
         _uiRootMenuList->SetListViewDefaultSelectCursorAndScrollByType(static_cast<std::int32_t>(previous));

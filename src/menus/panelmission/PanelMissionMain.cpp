@@ -134,7 +134,7 @@ void PanelMissionMain::UpdateMenu() {
         UpdateKeys();
 }
 
-// Tags and pages
+// Selecting tabs and pages
 
 void PanelMissionMain::OnSelectTab(std::int32_t tag) {
     if (tag != _tag)

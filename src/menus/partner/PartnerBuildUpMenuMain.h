@@ -95,7 +95,7 @@ private:
     bool _isTouch = true;
     bool _isLoading = false;               // while the partner's model is loading
     bool _canPayLimit = false;             // the player can pay for the next limit break
-    std::uint32_t _shownRevision = 0;      // revision of the bag that the list was filled from
+    std::uint32_t _shownRevision = 0;      // the bag's revision when the list was filled, to detect changes
     PartnerBuildUpCostParameter _cost;     // item and quantity of the request
     const ItemData* _buildItem = nullptr;  // type of the item in _cost
     std::int32_t _requestBuildupCount = 0; // number of build-ups left to request

@@ -87,7 +87,7 @@ void LegacyUIPartyMemberItem::SetData(const UIPartyMemberItemData& row) {
 // increasing time.
 void LegacyUIPartyMemberItem::SetLastLoginTime(std::int32_t logOutMinute) {
     constexpr std::int32_t hour = 60, day = 24 * hour;
-    // Minutes since the logout from which each of the later icons is shown.
+    // Minimum number of minutes since the logout for the second and each further icon.
     constexpr std::int32_t first[] = {hour + 1, day, 7 * day, 30 * day};
     std::int32_t mark = 0;
     for (const std::int32_t minutes : first)

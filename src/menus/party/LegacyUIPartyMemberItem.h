@@ -25,7 +25,7 @@ public:
     // Only the button responds to taps.
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
-    std::int32_t allIndex = 0; // index of the displayed row
+    std::int32_t allIndex = 0; // list index of the displayed row
 
 private:
     void SetLastLoginTime(std::int32_t logOutMinute);

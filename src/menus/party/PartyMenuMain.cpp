@@ -29,7 +29,7 @@ void PartyMenuMain::Start(const FieldContext& fieldContext, MenuType type, Input
 void PartyMenuMain::CreateWidgets() {
     _menuUI = std::make_unique<UIPartyMenu>(GetFieldContext(), _isTouch);
     _menuUI->restoreHints = [this] {
-        if (_page) // handling the response may have closed the page
+        if (_page) // the popup's callback may have closed the page
             _page->ShowHints();
     };
     if (!_isTouch)

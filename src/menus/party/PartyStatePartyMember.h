@@ -49,7 +49,7 @@ private:
     const ListType _listType;
     PartyMemberList _partyList; // the latest list from the server
     Row _selectedPartyMember;
-    bool _isLeaderRemoved = false; // report a removed leader once the new list has arrived
+    bool _isLeaderRemoved = false; // the removed member was the leader; reported once the new list has arrived
     UIResourceManager _icons{10};
     LegacyUIListWindow<Row, LegacyUIPartyMemberItem> _uiPartyMemberItemList;
 };

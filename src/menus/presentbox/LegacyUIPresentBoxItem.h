@@ -26,7 +26,7 @@ public:
     void SetSelectCursor(bool show);
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
 
-    std::int32_t allIndex = 0; // index of the displayed row
+    std::int32_t allIndex = 0; // list index of the displayed row
 
 private:
     void SetIcon(const UIPresentBoxItemData& data);

@@ -45,7 +45,7 @@ bool PresentBoxMenuMain::IsVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// After an earlier visit, the server may not have sent the number of remaining presents yet.
+// Waits for the number of remaining presents, which the server may not have sent since an earlier visit.
 bool PresentBoxMenuMain::IsReady() { return !GetFieldContext().onlyPresentBoxReload; }
 
 std::int32_t PresentBoxMenuMain::GetTitle() const { return PresentBoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_TITLE; }
@@ -169,7 +169,7 @@ void PresentBoxMenuMain::StartCloseAnimation() {
     BoxMenu::StartCloseAnimation();
     if (_receivingCount == 0)
         return;
-    GetFieldContext().field->fieldContext.onlyPresentBoxReload = true; // wait for the number of remaining presents
+    GetFieldContext().field->fieldContext.onlyPresentBoxReload = true; // reset when the number of presents arrives
     GetFieldContext().sendBuffer->SendReferenceDeliveryBoxReq();
 }
 

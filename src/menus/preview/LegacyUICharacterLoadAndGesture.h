@@ -71,7 +71,7 @@ public:
 
     void SetCurrentCharacter(CharacterPtr character) { _currentCharacter = std::move(character); }
     const CharacterPtr& GetCurrentCharacter() const { return _currentCharacter; }
-    // Relative to the character's size.
+    // Sets the offset from the default position, before scaling.
     void SetCharacterPosition(engine::Vector2 position) { _characterPosition = position; }
     void SetCharacterPositionOffsetZ(float offset) { _characterPositionOffsetZ = offset; }
     void SetCharacteRotationY(float degrees) { _characterRotationY = degrees; }

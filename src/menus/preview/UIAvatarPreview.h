@@ -59,7 +59,7 @@ private:
     void LoadModel();
     void WaitLoadModel();
     void RemovePreviewModel();
-    void Show(); // slides in; if already open, loads the next model
+    void Show(); // loads the model, and slides in if the panel is closed
     std::shared_ptr<Character> CreateCharacter() const;
     std::shared_ptr<Character> CreateDressedCharacter() const;
     float GetFittingScale() const; // returns the scale for complete models

@@ -26,7 +26,7 @@ public:
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
     engine::RectTransform& GetButtonTransform() const { return _button.GetTransform(); }
 
-    std::int32_t allIndex = 0; // index of the displayed row
+    std::int32_t allIndex = 0; // list index of the displayed row
 
 private:
     void SetQuest(const UIQuestItemData& row);

@@ -263,7 +263,7 @@ void QuestMenuMain::SelectMenu(MenuType type) {
         page = CreatePage(type);
     _page = page.get();
     _uiQuestMenu->restoreHints = [this] {
-        if (_page) // handling the response may have closed the page
+        if (_page) // the popup's callback may have closed the page
             _page->ShowHints();
     };
     LocateObjects();
@@ -340,8 +340,8 @@ void QuestMenuMain::UpdateWorldMap() {
     ShowNoticeIcons();
 }
 
-// Shows notification icons on the buttons of pages with news. These buttons don't exist while a page has its own side
-// panel level, nor with keyboard and gamepad.
+// Shows notification icons on the side panel buttons of pages with news. With keyboard and gamepad, or while a page has
+// its own side panel level, these buttons don't exist.
 void QuestMenuMain::ShowNoticeIcons() {
     const FieldContext& context = GetFieldContext();
     const auto show = [&](LegacyUIRawImage& icon, MenuType entry, engine::Vector2 place, bool hasNews) {
@@ -401,7 +401,8 @@ void QuestMenuMain::UpdateTutorial() {
         panel->SetEnableControl(!isLocked);
 }
 
-// When the tutorial about tracking a quest reaches its goal, all menus close, and the player is guided to the quest.
+// Always lets the menu close. If the player tracks the quest that the tutorial requires, finishes the tutorial and
+// closes all menus; the player is then guided to the quest.
 bool QuestMenuMain::StaysOpen() {
     if (GetAutoRunTutorial() && IsTargetFollowed()) {
         GetAutoRunTutorial()->Finish();

@@ -40,7 +40,7 @@ struct QuestMenuStartInfo {
     bool isSelectItemQuest = false;     // on the event page: the ID is that of a quest, not of a dungeon
     bool bootSystemMenu = false;        // the quest menu was opened from the main menu or a side menu
     GroupFinderMenuStartType groupFinderMenuStartType{};
-    bool isPushedButton = false; // also push the button of the selected row
+    bool isPushedButton = false; // whether the menu also triggers the button of the selected row
 };
 
 // Whether the player has rated the game in the app store, and has received the reward. Saved among the progress flags.

@@ -134,7 +134,7 @@ std::optional<UIQuestItemData> QuestRowBuilder::CreateActiveQuestData() const {
 
 bool QuestRowBuilder::IsComplete(const QuestData& quest) const { return _saveData.IsQuestComplete(quest.clearBitNum); }
 
-// The required quests form groups: an Or begins the next group. All quests of one group must be complete.
+// The prerequisite quests form groups, separated by Or. All quests of at least one group must be complete.
 std::optional<bool> QuestRowBuilder::CheckNeedQuests(const QuestData& quest) const {
     bool hasNeeds = false, hasAny = false, isMet = false, isGroupMet = false;
     for (std::size_t i = 0; i < quest.needClearQuestIds.size(); ++i) {

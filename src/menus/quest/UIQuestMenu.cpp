@@ -25,7 +25,7 @@ UIQuestMenu::UIQuestMenu(const FieldContext& fieldContext, bool isTouch)
                           *fieldContext.messageResource, *fieldContext.masterDatas, *fieldContext.uiCreator) {
     _uiMoneyWindow.StartOpenAnimation();
     _uiQuestInformation.pointerUpCallBack = [this](std::int32_t itemId) { TransitionItemHelp(itemId); };
-    // Update the button hints for the selected tab.
+    // The button hints depend on the selected tab. ReturnToPage updates them.
     _uiQuestInformation.changedTabCallback = [this] { ReturnToPage(); };
 }
 

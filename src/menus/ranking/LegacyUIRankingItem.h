@@ -28,7 +28,7 @@ public:
 
 private:
     const Message& _message;
-    const std::int32_t _playerId; // the local player
+    const std::int32_t _playerId; // ID of the local player
     LegacyUIRawImage _backgroundImage, _yourRankFrameImage;
     RankBadge _rank;
     engine::Ref<CustomText> _playerNameText, _pointText, _outOfRankingText;

@@ -71,7 +71,7 @@ private:
     std::vector<RankingPointData> _rankingItemDataList;      // the loaded rows, without gaps
     std::int32_t _totalAmountOfData = 0, _myLineNumber = 0;
     std::string _latestUpdateTime;
-    std::optional<float> _failedPosition; // where loading more rows has failed; retried once the list has scrolled
+    std::optional<float> _failedPosition; // scroll position at which loading has failed; retried after scrolling
 
     LegacyUIListWindow<RankingPointData, LegacyUIRankingItem> _uiList;
     std::unique_ptr<LegacyUIRankingItem> _yourItem;

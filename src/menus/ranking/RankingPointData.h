@@ -19,7 +19,7 @@ struct RankingPointDataList {
     std::int32_t TotalRankingDataAmount = 0;
     std::string PeriodForCalculatingStart, PeriodForCalculatingEnd; // the period in which points count
     std::string LatestUpdateTime;            // differs from the previous value whenever the ranking has changed
-    std::int32_t UpdateIntervalCategory = 0; // the unit of the interval: hours, days, weeks or minutes
+    std::int32_t UpdateIntervalCategory = 0; // the interval's unit: 0 hours, 1 days, 2 weeks, 3 minutes
     std::string UpdateIntervalValue;
     RankingPointData MyRanking;
     std::vector<RankingPointData> RankingList;

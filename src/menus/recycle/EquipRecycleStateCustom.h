@@ -40,7 +40,7 @@ private:
     State _state = State::BaseEquipSelect;
     std::shared_ptr<UniqueItemData> _piece; // the selected piece of equipment
     std::int32_t _abilityIndex = 0;         // the selected ability slot
-    bool _isChangeAbility = false;          // whether the player accepts the offered ability
+    bool _isChangeAbility = false;          // whether the player has accepted the offered ability
 };
 
 } // namespace game

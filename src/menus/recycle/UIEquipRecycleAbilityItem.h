@@ -13,7 +13,7 @@ class Message;
 struct UIEquipRecycleAbilityData {
     std::int32_t abilityIndex = 0;
     std::int32_t abilityId = 0; // 0 for a free slot
-    std::string abilityName;    // displayed text
+    std::string abilityName;    // or a text that describes the free slot
     bool selected = false;
     bool selectable = false; // has a button
 };

@@ -221,7 +221,7 @@ void TemporaryRewardBoxMenuMain::OnRecvInventoryUpdateEvent(const InventoryUpdat
         EndReceiving();
 }
 
-// Before the menu closes, it requests the number of remaining rewards, which a button in the field shows.
+// Keeps the menu open until the server has sent the number of remaining rewards, which a button in the field shows.
 bool TemporaryRewardBoxMenuMain::StaysOpen() {
     if (_isNotification)
         return false;

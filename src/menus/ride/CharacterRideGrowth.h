@@ -7,7 +7,8 @@ namespace game {
 class MasterDatas;
 struct CharacterRideStatus;
 
-// The growth of a mount. The base values come from the player's data; the others are calculated.
+// The growth of a mount. Its level, experience and number of limit breaks are the base values, which come from the
+// player's data; the other values are calculated.
 struct CharacterRideGrowth {
     static constexpr std::int32_t RareRankMax = 9;
 

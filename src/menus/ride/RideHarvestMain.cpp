@@ -56,7 +56,7 @@ void RideHarvestMain::Destroy() {
     _state = StateId::None;
 }
 
-// Waits at least until the effect of the field's icon has ended.
+// Waits for the success effect of UIRideHarvestIcon to end before showing a dialog.
 void RideHarvestMain::Update() {
     if (_remainedWaitTime > 0) {
         _remainedWaitTime -= engine::Time::GetDelta();

@@ -43,7 +43,7 @@ private:
     RideHarvestInfo _taken;
     const FieldContext* _fieldContext = nullptr;
     std::optional<MenuDialog> _dialog;
-    std::int32_t _alert = 0; // reason why the harvest can't be shown; 0 if it can
+    std::int32_t _alert = 0; // ID of the message that explains why the harvest can't be shown; 0 if it can
     float _remainedWaitTime = WaitTimeForEffectFinish;
     bool _isWaiting = false; // for a server response
 };

@@ -114,7 +114,7 @@ void RideMenuMain::ChangeLook(const RideRow& look) {
     GetOverlay().StartConnection();
 }
 
-// Submenu for keyboard and gamepad, which can't reach the button in the field
+// Submenu for keyboard and gamepad, which can't push the field's button to mount or dismount
 
 std::vector<SideMenuButtonData> RideMenuMain::MakeSubMenu() const {
     if (GetPage() == Looks)

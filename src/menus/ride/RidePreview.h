@@ -14,7 +14,7 @@ struct FieldContext;
 class RidePreview {
 public:
     struct Place {
-        engine::Vector2 position; // position of the model
+        engine::Vector2 position; // of the model, from the panel's upper left corner
         engine::Vector2 viewSize; // area that the model has to fit into
         float highestScale;
     };

@@ -24,7 +24,7 @@ private:
 
     UIResourceManager _frames{2}, _icons{2}; // capacity for the images of both characters
     LegacyUIRawImage _runeIconImage;
-    std::int32_t _loadingJobId = 0; // the rune whose image is loading; 0 for none
+    std::int32_t _loadingJobId = 0; // job whose rune icon is loading; 0 for none
     bool _hasFrame = false;
 };
 

@@ -215,7 +215,7 @@ void RuneMenuMain::ChangeEquip(std::int32_t runeId, bool equip) {
     GetOverlay().StartConnection();
 }
 
-// Server communication. The response is already stored in the player's data.
+// Server communication. FieldNetworkReceiver has already stored the response in the player's data.
 
 void RuneMenuMain::OnRecvEvent(const EventPacketBase& event) { Receive<&RuneMenuMain::OnRecvRuneEvent>(event); }
 

@@ -21,8 +21,8 @@ public:
 
     void Start(const FieldContext& fieldContext, std::int32_t characterId);
     void Start(const FieldContext& fieldContext, std::int32_t characterId, InputControlType control);
-    // Whether the weapon in the left hand must be removed, because dual wielding requires this rune. The player has
-    // agreed to that.
+    // Returns whether the status menu must unequip the weapon in the left hand, because dual wielding requires the rune
+    // that the character wore. The player has agreed to this.
     bool IsUnsetDualWeapon() const { return _unsetDualWeapon; }
 
 private:

@@ -14,9 +14,9 @@ class UserData;
 struct RuneData;
 struct RuneLimitBreakData;
 
-// A list row with a rune, for a certain character.
+// A row of a character's rune list.
 struct UIRuneItemData {
-    enum class EquipState : std::int32_t { None = 0, My = 1, Other = 2 }; // the character that wears the rune
+    enum class EquipState : std::int32_t { None = 0, My = 1, Other = 2 }; // My: worn by the list's character
 
     const RuneData* runeData = nullptr;
     bool isHave = false;

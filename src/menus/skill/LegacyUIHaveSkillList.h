@@ -18,7 +18,7 @@ public:
     void UpdateList(SkillListType type, const CharacterStatus& status); // scrolls to the top, and clears the selection
     // Shows changes such as new levels or prices. Keeps the scroll position and the selection.
     void RefreshList(const CharacterStatus& status);
-    void UpdateDeck(const StatusSkill& skills); // only updates which skills are in the deck
+    void UpdateDeck(const StatusSkill& skills); // updates each row's deck status and button
     // This and the filter take effect with the next UpdateList.
     void SetSortType(HaveSkillSortType type) { _query.sortType = type; }
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _query.filterList = std::move(filter); }

@@ -28,7 +28,7 @@ public:
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;
     void UpdateIcon(UIResourceManager& icons); // call once per frame
 
-    std::int32_t allIndex = 0; // index of the displayed row
+    std::int32_t allIndex = 0; // list index of the displayed row
 
 private:
     void ShowButton(UISkillListData::ButtonType type);

@@ -42,8 +42,8 @@ private:
     engine::Ref<CustomText> _nameText, _blankText;
 };
 
-// Shows the skills in a character's deck, and their totals. The menu must update it once per frame, and notify it of
-// every change.
+// Shows the skills in a character's deck, with their number, total cost and total attack. The menu must update it once
+// per frame, and notify it of every change.
 class LegacyUISkillDeckList final : private LegacyUITableViewListener, private IUIAnimationLoop {
 public:
     static constexpr std::int32_t ScrollAreaWidth = 544, ScrollAreaHeight = 208;

@@ -11,7 +11,7 @@ class CustomText;
 class FieldMessageResource;
 struct SkillData;
 
-// Loads the icon of a skill, also for list rows and cards.
+// Loads the icon of a skill, and shows it in `image`.
 void ShowSkillIcon(std::int32_t skillId, LegacyUILoadedImage& image, UIResourceManager& icons);
 
 // The costs and effects of a skill in numbers, next to its icon. Panels with skill details contain this, and must

@@ -127,7 +127,7 @@ private:
 
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
-    bool _changeDeckEnabled = false; // the server supports several decks
+    bool _changeDeckEnabled = false; // only on older servers: a character can have several decks
     std::int32_t _characterId = 0;   // the character whose skills are shown
     Shown _shown;
     // The pending level-up request.

@@ -55,7 +55,7 @@ void BlackSmithState::Update() {
     else if (_menuUI.IsEnhancedEffect())
         UpdateEffect();
     else if (!_menuUI.IsAnimation()) {
-        if (!IsSubMenu() && UpdateButtons()) // the page isn't refreshed while the submenu is open
+        if (!IsSubMenu() && UpdateButtons()) // UpdateButtons also refreshes the page; skip it during a submenu
             return;
         _inputNavigation.Update();
     }
@@ -68,9 +68,9 @@ bool BlackSmithState::IsChanged() {
     return std::exchange(_belongings, now) != now;
 }
 
-// Lets the page refresh its list with another filter or order, which also marks the player's current possessions as
-// shown. If these have changed while the popup was open, the page must still handle the change, as the selected item
-// may no longer exist.
+// Applies another filter or order. Refilling the list also updates _belongings, so this restores them: if the player's
+// possessions have changed while the popup was open, the page must still detect that, as the selected item may no
+// longer exist.
 void BlackSmithState::Decide(const std::function<void()>& decide) {
     const Belongings known = _belongings;
     decide();

@@ -14,7 +14,7 @@ public:
                            const LegacyUICreator& uiCreator);
 
     void SetData(const UIBlackSmithItemData& row, const MasterDatas& masterDatas);
-    void ShowSelected(const UIBlackSmithItemData& row); // updates whether the row is selected
+    void ShowSelected(const UIBlackSmithItemData& row); // updates the selection marker and the button's text
     void ShowEnabled(bool enabled, bool showCursor);
 
     std::optional<UIBlackSmithItemData> data;

@@ -65,7 +65,7 @@ public:
     void UpdateItemListForAwakenAfter(ListType listType, std::span<const UIEquipAwakenItemData> results);
     void UpdateItemListForDerivationChartBase(EquipAwakenVariationType variationType);
     void UpdateItemListForDerivationChartAfter(std::span<const UIEquipAwakenItemData> results);
-    // Takes effect with the next update.
+    // The filter and the sort type take effect when the list is filled again.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(ItemSortType type) { _sortType = type; }
@@ -78,7 +78,7 @@ public:
     void SetSelectCnt(std::int32_t count); // number of selected build-up materials
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack = 0);
     void SetSelectedByAllIndex(bool selected, std::int32_t index, std::int32_t stack = 0);
-    void EnableUnselectedButton(bool isEnable); // whether more rows can be selected; true after each update
+    void EnableUnselectedButton(bool isEnable); // whether more rows can be selected; true after refilling the list
 
     // Window state and buttons
     void Update() { _scrollArea.Update(); }
@@ -93,8 +93,8 @@ public:
     bool GetPushedFlagCloseButton() const; // also true for the back key, while the button is shown
     bool GetFilterButtonPushedFlag() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetSortButtonPushedFlag() const { return _window.GetButton(ButtonIndexSort).GetPushedFlag(); }
-    // Restores the scroll position of an equipment list from before another list was shown, or of any other list from
-    // before its last update.
+    // Restores the scroll position that the current list had when it was last shown. Only equipment lists store it; any
+    // other list returns to the position before it was last filled.
     void SetPrevScrollPosition();
     struct PrevScrollData {
         engine::Vector2 scrollPosition;

@@ -105,7 +105,8 @@ void StatusMenuMain::DestroyWidgets() {
         _popup->setDestroyImmediately();
     _equipment->RestoreEquipData();
     const FieldContext& context = GetFieldContext();
-    // If a tutorial has closed the menu immediately, the character still wears the previewed items.
+    // If a tutorial has destroyed the menu without its closing animation, the character still wears the previewed
+    // items.
     context.updateAvatar->UpdateHumanAvatarByCharacter(_menuContext->currentCharacter, true, *context.masterDatas,
                                                        *context.saveData, *context.userData);
     _commandContainer.RemoveAll();
@@ -132,7 +133,8 @@ void StatusMenuMain::StartCloseAnimation() {
     _equipment->RestoreEquipData();
     LoadModel();
 }
-// Waits for models that are loading, but not for those that take too long; these finish loading in the field.
+// Returns true while models are loading, which delays closing the menu. Ignores slow ones, which finish loading in the
+// field.
 bool StatusMenuMain::IsAnimation() const {
     return _commandContainer.IsRun() && GetFieldContext().characterLoader->GetRunCount() > 0;
 }
@@ -189,7 +191,7 @@ void StatusMenuMain::ShowChanges() {
         return;
     if (before.wallets != _shown.wallets)
         _menuUi->uiMoneyHeader.SetStatus(GetFieldContext().userData->inventory);
-    if (_subMenu) // the screen behind the submenu restarts afterwards
+    if (_subMenu) // the screen restarts when the submenu closes
         return;
     if (before.possessions != _shown.possessions)
         _state->OnChangedPossessions();
@@ -478,7 +480,7 @@ void StatusMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void StatusMenuMain::OnRecvStatusEvent(const StatusEvent&) {
     _equipment->OnRecvStatusEvent();
     LoadModel();
-    if (!_subMenu && IsOpen()) // filling the list behind a submenu would try on its first row
+    if (!_subMenu && IsOpen()) // filling the list behind a submenu would preview its first item on the character
         _state->OnChangedPossessions();
     _shown = GetShown();
 }

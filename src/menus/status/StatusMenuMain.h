@@ -125,7 +125,7 @@ private:
     CommandContainer _commandContainer; // loads models; each command has its character's ID
     std::shared_ptr<UIPopupWindow> _popup;
     std::function<bool()> _updatePopup;
-    std::function<void()> _uncover; // empty while nothing covers the panels
+    std::function<void()> _uncover; // closes the widget that covers the panels; empty if there is none
 
     // If one of these values changes, the panels are updated.
     struct Shown {

@@ -131,7 +131,7 @@ void StatusMenuUI::LocateObjects() {
     constexpr float sidePanelWidth = 165;
     const float room = static_cast<float>(coords.getWidth()) - sidePanelWidth - left - right;
 
-    // Positions relative to the upper left corner of the screen
+    // Sets a panel's position, relative to the upper left corner of the screen.
     const auto place = [&](auto& panel, engine::Vector2 wide, engine::Vector2 upright) {
         const engine::Vector2 at = isWide ? wide : upright;
         panel.SetPosition(at.x, at.y);
@@ -148,7 +148,7 @@ void StatusMenuUI::LocateObjects() {
     if (uiEquipStatusMenu)
         place(*uiEquipStatusMenu, {left + 440, bottom - height + 15}, {middle, -705 - top});
 
-    // Positions relative to the lower right corner of the screen
+    // Sets a window's size, and its position relative to the lower right corner of the screen.
     const auto placeWindow = [&](auto& window, float width, float uprightHeight) {
         if (!window)
             return;

@@ -33,7 +33,7 @@ public:
 
     void CreateEquipPanels(); // creates the panels shared by the equipment screens, unless they exist
     void LocateObjects();
-    void ShowRuneButton(bool show); // shows the displayed character's rune
+    void ShowRuneButton(bool show); // shows or hides the button with the displayed character's rune
     void LockForTutorial();         // disables the buttons that the tutorial doesn't use
     void TotalizedEnableStatedChanged(bool enabled);
 

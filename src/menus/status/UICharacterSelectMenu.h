@@ -24,7 +24,7 @@ public:
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }
     void SetActive(bool active) { _animObject.SetActive(active); }
     void SetEnableControl(bool enabled);
-    void TotalizedEnableStatedChanged(bool enabled); // doesn't change the selected character
+    void TotalizedEnableStatedChanged(bool enabled); // buttons disabled with SetEnableControl stay disabled
 
 private:
     struct UICharacterSelectButton {

@@ -139,7 +139,7 @@ void BlackSmithStateEquipAwaken::ShowChanges() {
 }
 
 void BlackSmithStateEquipAwaken::UpdateList() {
-    IsChanged(); // marks the player's current possessions as shown
+    IsChanged(); // resets the change detection, as the list is refilled now
     if (_isResultList)
         return ShowResults();
     _selectedEquip = nullptr;

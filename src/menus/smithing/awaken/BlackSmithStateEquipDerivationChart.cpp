@@ -79,7 +79,7 @@ void BlackSmithStateEquipDerivationChart::ShowLevel(std::int32_t itemId) {
 
 void BlackSmithStateEquipDerivationChart::UpdateList() {
     LegacyUIBlackSmithItemList& list = *_menuUI.uiBlackSmithItemList;
-    IsChanged(); // marks the player's current possessions as shown
+    IsChanged(); // resets the change detection, as the list is refilled now
     _selectedIndex = -1;
     if (IsBase()) {
         list.UpdateItemListForDerivationChartBase(EquipAwakenVariationType::Derivation);
@@ -121,7 +121,7 @@ void BlackSmithStateEquipDerivationChart::GoOn(const UIBlackSmithItemData& row) 
     _menuUI.uiBlackSmithItemList->StartOpenAnimation();
 }
 
-// Returns to the previous list. Selects the row whose derivations were listed, except in the first list.
+// Returns to the previous list. Selects the row whose derivations were listed, except in the base list.
 void BlackSmithStateEquipDerivationChart::GoBack() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     const EquipDerivationChartHistoryInfo level = _derivationChartHistory.back();

@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Shows the derivations of equipment, including equipment that the player doesn't own. The player navigates from an
-// item to its derivations, and back the same way.
+// Shows the derivations of equipment, including equipment that the player doesn't own. The base list contains all
+// equipment with derivations. The player navigates from an item to its derivations, and back the same way.
 class BlackSmithStateEquipDerivationChart final : public BlackSmithState {
 public:
     explicit BlackSmithStateEquipDerivationChart(const BlackSmithContext& context);
@@ -20,7 +20,7 @@ public:
 private:
     // A previous list, from which the player has opened the derivations of an item.
     struct EquipDerivationChartHistoryInfo {
-        std::int32_t itemId = 0; // item whose derivations were listed; 0 for the first list
+        std::int32_t itemId = 0; // item whose derivations were listed; 0 for the base list
         std::int32_t selectedItemId = 0;
         LegacyUIBlackSmithItemList::PrevScrollData prevScrollPos;
     };
@@ -37,9 +37,9 @@ private:
     void GoBack();
     std::int32_t FindRow(std::int32_t itemId) const; // -1 if not found
 
-    UIEquipAwakenItemDataList _equipAwakenItemDataList; // rows of the current list; unused for the first list
+    UIEquipAwakenItemDataList _equipAwakenItemDataList; // rows of the current list; unused for the base list
     std::vector<EquipDerivationChartHistoryInfo> _derivationChartHistory;
-    std::int32_t _itemId = 0;         // item whose derivations are listed; 0 for the first list
+    std::int32_t _itemId = 0;         // item whose derivations are listed; 0 for the base list
     std::int32_t _selectedIndex = -1; // the selected row; -1 for none
 };
 

@@ -11,7 +11,7 @@ BlackSmithCoreState::BlackSmithCoreState(const BlackSmithContext& context)
     : BlackSmithState(context), _coreList(*context.menuUI.uiEquipSlotCoreItemList) {}
 
 void BlackSmithCoreState::UpdateList() {
-    IsChanged(); // marks the player's current possessions as shown
+    IsChanged(); // resets the change detection, as the list is refilled now
     LoadCores();
     _coreList.UpdateItemList();
     _coreList.SetListViewDefaultSelectCursorAndScroll();
@@ -19,7 +19,7 @@ void BlackSmithCoreState::UpdateList() {
 }
 
 void BlackSmithCoreState::UpdateCores(const UniqueItemData* core) {
-    IsChanged(); // marks the player's current possessions as shown
+    IsChanged(); // resets the change detection, as the list is refilled now
     LoadCores();
     _coreList.UpdateItemList();
     _coreList.SetPrevScrollPosition();

@@ -37,7 +37,7 @@ private:
     void ShowGains(const InventoryUpdateEvent& changes);  // only used with older servers
     void AskForOneMore(const RefiningJewelEvent& result); // older servers make one attempt per request
 
-    struct Copies { // unique IDs; 0 for none
+    struct Copies { // unique IDs of the refined core and of a consumed one; 0 for none
         std::int64_t base = 0, material = 0;
     };
     Copies FindCopies() const;

@@ -87,7 +87,7 @@ void BlackSmithStateEquipSlotExpand::ShowChanges() {
 }
 
 void BlackSmithStateEquipSlotExpand::UpdateList() {
-    IsChanged(); // marks the player's current possessions as shown
+    IsChanged(); // resets the change detection, as the list is refilled now
     if (_targetEquipItemData) {
         _menuUI.uiEquipSlotExpandToolItemList->UpdateItemList(*_targetEquipItemData,
                                                               _fieldContext.userData->inventory.bag);

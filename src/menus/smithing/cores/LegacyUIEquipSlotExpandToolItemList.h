@@ -45,10 +45,10 @@ public:
     LegacyUIEquipSlotExpandToolItemList(UICanvas& canvas, const FieldContext& fieldContext);
 
     void UpdateItemList(const UniqueItemData& equipment, const ItemBag& bag);
-    // The filter takes effect with the next update.
+    // The filter and the sort type take effect with the next UpdateItemList.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
-    void SetSortType(EquipSlotExpandToolSortType type) { _sortType = type; } // takes effect with the next update
+    void SetSortType(EquipSlotExpandToolSortType type) { _sortType = type; }
     EquipSlotExpandToolSortType GetSortType() const { return _sortType; }
 
 private:
