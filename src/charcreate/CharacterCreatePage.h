@@ -38,7 +38,7 @@ private:
     void Leave(bool right);
 
     Step _step = Step::None;
-    bool _right = false; // whether the page closes towards the next one
+    bool _right = false; // true if the next page follows, false if the previous one
 };
 
 } // namespace game

@@ -140,7 +140,8 @@ private:
     ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
     bool _oddEyeOn = false;                           // the eyes have different colours
     bool _changesAlone = false;                       // the colour changes without those that usually follow it
-    // Whether the player has shaped a face. From then on, a newly selected face gets its own shapes.
+    // Whether the player has adjusted the face's shapes. If so, newly selected faces start with their own default
+    // shapes.
     EnumArray<GenderType, bool> _firstFaceCustomize{};
     std::int32_t _voiceId = 0; // the sample that is playing
 };

@@ -113,7 +113,7 @@ private:
     std::shared_ptr<engine::AssetBundle> _assetBundle;
     std::shared_ptr<engine::FilePrefetcher> _filesAhead;
     bool _readsAhead = false;
-    bool _requested = false; // this request has requested the file; otherwise, an earlier one did
+    bool _requested = false; // whether this request has loaded the file itself, not an earlier one
     bool _downloadDone = false;
     Result _downloadResult;
     StateId _state = StateId::Start;

@@ -43,7 +43,7 @@ struct DateTime {
     } // 0 is Sunday
     DateTime GetDate() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
 
-    // Use the machine's time zone. A time of unspecified kind counts as UTC in ToLocalTime, and as local in
+    // These use the system's time zone. A time of unspecified kind counts as UTC in ToLocalTime, and as local in
     // ToUniversalTime.
     DateTime ToLocalTime() const;
     DateTime ToUniversalTime() const;

@@ -22,7 +22,7 @@ enum class AnimatorCulling { AlwaysAnimate = 0, CullUpdateTransforms = 1, CullCo
 // The current state of an animator layer.
 struct AnimatorStateInfo {
     std::uint32_t fullPathHash = 0; // hash of "Layer.State"; 0 if the layer has no states
-    std::uint32_t nameHash = 0;     // hash of "State"
+    std::uint32_t nameHash = 0;     // hash of "State", the name without its layer
     float normalizedTime = 1;       // in loops; continues beyond 1, and is 1 if nothing plays
     bool loops = false;
 

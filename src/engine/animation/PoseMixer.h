@@ -47,7 +47,7 @@ private:
     // The weight that a value has received so far.
     struct Share {
         std::uint32_t layer = 0;        // the last layer that has changed the value
-        float total = 0, openAbove = 1; // total weight of all layers so far; weight left by those above `layer`
+        float total = 0, openAbove = 1; // total weight of all layers so far; weight that layers above `layer` have left
     };
     struct Value { // three or four floats
         Share share;

@@ -53,7 +53,7 @@ struct ParticleSettings {
 
     bool emits = true;
     float rate = 10;                   // particles per second
-    std::vector<ParticleBurst> bursts; // once per cycle
+    std::vector<ParticleBurst> bursts; // emitted once per cycle
 
     ParticleShape shape = ParticleShape::Cone;
     float radius = 1, angle = 25; // `angle`: of a cone, between its side and its axis (forward)

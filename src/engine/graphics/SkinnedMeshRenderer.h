@@ -30,7 +30,7 @@ public:
     bool updateWhenOffscreen =
         false; // recalculates the bounds from all bones each frame, not from the mesh and the root bone
 
-    // From 0 to 100. An invalid index is ignored, and returns 0.
+    // Weights are from 0 to 100. An invalid index is ignored, and has the weight 0.
     void SetMorphWeight(std::int32_t index, float weight);
     float GetMorphWeight(std::int32_t index) const;
 

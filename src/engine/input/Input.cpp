@@ -43,7 +43,7 @@ struct Switches {
 
 struct Input::State {
     std::deque<InputEvent> events;
-    double time = 0;      // see GetTime
+    double time = 0;      // the value of GetTime()
     double eventTime = 0; // time of the current event
     Switches<330 + joystickButtonCount*(joystickCount + 1)> keys;
     Switches<5> mouse;

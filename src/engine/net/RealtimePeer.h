@@ -71,7 +71,7 @@ public:
 
 private:
     struct State;
-    std::shared_ptr<State> _state; // shared with the thread
+    std::shared_ptr<State> _state; // shared with the network thread
     static std::weak_ptr<State> _awaited;
 };
 

@@ -49,10 +49,10 @@ public:
 
     enum class Key { Back, Other };
     bool Receives(Key key) const;
-    bool Consumes(bool isPressed, Key key) const; // like Hears, but also consumes the press
+    bool Consumes(bool isPressed, Key key) const; // like Receives, but also consumes the press
 
     // For input that no listener handles, such as walking.
-    static bool IsCovered();    // whether a listener blocks this input; true during text input
+    static bool IsCovered();    // whether a listener blocks such input; true during text input
     static bool IsConsumed();   // whether the press of this frame was consumed
     static void ConsumePress(); // consumes the press of this frame
     static bool AcceptsTouch(const engine::PointerEvent& event);

@@ -13,7 +13,7 @@ namespace game {
 // A stamp or an emotion, or an empty slot.
 struct UIStampEmotionSettingItemData {
     std::int32_t id = 0;        // 0 for an empty slot
-    std::string filename;       // file of its icon
+    std::string filename;       // file that contains the icon
     std::string alphaImageName; // name of the icon's alpha image in that file
 };
 
