@@ -16,7 +16,7 @@ public:
     void Execute(CharacterCreateMain& main) final;
 
     bool IsControllable() const { return _step == Step::Update; }
-    virtual void Left(); // to the previous page, if any
+    virtual void Left(); // goes back to the previous page, if there is one
     virtual void Right();
     virtual void Resize();                 // called after the screen was rotated
     virtual void UpdateRootPosition() = 0; // sets the positions of the models and the camera

@@ -95,8 +95,8 @@ private:
     float _retryInterval = 0;
     double _silence = 0; // seconds without data from the server, over all failed attempts
     Result _resultCode;
-    std::shared_ptr<void> _life =
-        std::make_shared<char>(); // lets Finish() detect that a callback has destroyed this object
+    // Lets Finish() detect that a callback has destroyed this object.
+    std::shared_ptr<void> _life = std::make_shared<char>();
 };
 
 } // namespace game

@@ -118,7 +118,7 @@ constexpr std::string_view kRestrictLibraries = R"(
 // limit keeps a single instruction on a large block from taking long.
 constexpr std::size_t kMemoryLimit = 64u << 20; // bytes
 constexpr std::size_t kBlockLimit = 4u << 20;
-constexpr std::size_t kLargeBlock = 64u << 10; // takes noticeable time to fill
+constexpr std::size_t kLargeBlock = 64u << 10; // bytes; filling a larger block takes noticeable time
 constexpr double kTimeLimit = 0.5;             // seconds per call
 constexpr int kStep = 10'000;                  // instructions between two checks of the time
 constexpr double kWorkLimit = 1e8;             // steps of one library function, which can't be interrupted

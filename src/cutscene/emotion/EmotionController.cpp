@@ -41,14 +41,14 @@ struct EmotionTarget {
     struct Command {
         EmotionScriptExecuteType type;
         float time = 0;
-        // Only for commands that play an effect
+        // The following members are only used by commands that play an effect.
         std::shared_ptr<IResource> resource = nullptr;
         SkillBoneId bone{};
         SkillScriptUtil::LocalTransform place = {};
         float scale = 1;
         std::int32_t effectNo = 0; // 0: a separate effect each time
         bool hasPlayed = false;
-        // Only for commands that play a sound
+        // The following members are only used by commands that play a sound.
         std::int32_t seId = 0;
         float delay = 0;
     };

@@ -71,7 +71,7 @@ private:
 
     std::vector<Node> _nodes;
     std::vector<Morphs> _morphs;
-    std::vector<float> _sample, _start; // as long as the widest track
+    std::vector<float> _sample, _start; // buffers for a value of the widest track
     std::uint32_t _layer = 0, _frameStart = 1;
 };
 

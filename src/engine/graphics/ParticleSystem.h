@@ -39,7 +39,7 @@ struct ParticleBurst {
 
 // Parameters of a particle system. Times are in seconds, angles in degrees.
 struct ParticleSettings {
-    float duration = 5; // of one cycle
+    float duration = 5; // seconds per cycle
     bool loop = true;
     bool playOnWake = true;
     float startDelay = 0;

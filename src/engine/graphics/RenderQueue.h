@@ -68,7 +68,7 @@ public:
     void Clear();
     void Sort();
     std::size_t GetCount() const { return _items.size(); }
-    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // requires Sort
+    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // call Sort first
 
     std::vector<BoneMatrix> bones;
     Quaternion view; // the camera's rotation, for billboards

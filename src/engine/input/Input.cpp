@@ -49,7 +49,7 @@ struct Input::State {
     Switches<5> mouse;
     std::array<double, 5> mouseTimes{}; // last change of each button
     Vector2 mousePosition, scroll;
-    std::array<std::vector<Touch>, 2> touches; // by surface
+    std::array<std::vector<Touch>, 2> touches; // by TouchSurface
     bool touchesAreMouse = true;
     std::optional<std::int32_t> mouseFinger;
     std::string text;

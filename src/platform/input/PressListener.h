@@ -43,9 +43,8 @@ public:
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
 
-    void AllowInTutorials() {
-        _isForTutorials = true;
-    } // during a tutorial, only listeners with this flag receive input
+    // During a tutorial, only listeners with this flag receive input.
+    void AllowInTutorials() { _isForTutorials = true; }
 
     enum class Key { Back, Other };
     bool Receives(Key key) const;
