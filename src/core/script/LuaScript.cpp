@@ -61,7 +61,7 @@ void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
         throw LuaError("too many arguments for a script function");
 }
 
-// Returns the CPU time of this thread in seconds, which doesn't depend on the load of the machine.
+// Returns the CPU time of this thread in seconds, which doesn't depend on the system load.
 double GetWorkTime() {
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);

@@ -72,7 +72,7 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
 
 std::vector<std::string> GetPageEnvironment() {
     std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin",
-                                         // WebKit's own sandbox can't run inside this one.
+                                         // WebKit's own sandbox can't run inside bubblewrap.
                                          "WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS=1"};
     for (const char* name : {"LANG", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "TZ", "http_proxy", "https_proxy",
                              "all_proxy", "no_proxy", "HTTP_PROXY", "HTTPS_PROXY", "ALL_PROXY", "NO_PROXY"})
