@@ -240,7 +240,7 @@ private:
     void Update() override { UpdateKeys(); }
 
     void In(bool right) override {
-        if (right) // no default: the player has to choose each time
+        if (right) // clear the selection, as the player has to choose each time
             _main.controls.SetModeSelect(-1);
         EditPage::In(right);
         if (right)

@@ -42,8 +42,8 @@ public:
     const std::shared_ptr<const AnimatorController>& GetController() const { return _controller; }
     void SetController(std::shared_ptr<const AnimatorController> controller); // restarts all layers
 
-    // Layer -1 selects the first layer that has the state. The state starts at `normalizedTime`, in loops. Without it,
-    // the state starts at 0, or continues if it is already playing.
+    // Layer -1 selects the first layer that has the state. The state starts at `normalizedTime`, measured in loops.
+    // Without it, the state starts at 0, or continues if it is already playing.
     void Play(std::uint32_t stateHash, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     void Play(std::string_view stateName, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     AnimatorStateInfo GetCurrentState(std::int32_t layer) const;
