@@ -83,7 +83,7 @@ public:
     engine::Ref<engine::Canvas> MainCanvas;
     engine::Ref<engine::SceneObject> VRUIObject;
 
-    // The current scene. All other pointers are null.
+    // The scenes. All except the current one are null.
     std::unique_ptr<BootMain> boot;
     std::unique_ptr<LogoMain> logo;
     std::unique_ptr<TitleMain> title;

@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-// Calls back with the progress in each frame.
+// Calls a function with the progress in each frame.
 class ChangeCommand final : public DurationCommand {
 public:
     using Callback = std::function<void(float t, float elapsed)>;

@@ -50,7 +50,8 @@ public:
     float GetFov() const;
     engine::Camera& GetCamera() const;
 
-    void SetEaseType(EaseType easeType) { _ease = EaseHelper::GetEasingFunction(easeType); } // for future animations
+    // Only affects later animations.
+    void SetEaseType(EaseType easeType) { _ease = EaseHelper::GetEasingFunction(easeType); }
     void MoveTo(float duration, engine::Vector3 end);
     void MoveBy(float duration, engine::Vector3 delta);
     void LookAtMoveTo(float duration, engine::Vector3 end);

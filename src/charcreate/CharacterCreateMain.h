@@ -87,7 +87,8 @@ public:
     bool IsNaming() const { return GetPages(_bootType, false).size() == 1; } // the name is the only page
     bool IsOddEyeMode() const { return _oddEyeMode; }
     bool IsHairSplitMode() const { return _hairSplitMode; }
-    void PlaySE(std::int32_t cue) { _playSEId = cue; } // once at the end of the frame; the last call wins, 0: none
+    // Plays the sound at the end of the frame. The last call wins; 0 plays none.
+    void PlaySE(std::int32_t cue) { _playSEId = cue; }
     void StoreAvatarData(); // saves the current model's appearance, so that the page can restore it
     const CharacterCreateServices& GetServices() const { return *_services; }
 

@@ -73,7 +73,7 @@ CharacterCreateModel::CharacterCreateModel(ModelObject& modelObject, const Chara
 
 CharacterCreateModel::~CharacterCreateModel() {
     if (!_modelObject)
-        return; // already destroyed together with the scene
+        return; // the model was already destroyed together with the scene
     _modelObject->SetLightProbeEnabled(true);
     _modelObject->SetAlphaEnabled(false);
     _modelObject->DestroyMaterials();

@@ -63,7 +63,7 @@ public:
     engine::Color GetPartColor(CharacterCreateColorType part) const { return _colors[part]; }
     // Shapes that the current parts don't support are ignored, and read as 0.
     void SetShape(CharacterCreateShape shape, std::int32_t value);
-    void SetBody(std::int32_t age, std::int32_t weight, std::int32_t height); // all three at once
+    void SetBody(std::int32_t age, std::int32_t weight, std::int32_t height);
     std::int8_t GetShape(CharacterCreateShape shape) const;
     bool IsValidShape(CharacterCreateShape shape) const;
     CharacterCreateRange GetHairAdjustRange(CharacterCreateHairMode hair, std::int32_t index) const;

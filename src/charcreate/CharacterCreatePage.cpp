@@ -60,7 +60,7 @@ void CharacterCreatePage::Update() {
 }
 
 bool CharacterCreatePage::UpdateKeys() {
-    if (KeyConfig::ActionHold(KeyActionType::MenuSliderHold)) // while held, the same keys move sliders
+    if (KeyConfig::ActionHold(KeyActionType::MenuSliderHold)) // while held, left and right move sliders instead
         return true;
     if (KeyConfig::BackKeyDown(_main.listener) || KeyConfig::ActionDown(KeyActionType::MenuCursorMovementLeft))
         Left();

@@ -16,7 +16,7 @@ public:
     void Execute(CharacterCreateMain& main) final;
 
     bool IsControllable() const { return _step == Step::Update; }
-    virtual void Left(); // to the previous page, if any
+    virtual void Left(); // goes back to the previous page, if there is one
     virtual void Right();
     virtual void Resize();                 // called after the screen was rotated
     virtual void UpdateRootPosition() = 0; // sets the positions of the models and the camera
@@ -38,7 +38,7 @@ private:
     void Leave(bool right);
 
     Step _step = Step::None;
-    bool _right = false; // whether the page closes towards the next one
+    bool _right = false; // true if the next page follows, false if the previous one
 };
 
 } // namespace game

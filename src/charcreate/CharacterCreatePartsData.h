@@ -28,7 +28,7 @@ struct CharacterCreateWardrobe {
     EnumArray<CharacterCreateHairMode, Parts> hairs;
     Parts tops, bottoms;
     std::vector<std::string> animationNames;
-    std::vector<std::shared_ptr<engine::Asset>> animations; // in the order of their names
+    std::vector<std::shared_ptr<engine::Asset>> animations; // in the order of `animationNames`
     std::vector<std::int32_t> animationGroups;              // idle; reaction to a tap
 };
 

@@ -125,7 +125,7 @@ HumanAvatarData ToLook(const BuiltInLook& from) {
     return look;
 }
 
-// Returns the row's index, or -1.
+// Returns the index of the row whose `field` is `id`, or -1.
 template <class Row, class Field>
 std::int32_t Find(const std::vector<Row>& rows, Field field, std::int32_t id) {
     const auto found = std::ranges::find(rows, id, field);

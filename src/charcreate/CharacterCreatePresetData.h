@@ -15,7 +15,7 @@ class MasterPresetCharacterData;
 // Preset appearances. Their faces and hairs are indices in the lists of character creation, -1 for none.
 class CharacterCreatePresetData {
 public:
-    void LoadPreset(); // the built-in presets
+    void LoadPreset(); // loads the built-in presets
     // Replaces the built-in presets of each gender for which the table has any.
     void LoadPresetFromMaster(const MasterPresetCharacterData& master, const CharacterCreateResources& resources);
 

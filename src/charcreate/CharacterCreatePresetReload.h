@@ -48,7 +48,8 @@ private:
 // repeatedly is kept; otherwise it is -1, and each variation gets a random one.
 HumanAvatarData CreatePresetReloadAvatarData(const CharacterCreatePresetReloadData& history,
                                              const CharacterCreateModel& model);
-void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look); // `look`: the common base
-void PresetReloadForRandom(CharacterCreateModel& model);                                 // applies a random appearance
+// Applies a random variation of `look`, the appearance that all variations have in common.
+void PresetReloadForVariation(CharacterCreateModel& model, const HumanAvatarData& look);
+void PresetReloadForRandom(CharacterCreateModel& model); // applies a random appearance
 
 } // namespace game

@@ -49,7 +49,7 @@ public:
 
 private:
     std::vector<std::shared_ptr<IResource>> _cache;
-    std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0); // shared with the loads
+    std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0); // shared with the pending requests
 };
 
 } // namespace game

@@ -76,7 +76,7 @@ public:
     void PlayRandomEmotion(CharacterCreateModel& model);
 
     EnumArray<GenderType, CharacterCreateWardrobe> wardrobes;
-    Models baseModels; // by gender
+    Models baseModels; // indexed by gender
     EnumArray<GenderType, Models> presetModels;
     CharacterCreateEditModel editModel;
     std::unique_ptr<CharacterCreateCamera> camera;

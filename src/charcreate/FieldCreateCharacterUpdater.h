@@ -23,7 +23,7 @@ struct UniqueItemData;
 // nothing else may receive events. Events that it doesn't handle are kept for the field.
 class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
-    // `useItem`: consumed by the server for the change; null if it is free.
+    // `useItem`: the item that the server consumes for the change; null if the change is free.
     FieldCreateCharacterUpdater(std::int32_t startFieldId, CharacterCreateType bootType,
                                 std::shared_ptr<const UniqueItemData> useItem, FieldNetworkReceiver& receiver,
                                 EventPacketQueue& fieldEvents, NetworkClient& networkClient,

@@ -79,7 +79,7 @@ public:
     void AttachForCharaBoneByName(CutsceneChara& chara, const std::string& boneName);
     void Detach();
 
-    // The head. The angles are only used without a target.
+    // Head movement. The angles are only used without a target.
     void SetLookAtIKEnabled(bool enabled);
     void SetLookAtIKByCharaHead(CutsceneChara& chara);
     void SetLookAtIKByCharaBreast(CutsceneChara& chara);
@@ -135,7 +135,7 @@ private:
         engine::Quaternion rotation;
         float scale;
         bool hasGroundCollision;
-        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once there is a model
+        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once the model is loaded
     };
 
     // Returns a command that runs until `isWaiting`, which is called once a frame, returns false.

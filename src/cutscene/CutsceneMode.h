@@ -5,8 +5,8 @@ namespace game {
 // How a cutscene uses the field.
 enum class CutsceneMode {
     Exit = 0,
-    Default = 1,       // on a separate stage
-    Talk = 2,          // on the current map, with its characters
+    Default = 1,       // the cutscene plays on a separate stage
+    Talk = 2,          // the cutscene plays on the current map, with its characters
     RealtimeMovie = 3, // like Default, but the animations include the camera and the faces
 };
 

@@ -48,7 +48,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // field messages
+constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // message numbers in the field's table
 constexpr float kLoadingLimit = 10; // seconds until the scene continues without a file, and until a load can be skipped
 constexpr std::int32_t kSkippedSteps = 2000; // more than any scene has, in case a script never ends
 
@@ -358,9 +358,9 @@ void CutscenePlayer::ClearStage() {
 // Skipping and auto mode
 
 bool CutscenePlayer::IsInterruptible() const {
-    const bool isLoading =
-        _state == StateId::WaitLoadingResource ||
-        (_state == StateId::WaitLoadingMap && _prevMapId != GetContext().mapManager->mapId); // the field needs its map
+    // Loading the field's own map can't be skipped, since the field needs it afterwards.
+    const bool isLoading = _state == StateId::WaitLoadingResource ||
+                           (_state == StateId::WaitLoadingMap && _prevMapId != GetContext().mapManager->mapId);
     return (_state >= StateId::Run && _state <= StateId::WaitNarrationMessage) ||
            (isLoading && _loadingTime >= kLoadingLimit);
 }

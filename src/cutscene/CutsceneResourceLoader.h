@@ -30,7 +30,7 @@ private:
     // Number of pending requests. Shared with them, since cancelled requests still decrement it, even after this object
     // is destroyed.
     std::shared_ptr<std::int32_t> _requestCount = std::make_shared<std::int32_t>(0);
-    std::shared_ptr<bool> _isListening = std::make_shared<bool>(true); // replaced by each UnloadAll
+    std::shared_ptr<bool> _isListening = std::make_shared<bool>(true); // replaced by UnloadAll, to ignore old requests
 };
 
 } // namespace game

@@ -40,7 +40,7 @@ public:
             return value;
         }
     }
-    bool IsComplete() const { return _isComplete; } // all characters exist
+    bool IsComplete() const { return _isComplete; } // true if all characters in the arguments exist
 
 private:
     lua_State* _state;

@@ -29,7 +29,7 @@ bool CutsceneScriptLoadTask::Update() {
 std::shared_ptr<engine::Asset> CutsceneScriptLoadTask::GetResource() const {
     if (auto asset = _loadingResource->GetResourceByName(_assetName))
         return asset;
-    // Files built into the client have no asset names.
+    // Files that are built into the client contain a single asset without a name.
     return std::dynamic_pointer_cast<engine::TextAsset>(
         _loadingResource->GetAllAsset().empty() ? _loadingResource->GetResource() : nullptr);
 }

@@ -15,7 +15,7 @@ class IResource;
 // Loads one file of a cutscene from a shared pack, or else from a separate file.
 class CutsceneScriptLoadTask {
 public:
-    // Without a fallback, `filename` is the separate file.
+    // `filename`: the shared pack, or the separate file if `fallbackFilename` is empty.
     CutsceneScriptLoadTask(std::string_view filename, std::string fallbackFilename, std::string assetName);
     ~CutsceneScriptLoadTask();
     CutsceneScriptLoadTask(const CutsceneScriptLoadTask&) = delete;

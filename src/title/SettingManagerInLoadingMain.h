@@ -80,9 +80,9 @@ private:
     std::shared_ptr<IResource> _guideResource, _moveGuideResource;
     std::unique_ptr<SettingPreview> _preview;
     std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
-    std::shared_ptr<std::int32_t> _downloadAssetCount =
-        std::make_shared<std::int32_t>(0); // outstanding downloads; shared, since they may outlive the scene
-    bool _isEndProgress = false;           // everything is loaded
+    // Number of outstanding downloads. Shared with them, since they may outlive the scene.
+    std::shared_ptr<std::int32_t> _downloadAssetCount = std::make_shared<std::int32_t>(0);
+    bool _isEndProgress = false; // everything is loaded
 
     enum class ChangeCameraTypeState { None = 0, FadeOut = 1, FadeIn = 2 };
     ChangeCameraTypeState _changeCameraTypeState = ChangeCameraTypeState::None;

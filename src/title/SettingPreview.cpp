@@ -58,7 +58,7 @@ private:
 
 // Returns a position on the ground, `z` units in front of the centre.
 engine::Vector3 GetPlace(float z) {
-    constexpr float above = 2; // the start height, above the path
+    constexpr float above = 2; // start height for the ground search, above the path
     return {0, CharacterMoveCalculator::GetGroundedY({0, above, z}), z};
 }
 

@@ -112,7 +112,7 @@ std::vector<std::string> TitleAssetDownloadAllFlow::CreateExcludeAssetList(Langu
     std::vector<std::string> result;
     for (const Language each :
          {Language::Japanese, Language::English, Language::Korean, Language::ChineseTraditional}) {
-        if (each == language) // banners and icons are loaded on demand
+        if (each == language) // banners and icons in the player's language are loaded on demand
             for (const char* const name : {"004_shop", "009_attentionbana_", "009_bana", "009_itemicon_"})
                 result.push_back(SaveData::GetLanguagePath("ui/", name, each));
         else

@@ -64,7 +64,7 @@ private:
     bool _downloadManifest = false; // the asset manifest is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
-    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // refers to the manifest
+    std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // refers to `_downloadAllAssetList`
 };
 
 } // namespace game

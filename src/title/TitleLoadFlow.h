@@ -33,7 +33,7 @@ private:
     void CheckLanguage();
     void StartLoadConfig(engine::SystemLanguage language);
     void TakeConfig(const MasterPlatformConfigData& config);
-    engine::SystemLanguage GetWantedLanguage() const; // from the settings, or else the phone's
+    engine::SystemLanguage GetWantedLanguage() const; // the language from the settings, or else the phone's
 
     StateId _state = StateId::Null;
     GameConfigData* _gameConfigData = nullptr;

@@ -20,7 +20,8 @@ namespace {
 using CommonNo = CommonMsgNo;
 using Method = TorvaneAuthAccountMigrationMenuState::Method;
 
-constexpr std::int32_t helpTag = 5; // method buttons have the method's value plus one
+// View tag of the help button. Those of the method buttons are the method's value plus one.
+constexpr std::int32_t helpTag = 5;
 
 bool IsOpen(const std::shared_ptr<UIPopupWindow>& popup) { return popup && !popup->getSuspendFlag(); }
 

@@ -103,7 +103,8 @@ void CharacterCreateControls::SelectSimpleColor(ColorType type, std::int32_t ind
     if (index == GetMenu().simpleColorWindows[type]->GetSelectIndex())
         return;
     SetColor(type, GetSimpleColor(type, index), false);
-    GetMenu().simpleColorWindows[type]->SetSelectIndex(index); // another entry may have the same colour
+    // SetColor selects the first entry with this colour, which may be another one.
+    GetMenu().simpleColorWindows[type]->SetSelectIndex(index);
     _main.PlaySE(SoundConstant::SE_UI_SCREEN_OK);
 }
 

@@ -168,7 +168,7 @@ void CharacterCreateControls::ShowPresetChoice(std::int32_t index) {
     }
 }
 
-// If no preset is chosen, the last button restores the previous presets.
+// If no preset is chosen, the last button of the panel restores the previous presets instead of generating new ones.
 void CharacterCreateControls::SetPreset(std::int32_t index) {
     CharacterCreateMenuUI& menu = GetMenu();
     const bool isChosen = index >= 0 && index < CharacterCreateConstant::PresetMax;
@@ -206,13 +206,13 @@ void CharacterCreateControls::PresetReload() {
         }
         log.selectedIndex = chosen;
         history.Push();
-    } else if (history.IsEmpty()) { // random presets
+    } else if (history.IsEmpty()) { // generate random presets
         PresetReloadForRandom(*models[0]);
         for (std::size_t i = 1; i < models.size(); ++i)
             if (const HumanAvatarData* look = _main.presetData.GetRandomPreset(gender))
                 CharacterCreateUtil::ApplyAvatarData(*models[i], *look);
         history.IncRandom();
-    } else { // previous presets
+    } else { // restore the previous presets
         const CharacterCreatePresetLog& log = history.GetLastLog(0);
         for (std::size_t i = 0; i < models.size(); ++i)
             CharacterCreateUtil::ApplyAvatarData(*models[i], log.avatarDatas[i]);

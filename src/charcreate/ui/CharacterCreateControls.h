@@ -49,7 +49,7 @@ public:
     void OnValueChanged(CharacterCreateShape shape, LegacyUISlider& slider);
     void OnValueChangedShape(LegacyUISquareSlider& slider);
     void OnValueChangedEyePosition(LegacyUISquareSlider& slider);
-    void SelectSimpleShape(CharacterCreateShape shape, std::int32_t index); // age, breast size and muscle mass
+    void SelectSimpleShape(CharacterCreateShape shape, std::int32_t index); // `shape`: age, breast size or muscle mass
     void OnValueChangedColor(CharacterCreateColorType type, LegacyUISlider& slider);
     void SelectSimpleColor(CharacterCreateColorType type, std::int32_t index);
     void OnClickOddEyeEnable();
@@ -74,7 +74,7 @@ public:
     void UpdateBodyShapeDisplay();
     void StartSelectVoice();
     LegacyUIView& GetAgeWindow() const;
-    LegacyUIView& GetHairWindow() const; // for the selected layer
+    LegacyUIView& GetHairWindow() const; // the window for the selected hair layer
     LegacyUIScrollButtons& GetFaceWindow() const;
 
     // The preset from which the later pages were initialised. If the player chooses another one, they are reset.
@@ -140,7 +140,8 @@ private:
     ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
     bool _oddEyeOn = false;                           // the eyes have different colours
     bool _changesAlone = false;                       // the colour changes without those that usually follow it
-    // Whether the player has shaped a face. From then on, a newly selected face gets its own shapes.
+    // Whether the player has adjusted the face's shapes. If so, newly selected faces start with their own default
+    // shapes.
     EnumArray<GenderType, bool> _firstFaceCustomize{};
     std::int32_t _voiceId = 0; // the sample that is playing
 };

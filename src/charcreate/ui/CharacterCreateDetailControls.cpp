@@ -66,12 +66,12 @@ LegacyUICharacterCreateButtons& CharacterCreateControls::GetDetailButtons(Detail
 void CharacterCreateControls::EnableDetail(DetailMode mode, bool enabled) {
     LegacyUIButton& button = *GetDetailButtons(mode).buttons[static_cast<std::size_t>(mode) % detailsOfPage];
     button.SetEnabled(enabled);
-    // Hide the button, since the body doesn't change any more.
+    // Hide these buttons while disabled, since the body doesn't support the setting.
     if (mode == DetailMode::BreastSize || mode == DetailMode::MuscleMass)
         button.GetObject().SetActive(enabled);
 }
 
-// Initially, nothing is selected.
+// Opens a page of details. Initially, no detail is selected.
 void CharacterCreateControls::BeginDetails(CharacterCreateMode page) {
     const auto first =
         (static_cast<std::int32_t>(page) - static_cast<std::int32_t>(CharacterCreateMode::Detail)) * detailsOfPage;

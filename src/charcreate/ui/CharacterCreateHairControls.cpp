@@ -19,7 +19,7 @@ namespace {
 constexpr CharacterCreateHairMode hairLayers[] = {CharacterCreateHairMode::Hair, CharacterCreateHairMode::FrontHair,
                                                   CharacterCreateHairMode::BackHair, CharacterCreateHairMode::AddHair};
 
-// The lists have an entry for no hair.
+// The lists also have an entry for "no hair", for which this returns false.
 bool IsRealHair(const CharacterCreatePartsData& parts) { return parts.mstId != 0; }
 
 // Returns the index of the first entry for which IsRealHair returns `isReal`, or -1.
@@ -63,8 +63,8 @@ void CharacterCreateControls::SelectHair(HairMode hair, std::int32_t index) {
     UpdateEnabledRestoreButton();
 }
 
-// Front and back hair must both be real, or neither. If they differ, this changes the other one, if there is a matching
-// entry.
+// Front and back hair must both be real hair, or both "no hair". If they differ, this changes the layer other than
+// `hair`, if the wardrobe has a matching entry.
 void CharacterCreateControls::PairHair(HairMode hair) {
     const HairMode other = hair == HairMode::FrontHair ? HairMode::BackHair : HairMode::FrontHair;
     const CharacterCreateModel& model = *_main.stage.editModel.current;

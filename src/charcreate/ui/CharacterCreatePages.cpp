@@ -216,7 +216,7 @@ protected:
     }
     float GetHeight() const { return GetModel().GetHeightOffset(); }
     float GetHead() const { return GetModel().GetHeadOffset(); }
-    static float GetSideX() { return Hardware::IsLandscape() ? 0.2f : 0.1f; } // next to the panels
+    static float GetSideX() { return Hardware::IsLandscape() ? 0.2f : 0.1f; } // model position beside the panels
 
 private:
     const ModelObject& GetModel() const { return _main.stage.editModel.current->GetModelObject(); }
@@ -240,7 +240,7 @@ private:
     void Update() override { UpdateKeys(); }
 
     void In(bool right) override {
-        if (right) // no default: the player has to choose each time
+        if (right) // clear the selection, as the player has to choose each time
             _main.controls.SetModeSelect(-1);
         EditPage::In(right);
         if (right)
@@ -344,7 +344,7 @@ public:
 
 private:
     std::vector<LegacyUIView*> GetPanels() const override { return {_main.menuUI.voiceSelectWindow.Get()}; }
-    void In(bool right) override { // shows the preset, which has all changes, too
+    void In(bool right) override { // shows the preset model, which has all changes, too
         _main.controls.StartSelectVoice();
         _main.stage.editModel.current = _main.stage.editModel.presetModel;
         PanelPage::In(right);

@@ -12,7 +12,7 @@ bool AssetSingleManifest::LoadBinary(std::span<const std::uint8_t> data) {
         Unload();
         return false;
     }
-    constexpr std::int32_t kSmallestRecord = 17; // an empty name and the hash
+    constexpr std::int32_t kSmallestRecord = 17; // bytes: an empty name and the hash
     std::vector<AssetManifest> loaded(stream.CheckCount(stream.ReadInt(), kSmallestRecord));
     for (AssetManifest& record : loaded) {
         record.assetName = stream.ReadCompressedUTF8();

@@ -55,7 +55,7 @@ private:
     CompleteCacheOrDownloadAssetBundleCallback _completeAssetBundleCallback;
 };
 
-// For manifests, which are always required.
+// Loads a manifest. Manifests are always required.
 class CacheOrDownloadBytesRequestAsync : public CacheOrDownloadRequestAsync {
 public:
     CacheOrDownloadBytesRequestAsync(std::shared_ptr<AssetInfo> info, CompleteCacheOrDownloadByteCallback complete)

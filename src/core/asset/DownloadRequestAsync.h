@@ -49,7 +49,7 @@ private:
     std::unique_ptr<engine::HttpRequest> _www;
     std::unique_ptr<engine::BundleOpening> _opening; // set while a downloaded bundle is being opened
     AssetBytes _begun;                               // the beginning of the file, received by interrupted transfers
-    std::string _validator;                          // ETag of the version that `_begun` belongs to
+    std::string _validator;                          // ETag of the file version that `_begun` is a part of
     DownloadRetryPolicy _retryPolicy;
     float _retryInterval = 0;
 };

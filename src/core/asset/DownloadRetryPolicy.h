@@ -27,7 +27,7 @@ class DownloadRetryPolicy {
 public:
     DownloadRetryPolicy(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
 
-    bool CanBegin(); // before each attempt; false if the last one has just failed for a silent server
+    bool CanBegin(); // call before each attempt; false if the server was silent during the last one just now
     void Wait();     // call this once a frame until the file is complete
     // Call this during an attempt. Returns false once the attempt has timed out. `size`: bytes of the file received so
     // far, including the earlier attempts that this one continues.
@@ -37,7 +37,7 @@ public:
     float GetRetryDelay() const;
     void Succeed();
 
-    // True if no data has arrived for some seconds, or for a background retry: other requests may go first.
+    // True if no data has arrived for some seconds, or for a background retry: the next request may use its slot.
     bool IsStalled() const;
 
     static void Reset();      // forgets the state of the server

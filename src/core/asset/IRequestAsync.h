@@ -18,7 +18,7 @@ public:
     virtual bool Update() = 0;
     virtual float GetProgress() const = 0; // 0 to 1
     virtual void Cancel() = 0;
-    // True if the request is stalled, so that others may go first.
+    // True if the request is stalled, so that its slot can be used by the next one.
     virtual bool IsStalled() const { return false; }
 };
 

@@ -13,8 +13,8 @@ class ICommand;
 // remove others during an update; added ones are updated in the same frame.
 class CommandContainer {
 public:
-    void Add(std::shared_ptr<ICommand>
-                 command); // starts the command; if it was added before, restarts it and moves it to the end
+    // Starts the command. If it was added before, restarts it and moves it to the end.
+    void Add(std::shared_ptr<ICommand> command);
     void Update();
     void Remove(const ICommand& command);
     void RemoveIf(const std::function<bool(const ICommand& command)>& condition);

@@ -21,8 +21,8 @@ Result LocalFile::Load(const std::string& path, std::vector<std::uint8_t>& data)
 }
 
 Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> data) {
-    const std::string temporary =
-        path + "." + std::to_string(getpid()) + ".tmp"; // two clients may save at the same time
+    // Use a separate file for each process, since two clients may save at the same time.
+    const std::string temporary = path + "." + std::to_string(getpid()) + ".tmp";
     const std::string folder = std::filesystem::path(path).parent_path().string();
     if (!folder.empty())
         FileIO::CreateDirectory(folder); // if this fails, opening the file does as well

@@ -31,7 +31,7 @@ public:
 
 private:
     ResultCode _code = ResultCode::Failed;
-    std::shared_ptr<void> _userInfo; // optional data from the producer
+    std::shared_ptr<void> _userInfo; // optional data from the operation
 };
 
 } // namespace game

@@ -107,8 +107,8 @@ bool UrlConnection::Finish() {
         _www.reset();
         return false;
     }
-    const auto callback =
-        success ? connectionDidFinishLoading : didFailWithError; // copied, as the callback may replace itself
+    // Copy the callback, since it may replace itself.
+    const auto callback = success ? connectionDidFinishLoading : didFailWithError;
     const std::weak_ptr<void> life = _life;
     if (_www && callback)
         callback(*this);

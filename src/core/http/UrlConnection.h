@@ -39,8 +39,9 @@ public:
     void Cancel(); // doesn't run a callback
     bool IsFinish() const { return _state == StateId::None; }
     bool IsError() const { return !(_resultCode == ResultCode::Success); }
-    bool Update();          // called by the manager; true if the request has finished and still exists
-    bool IsStalled() const; // true between attempts, or if no data has arrived for some seconds: others may go first
+    bool Update(); // called by the manager; true if the request has finished and still exists
+    // True between attempts, or if no data has arrived for some seconds: the next request may use its slot.
+    bool IsStalled() const;
 
     void SetUrl(std::string url) { _url = std::move(url); }
     const std::string& GetUrl() const { return _url; }
@@ -79,7 +80,7 @@ private:
     enum class StateId { None = 0, StartRequest = 1, WaitDownload = 2, RetryWait = 3 };
 
     void Send();
-    bool Poll(); // true if the request has finished and this object still exists; so does Finish()
+    bool Poll(); // like Finish(), returns true if the request has finished and this object still exists
     bool Finish();
 
     StateId _state = StateId::None;
@@ -94,8 +95,8 @@ private:
     float _retryInterval = 0;
     double _silence = 0; // seconds without data from the server, over all failed attempts
     Result _resultCode;
-    std::shared_ptr<void> _life =
-        std::make_shared<char>(); // lets Finish() detect that a callback has destroyed this object
+    // Lets Finish() detect that a callback has destroyed this object.
+    std::shared_ptr<void> _life = std::make_shared<char>();
 };
 
 } // namespace game

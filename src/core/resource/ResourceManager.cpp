@@ -113,7 +113,7 @@ private:
     std::shared_ptr<engine::AssetBundle> _assetBundle;
     std::shared_ptr<engine::FilePrefetcher> _filesAhead;
     bool _readsAhead = false;
-    bool _requested = false; // this request has requested the file; otherwise, an earlier one did
+    bool _requested = false; // whether this request has loaded the file itself, not an earlier one
     bool _downloadDone = false;
     Result _downloadResult;
     StateId _state = StateId::Start;
@@ -123,8 +123,8 @@ struct ResourceManager::State {
     std::map<std::string, std::shared_ptr<Resource>, std::less<>> loadedList;
     std::vector<std::shared_ptr<Resource>> unloadList;
     std::deque<std::shared_ptr<ResourceRequestAsync>> loadingResource;
-    std::map<std::string, std::weak_ptr<engine::AssetBundle>, std::less<>>
-        assetBundles; // open as long as they are in use
+    // Each bundle is open as long as it is in use.
+    std::map<std::string, std::weak_ptr<engine::AssetBundle>, std::less<>> assetBundles;
     std::int32_t requestCount = 0, progressCount = 0;
 
     std::shared_ptr<Resource> lateFile; // the current background retry

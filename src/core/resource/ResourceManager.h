@@ -49,7 +49,7 @@ public:
 
     static bool HasAssetBundle(std::string_view filename); // whether the bundle is open
 
-    // For loading screens.
+    // Progress of all loads, for loading screens.
     static void StartProgress();
     static float GetProgress();
     static std::int32_t GetDownloadingResourceCount();

@@ -61,7 +61,7 @@ void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
         throw LuaError("too many arguments for a script function");
 }
 
-// Returns the CPU time of this thread in seconds, which doesn't depend on the load of the machine.
+// Returns the CPU time of this thread in seconds, which doesn't depend on the system load.
 double GetWorkTime() {
     timespec now{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
@@ -118,7 +118,7 @@ constexpr std::string_view kRestrictLibraries = R"(
 // limit keeps a single instruction on a large block from taking long.
 constexpr std::size_t kMemoryLimit = 64u << 20; // bytes
 constexpr std::size_t kBlockLimit = 4u << 20;
-constexpr std::size_t kLargeBlock = 64u << 10; // takes noticeable time to fill
+constexpr std::size_t kLargeBlock = 64u << 10; // bytes; filling a larger block takes noticeable time
 constexpr double kTimeLimit = 0.5;             // seconds per call
 constexpr int kStep = 10'000;                  // instructions between two checks of the time
 constexpr double kWorkLimit = 1e8;             // steps of one library function, which can't be interrupted

@@ -29,7 +29,8 @@ public:
     };
 
     bool Load(const engine::Asset* resource); // false if it isn't a text asset
-    // Returns false for another file type or version, and throws if the data is truncated. Both keep the previous line.
+    // Returns false for another file type or version, and throws if the data is truncated. In both cases, the previous
+    // line is kept.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Destroy();
     bool IsReady() const { return _ready; }

@@ -7,7 +7,7 @@ namespace game {
 // Receives PostUpdate calls from its construction until it is unregistered or destroyed.
 class RegisteredPostUpdateable : public IPostUpdateable {
 public:
-    inline static UpdateableList<IPostUpdateable>* list = nullptr; // owned by the root object; null without one
+    inline static UpdateableList<IPostUpdateable>* list = nullptr; // owned by the root object; null if there is none
 
     RegisteredPostUpdateable(const RegisteredPostUpdateable&) = delete;
 

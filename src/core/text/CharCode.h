@@ -43,7 +43,7 @@ public:
     static std::string KatakanaToHiragana(std::string_view s);
     static std::string TrimEnd(std::string_view s);
     static std::int32_t HexToInt(std::string_view s); // parses the leading digits
-    static std::string IntToHex(std::int32_t value);  // 0x2a
+    static std::string IntToHex(std::int32_t value);  // 42 gives "0x2a"
     static std::int32_t GetStringLineCount(std::string_view s);
 
     static std::int32_t GetLengthByte(char32_t c);

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr std::size_t kPhoneNumberLength = 10;
-constexpr char32_t kFullWidthDistance = 0xFEE0; // offset from ASCII
+constexpr char32_t kFullWidthDistance = 0xFEE0; // offset from ASCII to full-width characters
 constexpr char32_t kHalfVoicedMark = U'ﾞ', kHalfSemiVoicedMark = U'ﾟ';
 
 // Full-width forms of the half-width katakana, in the order of their code points from U+FF66 on.

@@ -38,12 +38,11 @@ struct DateTime {
     std::int32_t GetHour() const { return static_cast<std::int32_t>(ticks / TicksPerHour % 24); }
     std::int32_t GetMinute() const { return static_cast<std::int32_t>(ticks / (60 * TicksPerSecond) % 60); }
     std::int32_t GetSecond() const { return static_cast<std::int32_t>(ticks / TicksPerSecond % 60); }
-    std::int32_t GetDayOfWeek() const {
-        return static_cast<std::int32_t>((ticks / TicksPerDay + 1) % 7);
-    } // 0 is Sunday
+    // Returns 0 for Sunday.
+    std::int32_t GetDayOfWeek() const { return static_cast<std::int32_t>((ticks / TicksPerDay + 1) % 7); }
     DateTime GetDate() const { return DateTime(ticks - ticks % TicksPerDay, kind); }
 
-    // Use the machine's time zone. A time of unspecified kind counts as UTC in ToLocalTime, and as local in
+    // These use the system's time zone. A time of unspecified kind counts as UTC in ToLocalTime, and as local in
     // ToUniversalTime.
     DateTime ToLocalTime() const;
     DateTime ToUniversalTime() const;

@@ -41,14 +41,14 @@ struct EmotionTarget {
     struct Command {
         EmotionScriptExecuteType type;
         float time = 0;
-        // Effects
+        // The following members are only used by commands that play an effect.
         std::shared_ptr<IResource> resource = nullptr;
         SkillBoneId bone{};
         SkillScriptUtil::LocalTransform place = {};
         float scale = 1;
         std::int32_t effectNo = 0; // 0: a separate effect each time
         bool hasPlayed = false;
-        // Sounds
+        // The following members are only used by commands that play a sound.
         std::int32_t seId = 0;
         float delay = 0;
     };
@@ -108,7 +108,7 @@ void EmotionController::StartActionEventEmotion(Character& character, std::int32
     StartScript(_actionEvents, character, emotionScriptId, scripts);
 }
 
-// The script leaves its loop, and runs to its end.
+// Lets the character's script leave its loop and run to its end.
 void EmotionController::EndActionEventEmotion(Character& character, std::int32_t groupId) {
     character.PlayActionEventEmotion(groupId);
     const auto target = FindTarget(_actionEvents, character);

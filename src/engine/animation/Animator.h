@@ -22,7 +22,7 @@ enum class AnimatorCulling { AlwaysAnimate = 0, CullUpdateTransforms = 1, CullCo
 // The current state of an animator layer.
 struct AnimatorStateInfo {
     std::uint32_t fullPathHash = 0; // hash of "Layer.State"; 0 if the layer has no states
-    std::uint32_t nameHash = 0;     // hash of "State"
+    std::uint32_t nameHash = 0;     // hash of "State", the name without its layer
     float normalizedTime = 1;       // in loops; continues beyond 1, and is 1 if nothing plays
     bool loops = false;
 
@@ -42,8 +42,8 @@ public:
     const std::shared_ptr<const AnimatorController>& GetController() const { return _controller; }
     void SetController(std::shared_ptr<const AnimatorController> controller); // restarts all layers
 
-    // Layer -1 selects the first layer that has the state. The state starts at `normalizedTime`, in loops. Without it,
-    // the state starts at 0, or continues if it is already playing.
+    // Layer -1 selects the first layer that has the state. The state starts at `normalizedTime`, measured in loops.
+    // Without it, the state starts at 0, or continues if it is already playing.
     void Play(std::uint32_t stateHash, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     void Play(std::string_view stateName, std::int32_t layer = -1, std::optional<float> normalizedTime = {});
     AnimatorStateInfo GetCurrentState(std::int32_t layer) const;

@@ -47,7 +47,7 @@ private:
     // The weight that a value has received so far.
     struct Share {
         std::uint32_t layer = 0;        // the last layer that has changed the value
-        float total = 0, openAbove = 1; // total weight of all layers so far; weight left by those above `layer`
+        float total = 0, openAbove = 1; // total weight of all layers so far; weight that layers above `layer` have left
     };
     struct Value { // three or four floats
         Share share;
@@ -71,7 +71,7 @@ private:
 
     std::vector<Node> _nodes;
     std::vector<Morphs> _morphs;
-    std::vector<float> _sample, _start; // as long as the widest track
+    std::vector<float> _sample, _start; // buffers for a value of the widest track
     std::uint32_t _layer = 0, _frameStart = 1;
 };
 

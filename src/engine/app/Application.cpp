@@ -27,7 +27,7 @@ SystemLanguage ReadSystemLanguage() {
         return SystemLanguage::ChineseTraditional;
     if (locale.starts_with("zh"))
         return SystemLanguage::ChineseSimplified;
-    // Machines without a configured locale have "C" or none.
+    // Systems without a configured locale have "C" or none.
     const bool english = locale.empty() || locale.starts_with("en") || locale.starts_with("C") || locale == "POSIX";
     return english ? SystemLanguage::English : SystemLanguage::Other;
 }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A clock that includes the time in which the machine is suspended, unlike those of Time. Use it for expiry times.
+// A clock that includes the time in which the system is suspended, unlike those of Time. Use it for expiry times.
 class BootClock {
 public:
     static double GetSeconds() { // the start is undefined, so only use differences

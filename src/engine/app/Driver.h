@@ -45,7 +45,7 @@ public:
     // Uses the keys of a US keyboard for characters that it has. \b and \n are Backspace and Return.
     void Type(std::string_view text);
 
-    // Gamepad buttons are keys: see GetJoystickKey.
+    // Simulates a gamepad. Its buttons are keys: see GetJoystickKey.
     void PlugIn(std::string name, std::int32_t joystick = 1);
     void PullOut(std::int32_t joystick = 1);
     void PushAxis(std::int32_t axis, float value, std::int32_t joystick = 1);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Clocks, which are constant within a frame. With a window, the real-time clock follows the machine's. In headless
+// Clocks, which are constant within a frame. With a window, the real-time clock follows the system clock. In headless
 // runs, all clocks advance by the steps passed to Engine::Advance, so runs are deterministic.
 class Time {
 public:
@@ -14,7 +14,7 @@ public:
     static float GetUnscaled();
     static double GetRealSinceStart(); // with a window, the only clock that advances within a frame
     static std::int32_t GetFrameCount();
-    // Whether the clocks follow the machine's. If not, frames wait for background threads, so that runs are
+    // Whether the clocks follow the system clock. If not, frames wait for background threads, so that runs are
     // deterministic.
     static bool UsesSystemClock();
 

@@ -65,7 +65,7 @@ private:
     bool _isFile = false;
     std::vector<std::uint8_t> _bytes;
     std::shared_ptr<AssetBundle> _bundle;
-    std::shared_ptr<FilePrefetcher> _filesAhead; // assets used by the scenes
+    std::shared_ptr<FilePrefetcher> _filesAhead; // decodes assets that the scenes use
     bool _done = false;
 };
 

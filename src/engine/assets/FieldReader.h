@@ -120,7 +120,7 @@ private:
 
     const JsonValue& _fields;
     const FieldContext& _context;
-    const char* _name = ""; // the current field
+    const char* _name = ""; // name of the current field
     std::vector<std::string_view> _known;
 };
 

@@ -175,7 +175,8 @@ PicturePlace::PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs)
     if (picture.index < 0 || found == picture.extensions.end())
         return;
     const tinygltf::Value& transform = found->second;
-    const auto get = [&](const char* name, std::size_t index, float otherwise) { // a number, or an element of a list
+    // Reads a number, or an element of a list.
+    const auto get = [&](const char* name, std::size_t index, float otherwise) {
         const tinygltf::Value* value = FindExtra(transform, name);
         if (value && value->IsArray())
             value = index < value->ArrayLen() ? &value->Get(index) : nullptr;

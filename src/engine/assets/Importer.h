@@ -35,7 +35,7 @@ public:
     // Returns null if the asset doesn't exist. Throws AssetError if it is invalid.
     virtual std::shared_ptr<Asset> FindAsset(std::string_view name) = 0;
 
-    std::size_t objectCount = 0; // objects created by its templates, which are limited
+    std::size_t objectCount = 0; // objects created by its templates, limited for bundles
     bool isBundle = false;       // bundles aren't trusted, so their templates can't have all components
 
 protected:

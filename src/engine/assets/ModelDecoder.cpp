@@ -326,10 +326,10 @@ private:
 
     GltfData& _data;
     const tinygltf::Mesh& _mesh;
-    const tinygltf::Skin* _skin; // or null
+    const tinygltf::Skin* _skin; // null for unskinned meshes
     MeshData _result;
-    // Of the current primitive:
-    std::size_t _first = 0, _count = 0;  // its first vertex in the result, and the number of its vertices in the file
+    // The current primitive's first vertex in the result, and the number of its vertices in the file.
+    std::size_t _first = 0, _count = 0;
     std::vector<std::uint32_t> _corners; // indices to expand to separate vertices; empty if vertices are shared
 };
 

@@ -225,7 +225,7 @@ nlohmann::json ParseJsonAsset(const AssetFile& file) {
         throw AssetError("is larger than 32 MB");
     try {
         return nlohmann::json::parse(file.bytes, nullptr, true, true);
-    } catch (const nlohmann::json::exception& error) { // "[…] parse error at line 3, column 5: syntax error …"
+    } catch (const nlohmann::json::exception& error) { // `what()` contains "parse error at line 3, column 5: …"
         const std::string_view text = error.what(), line = text.substr(std::min(text.find("line "), text.size()));
         throw AssetError("is not valid JSON" +
                          std::string(line.empty() ? "" : ", in ").append(line.substr(0, line.find(':'))));

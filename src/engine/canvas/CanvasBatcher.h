@@ -35,7 +35,7 @@ private:
         std::int32_t mask; // index in `_masks`, or -1
         std::uint32_t transformVersion = 0;
         std::int32_t firstVertex = 0, vertexCount = 0, indexCount = 0;
-        Vector4 limits{};        // of the visible part
+        Vector4 limits{};        // bounds of the visible part
         std::int32_t batch = -1; // -1 if nothing is visible
         std::int32_t next = -1;  // next element of the same batch
     };
@@ -80,7 +80,7 @@ private:
     Geometry _geometry;
     Matrix4x4 _worldToCanvas;
     Vector3 _firstPixel; // lower-left corner of the screen
-    float _pixels = 0;   // per canvas unit; 0 on a World canvas
+    float _pixels = 0;   // screen pixels per canvas unit; 0 on a World canvas
     std::shared_ptr<const Material> _material;
 };
 

@@ -18,7 +18,7 @@ public:
         vertices.push_back({{position.x, position.y, 0}, color, uv, {}});
     }
     void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
-    // From the lower left to the upper right corner.
+    // Adds a rectangle, given by its lower-left and upper-right corners.
     void AddQuad(Vector2 min, Vector2 max, Color32 color, Vector2 uvMin, Vector2 uvMax) {
         const auto first = static_cast<std::uint32_t>(vertices.size());
         AddVertex(min, color, uvMin);

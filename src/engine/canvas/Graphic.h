@@ -25,7 +25,7 @@ public:
     // Null for the canvas's default material.
     const std::shared_ptr<const Material>& GetMaterial() const { return _material; }
     void SetMaterial(std::shared_ptr<const Material> material);
-    virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null: white
+    virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; } // null: plain white
 
     void MarkMeshChanged() { _meshChanged = true; }
     void MarkMaterialChanged() { _materialChanged = true; } // call this after changing the main texture, too

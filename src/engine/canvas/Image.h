@@ -11,7 +11,7 @@ class Image final : public Graphic {
 public:
     const Sprite& GetSprite() const { return _sprite; }
     void SetSprite(const Sprite& sprite) { Replace(_sprite, sprite); }
-    // Replaces the sprite unless it is empty.
+    // The sprite that is rendered instead of the normal one, unless it is empty.
     const Sprite& GetOverrideSprite() const { return _override; }
     void SetOverrideSprite(const Sprite& sprite) { Replace(_override, sprite); }
 

@@ -26,7 +26,7 @@ public:
     virtual void CheckDependencies(std::function<void(PushStatus)> done) = 0;
     virtual void GetToken(std::function<void(const PushToken&)> done) = 0;
 
-    std::function<void(const std::string& token)> onTokenReceived; // the token has changed
+    std::function<void(const std::string& token)> onTokenReceived; // called when the token has changed
     std::function<void(const std::map<std::string, std::string>& data)> onMessageReceived;
 };
 

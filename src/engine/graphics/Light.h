@@ -36,7 +36,7 @@ public:
 
 // Ambient light, fog and shadow distance.
 struct Lighting {
-    Color ambient{0.5f, 0.5f, 0.55f, 1}; // used without probes
+    Color ambient{0.5f, 0.5f, 0.55f, 1}; // used where there are no light probes
     std::shared_ptr<const LightProbes> probes;
 
     bool fog = false;

@@ -101,7 +101,7 @@ void MeshData::ComputeNormals() {
 }
 
 void MeshData::AddCoarserParts(std::span<const int> boneParents) {
-    constexpr std::size_t coarsest = 8; // reduces the triangles to at least 1/8
+    constexpr std::size_t coarsest = 8; // the coarsest level has 1/8 of the triangles
     std::vector<Vector3> bent;
     for (SubMesh& part : subMeshes) {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty() || part.indexCount == 0)

@@ -52,7 +52,7 @@ struct MeshData {
     std::vector<BoneWeight> boneWeights;
     std::vector<Matrix4x4> bindPoses;   // from mesh space to each bone's space
     std::vector<std::uint32_t> indices; // triangles are clockwise, seen from the front
-    std::vector<SubMesh> subMeshes;     // if empty, a single one with all indices
+    std::vector<SubMesh> subMeshes;     // if empty, all indices form one submesh
     std::vector<MorphTargetData> morphs;
 
     void ComputeNormals(); // smooth normals

@@ -39,7 +39,7 @@ struct ParticleBurst {
 
 // Parameters of a particle system. Times are in seconds, angles in degrees.
 struct ParticleSettings {
-    float duration = 5; // of one cycle
+    float duration = 5; // seconds per cycle
     bool loop = true;
     bool playOnWake = true;
     float startDelay = 0;
@@ -53,7 +53,7 @@ struct ParticleSettings {
 
     bool emits = true;
     float rate = 10;                   // particles per second
-    std::vector<ParticleBurst> bursts; // once per cycle
+    std::vector<ParticleBurst> bursts; // emitted once per cycle
 
     ParticleShape shape = ParticleShape::Cone;
     float radius = 1, angle = 25; // `angle`: of a cone, between its side and its axis (forward)

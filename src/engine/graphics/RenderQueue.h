@@ -22,11 +22,11 @@ struct RenderItem {
     std::uint32_t shape = 0;                  // version of the mesh; 0 if it changes every frame
     const Matrix4x4* localToWorld = nullptr;
     std::int32_t firstBone = -1;    // of a skinned mesh: first index in the queue's `bones`
-    std::int32_t instanceCount = 0; // of instanced objects, whose transforms are also in `bones`
+    std::int32_t instanceCount = 0; // number of instances, whose transforms are also in `bones`
     std::int32_t bonesPerVertex = 4;
     bool lines = false;
     bool mirrored = false; // a negative scale reverses the triangles
-    bool posed = false;    // see Renderer::posed
+    bool posed = false;    // moved by bones or with a body, so its shadow isn't cached
     bool receivesShadows = false;
     const LightProbe* light = nullptr; // null: the scene's ambient light
     // Clipping rectangle in the canvas plane, or null: left, bottom, right, top.
@@ -68,7 +68,7 @@ public:
     void Clear();
     void Sort();
     std::size_t GetCount() const { return _items.size(); }
-    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // requires Sort
+    const RenderItem& operator[](std::size_t place) const { return _items[_order[place].index]; } // call Sort first
 
     std::vector<BoneMatrix> bones;
     Quaternion view; // the camera's rotation, for billboards

@@ -50,7 +50,7 @@ void Renderer::OnDisable() { SceneRenderers::Remove(*this); }
 void Renderer::OnCloned(const CloneMap& map) {
     probeAnchor = map(probeAnchor);
     _visible = false;
-    ReleaseMaterials(); // the copied materials belong to the original
+    ReleaseMaterials(); // the copied materials belong to the original renderer
 }
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {

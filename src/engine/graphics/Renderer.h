@@ -61,8 +61,8 @@ private:
     virtual void Collect(RenderItem item, RenderQueue& queue) = 0;
 
     std::vector<std::shared_ptr<Material>> _materials;
-    std::vector<std::shared_ptr<Material>>
-        _sharedMaterials; // originals, after GetMaterials() has replaced them by copies
+    // The original materials, after GetMaterials() has replaced them by copies.
+    std::vector<std::shared_ptr<Material>> _sharedMaterials;
     PropertyBlock _overrides;
     LightProbe _light;
     float _pixel = 1e9f; // pixel size for which the level of detail was last chosen

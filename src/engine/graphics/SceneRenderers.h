@@ -14,8 +14,8 @@ class RenderQueue;
 class Frustum {
 public:
     explicit Frustum(const Matrix4x4& viewProjection);
-    bool Sees(const Bounds& bounds, Vector3 way = {})
-        const; // `way`: for shadow casters, also tests the volume that the shadow sweeps along this vector
+    // `way`: for shadow casters, also tests the volume that the shadow sweeps along this vector.
+    bool Sees(const Bounds& bounds, Vector3 way = {}) const;
 
 private:
     Vector4 _planes[6];

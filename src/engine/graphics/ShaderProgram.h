@@ -25,6 +25,6 @@ struct ShaderProgram {
     std::int32_t localToWorld = -1, boneShare = -1, clip = -1, ambient = -1;
 };
 
-constexpr std::int32_t kShadowMapUnit = 14; // 15 is used for uploads
+constexpr std::int32_t kShadowMapUnit = 14; // texture unit; unit 15 is used for uploads
 
 } // namespace engine

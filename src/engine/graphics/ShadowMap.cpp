@@ -133,7 +133,7 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
         _keptArea = area;
         _kept.clear();
     }
-    area.center[2] = _keptArea.center[2]; // both maps must use the same depth range
+    area.center[2] = _keptArea.center[2]; // the cached map must have the same depth range
     frame.shadowMatrix = area.GetProjection(_map.size, _keptMap.size);
     // To limit the work per frame, the cached map first gets the objects that this frame needs, and the rest in the
     // next one.

@@ -31,7 +31,7 @@ private:
         ~DepthMap();
         void Bind(); // as the render target
     };
-    // In light space, in pixels of the map.
+    // The area that a shadow map covers, in light space. Lengths are in pixels of the map.
     struct Area {
         Matrix4x4 toSun;
         float pixel = 0;

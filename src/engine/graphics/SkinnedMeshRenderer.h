@@ -27,10 +27,10 @@ public:
     std::vector<Ref<Transform>> bones; // one per bind pose of the mesh
     Ref<Transform> rootBone;
     SkinQuality quality = SkinQuality::Automatic;
-    bool updateWhenOffscreen =
-        false; // recalculates the bounds from all bones each frame, not from the mesh and the root bone
+    // Whether the bounds are recalculated from all bones each frame, not from the mesh and the root bone.
+    bool updateWhenOffscreen = false;
 
-    // From 0 to 100. An invalid index is ignored, and returns 0.
+    // Weights are from 0 to 100. An invalid index is ignored, and has the weight 0.
     void SetMorphWeight(std::int32_t index, float weight);
     float GetMorphWeight(std::int32_t index) const;
 

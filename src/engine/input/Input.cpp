@@ -43,13 +43,13 @@ struct Switches {
 
 struct Input::State {
     std::deque<InputEvent> events;
-    double time = 0;      // see GetTime
+    double time = 0;      // the value of GetTime()
     double eventTime = 0; // time of the current event
     Switches<330 + joystickButtonCount*(joystickCount + 1)> keys;
     Switches<5> mouse;
     std::array<double, 5> mouseTimes{}; // last change of each button
     Vector2 mousePosition, scroll;
-    std::array<std::vector<Touch>, 2> touches; // by surface
+    std::array<std::vector<Touch>, 2> touches; // by TouchSurface
     bool touchesAreMouse = true;
     std::optional<std::int32_t> mouseFinger;
     std::string text;

@@ -22,8 +22,8 @@ namespace {
 
 constexpr double longestMovieGap = 60; // maximum gap between timestamps; a longer one means damage
 constexpr std::int32_t largestMovieSide = 4096;
-constexpr std::size_t largestMovieBlock = 128
-                                          << 20; // limits allocations, since the library trusts the sizes in the file
+// Limits allocations, since the library trusts the sizes in the file.
+constexpr std::size_t largestMovieBlock = 128 << 20;
 
 struct MovieDeleter {
     void operator()(AVFormatContext* p) const { avformat_close_input(&p); }

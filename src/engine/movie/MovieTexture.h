@@ -52,7 +52,7 @@ public:
     std::int32_t GetVideoWidth() const { return _width; }
     std::int32_t GetVideoHeight() const { return _height; }
 
-    void SetTexture(std::shared_ptr<Texture2D> texture); // Rgb565; call before Start. Frames are scaled to it
+    void SetTexture(std::shared_ptr<Texture2D> texture); // Rgb565; call before Start; frames are scaled to its size
     void UpdateTexture();
 
 private:

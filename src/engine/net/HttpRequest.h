@@ -60,7 +60,7 @@ public:
     const std::vector<std::uint8_t>& GetBody() const;
     std::string GetText() const; // the body as UTF-8
 
-    static std::string Escape(std::string_view text); // for a URL
+    static std::string Escape(std::string_view text); // escapes text for a URL
     static std::string Unescape(std::string_view text);
 
 private:

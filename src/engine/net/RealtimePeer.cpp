@@ -22,7 +22,7 @@
 namespace engine {
 namespace {
 
-constexpr std::uint8_t kEncrypted = 0x80; // first byte of each packet; the message follows
+constexpr std::uint8_t kEncrypted = 0x80; // first byte of packets with an encrypted message
 constexpr std::uint8_t kPlain = 0;
 
 } // namespace
@@ -61,7 +61,7 @@ struct RealtimePeer::State {
 
     std::atomic<bool> resolving = false; // the host name is being resolved, which can take long
 
-    // Only used by the thread.
+    // Only used by the network thread.
     std::unique_ptr<PeerLink> link;
     PeerCipher cipher;
     bool closing = false, ended = false, awaitsKey = false;
@@ -291,7 +291,7 @@ bool RealtimePeer::SendOperation(std::uint8_t code, PeerParameters parameters, b
 
 bool RealtimePeer::SendOutgoingCommands() {
     _state->Wake();
-    return false; // the thread sends everything without being asked
+    return false; // the network thread sends all messages automatically
 }
 
 bool RealtimePeer::DispatchIncomingCommands() {

@@ -64,14 +64,14 @@ public:
     bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more
     std::int32_t GetRoundTripTime() const;
 
-    void SetEventExpected(
-        bool isAwaited); // whether the program can't continue without a message; true while connecting
+    // Whether the program can't continue without a message. True while connecting.
+    void SetEventExpected(bool isAwaited);
     // Blocks until the connection for which SetEventExpected was called has received a message, or until the timeout.
     static void Wait(float seconds);
 
 private:
     struct State;
-    std::shared_ptr<State> _state; // shared with the thread
+    std::shared_ptr<State> _state; // shared with the network thread
     static std::weak_ptr<State> _awaited;
 };
 

@@ -11,7 +11,7 @@ namespace engine {
 // A flat touch area on its object, in local units.
 class BoxCollider2D final : public Component {
 public:
-    Vector2 offset; // of its centre
+    Vector2 offset; // position of the box's centre
     Vector2 size{1, 1};
 
     bool OverlapPoint(Vector2 world) const; // projected along z; false while disabled

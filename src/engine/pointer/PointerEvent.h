@@ -89,7 +89,7 @@ public:
 class DragHandler { // called in each frame with movement
 public:
     virtual ~DragHandler() = default;
-    virtual void OnDragPossible(PointerEvent&) {} // a press that may become a drag
+    virtual void OnDragPossible(PointerEvent&) {} // called for a press that may become a drag
     virtual void OnDrag(PointerEvent& event) = 0;
 };
 class EndDragHandler {

@@ -18,7 +18,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    static const std::vector<Raycaster*>& GetAll(); // only enabled ones
+    static const std::vector<Raycaster*>& GetAll(); // only contains enabled raycasters
 };
 
 } // namespace engine

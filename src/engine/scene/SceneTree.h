@@ -38,7 +38,7 @@ public:
     // marked by KeepAcrossScenes().
     static std::shared_ptr<SceneLoading> Load(std::string_view name, bool add);
 
-    static void Update(); // loads scenes, starts components, and updates
+    static void Update(); // loads scenes, and starts and updates components
     static void LateUpdate();
     static void DestroyMarked();
     static void Pause(bool paused);

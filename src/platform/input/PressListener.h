@@ -43,16 +43,15 @@ public:
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }
     bool IsOpen() const { return _openFrame >= 0; }
 
-    void AllowInTutorials() {
-        _isForTutorials = true;
-    } // during a tutorial, only listeners with this flag receive input
+    // During a tutorial, only listeners with this flag receive input.
+    void AllowInTutorials() { _isForTutorials = true; }
 
     enum class Key { Back, Other };
     bool Receives(Key key) const;
-    bool Consumes(bool isPressed, Key key) const; // like Hears, but also consumes the press
+    bool Consumes(bool isPressed, Key key) const; // like Receives, but also consumes the press
 
     // For input that no listener handles, such as walking.
-    static bool IsCovered();    // whether a listener blocks this input; true during text input
+    static bool IsCovered();    // whether a listener blocks such input; true during text input
     static bool IsConsumed();   // whether the press of this frame was consumed
     static void ConsumePress(); // consumes the press of this frame
     static bool AcceptsTouch(const engine::PointerEvent& event);

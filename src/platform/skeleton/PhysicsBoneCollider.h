@@ -20,8 +20,8 @@ struct PhysicsBoneCollider {
         void Collide(engine::Vector3& particle, float particleRadius) const;
 
         bool isPlane;
-        engine::Vector3 a,
-            b; // the ends of a capsule; for a sphere, both are its centre; for a plane, a point and the normal
+        // The ends of a capsule. For a sphere, both are its centre; for a plane, a point and the normal.
+        engine::Vector3 a, b;
         float radius;
     };
     WorldShape GetWorldShape(const Skeleton& skeleton) const;

@@ -13,7 +13,7 @@ namespace game {
 // A stamp or an emotion, or an empty slot.
 struct UIStampEmotionSettingItemData {
     std::int32_t id = 0;        // 0 for an empty slot
-    std::string filename;       // file of its icon
+    std::string filename;       // file that contains the icon
     std::string alphaImageName; // name of the icon's alpha image in that file
 };
 
@@ -62,7 +62,7 @@ public:
 
     // The cursor for keyboard and gamepad, initially hidden.
     void SetListViewShowSelectCursor(bool show);
-    void SetListViewDefaultSelectCursorAndScroll();             // moves to the first cell
+    void SetListViewDefaultSelectCursorAndScroll();             // moves the cursor to the first cell
     void SetListViewSelectCursorAndScrollById(std::int32_t id); // does nothing if no cell has this ID
     bool IsListViewSelectCursorUsed();                          // whether the cell at the cursor is greyed out
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);

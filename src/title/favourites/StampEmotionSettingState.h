@@ -49,7 +49,7 @@ private:
     enum class StateId { Null, Update, WaitSetSorting, AlertToUpdate, SaveConfirm, ResetConfirm, DiscardConfirm };
     using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // the ID in each slot, or 0
 
-    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // its ID is 0 if it doesn't exist
+    virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // returns ID 0 if it doesn't exist
     virtual Items GetOwnedItems() const = 0;
     virtual void Send(std::vector<SortIdParameter> changes) = 0;
 

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-// By age (young, middle, adult), and by the slider (small, medium, large).
+// Rows: age (young, middle, adult). Columns: position of the height or weight slider (minimum, middle, maximum).
 using BodyTable = float[3][3];
 constexpr BodyTable FemaleHeight = {{110, 127, 140}, {141, 160, 176}, {153, 166, 183}};
 constexpr BodyTable MaleHeight = {{118, 139, 157}, {152, 175, 195}, {158, 182, 203}};

@@ -26,7 +26,7 @@ public:
     void SetContent(float height, float weight); // displayed as integers
     // `age`, `weight` and `height` are slider values from -100 to 100.
     void SetBodyShape(GenderType gender, std::int32_t age, std::int32_t weight, std::int32_t height);
-    void Compute(); // displays the body's height and weight again
+    void Compute(); // recalculates and displays height and weight
 
 private:
     enum TextType { HeightTitle = 0, WeightTitle = 1, HeightValue = 2, WeightValue = 3, TextMax = 4 };

@@ -17,7 +17,7 @@ public:
     void SetText(std::string_view text);
     void Restart() { _scrollDelay = ScrollDelay; }
     void SetMargin(float marginLeftX, float marginRightX); // space to keep free at both ends
-    float GetWidth() const;                                // as displayed
+    float GetWidth() const;                                // width of the displayed text
 
     void OnWake() override;
     void OnUpdate() override;

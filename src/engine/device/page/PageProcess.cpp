@@ -54,7 +54,7 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
             add({"--symlink", target.string(), name});
     }
     add({"--proc", "/proc", "--dev", "/dev", "--tmpfs", "/tmp", "--tmpfs", "/run"});
-    // The list of name servers is often a link to a file in /run.
+    // The list of name servers is often a link to a file in /run, which the sandbox hides.
     if (const std::string names = std::filesystem::canonical("/etc/resolv.conf", error); names.starts_with("/run/"))
         add({"--ro-bind-try", names, names});
     // The graphics card, and files that its driver reads.
@@ -72,7 +72,7 @@ std::vector<std::string> GetPageCommand(const std::string& program) {
 
 std::vector<std::string> GetPageEnvironment() {
     std::vector<std::string> environment{"HOME=/home", "PATH=/usr/bin:/bin",
-                                         // The library's own sandbox can't run inside this one.
+                                         // WebKit's own sandbox can't run inside bubblewrap.
                                          "WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS=1"};
     for (const char* name : {"LANG", "LANGUAGE", "LC_ALL", "LC_MESSAGES", "TZ", "http_proxy", "https_proxy",
                              "all_proxy", "no_proxy", "HTTP_PROXY", "HTTPS_PROXY", "ALL_PROXY", "NO_PROXY"})
@@ -92,7 +92,7 @@ std::vector<char*> ListForSpawn(std::vector<std::string>& texts) {
 // The process only inherits these two file descriptors. Returns 0 or an error code.
 int StartPageProgram(const std::string& program, int socket, int picture, pid_t& process) {
     std::vector<std::string> command = GetPageCommand(program), environment = GetPageEnvironment();
-    // Duplicate to numbers from 10 on, to avoid a conflict with the two that the process expects.
+    // Duplicate to descriptors from 10 on, to avoid a conflict with the two that the process expects.
     const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10)};
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);

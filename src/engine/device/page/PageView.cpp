@@ -90,7 +90,7 @@ void PageView::Load(const PageMessage& message, const std::string& url, bool own
     _url = url;
     _ownContent = ownContent;
     _loaded = true;
-    _picture.reset(); // showed the previous page
+    _picture.reset(); // contains a frame of the previous page
     if (_gaveUp)
         OpenElsewhere();
     else

@@ -45,7 +45,7 @@ public:
     bool Take(const InputEvent& event);
 
 private:
-    // In display pixels from the upper left.
+    // The page's area on the screen, in display pixels from the upper left.
     struct Area {
         std::int32_t x = 0, y = 0, width = 0, height = 0;
     };
@@ -78,7 +78,7 @@ private:
     std::shared_ptr<Texture2D> _picture;
     std::string _url;                       // last URL loaded by the game
     std::array<std::int32_t, 4> _margins{}; // left, top, right, bottom
-    std::array<std::int32_t, 3> _size{};    // as last sent to the page
+    std::array<std::int32_t, 3> _size{};    // width, height and scale last sent to the page
     bool _visible = false, _canGoBack = false, _canGoForward = false;
     bool _heard = false;                       // whether the page's process has sent anything
     bool _loaded = false, _ownContent = false; // the game has loaded a page; that page is content provided by the game

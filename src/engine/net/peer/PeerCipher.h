@@ -37,7 +37,7 @@ public:
 
     bool IsReady() const { return _ready; }
     PeerBytes Encrypt(std::span<const std::uint8_t> bytes);
-    std::optional<PeerBytes> Decrypt(std::span<const std::uint8_t> bytes); // requires the order of encryption
+    std::optional<PeerBytes> Decrypt(std::span<const std::uint8_t> bytes); // call in the order of encryption
 
 private:
     using Key = std::array<std::uint8_t, 32>;
