@@ -136,7 +136,8 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeStart(InventoryU
     context.sendBuffer->SendComposeGetInventory(_uiSlotList->GetSelectedItem()->allIndex);
 }
 
-// Older servers craft only one item at a time, which must be collected before the next one can start.
+// Handles the response to collecting an item. Older servers craft only one item at a time, so this also starts the next
+// item of the order.
 void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpdateResponseCode result) {
     if (result != InventoryUpdateResponseCode::Success)
         return ShowResultMessage(result == InventoryUpdateResponseCode::BagIsFull

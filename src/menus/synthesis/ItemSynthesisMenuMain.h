@@ -91,7 +91,7 @@ private:
     void OnPointerUpFilterButton();
     void OnPointerUpSortButton();
 
-    // Actions in a slot
+    // Crafting, finishing early, cancelling and collecting
     void OnPointerUpRecipeInfoDicision();
     void OnPointerUpRecipeInfoCancel();
     void ShowInputNumber();

@@ -80,7 +80,7 @@ void ItemSynthesisMenuMain::OnInputNavigationSubmit() {
         OnPointerUpRecipeInfoDicision();
 }
 
-// Called by StaysOpen, since the side panel handles the back key.
+// Called by StaysOpen when the player goes back.
 bool ItemSynthesisMenuMain::GoBack() {
     if (_inputControlTarget == InputControlTarget::SlotList)
         return false;

@@ -28,7 +28,8 @@ public:
     void SetRecipeData(const UIRecipeListData& row, const FieldMessageResource& message, const MasterDatas& masterDatas,
                        const SaveData& saveData);
     void Update(); // call once per frame, until the image is loaded
-    // Without checkNum, rows are greyed out if the player lacks any of the materials.
+    // With checkNum, the row's colour shows how many of the materials the player has. Without it, the row is greyed out
+    // if any of them are lacking.
     void SetColor(bool checkNum, bool showCursor);
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;

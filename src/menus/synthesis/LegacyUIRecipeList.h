@@ -33,7 +33,7 @@ public:
     // Recreates the rows. With fromTop, selects the first one. Otherwise keeps the selected recipe or, if it no longer
     // exists, selects the one at its position.
     void UpdateList(std::span<const std::int32_t> recipeIds, const UsableItemCounts& counts, bool fromTop);
-    // Takes effect with the next update.
+    // The filter and the order take effect with the next call of UpdateList.
     void SetFilterList(std::vector<SortFilterTypeData> filter) { _filterList = std::move(filter); }
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
     void SetSortType(RecipeSortType type) { _sortType = type; }

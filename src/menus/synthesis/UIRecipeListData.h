@@ -12,7 +12,7 @@ struct RecipeData;
 struct UIRecipeListData {
     enum class DisplayType : std::int32_t {
         Normal = 0,
-        OneMissing = 1, // only one material is missing entirely
+        OneMissing = 1, // the player has none of exactly one material
         HaveAllMaterialAndNotEnough = 2,
         HaveAllMaterial = 3,
     };

@@ -14,8 +14,9 @@ class FieldMessageResource;
 class LegacyUICreator;
 class UICanvas;
 
-// A popup that offers a live streaming service, to watch or broadcast the game. It covers its layer while it is open,
-// and can be reopened. The owner must poll its buttons once per frame, close it, and open the page.
+// A popup that offers a live streaming service, to watch or broadcast the game. While it is open, it covers and dims
+// the other widgets of its canvas. It can be reopened. The owner must poll its buttons once per frame, close it, and
+// open the service's page.
 class LegacyUIMirrativPopupWindow final : public IUIAnimationOpen, public IUIAnimationClose {
 public:
     static constexpr float Width = 688, Height = 352;

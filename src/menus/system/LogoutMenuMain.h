@@ -27,7 +27,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
 
 private:
-    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // there are no other events
+    void OnRecvEvent(const EventPacketBase&) override { OnRecvLogoutEvent(); } // the menu only receives LogoutEvent
     enum class StateId : std::int32_t { Null = 0, Update = 1, WaitLogout = 2 };
 
     StateId _state = StateId::Null;

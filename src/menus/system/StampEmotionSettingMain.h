@@ -20,7 +20,7 @@ public:
 
     void Start(const FieldContext& fieldContext, Kind kind);
     void OnRecvSortIdEvent(const SortIdEvent& event);
-    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus at once
+    bool IsClose() const { return IsAllClosed(); } // whether the player has closed the whole side panel
 
 private:
     void CreateWidgets() override;

@@ -37,7 +37,7 @@ enum SystemItem : std::int32_t {
     ChangeMode = 0,
     ScreenShot = 1,
     VR = 2,
-    ConfigCamera = 4, // this and the following are settings pages, in the order of their lists
+    ConfigCamera = 4, // ConfigCamera to ConfigOther are in the order of UIConfigItemDataList::ListType
     ConfigDraw = 5,
     ConfigSound = 6,
     ConfigChat = 7,

@@ -48,7 +48,7 @@ private:
     void OpenHelp(HelpType type);
     void FinishMenu(bool isAllClosed);
     template <class Menu>
-    void FinishPage(Menu& menu) { // for menus with their own side panel level
+    void FinishPage(Menu& menu) { // for menus that open a level of the side panel
         FinishMenu(menu.IsClose());
     }
     void FinishChangePlayMode(ChangePlayModeMenuMain& menu);

@@ -15,7 +15,7 @@ public:
     ~UserDictionaryMenuMain() override;
 
     void Start(const FieldContext& fieldContext) { Open(fieldContext); }
-    bool IsClose() const { return IsAllClosed(); } // whether the player has closed all menus at once
+    bool IsClose() const { return IsAllClosed(); } // whether the player has closed the whole side panel
 
 private:
     void CreateWidgets() override;

@@ -18,8 +18,8 @@ class LegacyUICreator;
 class SaveData;
 enum class VRType;
 
-// Lets the player choose the mode that the field's VR button switches to. It adds a level to the side panel, whose
-// buttons close it. The owner reads the result once it has finished.
+// Lets the player choose the mode that the field's VR button switches to. The menu opens a level of the side panel, and
+// finishes when the player closes that level. The owner then reads the result.
 class VRSelectMenuMain final : public IScene, public ISidePanelMenu, public UIControllableObserverListner {
 public:
     VRSelectMenuMain();
@@ -28,7 +28,7 @@ public:
     void Start(ImproveUISidePanelController& sidePanel, const FieldMessageResource& message, const SaveData& saveData,
                const LegacyUICreator& uiCreator);
     VRType GetResult() const { return static_cast<VRType>(_config.currentValue); }
-    bool IsClose() const { return _isClose; } // the player has closed all levels
+    bool IsClose() const { return _isClose; } // whether the player has closed the whole side panel
 
     void Destroy() override;
     void Update() override;

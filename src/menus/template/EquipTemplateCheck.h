@@ -34,7 +34,8 @@ public:
     std::vector<Question> CheckEquipment();
     std::vector<Question> CheckLook();
 
-    // Returns whether wearing the set would also change the character's job, for which the partner needs a rune.
+    // Returns whether the character can change to the job of a saved set, or what prevents it: the partner needs a rune
+    // for the job, and the player a map that allows job changes.
     static Row::JobChangeState GetJobChangeState(const StatusMenuContext& context, std::int32_t jobId);
 
 private:

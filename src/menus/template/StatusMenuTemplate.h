@@ -18,8 +18,8 @@ struct EquipTemplateEvent;
 struct JobChangeParameter;
 struct StatusMenuContext;
 
-// Lists the player's saved equipment sets or appearances, instead of the wearable items. The server stores both. A
-// set's details are shown before it is worn; an appearance is previewed on a copy of the character.
+// Lists the player's saved equipment sets or appearances in the status menu. The server stores both. A set's details
+// are shown before it is worn; an appearance is previewed on a copy of the character.
 class StatusMenuTemplate final : public MenuEventReceiver {
 public:
     using Kind = UIDividedEquipTemplateMenu::Kind;
@@ -42,7 +42,7 @@ private:
     using Row = UIDividedEquipTemplateMenuItemData;
     using Reply = std::function<void(const EquipTemplateEvent&)>;
 
-    void Wait(Reply reply); // for the response to the last request
+    void Wait(Reply reply); // calls `reply` with the response to the last request
     void OnRecvEquipTemplateEvent(const EquipTemplateEvent& event);
     void AddPage(const EquipTemplateEvent& event); // adds a page of saved sets
     void ShowList(std::int32_t selected = -1);     // selected: index among all rows

@@ -34,7 +34,7 @@ public:
     UIDividedEquipTemplateMenu(const UIDividedEquipTemplateMenu&) = delete;
     void Destroy();
 
-    // Called when the button of a row, or the hint on it, is pushed.
+    // Called when the player pushes a row's button or, for a preview, the text below the name of a saved set.
     std::function<void()> addTemplateCallBack;                 // the player wants to save a new set in the free slot
     std::function<void(const Row& row)> equipTemplateCallBack; // the player wants to wear this set
     std::function<void(const Row& row)> previewTemplateCallBack;

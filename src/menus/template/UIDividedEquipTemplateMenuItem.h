@@ -33,7 +33,8 @@ public:
 
     UIDividedEquipTemplateMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // The button texts for a saved set and for the free slot, and a hint below the name.
+    // The captions of the button for a saved set and for the free slot, and the text below the name of a saved set,
+    // which opens its preview.
     struct Texts {
         std::string used, free, hint;
     };

@@ -127,7 +127,7 @@ void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void TradeOPCMenuMain::Update() {
     if (_subState == SubStateId::None)
         return;
-    if (_subState == SubStateId::Finished) { // new requests are handled by the field
+    if (_subState == SubStateId::Finished) { // leave new trade requests to the field
         _uiItemList->GetList().Update();
         if (!_uiItemList->IsAnimation())
             Destroy();
@@ -156,7 +156,7 @@ void TradeOPCMenuMain::Update() {
 void TradeOPCMenuMain::ReceiveState() {
     const bool isNew = _netDealing->checkNewStateComesFromServer();
     const DealingState state = _netDealing->getNewState();
-    // Another player requests a trade, so the last one is over, even if the server hasn't reported its end.
+    // Another player requests a trade, so the previous trade is over, even if the server hasn't reported its end.
     if (isNew && state == DealingState::ApprovalButton)
         return Restart();
     const bool isEnding = _subState == SubStateId::WaitingClosePopupThenFinish;

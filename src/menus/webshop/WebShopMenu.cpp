@@ -57,7 +57,7 @@ void WebShopMenu::Start(const WebShopMenuStartParameter& parameter, FieldContext
 
 bool WebShopMenu::IsTutorial() const { return _context->tutorialContext != nullptr; }
 
-// Waits for the shop's maintenance status. An invalid response counts as maintenance.
+// Returns whether the shop's maintenance status is known. An invalid response counts as maintenance.
 bool WebShopMenu::IsReady() {
     if (!_maintenanceCheck)
         return true;

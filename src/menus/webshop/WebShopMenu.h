@@ -49,7 +49,8 @@ public:
     void WaitForCategory() { SetLoading(true); } // call when the selected category requests its products again
     void SetVisibleUI(bool visible);             // for categories that need the whole screen
 
-    // The player's gems after a purchase; empty if the service doesn't respond. The menu waits for it.
+    // ForecastGems requests the player's gem balance after a purchase. The menu is locked until it calls `tell`. The
+    // forecast is empty if the price is 0, or if the service doesn't respond.
     using Forecast = std::optional<GetCoinChangeProspectUseResponseData>;
     void ForecastGems(std::int32_t price, WebCoinType type, std::function<void(const Forecast& forecast)> tell);
     // Returns a text such as "120 → 20", or the missing amount.
@@ -73,7 +74,7 @@ private:
     void StartCloseAnimation() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    WebShopState* GetState(ShopCategoryButtonId category) const { // null for an unknown category
+    WebShopState* GetState(ShopCategoryButtonId category) const { // null without widgets
         return _states[static_cast<std::size_t>(category)].get();
     }
     bool IsSealed(ShopCategoryButtonId category) const;

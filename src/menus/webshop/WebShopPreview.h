@@ -36,7 +36,7 @@ public:
 
 private:
     void ShowList();
-    void Show(std::int32_t index); // removes the outfit if it is already shown
+    void Show(std::int32_t index); // shows the outfit, or removes it if it is already shown
 
     const FieldContext& _context;
     UIAvatarPreview _preview;

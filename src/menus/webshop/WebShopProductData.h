@@ -16,7 +16,7 @@ struct WebShopProductData {
     bool IsPurchaseUnavailable() const { // the purchase limit is reached
         return (buyLimitFlag && buyLimitRemain < 1) || purchase_number >= purchase_limit;
     }
-    // Returns the time until the end of the sale; below 0 if it doesn't end.
+    // Returns the seconds until the sale ends, 0 if it has ended, or -1 if it never ends.
     std::int64_t GetRemainedLimitTimeSeconds(DateTime now) const;
 
     std::int32_t ProductIdNumber = 0;

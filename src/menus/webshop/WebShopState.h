@@ -24,7 +24,7 @@ public:
     // true.
     virtual bool HasFailed() const { return false; }
 
-    // Creates the widgets below `page`, whose origin is the centre of the window.
+    // Creates the widgets as children of `page`, whose origin is the centre of the window.
     virtual void CreatePage(engine::RectTransform& page) = 0;
     virtual void DestroyPage() = 0;
     virtual void Update() = 0;                        // called once per frame while the page exists

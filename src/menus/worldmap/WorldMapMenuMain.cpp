@@ -138,7 +138,7 @@ void WorldMapMenuMain::CreateWidgets() {
     _overlay->restoreHints = [this] { UpdateInputButtonHint(); };
     InitInputControlTarget();
     if (!_isTouch)
-        _worldPut = {}; // shows the whole world
+        _worldPut = {}; // centre the image, so that the whole world is visible
     Zoom(_isTouch ? ZoomDistanceMax : ZoomDistanceMin);
     if (_currentMapPlace >= 0)
         SelectPlace(_currentMapPlace);

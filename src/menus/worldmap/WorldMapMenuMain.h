@@ -114,7 +114,7 @@ private:
     engine::Ref<LegacyUIView> _gestureView;
 
     float _zoom = ZoomDistanceMax;
-    bool _isBig = true;        // the image was last at its full size, so the button shrinks it
+    bool _isBig = true;        // whether the image was last fully enlarged; the zoom button then shrinks it
     engine::Vector2 _worldPut; // offset of the image
 
     const WarpData* _selectWarpData = nullptr;

@@ -43,7 +43,9 @@ private:
 
     const ZephCardMenuContext& _context;
     const ZephCardListMode& _mode;
-    LegacyUIRawImage _baseImage; // in drawing order, back to front
+
+    // In drawing order, back to front.
+    LegacyUIRawImage _baseImage;
     LegacyUIRowButton _button;
     LegacyUIRarity _rarity;
     LegacyUIRawImage _elementalIconImage, _selectedImage;

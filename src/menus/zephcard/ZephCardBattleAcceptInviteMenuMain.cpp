@@ -60,7 +60,8 @@ void ZephCardBattleAcceptInviteMenuMain::ShowMessage(std::int32_t title) {
 
 // Handles server events about the invitation. The other player may also have cancelled it while the prompt was open.
 void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(const ZephCardBattleEvent& event) {
-    // The duel was cancelled just after both players had agreed.
+    // The other player left the duel just after both had agreed. The server reports this with the operation
+    // DeckSelection.
     if (event.Operation == ZephCardBattleOperationCode::DeckSelection) {
         _inviteData.isAccept = false;
         return ShowMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);

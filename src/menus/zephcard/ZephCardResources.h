@@ -9,8 +9,8 @@ namespace game {
 class LegacyUICreator;
 class SaveData;
 
-// The textures and effects of the card game, in three classes. A duel loads all of them. The card menu loads no
-// effects, and only the card textures of ZephCardResourceManager.
+// The textures and effects of the card game, in three classes. A duel loads all of them. The card menu doesn't load
+// ZephCardEffectResourceManager, and calls LoadOnlyCardResource of ZephCardResourceManager.
 
 class ZephCardResourceManager {
 public:

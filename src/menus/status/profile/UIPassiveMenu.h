@@ -58,7 +58,7 @@ public:
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
 
 private:
-    // A list whose cells only display their rows.
+    // A list whose rows can't be tapped.
     template <class Data, class Item>
     class List final : public LegacyUIListBase<Data, Item>, private LegacyUITableViewListener {
     public:

@@ -24,7 +24,7 @@ public:
     void SetName(std::string_view name);
     void SetValue(std::string_view value);
     void SetAlignment(engine::TextAnchor alignment); // alignment of the value
-    void SetBaseOffset(float x, float y);            // distance from the centre of the item to that of the box
+    void SetBaseOffset(float x, float y);            // offset of the value's box from the item's centre
     void SetBaseWidth(float width);
 
 private:

@@ -44,7 +44,7 @@ struct GachaData {
     std::int32_t GetPrice(std::int32_t setId) const;
     std::int32_t CountTickets(const ItemBag& bag) const; // tickets that can pay for a draw; 1 if none are needed
     DateTime GetLimitDateTime() const;                   // end of the offer, by the server's clock
-    void EndFreeDraws();                                 // no free draws are left today, so draws must be paid
+    void EndFreeDraws();                                 // makes draws paid, once today's free draws are used up
 
     std::int64_t LimitTime = 0; // end of the offer, in Unix seconds; 0 for never
     std::int32_t gacha_id = 0;

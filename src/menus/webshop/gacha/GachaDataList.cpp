@@ -109,8 +109,8 @@ void SetContinuation(GachaParam& param, const GachaSetData& set) {
     param.coinType_Continuation = set.coinType;
 }
 
-// Fills gachaParam for step-up and ticket gachas. The last option is always shown as the one for several prizes, even
-// if it has only one.
+// Fills gachaParam for step-up and ticket gachas. The button for several prizes uses the last option, even if that
+// option yields only one prize.
 void SummarizeSets(GachaData& gacha) {
     for (const GachaSetData& set : gacha.gachaSets) {
         if (set.stack == 1)

@@ -33,7 +33,7 @@ public:
     const ItemData* GetItem() const { return _item; } // null for an unknown item
 
     void Place(std::int32_t newX, std::int32_t newY); // moves the prize to its card
-    // Moves the prize to the centre of the screen, with the stars far below.
+    // Moves the prize to the centre of the screen, and its rarity stars near the lower edge.
     void PlaceInDetail(std::int32_t iconSize = DetailIconSize);
     void SetDetailWidth(std::int32_t newWidth); // call while the prize grows in the centre
     void RotateModel(float angle);

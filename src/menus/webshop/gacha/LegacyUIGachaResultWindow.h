@@ -41,7 +41,7 @@ public:
     void LocateObjects();
     void Pause(bool paused) { _gachaMain->Pause(paused); }
     engine::RectTransform& GetBackButton() const { return _gachaBackResultButton.GetTransform(); }
-    engine::RectTransform& GetTouchArea() const; // the whole screen, below the buttons
+    engine::RectTransform& GetTouchArea() const; // covers the whole screen, behind the buttons
     bool IsResult() const { return _isResult; }
 
 private:

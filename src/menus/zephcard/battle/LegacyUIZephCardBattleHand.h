@@ -27,7 +27,7 @@ public:
     void LocateObject();
     bool IsAnimation() const { return _animations.IsPlay(); }
     std::size_t GetCount() const { return _hand.size(); }
-    void AddHand(CardPtr card = nullptr);             // makes space for the card; without a card, only closes the gap
+    void AddHand(CardPtr card = nullptr);             // adds the card, if any, and centres the hand
     CardPtr PopZephCardByCardId(std::int32_t cardId); // null if the card isn't in the hand
 
     // These are only for the local player's hand.

@@ -18,7 +18,7 @@ public:
     explicit LegacyUIZephCardBattlePlace(const UICanvas& uiCanvas) : _uiCanvas(uiCanvas) {}
     ~LegacyUIZephCardBattlePlace() { ClearCard(); }
 
-    void SetCard(CardPtr own, CardPtr opponent); // replaces the cards of the last turn
+    void SetCard(CardPtr own, CardPtr opponent); // replaces the cards of the previous turn
     void ClearCard();
     void Update();
     bool IsAnimation() const { return _animations.IsPlay(); }

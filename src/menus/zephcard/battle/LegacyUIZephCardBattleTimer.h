@@ -15,7 +15,7 @@ struct ZephCardBattleContext;
 // Shows a countdown in seconds until a decision is due. For display only; the server enforces the time limit.
 class LegacyUIZephCardBattleTimer final : public LegacyUIObjectBase {
 public:
-    enum class Type { System = 0, Battle = 1 }; // position: at the upper edge, or between the hands
+    enum class Type { System = 0, Battle = 1 }; // System: at the top edge; Battle: at the left edge, between the hands
 
     explicit LegacyUIZephCardBattleTimer(const ZephCardBattleContext& context);
 

@@ -65,7 +65,7 @@ void ZephCardBattleGame::SetState(StateId state) {
     _stateTime = 0;
 }
 
-// Returns whether the duel can't continue without the server. The other player has some time to choose.
+// Returns whether an event from the server is due. While the timer runs, the other player may still be choosing.
 bool ZephCardBattleGame::IsServerDue() const {
     return _state == StateId::WaitReceiveOwnDeckData ||
            (_state == StateId::WaitServer && !_dialog.IsOpen() && _timer.GetSecondsLeft() <= 0);
@@ -294,7 +294,7 @@ void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
 void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     if (!_ownCounter)
         return SendExit();
-    SetState(StateId::WaitServer); // the server may end a match at any time
+    SetState(StateId::WaitServer); // a match can end during a turn, so clear the table
     _battleResultEffect = nullptr;
     _battlePlace.ClearCard();
     DestroyBoards();

@@ -41,7 +41,7 @@ public:
 
 private:
     enum class StateId {
-        // Server events are queued until the table is created.
+        // Preparation. Most server events are deferred until DeckSelect.
         Load,
         WaitReceiveOwnDeckData,
         WaitFadeOut,
