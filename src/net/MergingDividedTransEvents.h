@@ -55,8 +55,8 @@ private:
     DividedList<ItemDataPacketParameter> _items;
 };
 
-// The header of this list is itself a FriendCollectionEvent. The Pop function returns the same list repeatedly, until
-// the next header arrives.
+// Joins the parts of the friend list. The header is itself a FriendCollectionEvent. The Pop function returns the same
+// list repeatedly, until the next header arrives.
 class MergingFriendCollectionDividedTransEvent {
 public:
     void OnRecvFriendCollectionDividedTransEventHeader(const FriendCollectionEvent& header);
@@ -67,12 +67,12 @@ public:
     void Clear() { _friends.Clear(); }
 
 private:
-    FriendCollectionEvent _event; // except for its list of friends
+    FriendCollectionEvent _event; // the header; the friends are in _friends
     DividedList<FriendParameter> _friends;
 };
 
-// The header of this list doesn't contain the number of parts. Call the Pop function after receiving the footer, which
-// is a separate event.
+// Joins the parts of the characters' status. The header doesn't contain the number of parts. Call the Pop function
+// after receiving the footer, which is a separate event.
 class MergingStatusDividedTransEvent {
 public:
     void OnRecvStatusDividedTransEventHeader(const StatusEvent& header);
@@ -86,7 +86,7 @@ private:
         std::vector<HaveSkillPacket> haveSkills;
     };
 
-    std::optional<StatusEvent> _event; // except for the characters' status
+    std::optional<StatusEvent> _event; // the header; the characters' status is in _characters
     std::map<std::int32_t, Character> _characters;
 };
 

@@ -142,7 +142,7 @@ public:
                                             const GameConfigData& gameConfigData);
     void SendComposeGetInventory(std::int32_t slotIndex);
     void SendComposeShorteningInventory(std::int32_t slotIndex);
-    void SendComposeShorteningInventory(std::int32_t slotIndex, std::string authToken); // for the synthesis menu
+    void SendComposeShorteningInventory(std::int32_t slotIndex, std::string authToken); // sends ComposeShorteningReq
     void SendComposeExtendQuotaInventory();
     void SendSkillLevelUpInventory(std::int32_t targetCharacterId, std::int32_t skillId, std::int32_t levelUpCount,
                                    const GameConfigData& gameConfigData);

@@ -51,7 +51,7 @@ void OpeningController::UpdateWaitPacket() {
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetResponseCode())
         receiveEventList.PopEvent();   // skip events before the response
-    if (!receiveEventList.PeekEvent()) // Await closes the connection if the response doesn't arrive in time
+    if (!receiveEventList.PeekEvent()) // without a response, the connection times out
         return;
     TakeResponse();
     _step = Step::None;

@@ -62,9 +62,9 @@ struct Row {
     RequestCode request;
     EventCode event;
     std::int32_t (*getRequestValue)(
-        const RequestPacketBase& request); // compared value, such as the request's operation
+        const RequestPacketBase& request); // the request's value to match, such as its operation
     std::int32_t (*getResponseValue)(
-        const SerializedEventBytes& event); // compared value of the event; null: any matches
+        const SerializedEventBytes& event); // the event's value to match; null: any event matches
     bool isAlsoNotification = false;        // whether the server also sends this event as a notification
 };
 
@@ -83,7 +83,8 @@ template <class Request, class Event>
 constexpr Row RespondsWith() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return 0; }, nullptr};
 }
-// Creates the row of an event type with several operations, which match by the members `asked` and `received`.
+// Creates the row of an event type with several operations. The request's member `asked` must equal the event's member
+// `received`.
 template <class Request, class Event, auto asked, auto received>
 constexpr Row RespondsWith() {
     return {Request::Code, Event::Code,
@@ -92,15 +93,15 @@ constexpr Row RespondsWith() {
             },
             GetResponseValue<Event, received>};
 }
-// Creates the row of an event type that is also sent as a notification. The parameters are those of Answers.
+// Creates the row of an event type that is also sent as a notification. The parameters are those of RespondsWith.
 template <class Request, class Event, auto... members>
 constexpr Row RespondsOrNotifies() {
     Row row = RespondsWith<Request, Event, members...>();
     row.isAlsoNotification = true;
     return row;
 }
-// Creates the row of an event type that responds to several request types. `value` is the content of the member
-// `received` in a response to this request type.
+// Creates the row of an event type that responds to several request types. In the response to this request type, the
+// event's member `received` equals `value`.
 template <class Request, class Event, auto received, auto value>
 constexpr Row RespondsWithValue() {
     return {Request::Code, Event::Code, [](const RequestPacketBase&) { return static_cast<std::int32_t>(value); },
@@ -119,8 +120,8 @@ constexpr Row ChangesFriendship() {
         true};
 }
 
-// Identifies an exchange by its type. For some types the result includes the exchange's ID, because a menu waits for
-// the response to one specific exchange, while events about others of the same type can arrive.
+// Returns the value that identifies an exchange: its type and, for some types, its ID. For these types, a menu waits
+// for one specific exchange, while events about others can arrive.
 template <class Trade>
 std::int32_t GetTrade(const Trade& trade) {
     const auto type = static_cast<std::int32_t>(trade.tradeType);

@@ -25,7 +25,7 @@ public:
     std::uint32_t GetNextRequestId() const { return _nextRequestId; }
     void Abandon(std::uint32_t first = 0); // stops waiting for the responses to request `first` and later
     float GetSecondsSinceResponse() const; // seconds since the last response, ignoring responses to pings
-    bool IsResponsePending() const;        // whether menus wait for a request sent after the last answered one
+    bool IsResponsePending() const;        // whether menus await a response to any request after the last answered one
 
 private:
     void Complete(std::uint32_t number);

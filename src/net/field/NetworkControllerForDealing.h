@@ -10,8 +10,8 @@ namespace game {
 
 class NetworkCommandBuffer;
 
-// The state of a trade with another player, as last received from the server. Changes are reported until the next
-// update.
+// Stores the state of a trade with another player, as last received from the server. checkNewStateComesFromServer and
+// getErrorFlag report changes until the next call of update.
 class NetworkControllerForDealing {
 public:
     explicit NetworkControllerForDealing(NetworkCommandBuffer& sendBuffer) : _sendBuffer(sendBuffer) {}

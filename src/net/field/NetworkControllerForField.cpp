@@ -79,7 +79,7 @@ void NetworkControllerForField::StartEnterField() {
 }
 
 void NetworkControllerForField::StartExitField() {
-    AbandonRequests(); // the next map may take long to load, and some pending responses only arrive as a map change
+    AbandonRequests(); // loading can take long, and requests that caused the map change get no other response
     _currentSendBuffer = &_topSendBuffer;
     netWalk.isOnMap = false;
 }

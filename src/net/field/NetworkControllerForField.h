@@ -37,7 +37,8 @@ public:
     NetworkControllerForField(NetworkClient& networkClient, EventPacketQueue receiveEventList);
 
     void Service(FieldNetworkReceiver& receiver);
-    // Code that temporarily receives events instead of the field adds the field's events to this queue.
+    // Events that the field hasn't handled yet. A class that temporarily receives events instead of the field, such as
+    // FieldCreateCharacterUpdater, adds the field's events to this queue.
     EventPacketQueue& GetUnhandledEvents() { return _receiveEventList; }
     bool ErrorHasOccurred() const;
     bool IsConnect() const;
@@ -50,9 +51,9 @@ public:
     std::uint32_t GetNextRequestId() const;
     void AbandonRequests(std::uint32_t first = 0);
 
-    // Requests about map changes have their own queue. Only this queue is sent during a map change, and only that of
-    // the field and its menus at other times. StartExitField sends the queued requests before the change. From then on,
-    // no moves are sent, because the server would apply them to the next map.
+    // Requests about map changes have their own queue, the only one that is sent during a map change. At other times,
+    // only `sendBuffer` is sent. StartExitField sends the queued requests before the change. From then on, no moves are
+    // sent, because the server would apply them to the next map.
     void StartEnterField();
     void StartExitField();
 

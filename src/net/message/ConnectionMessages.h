@@ -73,14 +73,14 @@ struct AuthReqParameter : ParameterPacketBase {
     PlatformType Platform{};
 };
 
-// Credentials with a second ID of the account. Only requests whose names end in Plus contain them, and this client
-// never sends those.
+// Credentials that include the account's ID on the game server. Only requests whose names end in Plus contain them, and
+// this client never sends those.
 struct AuthReqParameterPlus : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t Method = 0;
     std::string Identifier;
-    std::string OriginalId; // a second ID of the account
+    std::string OriginalId; // the account's ID on the game server
     std::int32_t Origin = 0;
     std::int32_t Platform = 0;
 };
@@ -175,7 +175,7 @@ struct CharacterListEvent : EventPacket<EventCode::CharacterList> {
 
     bool result = false;                    // whether the account has a character
     std::int32_t mapId = 0;                 // the character's current map
-    std::string originalId;                 // a second ID of the account
+    std::string originalId;                 // the account's ID on the game server
     std::int32_t minimumNetworkVersion = 0; // lowest protocol version that the server accepts
 };
 

@@ -30,7 +30,7 @@ struct FieldBuffStartEvent : EventPacket<EventCode::FieldBuffStart> {
     std::int64_t TargetItemUniqueId = 0;
     FieldBuffStartResult Result{};
     InventoryDiffItemParameter InventoryChanged;
-    std::vector<ActiveFieldBuffParameter> BuffStarted; // active buffs
+    std::vector<ActiveFieldBuffParameter> BuffStarted; // all active buffs of the player
 };
 
 struct FieldBuffListReq : RequestPacket<RequestCode::FieldBuffList> {

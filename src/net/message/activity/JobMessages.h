@@ -151,7 +151,7 @@ struct JobWeaponEvent : EventPacket<EventCode::JobWeapon> {
 
     JobWeaponOperationCode Operation{};
     JobWeaponResult Result{};
-    // For Build: index of the new ability, or at level 4 the ID of the unique ability. For ReselectionStart: index of
+    // For Build: index of the new ability, or at level 4 the ID of the unique ability. For ReSelectionStart: index of
     // the ability to replace.
     std::int32_t AbilityIndex = 0;
     std::vector<JobWeaponParameter> TargetWeapons; // ReSelectionStart: the first weapon's first ability is new

@@ -162,7 +162,7 @@ struct PanelMissionReq : RequestPacket<RequestCode::PanelMission> {
     PacketMembers GetMembers() const override;
 
     PanelMissionOperationCode Operation{};
-    PanelMissionParameter PanelMissionParam; // the panel, with a mission if the operation is about one
+    PanelMissionParameter PanelMissionParam; // the panel; for operations on a single mission, also that mission
 };
 
 // Response to PanelMissionReq, except for two notifications: PanelMissionBlockAchieved reports the progress of some

@@ -111,7 +111,6 @@ struct ZephCardBattleActionParameter : ParameterPacketBase {
     std::vector<std::int32_t> fieldBuffIds;
 };
 
-// A deck of cards.
 struct ZephCardBattleDeckParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

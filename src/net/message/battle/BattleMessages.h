@@ -116,7 +116,7 @@ struct ActionFinishedEvent : EventPacket<EventCode::ActionFinished> {
     bool NextBattle = false; // whether another battle follows immediately
     bool ShowResult = false;
     std::int32_t CutSceneId = 0;        // cutscene after the battle, or 0
-    std::int32_t AfterBattleDamage = 0; // the player's damage after the battle
+    std::int32_t AfterBattleDamage = 0; // unused by the client
 };
 
 // A character has joined the battle.
