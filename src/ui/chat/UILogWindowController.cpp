@@ -213,8 +213,8 @@ bool UILogWindowController::AddText(std::string_view text) {
     return true;
 }
 
-// Replaces the command of an emote or stamp. Returns false if the player can't use it. Emotes are always sent to
-// everyone nearby, regardless of the selected range.
+// Returns false if the text is the command of an emote or stamp that the player can't use. Starts the emote of a usable
+// command. Emotes are always sent to everyone nearby, regardless of the selected range.
 bool UILogWindowController::TextCommandAnalysis(const std::string& text, ChatType& range) {
     const MasterDatas& masterDatas = _context->masterDatas;
     const UserData& userData = _context->userData;

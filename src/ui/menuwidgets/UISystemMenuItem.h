@@ -18,7 +18,7 @@ struct UISystemMenuItemData {
 class UISystemMenuItem final : public LegacyUIMenuButton {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;
-    static constexpr std::int32_t ItemWidth = 512, ItemHeight = 68; // includes the gap between rows
+    static constexpr std::int32_t ItemWidth = 512, ItemHeight = 68; // row size in lists, so that the buttons overlap
 
     UISystemMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 

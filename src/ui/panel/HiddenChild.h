@@ -6,7 +6,8 @@
 
 namespace game {
 
-// A child element that stays hidden until it is needed, even if its parent is shown.
+// Adds a child element that stays hidden until its own resume() is called, even if its parent is shown. Returns the
+// child.
 template <class T>
 std::shared_ptr<T> AddHidden(UIBase& parent, std::shared_ptr<T> child) {
     child->setIndependentResumeFlag(true);

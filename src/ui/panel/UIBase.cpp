@@ -23,7 +23,7 @@ void UIBase::forEachParts(Call call) {
 UIBase::~UIBase() {
     for (const auto& child : optionalUI)
         child->parentUI = nullptr;
-    // Delete the parts of an element that was never instantiated.
+    // Delete parts that destroy() hasn't deleted, such as those of an element that was never instantiated.
     forEachParts([this](CanvasPartsBase& part) { uiCanvas->deleteParts(part); });
 }
 

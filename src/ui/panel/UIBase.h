@@ -45,8 +45,8 @@ class UIManager;
 //
 //     greeting = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<Greeting>());
 //
-// UIManager owns an element until it is destroyed and its close animation has ended; other references are optional. A
-// destroyed element ignores calls. Its parts no longer exist then, so hold them as Ref.
+// UIManager owns an element until it is destroyed and its close animation has ended, so its creator doesn't have to
+// keep a reference. A destroyed element ignores calls. Its parts no longer exist then, so hold them as Ref.
 class UIBase {
 public:
     enum MODE : std::int32_t {
@@ -146,7 +146,8 @@ public:
     // Functions for the colour and scale. They also apply to the parts, and to all children that aren't independent.
     virtual void setAlphaColor(float alpha);
     virtual void setColor(engine::Color newColor);
-    // `setNormalScaleFlag`: whether this becomes the normal scale.
+    // `setNormalScaleFlag`: whether to keep this as the normal scale, which is restored when the element is hidden or
+    // shown.
     virtual void setScale(float scaleX, float scaleY, bool setNormalScaleFlag);
     float getAlphaColor() const { return color.a; }
     float getNormalScaleX() const { return normalScaleX; }

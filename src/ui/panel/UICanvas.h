@@ -53,7 +53,7 @@ public:
     engine::Camera& getWorldCamera() const;
     // Returns the world position of a point of the virtual screen, at the distance `depth` from the camera.
     engine::Vector3 getWorldPosition(std::int32_t x, std::int32_t y, float depth) const;
-    engine::RectTransform& getTransform() const; // for widgets created in code
+    engine::RectTransform& getTransform() const; // parent for menu widgets on this layer
     std::int32_t getOrderInLayer() const;
     std::int32_t getWidth() const { return coords.getWidth(); }
     std::int32_t getHeight() const { return coords.getHeight(); }

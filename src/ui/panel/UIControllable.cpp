@@ -11,7 +11,7 @@ void UIControllable::forEachControllableChild(Call call) {
 
 void UIControllable::setEnableControl(bool enable) {
     enableControl = enable;
-    if (!destroyedFlag) // a destroyed UIControllableObserver must not notify its owner
+    if (!destroyedFlag) // the listener of a destroyed UIControllableObserver may no longer exist
         checkEnableControl();
 }
 
@@ -20,7 +20,8 @@ void UIControllable::setEnableControlWithChildren(bool enable) {
     forEachControllableChild([enable](UIControllable& child) { child.setEnableControlWithChildren(enable); });
 }
 
-// UIManager locks each element individually. Unlocking a modal element also unlocks its children.
+// Locks or unlocks this element. Unlocking includes its children, so that those of a modal element can be used. Locking
+// doesn't, because UIManager locks every element individually.
 void UIControllable::setLockByExclusiveControl(bool lock) {
     lockFlagByExclusiveControl = lock;
     checkEnableControl();

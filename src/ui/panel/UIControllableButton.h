@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Base class of elements that work as a button.
+// Base class of buttons: elements that can be pressed.
 class UIControllableButton : public UIControllable {
 public:
     using UIControllable::UIControllable;

@@ -21,7 +21,7 @@ private:
     std::int32_t createdTime = 0; // start time, as returned by the layer's getElapsedTime()
 };
 
-// Destroys the element after a given time.
+// Hides or destroys the element a given time after it was opened.
 class UIOptFuncAutoDestroy final : public UIOptFuncBase {
 public:
     enum AFTERLIFETIME_MODE : std::int32_t { SUSPEND = 0, DESTROY = 1 };
@@ -52,7 +52,7 @@ public:
 protected:
     std::int32_t destinationX = 0, destinationY = 0;
     bool movingToDestinationPositionFlag = false;
-    float totalDistance = 0; // distance from the start in virtual pixels
+    float totalDistance = 0; // distance from the start to the destination, in virtual pixels
 
 private:
     bool autoRepeatFlag = false;
@@ -83,7 +83,7 @@ private:
 
     float accelerationSpeed = 0;
     float maxSpeed = -1;            // below 0: unlimited
-    float acceleratedDistance = -1; // distance needed to reach maxSpeed; below 0 until it is reached
+    float acceleratedDistance = -1; // distance covered until maxSpeed was reached; -1 before that
     float startSpeed = 0, currentSpeed = 0;
     bool breakFlag = false;
     float floatX, floatY;

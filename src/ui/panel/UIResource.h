@@ -53,7 +53,8 @@ public:
         TITLE_RECOMMEND_GAME = 16,
         TITLE_DECO = 17,
 
-        // Slots for everything after the title screen.
+        // Slots for everything after the title screen. They reuse the numbers of the title screen's slots, whose
+        // resources are released first.
         COMMON_2 = 0,
         COMMON_LOCALIZE_2 = 1,
         COMMON_2_ALPHA = 2,

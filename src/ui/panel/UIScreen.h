@@ -34,7 +34,7 @@ public:
     std::int32_t getRightX() const {
         return static_cast<std::int32_t>(static_cast<float>(getWidth()) - coords.getRightX());
     }
-    std::int32_t getBottomY() const; // in portrait mode, excludes the lowest part of the screen
+    std::int32_t getBottomY() const; // in portrait mode, excludes NOUSE_BOTTOM_AREA_IN_PORTLAIT_MODE
     std::int32_t getBottomYFull() const { return getHeight(); }
 
 private:

@@ -76,7 +76,7 @@ struct RespawnEvent : EventPacket<EventCode::Respawn> {
     ReviveResponseCode reason{};
 };
 
-// The defeated party can revive where it is, or no longer can.
+// Asks the defeated player whether to revive on the spot, or reports that this isn't possible.
 struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
     PacketMembers GetMembers() const override;
 
@@ -85,7 +85,7 @@ struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
         DialogReviveOrNot = 1,
     };
 
-    ChoiceMode Choice{}; // Stay means that the time limit has expired
+    ChoiceMode Choice{}; // Stay: the battle doesn't allow it, or the time limit has expired
     std::int32_t RemainingTimeSec = 0;
     std::int32_t needGem = 0;
 };

@@ -105,12 +105,12 @@ struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     std::optional<TradePacketParameter> Reward;
 };
 
-// Performs an operation of the group finder, which matches players for group content.
+// Performs an operation of the group finder, which matches players for group battles and dungeons.
 struct GroupFinderReq : RequestPacket<RequestCode::GroupFinderMatching> {
     PacketMembers GetMembers() const override;
 
     GroupFinderOperationCode Operation{};
-    std::int32_t MstGroupFinderId = 0; // ID of the group content; 0 for GetReceivedRewardId
+    std::int32_t MstGroupFinderId = 0; // ID of the GroupFinderData; 0 for GetReceivedRewardId
 };
 
 // Response to GroupFinderReq, except for GroupStateInfo, InfoRewardItem and InfoPartyEntry, which are notifications.

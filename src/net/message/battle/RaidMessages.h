@@ -64,7 +64,7 @@ struct RaidRankingParameter : ParameterPacketBase {
     DateTimePacket CreatedAt;
     std::int32_t JoinCount = 0;        // number of participants
     std::uint8_t IsDestroy = 0;        // 1 if the boss was defeated, else 0
-    std::string FirstName;             // name of a player
+    std::string FirstName;             // the player's name; unused by the client
     std::int32_t MonsterDisplayId = 0; // ID of the boss
 };
 
@@ -112,7 +112,7 @@ struct RaidAnnounceEvent : EventPacket<EventCode::RaidAnnounceEvent> {
 struct RaidInformationEvent : EventPacket<EventCode::RaidInfomation> {
     PacketMembers GetMembers() const override;
 
-    DateTimePacket LimitedAt; // time limit
+    DateTimePacket LimitedAt; // when the battle's time limit expires
     std::int32_t FieldId = 0;
     std::int32_t HP = 0;        // hit points of the boss
     std::int32_t JoinCount = 0; // number of participants; valid since protocol version 27

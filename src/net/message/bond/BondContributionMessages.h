@@ -68,8 +68,8 @@ struct BondContributionInfoEvent : EventPacket<EventCode::BondContributionInfo> 
 
     bool Result = false;
     BondParameter bond;
-    std::int32_t needNextZell = 0;  // gold
-    std::int32_t needNextPoint = 0; // guild points
+    std::int32_t needNextZell = 0;  // gold that the guild still needs for its next level
+    std::int32_t needNextPoint = 0; // guild points that the guild still needs for its next level
 };
 
 // Contributes gold towards the guild's next level.

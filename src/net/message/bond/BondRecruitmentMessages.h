@@ -42,7 +42,7 @@ enum class AutoBondModeChangeType {
     ReferenceMode = 2,
 };
 
-// Starts or ends a guild's recruitment on the public board.
+// Starts or ends a guild's recruitment on the notice boards.
 struct BondRecruitmentReq : RequestPacket<RequestCode::BondRecruitment> {
     PacketMembers GetMembers() const override;
 
@@ -76,7 +76,7 @@ struct BondRecruitmentEvent2 : BondRecruitmentEvent {
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(Code); }
 };
 
-// Requests the entries of the public board.
+// Requests the guilds that recruit members on the notice boards.
 struct BondRecruitmentReferenceReq : RequestPacket<RequestCode::BondRecruitmentReference> {
     PacketMembers GetMembers() const override;
 };

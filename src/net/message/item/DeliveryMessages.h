@@ -103,7 +103,7 @@ struct LoginBonusParameter : ParameterPacketBase {
 
     std::int64_t BoxId = 0;
     LoginBonusType BonusType{};
-    std::int32_t CardID = -1; // -1 if there is no card
+    std::int32_t CardID = -1; // ID of the login bonus card; -1 for the default card of BonusType
     LoginBonusCatalogParameter Contents;
 };
 

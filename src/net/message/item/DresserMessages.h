@@ -46,7 +46,7 @@ struct DresserDividedTransReq : RequestPacket<RequestCode::DresserDividedTrans> 
     EquipsIndex equipIndex{};
 };
 
-// Announces the list of items in the dresser.
+// Response to DresserDividedTransReq. The items follow in separate events.
 struct DresserDividedTransEvent : EventPacket<EventCode::DresserDividedTrans> {
     PacketMembers GetMembers() const override;
 

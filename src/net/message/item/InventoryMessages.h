@@ -117,8 +117,9 @@ struct InventoryUpdateReq : RequestPacket<RequestCode::InventoryUpdate> {
     PacketMembers GetMembers() const override;
 
     TradeType tradeType{};
-    // For ItemUse: one of NetworkCommandBuffer::InventoryFor…; for Compose…: the slot. Otherwise the ID of the harvest,
-    // drop, reward, skill, treasure or shop.
+    // For ItemUse: one of the constants in NetworkCommandBuffer that begin with InventoryFor. For ComposeGet and
+    // ComposeShortening: the index of the synthesis slot. Otherwise the ID of the harvest, drop, reward, skill,
+    // treasure or shop.
     std::int32_t tradeId = 0;
     std::int32_t tradeSubId = 0;   // ID of the target character; for ShopItemBuy, the item's master ID
     std::int32_t tradeNum = 0;     // quantity

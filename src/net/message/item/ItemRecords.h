@@ -316,8 +316,8 @@ struct ItemMstIdWithStackParameter : ParameterPacketBase {
 struct ItemUniqueIdWithStackParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t ItemUniqueId = 0; // unique ID
-    std::int32_t Stack = 0;        // quantity, which may be only a part of the item's stack
+    std::int64_t ItemUniqueId = 0;
+    std::int32_t Stack = 0; // quantity, which may be only a part of the item's stack
 };
 
 struct ItemUniqueIdWithPropertyParameter : ParameterPacketBase {

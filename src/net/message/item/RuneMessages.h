@@ -121,7 +121,7 @@ struct RefiningJewelSuccessRateParameter : ParameterPacketBase {
 
     std::int32_t ItemMstId = 0; // ID of the jewel
     std::int32_t ItemLevel = 0;
-    std::optional<IntegerParameter> ItemLevelParam; // replaces ItemLevel if present, because that is only a byte
+    std::optional<IntegerParameter> ItemLevelParam; // if present, replaces ItemLevel, which is only sent as a byte
     float AddRate = 0;                              // success rate in percent
 };
 

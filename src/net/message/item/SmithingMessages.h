@@ -98,7 +98,7 @@ struct EquipRecycleReq : RequestPacket<RequestCode::EquipRecycle> {
     PacketMembers GetMembers() const override;
 
     EquipRecycleOperationCode Operation{};
-    std::int32_t AbilityIndex = 0; // index of the weapon's ability, for AbilityCustom and Reselection…
+    std::int32_t AbilityIndex = 0; // index of the ability, for AbilityCustom, ReselectionStart and ReselectionConfirm
     // The weapon; absent for Convert. For ReselectionConfirm, it contains the selected ability.
     std::optional<EquipRecycleParameter> TargetWeapon;
     // The consumed item; for Convert, all items to convert; for ReselectionConfirm, none.

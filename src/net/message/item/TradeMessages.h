@@ -67,7 +67,7 @@ struct TradeReq : RequestPacket<RequestCode::Trade> {
     PacketMembers GetMembers() const override;
 
     TradeType tradeType{};
-    std::int32_t tradeId = 0;    // ID of the traded content, which depends on the type
+    std::int32_t tradeId = 0;    // ID of the drop, harvest, treasure, reward, skill or shop; or the synthesis slot
     std::int32_t tradeSubId = 0; // the character, for SkillLevelUp; otherwise 0
 };
 
@@ -159,7 +159,7 @@ struct SurpriseItemPresentInfoEvent : EventPacket<EventCode::SurpriseItemPresent
     std::int32_t Stack = 0;
     std::string UserCharacterName;                       // name of the other player
     std::int32_t UseItemMstId = 0;                       // item that the other player has used
-    std::optional<TradePacketParameter> rewardParameter; // the player's present
+    std::optional<TradePacketParameter> rewardParameter; // the present; if absent, it consists of ItemMstId and Stack
 };
 
 struct MstIdWithStackParameter : ParameterPacketBase {

@@ -125,7 +125,7 @@ struct BazarTradeInPriceParameter : ParameterPacketBase {
     BazarPriceCategoryParameter Currency{};
     bool BanExhibit = false;       // whether the item can't be exhibited
     std::int32_t BazarPrice = 0;   // market value, calculated by the server
-    std::int32_t TradeInPrice = 0; // price for one item
+    std::int32_t TradeInPrice = 0; // the market's purchase price per item
 };
 
 struct BazarTradeInPriceEvent : EventPacket<EventCode::BazarTradeInPrice> {
@@ -213,7 +213,7 @@ struct BazarExhibitCancelReq : RequestPacket<RequestCode::BazarExhibitCancel> {
     PacketMembers GetMembers() const override;
 
     std::int64_t ExhibitID = 0;
-    std::int32_t PlayerSawRemainingTime = 0; // remaining time that the client displayed
+    std::int32_t PlayerSawRemainingTime = 0; // remaining minutes that the client displayed
 };
 
 struct BazarExhibitCancelEvent : EventPacket<EventCode::BazarExhibitCancel> {

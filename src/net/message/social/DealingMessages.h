@@ -108,7 +108,7 @@ struct DealingTradePacketParameter : ParameterPacketBase {
     std::int32_t kariGold = 0;
     std::int32_t gem = 0;
     std::int32_t baseExp = 0;
-    // Since protocol version 2.
+    // The server only supports this and all following members since protocol version 2.
     std::optional<std::int32_t> bazarQuota = 0;
     std::optional<std::vector<std::int32_t>> recipeIds = std::vector<std::int32_t>();
     std::optional<std::vector<std::int32_t>> skillIds = std::vector<std::int32_t>();

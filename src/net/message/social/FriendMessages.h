@@ -102,7 +102,7 @@ struct FriendCollectionHeaderParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     FriendCollectionHeaderOperationCode Operation{};
-    std::int32_t PageNum = 0; // number of pages that follow, for Follow…PageNum
+    std::int32_t PageNum = 0; // number of pages that follow, for FollowPageNum and FollowerPageNum
 };
 
 // The player's friends or followers: either a complete list, or a header with the number of pages, followed by the
@@ -112,7 +112,7 @@ struct FriendCollectionEvent : EventPacket<EventCode::FriendCollection> {
     PacketMembers GetMembers() const override;
 
     std::optional<FriendCollectionHeaderParameter> Header;
-    // The player can ask friends to return who have been offline for this number of days. Absent if this isn't
+    // The player can ask friends to return who have been offline for at least this number of days. Absent if this isn't
     // possible.
     std::optional<IntegerParameter> ComeBackSpanTotalDays;
     std::vector<FriendParameter> Friends; // at most PacketLimit per page

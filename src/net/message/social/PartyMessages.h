@@ -168,7 +168,7 @@ struct PartyInfoEvent : EventPacket<EventCode::PartyInfo> {
     std::int32_t PlayerId = 0; // the member that the event is about
     std::string PlayerName;
     PartyNotifyType Type{};
-    ByteParameter RoleTypeByte; // the receiver's PartyRoleType, for InfoPartyId, ChangeRole and its own Join
+    ByteParameter RoleTypeByte; // the receiver's PartyRoleType, for InfoPartyId, ChangeRole, and Join of the receiver
 };
 
 struct PartyMemberChangedEvent : EventPacket<EventCode::PartyMemberChanged> {

@@ -35,7 +35,8 @@ public:
     void SetGold(std::int32_t costGold, std::int32_t costExistGold) {
         SetCurrency(costGold, costExistGold, MaterialType::Zell);
     }
-    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; } // whether new lists mark insufficient amounts
+    // Sets whether rows mark insufficient amounts. Takes effect when a row is updated.
+    void SetEnableCheckNum(bool enable) { _enableCheckNum = enable; }
 
     void SetActive(bool active) { _scrollArea.SetActive(active); }
     void SetPosition(float x, float y) { _scrollArea.SetPosition(x, y); }

@@ -31,10 +31,10 @@ struct UINpcShopMaterialItemData {
     std::int32_t itemIconType = -1;
 };
 
-// An offer that the player can exchange for items or currencies. If only the price is displayed, all other members keep
-// their defaults.
+// An offer: its price, and the rewards that the player receives for it. If only the price is displayed, all other
+// members keep their defaults.
 struct UINpcShopItemData {
-    std::int32_t GetHelpItemId() const;       // ID of the item with a description, or 0
+    std::int32_t GetHelpItemId() const;       // ID of the reward to describe in the item help, or 0
     bool IsLackMaterial() const;              // true if the player can't pay, or if the offer isn't available now
     bool IsLackMaterialAndCharge() const;     // also true if there is no space for the rewards
     std::int32_t GetExchangeMaxCount() const; // maximum number of exchanges at once

@@ -17,7 +17,7 @@ public:
     void SetNowValue(std::int32_t value);
     void SetTargetValue(std::int32_t value);
     void ResetValue();
-    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // shows the current experience and the addition
+    void SetExpText(std::int32_t nowValue, std::int32_t targetValue); // shows the experience and its pending increase
 
     void StartAnimation();
     void SetSkipAnimation(); // shows the result of the animation immediately

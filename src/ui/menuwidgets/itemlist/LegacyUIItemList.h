@@ -72,7 +72,7 @@ public:
     std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onItemListUpdateCallBack;
     std::optional<LegacyUIPresentBoxPageControl> pageControl;
 
-    // Functions for the window.
+    // Functions for the layout, animation and title of the window. The owner must call Update once a frame.
     void Update() { _scrollArea.Update(); }
     void SetSize(float width, float height);
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
@@ -191,7 +191,7 @@ private:
     const LegacyUICreator& _uiCreator;
     LegacyUIAnimationObjectNew _animObject;
     LegacyUIMenuWindow _window;
-    std::optional<LegacyUIRawImage> _windowTopUnder; // below the title; only created with PageControl
+    std::optional<LegacyUIRawImage> _windowTopUnder; // band below the title; only created with LayoutFlag::PageControl
     LegacyUIListBase<UIItemListData, LegacyUIItemButton> _scrollArea;
     engine::Ref<CustomText> _warehousePageText;
     LegacyUITableViewInputNavigation _scrollAreaInputNavigation;

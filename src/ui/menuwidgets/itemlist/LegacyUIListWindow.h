@@ -176,7 +176,8 @@ public:
     void SetScrollEnabled(bool enabled) { _list.SetScrollAreaEnabled(enabled); }
 
     void Update() { _list.Update(); }
-    // Positions the window. Call this again when the screen is resized. `bottom` is the distance from the lower edge.
+    // Positions the window. Call this again when the screen is resized. `bottom` is the distance from the lower edge of
+    // the screen's safe area.
     void LocateObject(float bottom = 0) {
         const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
         _animObject.SetPosition(coords.getLeftX() + kSidePanelWidth + Width / 2,

@@ -16,7 +16,7 @@ void CreateListTopButtons(LegacyUIMenuWindow& window, std::initializer_list<List
                                  .anchor = RectTransformAnchor::Top,
                                  .position = {0, -92},
                                  .size = {window.GetSize().x, 64}},
-                                uiCreator); // the window owns the button
+                                uiCreator); // the window owns the image
     window.CreateButtons(static_cast<std::int32_t>(buttons.size()));
     for (std::int32_t index = 0; const auto& [text, x] : buttons) {
         window.SetButton(index, LegacyUIMenuWindow::ButtonType::Normal, text);

@@ -43,7 +43,7 @@ struct UIItemListData {
     const ItemData* masterData = nullptr;
     bool selected = false;
     std::int32_t selectedStack = 0; // selected quantity of the stack
-    std::int32_t itemStack = 0;     // quantity that isn't in use
+    std::int32_t itemStack = 0;     // quantity, without cores that are inserted into equipment
     EquipType equipType = EquipType::None;
     EquipPlayerType equipPlayer = EquipPlayerType::None;
     bool disable = false;

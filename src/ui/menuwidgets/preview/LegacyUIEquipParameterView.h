@@ -25,7 +25,7 @@ private:
 
     LegacyUIEquipParameter _uiEquipStatus;
     LegacyUIRawImageButton _openCloseButton;
-    bool _isOpen = true; // whether the player wants to see the parameters; applies to all items
+    bool _isOpen = true; // whether the player wants to see the parameters; kept when another item is opened
     bool _animOpenStatus = false;
     float _animStatusScale = 0; // scale of the widget, from 0 to 1
 };

@@ -11,8 +11,8 @@ namespace game {
 class CustomText;
 class Message;
 
-// The data of a row about an equipment item: a parameter with its value and the pending change, or the name of another
-// effect.
+// The data of a row about an equipment item: a parameter with its value and pending change (Value), or only the name of
+// a passive effect (Passive).
 struct UIBlackSmithEquipStatusItemData {
     enum class ValueType : std::int32_t { Value = 0, Passive = 1 };
 

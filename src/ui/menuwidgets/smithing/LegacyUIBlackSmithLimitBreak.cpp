@@ -8,7 +8,7 @@ namespace {
 
 using MarkImage = LegacyUIRawImage::ImageType;
 
-constexpr std::int32_t nextMark = 440, openMark = 464, reachedMark = 488; // positions in the common texture
+constexpr std::int32_t nextMark = 440, openMark = 464, reachedMark = 488; // x positions of the icons in the texture
 
 LegacyUIRawImage CreateMark(engine::RectTransform& plate, float x, const LegacyUICreator& uiCreator) {
     return {plate,

@@ -18,7 +18,7 @@ enum class JobFilterType : std::int32_t {
     Rank3 = 3,
     JobNovice = 4,
     JobYome = 5,
-    JobWarrior = 6, // this and the next values are job families
+    JobWarrior = 6, // JobWarrior to Receptor are job families, JobNovice and JobYome single jobs
     JobMagicFencer = 7,
     JobFlameMage = 8,
     JobHealer = 9,

@@ -36,7 +36,7 @@ enum class HaveSkillFilterType : std::int32_t {
     Rank3 = 5,
     JobNovice = 6,
     JobYome = 7,
-    JobWarrior = 8, // this and the next values are job families
+    JobWarrior = 8, // JobWarrior to Receptor are job families, JobNovice and JobYome single jobs
     JobMagicFencer = 9,
     JobFlameMage = 10,
     JobHealer = 11,

@@ -8,7 +8,7 @@ namespace game {
 
 struct ItemData;
 
-// Filters for items that enhance the partner. These lists are sorted by ItemSortType.
+// Filters for the list of items that enhance the partner. Its sort order is an ItemSortType.
 enum class PartnerBuildUpFilterType : std::int32_t {
     None = -1,
     All = 0,
@@ -33,7 +33,8 @@ private:
     enum class SortFilterType { PartnerBuildUpSort, PartnerBuildUpFilter };
 };
 
-// Sort orders and filters for quests and event quests. Their menus apply them.
+// Sort orders and filters for quests and event quests. QuestMenuState applies the sort orders, QuestRowBuilder the
+// filters.
 enum class QuestSortType : std::int32_t { None = -1, IdAsc = 0, IdDesc = 1, Max = 2 };
 enum class QuestFilterType : std::int32_t { None = -1, All = 0, Main = 1, Sub = 2, Job = 3, Key = 4, Max = 5 };
 enum class QuestEventFilterType : std::int32_t {

@@ -24,7 +24,7 @@ public:
         BUTTON_CLEAR = 10,
         BUTTON_ENTER = 11,
         BUTTON_MAX = 12,
-        BUTTON_AUTO = 13, // selects a number automatically
+        BUTTON_AUTO = 13, // enters a random number within the limits
         BUTTON_DUMMY2 = 14,
         BUTTON_DUMMY3 = 15,
         MAX = 16,
@@ -39,7 +39,8 @@ public:
     void setCurrentNumber(std::int32_t number) { inputtedNumber = number; }
     bool isEntered() const { return enterButtonPushedFlag; }
 
-    // Functions for the keyboard and gamepad cursor. It is at the cell with this index, in row order, or hidden at -1.
+    // Functions for the keyboard and gamepad cursor. `cell` is the index of the selected key in row order, or -1 to
+    // hide the cursor.
     void setSelectCursorByIndex(std::int32_t cell);
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();

@@ -19,7 +19,8 @@ public:
     // Sets the position of a cell in the texture, in pixels.
     void setAnimationPatternGetUV(std::int32_t pattern, std::int32_t x, std::int32_t y, std::int32_t width,
                                   std::int32_t height);
-    // Defines cells of equal size that are arranged in rows. Replaces calls of setAnimationPatternGetUV.
+    // Defines cells of equal size that are arranged in rows. This is an alternative to setAnimationPatternGetUV, and
+    // takes precedence over it.
     void setAnimationPatternSimple(std::int32_t width, std::int32_t height, std::int32_t columns = 9999);
     // Plays the animation only once. Afterwards, the image is destroyed, or it is hidden and restarts when it resumes.
     void setAnimationOneTimeOnlyFlag(bool once, bool destroy);

@@ -22,11 +22,12 @@ public:
     void FadeOut(float duration = FadeDuration); // fades to black
     void FadeIn(float duration = FadeDuration);
     void ColorTo(float duration, engine::Color newColor);
-    void ForceFadeOut(); // like ForceFadeIn and ForceWhiteOut, takes effect immediately
+    // Functions that change the colour immediately.
+    void ForceFadeOut();
     void ForceFadeIn();
     void ForceWhiteOut();
-    void Finish(); // shows the result of the fade
-    void Stop();   // keeps the current colour
+    void Finish(); // ends the fade immediately, with its target colour
+    void Stop();   // ends the fade; keeps the current colour, unless the target is transparent
     bool IsPlaying() const { return step != Step::None; }
     bool IsFade() const { return state != State::None; } // whether the screen is fading or faded out
 

@@ -13,7 +13,7 @@ class UIWrapImage;
 class UIGauge : public UIBase {
 public:
     enum GAUGE_TYPE : std::int32_t {
-        FIELD_HP = 0, // like ACTION_TIME, has images that are set by the owner
+        FIELD_HP = 0, // the owner sets the images, as for ACTION_TIME
         HP_ONHEAD = 1,
         HP_ONHEAD_ENEMY = 2,
         OPC_HP = 3,
@@ -29,7 +29,7 @@ public:
     void setPercentageImmediately(std::int32_t value);
     std::int32_t getPercentage() const { return percentage; } // returns the value of the second layer
     void setFrontColor(engine::Color newColor);
-    void setImagePamameters(); // applies changes of the members below
+    void setImagePamameters(); // call this after changing the public members
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
@@ -52,8 +52,9 @@ private:
     void locateBar(UIWrapImage& bar, std::int32_t middleX, std::int32_t middleY) const;
 
     struct {
-        std::int32_t x = 0, y = 0, damageY = 0, width = 0, height = 0; // region of the images in the texture
-        std::int32_t left = 0, right = 0;                              // widths of the borders
+        // The region of the bar in the texture. That of the second layer only differs in its y position, damageY.
+        std::int32_t x = 0, y = 0, damageY = 0, width = 0, height = 0;
+        std::int32_t left = 0, right = 0; // widths of the borders
     } gauge;
     std::int32_t gaugeWidthOffset = 0; // distance from the ends of the gauge to its bars
     std::int32_t startAimPercentage = 100;

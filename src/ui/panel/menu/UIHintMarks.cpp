@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Repeats the sliding animation indefinitely.
+// Adds a sliding animation that repeats indefinitely, and returns it. The image owns the animation.
 UIOptFuncMovableTimeBaseAlpha* AddSliding(UIWrapImage& image) {
     auto function = std::make_unique<UIOptFuncMovableTimeBaseAlpha>(image);
     UIOptFuncMovableTimeBaseAlpha* sliding = function.get();

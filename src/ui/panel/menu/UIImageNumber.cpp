@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The digit images of each type. For types without cells, the texture has no digits.
+// The digit images of each type. A size of 0 means that the texture contains no digits for the type.
 const UIImageNumber::Style UIImageNumber::styles[] = {
     {0, 16, 24, 16, true, {}},      {24, 16, 32, 16, false, {':', '-'}},
     {56, 16, 16, 10, false, {'%'}}, {0, 0, 0, 0, false, {}},

@@ -22,7 +22,7 @@ class UIWrapText;
 struct ItemData;
 
 // Shows items on the loading screen: a different one each time, with a model that the player can rotate. Also contains
-// the button for the next tip, which the owner has to poll.
+// the button that shows the next tip of the loading screen. The owner has to poll this button.
 class UIItemExplanationInLoading : public UIBase {
 public:
     static constexpr std::int32_t WIDTH = 600, HEIGHT = 400;

@@ -13,7 +13,7 @@ class UIWrapText;
 // A plain panel background with an optional title.
 class UIMenuBack : public UIBase {
 public:
-    static constexpr std::int32_t BLOCK_SIZE = 24; // border size of the frame
+    static constexpr std::int32_t BLOCK_SIZE = 24; // width of the nine-patch border
     static constexpr std::int32_t FRAME_WIDTH = 8;
 
     explicit UIMenuBack(UICanvas& canvas);

@@ -82,7 +82,7 @@ public:
     void setImageIcon(ICON_TYPE type);
     void SetAddOnUI(std::shared_ptr<UIBase> element); // adds an element that moves with the button
     UIBase* getAddOn() const { return uiAddOn.get(); }
-    engine::RectTransform& getButtonHintParentTransform() const; // parent for the button hint
+    engine::RectTransform& getButtonHintParentTransform() const;
 
     void setText(std::string_view text);
     const std::string& getText() const;

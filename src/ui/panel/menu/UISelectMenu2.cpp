@@ -15,7 +15,7 @@ constexpr std::int32_t tapDistance = 20; // longer movements are drags
 
 } // namespace
 
-// Creates an element that stays hidden until it is needed.
+// Adds a child element that stays hidden until it is resumed, and returns it.
 template <class T>
 std::shared_ptr<T> UISelectMenu2::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);

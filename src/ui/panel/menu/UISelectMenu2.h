@@ -27,7 +27,7 @@ class UISelectMenu2 : public UIControllable {
 public:
     explicit UISelectMenu2(UICanvas& canvas);
 
-    void setVisibleRow(std::int32_t rows); // makes the menu scrollable
+    void setVisibleRow(std::int32_t rows); // limits the number of visible rows; the menu scrolls if there are more
     void setColumn(std::int32_t columns);
     void setButtonSize(std::int32_t newWidth, std::int32_t newHeight);
     void setSpaceYButtonAndButton(std::int32_t space);                 // distance between commands, and from the edges
@@ -92,7 +92,7 @@ private:
     std::int32_t visibleRow = 0;
     bool scrollBarOffsetFlag = false;
     std::int32_t scrollBarOffsetX = 0, scrollBarOffsetY = 0;
-    std::int32_t scrollBarWidth = 0, scrollBarHeight = 0; // 0: use the height of the menu
+    std::int32_t scrollBarWidth = 0, scrollBarHeight = 0; // 0: default width, and the height of the menu
     std::int32_t scrollOffset = 0;                        // 0 at the top, negative below
     InertialDragging inertialDragging;
     std::int32_t spaceYButtonAndButton = 4;

@@ -21,7 +21,7 @@ public:
     void resetDrawCount();
     void setTextAndShowAll(std::string_view text);
 
-    UIWrapImage& getBackGroundImage() const { return *uiBackGroundImage; } // the frame, hidden without a texture
+    UIWrapImage& getBackGroundImage() const { return *uiBackGroundImage; } // the frame; hidden until a texture is set
     void setFrameWidthHeight(std::int32_t frameX, std::int32_t frameY);    // distance between the edges and the text
     void setTextOffsetY(std::int32_t offset) { offsetY = offset; }         // distance by which the text is moved down
     void setTextColor(engine::Color newColor);

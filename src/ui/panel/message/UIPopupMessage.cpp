@@ -54,7 +54,7 @@ bool UIPopupMessage::hasAnswers() const {
     return messageType == MessageType::PARTNER_TALK || messageType == MessageType::PARTNER_TALK_QUEST_MENU;
 }
 
-// Creates an element that stays hidden until it is needed.
+// Adds a child element that stays hidden until it is resumed, and returns it.
 template <class T>
 std::shared_ptr<T> UIPopupMessage::addLater(std::shared_ptr<T> element) {
     element->setIndependentResumeFlag(true);
@@ -206,8 +206,8 @@ void UIPopupMessage::showBody() {
         uiChoiceButton[static_cast<std::size_t>(i)]->resume();
 }
 
-// Positions the balloon beside the speaker's head, with the choices below it, and always on screen. The partner's text
-// must be readable even if the partner isn't visible.
+// Positions the balloon beside the speaker's head, with the choices below it, and always on screen. If the head isn't
+// visible, hides the balloon, except for PARTNER_TALK, which must remain readable.
 void UIPopupMessage::setPositionByCharacter() {
     engine::Vector3 view;
     const bool isSeen = CameraManager::GetHeadViewPosition(*speakingCharacter, view);

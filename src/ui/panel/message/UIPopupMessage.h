@@ -31,10 +31,10 @@ class UIPopupMessage : public UIBase {
 public:
     enum class MESSAGE_TYPE : std::int32_t {
         DEFAULT = 0,                 // a player's chat message
-        NPC_TALK = 1,                // like PARTNER_TALK, has ruby text
-        TUTORIAL = 2,                // an explanation without a speaker
-        PARTNER_TALK = 3,            // like PARTNER_TALK_QUEST_MENU, can have choices
-        PARTNER_TALK_QUEST_MENU = 4, // always shown at the same position
+        NPC_TALK = 1,                // speech of an NPC; can contain ruby text
+        TUTORIAL = 2,                // an explanation without a speaker, at a fixed position; can contain ruby text
+        PARTNER_TALK = 3,            // speech of the partner; can have choices
+        PARTNER_TALK_QUEST_MENU = 4, // speech of the partner, at a fixed position; can have choices
     };
     // The situation in which the text is shown. The balloon only passes it to the close callback, in CloseEventArgs.
     enum class SPEAKER_MODE : std::int32_t {
@@ -105,7 +105,7 @@ private:
     std::shared_ptr<UIIconPushButton> uiIconPushButton;
     std::shared_ptr<UIWrapButton> uiButton; // touch area that covers the whole balloon
     bool buttonPush = false;
-    PressListener listener{PressListener::Kind::Note}; // only open while a TUTORIAL is visible
+    PressListener listener{PressListener::Kind::Note}; // only opened for type TUTORIAL, while the balloon is visible
     std::int32_t choiceNum = 0;
     std::array<std::shared_ptr<UIMenuButton>, ANSOR_MAX> uiChoiceButton;
     TalkCallback choiceCallback;
