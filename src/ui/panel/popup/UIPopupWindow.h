@@ -77,7 +77,7 @@ public:
     std::int32_t getResult();
     std::int32_t getCommandResultIndex(); // like getResult, but ignores the keyboard and gamepad cursor
     std::int32_t getFullScreenAndButtonResult() { return getResultTag(); }
-    std::int32_t getInputTextResult(); // like getInputNumberResult, returns NO or YES
+    std::int32_t getInputTextResult(); // returns NO, YES or NONE, as does getInputNumberResult
     std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
 

@@ -32,7 +32,7 @@ public:
     static constexpr std::int32_t KeyChangeKeyboard = 1008;
     static constexpr std::int32_t KeyReserve = 1100; // first code for special keys of derived classes
 
-    static constexpr float ReverseConversionPressTime = 0.5f; // seconds; a longer press converts backwards
+    static constexpr float ReverseConversionPressTime = 0.5f; // seconds; a longer press selects the previous candidate
     static constexpr float CapsLockHoldTime = 0.5f;
     static constexpr float FlickLength = 30; // minimum distance of a flick in pixels
 
