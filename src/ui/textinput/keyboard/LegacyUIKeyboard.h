@@ -74,7 +74,7 @@ protected:
         std::u32string clause, rest;
         std::vector<std::string> phrases;
         std::size_t phraseIndex = 0;
-        std::u32string completeShortcut; // all clauses converted so far, which are also learnt as a whole
+        std::u32string completeShortcut; // reading of all clauses converted so far, to learn it as a whole
         std::string completePhrase;
     };
 
