@@ -4,7 +4,7 @@
 extern "C" int dlclose(void*) { return 0; }
 
 // The leak checker guesses where a loaded library's thread-local variables are. If they start 16 bytes into a page, it
-// guesses wrong and crashes.
+// guesses wrong and crashes. `intercept_tls_get_addr=0` disables this.
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:allow_addr2line=1:allocator_release_to_os_interval_ms=-1";
 }

@@ -146,7 +146,7 @@ TEST_F(RunningGame, KnowsFinishedQuestsByTheirBit) {
 TEST_F(RunningGame, MovesByWhatBothHandsHold) {
     std::vector<AvatarWeaponData>& weapons = GlobalData::masterDatas->masterAvatarWeaponData->records;
     weapons.resize(5);
-    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // motion types, of which the off hand can have 1 and 2
+    const std::int32_t ids[] = {1, 2, 3, 35, 597}; // motion types; the off hand can only hold weapons 1 and 2
     for (std::size_t i = 0; i < weapons.size(); ++i) {
         weapons[i].id = weapons[i].motionType = ids[i];
         weapons[i].subSheatheId = i < 2;

@@ -63,7 +63,7 @@ protected:
     }
     ~BattleActionTest() override {
         battle->Destroy();
-        for (const CharacterPtr& character : {player, friendly, enemy, other}) // they are each other's targets
+        for (const CharacterPtr& character : {player, friendly, enemy, other}) // breaks reference cycles
             character->Destroy();
     }
 

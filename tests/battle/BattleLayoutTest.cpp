@@ -19,9 +19,9 @@ protected:
     BattleLayoutTest() {
         CameraManager::GetCameraBattle().battle = &battle;
         battle.encountPosition = {10, 1, 0};
-        battle.encountPlayerPosition = {7, 1, 0}; // so that the battle faces the map's right
+        battle.encountPlayerPosition = {7, 1, 0}; // the battle faces the +x direction
     }
-    ~BattleLayoutTest() override { // characters reference each other as targets
+    ~BattleLayoutTest() override { // breaks the reference cycles between targets
         for (const auto& character : battle.battleCharacters)
             character->Destroy();
     }

@@ -409,7 +409,7 @@ TEST_F(BattleMainTest, FightsByItself) {
     TapAt(450, 655);
     driver->Skip(10);
     EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
-    TapAt(30, 64); // opens the party's drawer
+    TapAt(30, 64); // opens the party panel
     driver->Skip(60);
     TakePictures(*driver, "battle_party");
     Wait([&] { return battle->GetState() != BattleState::Normal; });

@@ -60,7 +60,7 @@ protected:
                     places.push_back(at);
                 }
     }
-    // Returns whether a player can walk from this position to the area that is reachable for everyone.
+    // Returns whether a player can walk from this position into the area that is reachable from the entrance.
     bool CanWalkOn(Vector3 from) const {
         for (int side = 0; side < 8; ++side) {
             Vector3 at = from;

@@ -57,7 +57,7 @@ protected:
     void TapElement(const UIBase& element) {
         TapAt(static_cast<float>(element.getX()), static_cast<float>(element.getY()));
     }
-    // Fights with all available skills. A tutorial takes time, so the condition is only checked twice a second.
+    // Uses all available skills every 30 frames until the condition is met. Fails after 400 attempts.
     template <class Condition>
     void FightUntil(Condition condition) {
         for (int i = 0; i < 400 && !condition(); ++i) {

@@ -28,7 +28,7 @@ protected:
         script.SetLookAtPosition(lookAt);
         return script;
     }
-    // `angles`: the orientation of the world as seen through the device.
+    // Simulates one second in which the device has this orientation. `angles`: Euler angles in degrees.
     void HoldDevice(Vector3 angles) {
         const engine::Quaternion q =
             engine::Quaternion::AngleAxis(-90, Vector3::Right()) * engine::Quaternion::Euler(angles);

@@ -39,7 +39,8 @@ void LegacyUICanvasAutorotation::Update() {
     }
     const engine::Vector2 reference = IsLandscape(screen) ? _resolution : engine::Vector2{_resolution.y, _resolution.x};
     // The canvas size only changes in the frame after the scale, so notify listeners then. Also notify them if only the
-    // scale has changed: the screen was resized with the same aspect ratio, and web pages use screen pixels.
+    // scale has changed, because the screen was resized with the same aspect ratio: web pages, for example, are
+    // positioned in screen pixels.
     const engine::Vector2 size = GetCanvasSize();
     const float factor = std::min(screen.x / reference.x, screen.y / reference.y);
     const bool wasScaled = std::exchange(_isScaled, factor != _prevScaleFactor);

@@ -20,7 +20,7 @@ public:
     engine::Canvas* GetCanvas() const;
     void SetResolution(engine::Vector2 resolution);
     engine::Vector2 GetResolution() const { return _resolution; }
-    engine::Vector2 GetCanvasSize() const; // returns one unit more than the canvas, in both directions
+    engine::Vector2 GetCanvasSize() const; // one unit wider and higher than the canvas
     static bool IsLandscape(engine::Vector2 size) { return size.x >= size.y; }
     bool IsLandscape() const { return IsLandscape(_prevScreenSize); }
     void SetScaleFactor(float factor);

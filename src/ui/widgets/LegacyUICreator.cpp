@@ -184,7 +184,7 @@ LegacyUIView& LegacyUICreator::CreateGestureView(engine::Transform& parent, Lega
     auto& view = object.AddComponent<LegacyUIGestureView>();
     view.SetAnchor(RectTransformAnchor::StretchWidth | RectTransformAnchor::StretchHeight);
     view.SetSize({0, 0});
-    view.AddBoxCollider().size = {}; // the size is set when the view covers its parent
+    view.AddBoxCollider().size = {}; // the first update sets it to the parent's size
     view.AddGestureRecognizer(gesture);
     view.SetDepth(400);
     view.SetUserInteractionEnabled(false);

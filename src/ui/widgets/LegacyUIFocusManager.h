@@ -11,7 +11,7 @@ public:
     virtual void OnFocusChange(engine::Component& element, bool hasFocus) = 0;
 };
 
-// Manages the input focus. A widget that opens above others can temporarily take the focus.
+// Manages the input focus. PushFocus gives it to a widget temporarily, and PopFocus returns it to the previous one.
 class LegacyUIFocusManager {
 public:
     static void MoveFocus(engine::Component* element); // null: clears the focus

@@ -160,8 +160,8 @@ std::int32_t LegacyUIUtil::GetItemIconByItemCategory(ItemCategory category) {
     }
 }
 
-// Returns the icon of a core. The icons from 49 on are gems in red, blue, yellow and green, each preceded by the tool
-// for its colour, followed by all pairs of gems.
+// Returns the icon of a core. For red, blue, yellow and green, the icon of the slot expansion tool is directly before
+// that of the core. The icons of twin cores follow.
 std::int32_t LegacyUIUtil::GetEquipCoreItemIcon(const EquipCoreData& core) {
     const auto type = static_cast<std::int32_t>(core.coreType);
     if (core.coreType >= EquipCoreType::Red && core.coreType <= EquipCoreType::Green)

@@ -80,7 +80,7 @@ public:
     static CustomText& CreateImproveText(const LegacyUICreator& uiCreator, bool isClipRect = false);
 
     // Returns the scale that displays a text of size 22 at `fontSize`, or a smaller one if it would be wider than
-    // `width`. `length` is measured by CharCode.
+    // `width`. `length` is the text's width in half-width characters.
     static float GetTextScale(std::int32_t length, float width, std::int32_t fontSize = 22);
     static float GetSingleLineTextScale(std::string_view text, float width);
     static float GetMultiLineTextScale(std::string_view text, float width);
@@ -104,7 +104,8 @@ public:
     static void CalcVerticalListInputMove(std::int32_t columns, std::int32_t count, std::int32_t& index,
                                           std::int32_t lr, std::int32_t ud, bool xLoop, bool yLoop,
                                           std::int32_t& viewTop, std::int32_t viewCount);
-    // Returns the first row of a view that contains the cursor and `cursorOffset` rows beyond it.
+    // Returns the new first row of a view after scrolling no further than necessary, so that `cursorOffset` rows are
+    // visible above and below the cursor.
     static std::int32_t CalcListViewTop(std::int32_t columns, std::int32_t viewTop, std::int32_t viewCount,
                                         std::int32_t index, std::int32_t cursorOffset);
 };

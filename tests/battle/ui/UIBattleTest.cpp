@@ -66,7 +66,7 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     Push(Cross);
     EXPECT_TRUE(main->field->fieldContext.saveData->autoBattleEnabled);
 
-    // The party's drawer lists the effects on each character while they last.
+    // Tapping a member in the party panel lists the member's active effects.
     BattleStatusEffectList& buffs = main->field->leaderCharacter->battleContext->battleStatus->buffStatus;
     buffs.Clear();
     buffs.AddStatus(BattleStatusEffectRemoveType::Time, 1,

@@ -16,7 +16,7 @@ namespace {
 
 using Slot = EquipsIndex;
 
-// Each item has the ID of its model, and each model has the armour type of its ID.
+// Creates an item with the same ID as its model. The ID of an armour model is also its ArmorType.
 ItemData MakeWearable(ItemCategory category, std::int32_t equipFlags, std::int32_t model) {
     ItemData item;
     item.id = item.maleEquipDisplayId = model;
@@ -171,8 +171,8 @@ TEST_F(WornItems, AreNamedByWhatIsSeen) {
     EXPECT_EQ(getVisible(Slot::Top, false), &kCoat);
     EXPECT_EQ(getVisible(Slot::Accessory1, false), &kRing);
 
-    // An axe belongs in the right hand. If it is in the left hand, the item that replaces the left hand's appearance
-    // still hides it.
+    // An axe belongs in the right hand. If it is equipped in the left hand, an appearance item for the left hand hides
+    // it, but one for the right hand doesn't.
     PutOn({{Slot::SubWeapon, &kAxe}}, {{Slot::SubWeapon, &kShield}});
     EXPECT_EQ(getVisible(Slot::SubWeapon, true), &kShield);
     PutOn({{Slot::SubWeapon, &kAxe}}, {{Slot::MainWeapon, &kSword}});

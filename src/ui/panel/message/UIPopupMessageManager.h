@@ -38,7 +38,8 @@ public:
     using CloseCallback = UIPopupMessage::CloseCallback;
     using Choices = std::vector<PartnerActionTalkData::ChoiceData>;
 
-    // Ranges of balloons by type of speaker. Other players only use the first range, game masters also the second one.
+    // Ranges of balloons by type of speaker: 20 for players, 3 more that only game masters use, one for NPCs, and one
+    // for messages without a speaker.
     static constexpr std::size_t OPC_POPUP_MESSAGE_END = 20, GMONLY_POPUP_MESSAGE_END = 23;
     static constexpr std::size_t NPC_POPUP_MESSAGE_START = 23, TUTORIAL_POPUP_MESSAGE_START = 24;
     static constexpr std::size_t POPUP_MESSAGE_MAX = 25;
@@ -62,7 +63,7 @@ public:
     void setReservedQuestMenuTalk(CharacterPtr character, const PartnerSpeakData& talkData, std::string value1,
                                   std::string value2, Choices choiceDatas, TalkCallback callback);
     void setReservedAlbumMenuTalk(CharacterPtr character, std::string message);
-    void showPopup(const UIReservedPopupMessage& reserved); // shows the message immediately
+    void showPopup(const UIReservedPopupMessage& reserved); // ignores resumeTime
 
     void deleteMessage(const CharacterPtr& character); // also removes the character's delayed message
     void deleteAll();                                  // removes all messages immediately, without calling callbacks

@@ -95,7 +95,7 @@ std::int32_t UIScrollableMessageWindowBase::locateLine(UIBase& line, std::int32_
     return bottom;
 }
 
-// Sets the alpha, which locateLines applies to the lines, because they also fade near the edges.
+// Sets the alpha of the window. locateLines then updates the lines, whose alpha is lower near the edges.
 void UIScrollableMessageWindowBase::setAlphaColor(float alpha) {
     UIControllable::setAlphaColor(alpha);
     if (getObjectCreatedFlag() && !getSuspendFlag())

@@ -33,7 +33,7 @@ public:
     // If false, the window positions itself. If true, the owner must position the box and text.
     bool disableAutoMove = false;
     void setTextPosition(std::int32_t newX, std::int32_t newY);
-    void setPosition(std::int32_t newX, std::int32_t newY) override; // like setSize, only affects the box
+    void setPosition(std::int32_t newX, std::int32_t newY) override; // only affects the box, as does setSize
     void setSize(std::int32_t newWidth, std::int32_t newHeight) override;
 
     void CalledChangedScreenSize() override { locateObjects(); }

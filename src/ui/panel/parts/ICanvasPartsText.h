@@ -45,7 +45,7 @@ public:
 protected:
     using CanvasPartsBase::CanvasPartsBase;
 
-    float textCreatedScale = 1; // scale for which the font was created
+    float textCreatedScale = 1; // scale that results from the font size; setScale multiplies it
 };
 
 } // namespace game

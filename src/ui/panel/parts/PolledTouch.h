@@ -31,7 +31,7 @@ public:
 
     void clearPushedStatus();
     void setEnableDrag(bool enable) { enableDragFlag = enable; }
-    void setSkipWaitingTaps(bool skip) { skipWaitingTaps = skip; } // see engine::Input
+    void setSkipWaitingTaps(bool skip) { skipWaitingTaps = skip; } // if set, only the last queued tap counts
 
 protected:
     ~PolledTouch() = default;

@@ -31,7 +31,7 @@
 namespace game {
 namespace {
 
-// IDs of field messages.
+// IDs of field messages. `plainNumber` stands for an amount without any text.
 constexpr std::int32_t loseHeading = 914, getHeading = 915;
 constexpr std::int32_t amountText = 1003, goldText = 1124, quotaText = 1136, plainNumber = 0;
 constexpr std::int32_t itemAndBuildupText = 1071, trophyText = 1142;

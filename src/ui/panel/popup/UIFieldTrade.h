@@ -80,7 +80,6 @@ protected:
         std::shared_ptr<UIWrapText> uiTextTitle;
         std::shared_ptr<UISelectMenu2> uiMenuItemList;
     };
-    // addRow appends a row, and addItems appends one per item.
     UIMenuButton& addRow(UISelectMenu2& itemList, std::string_view left, std::string_view right,
                          UIMenuButton::BUTTON_BG_TYPE bgType, engine::Color textColor) const;
     void addItems(UISelectMenu2& itemList, const TradeData& tradeData, UIMenuButton::BUTTON_BG_TYPE bgType,

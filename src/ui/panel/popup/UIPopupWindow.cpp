@@ -42,7 +42,7 @@ UIPopupWindow::Ptr UIPopupWindow::createNewPopupWindowWithOK(std::string_view ti
                                                              std::string_view okTitle, UICanvas& canvas) {
     Ptr popup = createNewPopupWindowWithTitle(title, message, canvas);
     popup->addAnswer(okTitle, true, SoundConstant::SE_UI_SCREEN_OK);
-    popup->allowInTutorials(); // this popup has no choices, so it can't interrupt a tutorial
+    popup->allowInTutorials(); // a message must be closable, and has no choices that disrupt a tutorial
     popup->setBackKeyLastButton();
     popup->setEnterKeyLastButton();
     return popup;

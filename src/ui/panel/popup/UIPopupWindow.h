@@ -72,12 +72,12 @@ public:
     void setText(std::string_view text, std::string_view text2); // for TITLE_TERM: the terms, and the note below them
     void setDefaultPosition();                                   // call this again after changing the text
 
-    // Returns the index of the button that the player has chosen in this frame, or NONE. The functions for a single
-    // popup type return the button's tag.
+    // Returns the index of the button that the player has chosen in this frame, or NONE. The functions that name a
+    // popup type return the tag of this button instead of its index.
     std::int32_t getResult();
     std::int32_t getCommandResultIndex(); // like getResult, but ignores the keyboard and gamepad cursor
     std::int32_t getFullScreenAndButtonResult() { return getResultTag(); }
-    std::int32_t getInputTextResult(); // like getInputNumberResult, returns NO or YES
+    std::int32_t getInputTextResult(); // returns NO, YES or NONE, as does getInputNumberResult
     std::int32_t getInputNumberResult();
     bool getCloseButtonPushedFlag() const;
 

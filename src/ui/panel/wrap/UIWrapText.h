@@ -9,7 +9,7 @@
 
 namespace game {
 
-// An element that shows a text. The first functions can be called before instantiation.
+// An element that shows a text. Functions can be called before instantiation, unless a heading below says otherwise.
 class UIWrapText : public UIBase {
 public:
     explicit UIWrapText(UICanvas& canvas, UICanvas::PARTS_TYPE type = UICanvas::TEXT); // `type`: TEXT or RUBY_TEXT

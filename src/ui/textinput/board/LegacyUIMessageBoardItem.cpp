@@ -168,7 +168,7 @@ void LegacyUIMessageBoardItem::LocateSpeech(const UIMessageBoardItemData& data) 
     SetAnchor(RectTransformAnchor::Top | (isMine ? RectTransformAnchor::Right : RectTransformAnchor::Left));
     SetPosition(isMine ? -bubble.x / 2 : bubble.x / 2, data.posY);
 
-    const float side = isMine ? 1 : -1; // side of the window where the bubble begins
+    const float side = isMine ? 1 : -1; // 1: the bubble is on the right; -1: on the left
     if (_nameText) {
         const float width = GetTextWidth(data.titleCount + 2);
         _nameText->GetRectTransform().SetSizeDelta({width, kNameHeight});

@@ -27,7 +27,8 @@ struct UIMessageBoardItemData {
 
     // ---- Members set by the board
     std::string stampName{}, alphaImageName{}; // images of the stamp that replaces the text, or ""
-    std::int32_t messageCount = 0, messageLineCount = 1, titleCount = 0; // lengths in half-width characters
+    // Lengths of the message's longest line and of the title in half-width characters, and the number of lines.
+    std::int32_t messageCount = 0, messageLineCount = 1, titleCount = 0;
     float posY = 0; // distance of the row's centre from the beginning of the list
 
     bool IsStamp() const { return !stampName.empty(); }

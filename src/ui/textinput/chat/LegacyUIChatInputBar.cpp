@@ -53,7 +53,7 @@ void LegacyUIChatInputBar::CreateButtons(ChatMode mode) {
         CutImage(face, 0, 0, 56, 56);
         face.SetNinePatchBorder(27, 27, 27, 27);
         inputMessageButton->SetSize(500, 54);
-    } else { // the background continues that of the log above the input bar
+    } else { // the bar is attached to the lower edge of the log window
         CutImage(face, 78, 270, 60, 32);
         face.SetNinePatchBorder(30, 28, 30, 4);
         face.SetRotation(180);

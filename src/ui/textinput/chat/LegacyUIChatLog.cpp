@@ -22,7 +22,7 @@ using LogDefine = UIChatLogDefine;
 
 constexpr std::int32_t kLogLineHeight = LogDefine::CHAT_LOG_LINE_SPACING;
 constexpr engine::Color kChosenLabel = engine::Color32(255, 165, 0, 255);
-constexpr engine::Vector2 kTabsPlace{-20, -24}; // offset of the tabs from the window's upper edge
+constexpr engine::Vector2 kTabsPlace{-20, -24}; // offset of the tabs from the centre of the upper edge
 
 } // namespace
 

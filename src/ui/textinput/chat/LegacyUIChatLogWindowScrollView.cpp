@@ -101,7 +101,7 @@ void LegacyUIChatLogWindowScrollView::SetScroll(float y) {
 }
 void LegacyUIChatLogWindowScrollView::SetScrollPositionLowest() { SetScroll(GetHiddenHeight()); }
 
-// Returns whether the player has scrolled back. Ignores new lines, and a line that is only half hidden.
+// Returns whether the player has scrolled back by more than one line. Lines that were just added don't count.
 bool LegacyUIChatLogWindowScrollView::IsScroll() const {
     return GetHiddenHeight() - GetScroll() > kRowHeight * static_cast<float>(newLogCount + 1);
 }

@@ -9,7 +9,7 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// A text with a background, which determines its size.
+// A text with a background. setSize only resizes the background.
 class UITextAndBG final : public UIBase {
 public:
     explicit UITextAndBG(UICanvas& canvas);

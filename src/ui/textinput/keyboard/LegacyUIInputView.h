@@ -27,8 +27,8 @@ class LegacyUITextField;
 //     view.Show();
 //
 // The text has three layers: committed text (Input), a reading that is still being typed (Edit), and its conversion to
-// kanji (Conversion). Three keyboard classes use the same key widgets, and define their functions. Lengths are in
-// half-width characters.
+// kanji (Conversion). The classes derived from LegacyUIKeyboard share the key widgets of the view. The selected one
+// arranges the keys and handles their presses. Lengths are in half-width characters.
 class LegacyUIInputView : public LegacyUIControl, public engine::PointerUpHandler, public engine::DragHandler {
 public:
     enum class StateId { Input = 0, Edit = 1, Conversion = 2 };

@@ -150,7 +150,7 @@ void LegacyUIJapaneseKanaKeyboard::UpdateLayout() {
             button.GetObject().SetActive(false);
             continue;
         }
-        // Layouts with eleven characters use KeyChangeCase for the twelfth key.
+        // If the layout has only eleven characters, the first character key of the last row is KeyChangeCase.
         std::int32_t code = row * 3 + column;
         if (column == 0)
             code = left[row];

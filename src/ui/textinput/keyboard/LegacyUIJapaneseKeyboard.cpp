@@ -23,7 +23,8 @@ std::u32string ToHiragana(std::u32string_view text) {
 }
 std::u32string Widen(std::string_view ascii) { return {ascii.begin(), ascii.end()}; }
 
-// Returns the longest row of the romaji table that the text ends with, or null.
+// Returns the row of the romaji table whose letters are at the end of the text, or null. If there are several, returns
+// the one with the most letters.
 const RomajiRow* FindRomajiRow(std::u32string_view text) {
     const RomajiRow* best = nullptr;
     for (const RomajiRow& row : RomajiTable)
@@ -114,8 +115,8 @@ std::size_t LegacyUIJapaneseKeyboard::InsertBlock(std::u32string_view text) {
     return index;
 }
 
-// Returns the text for a block that isn't a complete syllable. A preceding "n" can begin the same syllable, or is a
-// syllable of its own.
+// Returns the text to insert for a block that isn't a complete syllable yet. If the preceding block is an "n" that
+// can't begin the same syllable, converts this "n" to a kana.
 std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
     const std::u32string text = _textBlocks[block].text;
     if (block > 0 && _textBlocks[block - 1].text == U"n") {
@@ -139,7 +140,8 @@ std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
     return text;
 }
 
-// Replaces the letters of the row by its kana. If the same consonant precedes them, replaces that by a small tsu (っ).
+// Completes a syllable: removes its letters that are already in the text, and returns its kana to insert. If the same
+// consonant precedes the syllable, replaces this consonant by a small tsu (っ).
 std::u32string LegacyUIJapaneseKeyboard::TypeRow(std::size_t block, const RomajiRow& row) {
     const std::u32string romaji = Widen(row.romaji), kana = ToInputKana(row.kana);
     std::u32string typed = kana;
@@ -214,7 +216,7 @@ void LegacyUIJapaneseKeyboard::Enter() {
         return SetCapitalization(GetInputType());
     }
     if (IsConversion())
-        // Committing the clause also removes its blocks.
+        // The base class commits the first clause. Remove its blocks from the reading.
         if (const std::optional<BlockPlace> place = GetTextBlockIndex(conversionInfo.clause.size())) {
             TextBlock& last = _textBlocks[place->block];
             last.text.erase(0, place->offset);

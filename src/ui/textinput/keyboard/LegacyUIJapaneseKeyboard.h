@@ -50,8 +50,8 @@ private:
 
     void AddJapaneseText(std::u32string_view text);
     std::size_t InsertBlock(std::u32string_view text);
-    // Functions that return the new text of a block. TypeRow is for letters that complete a row of the romaji table,
-    // TypePending for an incomplete row.
+    // Functions that handle a typed letter, and return the text to insert at the caret. TypeRow is for a letter that
+    // completes the romaji of `row`, TypePending for all others.
     std::u32string TypePending(std::size_t block);
     std::u32string TypeRow(std::size_t block, const RomajiRow& row);
     std::optional<BlockPlace> GetTextBlockIndex(std::size_t position) const;

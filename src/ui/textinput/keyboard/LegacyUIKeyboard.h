@@ -32,7 +32,7 @@ public:
     static constexpr std::int32_t KeyChangeKeyboard = 1008;
     static constexpr std::int32_t KeyReserve = 1100; // first code for special keys of derived classes
 
-    static constexpr float ReverseConversionPressTime = 0.5f; // seconds; a longer press converts backwards
+    static constexpr float ReverseConversionPressTime = 0.5f; // seconds; a longer press selects the previous candidate
     static constexpr float CapsLockHoldTime = 0.5f;
     static constexpr float FlickLength = 30; // minimum distance of a flick in pixels
 
@@ -74,7 +74,7 @@ protected:
         std::u32string clause, rest;
         std::vector<std::string> phrases;
         std::size_t phraseIndex = 0;
-        std::u32string completeShortcut; // all clauses converted so far, which are also learnt as a whole
+        std::u32string completeShortcut; // reading of all clauses converted so far, to learn it as a whole
         std::string completePhrase;
     };
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// On the object of a button, makes the back key press the button. On that of a window, blocks the back key for
-// everything below. Active while the object is visible.
+// Makes the back key press the button on the same object. On the object of a window, blocks the back key for everything
+// below the window. Active while the object is visible.
 class BackKey final : public engine::Component {
 public:
     explicit BackKey(PressListener::Kind kind = PressListener::Kind::Back) : listener(kind) {}

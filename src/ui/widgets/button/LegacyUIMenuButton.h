@@ -23,7 +23,7 @@ public:
     bool IsEnabled() const { return _buttonType != LegacyUIMenuButtonType::Invalid; }
     bool GetPushedFlag(const engine::PointerEvent& event) const { return IsEnabled() && Contains(event); }
 
-    // Functions that set the colour of the bar.
+    // Functions that set the colour of the button's image.
     void SetEnableControlColor(bool enabled);
     void SetSelectCursor(bool show);
     void SetColor(engine::Color color);

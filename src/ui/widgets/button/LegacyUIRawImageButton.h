@@ -43,7 +43,7 @@ public:
     bool GetEnableControl() const;
     void SetEnableControlReserve(bool enabled);
     bool IsEnableControlReserve() const { return _enableReserve; }
-    void SetEnableControlColor(bool enabled); // like the next two functions, shows the button in grey while disabled
+    void SetEnableControlColor(bool enabled); // this and the next two functions grey out a disabled button
     void SetEnableControlColor(bool enabled, engine::Color color);
     void SetEnableControlAndColor(bool enabled);
     void SetBaseColor(engine::Color color);

@@ -7,8 +7,9 @@
 
 namespace game {
 
-// Recognizes mouse gestures anywhere on the screen: the right button drags, the middle button moves, the wheel zooms.
-// The owner calls Update once a frame.
+// Recognizes mouse gestures anywhere on the screen. Dragging with the right button calls `drag`. Dragging with the
+// middle button (translation) and turning the wheel (distance) call `manipulatorUpdate`. The owner calls Update once a
+// frame.
 class LegacyUIMouseGestureRecognizer {
 public:
     using DragCallback = std::function<void(LegacyUIMouseGestureRecognizer& sender, engine::Vector2 delta)>;

@@ -31,7 +31,7 @@ public:
     void LoadStampIcon(const StampData& stamp, const SaveData& saveData);
     void LoadEmotionIcon(const EmotionData& emotion);
     void LoadFaceIcon(FaceRows faces, GenderType gender);
-    void LoadFaceIcon(FaceRows faces, const SaveData& saveData); // like the functions below, uses the player's gender
+    void LoadFaceIcon(FaceRows faces, const SaveData& saveData); // overloads with SaveData use the player's gender
     void LoadHairIcon(HairRows hairs, GenderType gender);
     void LoadHairIcon(HairRows hairs, const SaveData& saveData);
     void LoadFrontHairIcon(HairRows hairs, GenderType gender);

@@ -57,7 +57,7 @@ protected:
     void BuildMesh(engine::CanvasMesh& mesh) override;
 
 private:
-    using Patches = std::array<engine::Vector2, PatchNum>; // start and length of each band
+    using Patches = std::array<engine::Vector2, PatchNum>; // x: start, y: length of a stretchable band
     static void Add(Patches& patches, std::size_t& count, engine::Vector2 patch) {
         if (count < PatchNum)
             patches[count++] = patch;

@@ -25,8 +25,8 @@ struct LegacyUIMenuInputNavigationMoveEvent {
 };
 
 // Navigates a menu by keyboard or gamepad. The menu calls Update once a frame while it has the focus, and receives
-// callbacks for confirming, cancelling and cursor movements. Held directions repeat. Windows above menus pass their
-// listener, which determines the input that they receive.
+// callbacks for confirming, cancelling and cursor movements. Held directions repeat. A window above the menu must pass
+// its PressListener to Update, to receive only the input that is meant for it.
 class LegacyUIMenuInputNavigation {
 public:
     bool Update(const PressListener* window = nullptr); // returns true if a key or button was pressed

@@ -25,7 +25,7 @@ public:
     void SetLayoutOrder(LayoutOrder order);
     LayoutOrder GetLayoutOrder() const { return _layoutOrder; }
 
-    void SetScrollPosition(float x, float y); // position of the content, whose inertia continues
+    void SetScrollPosition(float x, float y); // moves the content, without stopping its inertia
     void SetScrollNormalizedPosition(float x, float y);
     void Destroy(); // destroys the whole object immediately
 
@@ -48,7 +48,7 @@ private:
     std::int32_t GetIndex(Place place, std::int32_t columns, std::int32_t rows) const;
     Place GetFirstPlace() const { return GetPlace(_viewIndex, _columnCount, _rowCount); }
     Place GetPlaceInView() const;
-    std::int32_t GetShownCount() const; // 0 if there are too few cells
+    std::int32_t GetShownCount() const; // number of cells in the grid, or 0 if some are missing
 
     std::int32_t _rowItemCount = 0, _columnItemCount = 0; // size of the grid of cells
     LayoutOrder _layoutOrder = LayoutOrder::Column;

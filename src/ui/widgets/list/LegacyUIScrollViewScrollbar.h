@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A vertical scroll bar with a track, drawn with the scene's own texture.
+// A vertical scroll bar with a track. The owner provides the texture for both.
 class LegacyUIScrollViewScrollbar final : public LegacyUIScrollbar {
 public:
     LegacyUIScrollViewScrollbar(engine::RectTransform& parent, const std::shared_ptr<const engine::Asset>& texture,

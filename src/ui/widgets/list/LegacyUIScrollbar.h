@@ -10,7 +10,7 @@ namespace game {
 class LegacyUICollider;
 
 // A thin scroll bar with a draggable thumb, which shows the visible part of the content. The owner calls Update once a
-// frame. Positions are those of a table's content: they increase upwards, or to the right for a horizontal bar.
+// frame.
 //
 //     bar.valueChanged = [this](float value) { MoveContent(value * (contentHeight - viewHeight)); };
 //     bar.SetSize(8, viewHeight);
@@ -20,15 +20,15 @@ public:
     enum class ScrollDirection : std::int32_t { Vertical = 0, Horizontal = 1 };
     using ValueChangedCallback = std::function<void(float value)>;
 
-    // Called while the thumb is dragged. The value is the fraction of the hidden content before the view: from 0 to 1,
-    // or from 0 to -1 for a horizontal bar, whose content moves to the left.
+    // Called while the thumb is dragged. `value` is the scrolled fraction of the hidden length: 0 at the start of the
+    // content, and 1 at the end, or -1 for a horizontal bar, because its content moves to the left.
     ValueChangedCallback valueChanged;
 
     LegacyUIScrollbar(engine::RectTransform& parent, ScrollDirection direction, const LegacyUICreator& uiCreator);
 
     void SetSize(float thickness, float length) override; // `length` is the longer side, also for a horizontal bar
     void SetScrollAreaSize(float viewSize, float contentSize);
-    void SetScrollPosition(float scrollPosition); // position of the content
+    void SetScrollPosition(float scrollPosition); // anchored position of the content: y, or x for a horizontal bar
     void SetEnableControl(bool enabled) override;
     void SetImproveImage(); // makes the thumb plain black
     void Update();

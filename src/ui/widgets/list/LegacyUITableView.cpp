@@ -130,8 +130,8 @@ void LegacyUITableView::RecycleItems() {
         RecycleTable();
 }
 
-// Assigns the cells to the visible lines. The first line is the first one in the view, including a line that ends
-// exactly at the view's edge.
+// Assigns the cells to the visible lines. If a line ends exactly at the start of the view, either this line or the next
+// one can be the first.
 void LegacyUITableView::RecycleTable() {
     const float lines = GetOffset() / static_cast<float>(GetItemLength());
     std::int32_t lowest = (static_cast<std::int32_t>(std::ceil(lines)) - 1) * GetItemsInLine();
@@ -156,8 +156,8 @@ void LegacyUITableView::RecycleTable() {
     }
 }
 
-// Skips unnecessary work after a long scroll, in which each cell would be reused several times. Only the last reuse
-// matters.
+// After a long scroll, advances _viewIndex in steps of the number of cells until it is near `viewIndex`. Otherwise,
+// each cell would be filled several times, for lines that are already out of view.
 void LegacyUITableView::SkipTurns(std::int32_t viewIndex) {
     const auto count = static_cast<std::int32_t>(_items.size());
     const std::int32_t turns = (viewIndex - _viewIndex) / count;

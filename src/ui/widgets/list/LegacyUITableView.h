@@ -33,7 +33,7 @@ public:
     bool CanScrollVertical() const { return _scrollDirection != ScrollDirection::Horizontal; }
     bool CanScrollHorizontal() const { return _scrollDirection != ScrollDirection::Vertical; }
     bool IsVerticalBasedScroll() const { return _scrollDirection != ScrollDirection::Horizontal; }
-    void SetPadding(float x, float y) { _padding = {x, y}; } // space around all cells
+    void SetPadding(float x, float y) { _padding = {x, y}; } // space between the cells and the edges of the content
     // Sets a listener, which is notified whenever the table is scrolled. It must outlive the table.
     void SetScrollChangedListener(UITableViewScrollChangedListener& listener);
 

@@ -17,7 +17,8 @@ using MoveEvent = LegacyUIMenuInputNavigationMoveEvent;
 
 namespace {
 
-// Returns the distance to scroll along an axis so that the range between `from` and `to` becomes visible.
+// Returns the scroll offset, along one axis, at which the range between `from` and `to` is visible. Changes the current
+// `offset` no more than necessary.
 float FollowCursor(float offset, float from, float to, float view, float content) {
     if (from < offset)
         return from;

@@ -50,7 +50,7 @@ class LegacyUISpriteSliderBase : public LegacyUISliderBase {
 public:
     void SetThumbImage(const engine::Sprite& sprite, LegacyUIControlState state); // Normal or Highlighted
 
-    void ReadFields(engine::FieldReader& read); // "thumb": the object of the thumb's image
+    void ReadFields(engine::FieldReader& read); // reads the reference "thumb" to the thumb's image
     void OnCloned(const engine::CloneMap& map) override;
 
 protected:

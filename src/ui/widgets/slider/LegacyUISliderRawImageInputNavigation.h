@@ -15,7 +15,8 @@ public:
     void Attach(LegacyUISliderRawImage* slider); // null detaches the slider
     void SetShowSelectCursor(bool show);
     bool GetShowSelectCursor() const { return _showSelectCursor; }
-    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; } // for movements across the slider
+    // Sets the number of steps for a cursor movement perpendicular to the slider. A movement along it is one step.
+    void SetStepMultiplier(std::int32_t multiplier) { _stepMultiplier = multiplier; }
 
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
 

@@ -13,7 +13,7 @@ namespace game {
 
 using engine::Vector2;
 
-// Calculates the positions of all characters: first along lines that start at the origin, then within the rectangle.
+// Positions the characters in lines that start at the origin. Then aligns the whole block within the text's rectangle.
 class LegacyUIText::Layout {
 public:
     explicit Layout(LegacyUIText& text)

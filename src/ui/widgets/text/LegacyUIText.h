@@ -48,7 +48,7 @@ public:
     void SetFont(std::shared_ptr<const engine::Font> font) { Replace(_font, std::move(font)); }
     void SetText(std::string_view text);
     const std::string& GetText() const { return _text; }
-    void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // the size at which the text is laid out
+    void SetFontSize(std::int32_t size) { Replace(_fontSize, size); } // layout size, before SetCharacterSize scales it
     void SetCharacterSize(std::int32_t size); // scales the text to this size; set the font size first
     void SetRubyScale(float scale) { Replace(_rubyScale, scale); }
     void SetMargin(float x, float y) { Replace(_margin, {x, y}); } // space between characters, and between lines

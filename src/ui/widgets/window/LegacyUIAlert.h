@@ -23,8 +23,9 @@ struct LegacyUIAlertAction {
     std::function<void()> callback;
 };
 
-// The box of an alert: a title above a row of buttons, for touch, keyboard and gamepad. Its sprite has bands of 76
-// pixels for the buttons: pressed buttons at the bottom, others above. Its first child is the title.
+// The box of an alert: a title above a row of buttons, for touch, keyboard and gamepad. Its sprite contains two
+// versions of the button row, each 76 pixels high: the selected one at the bottom, and the normal one above it. The
+// first child of its object is the title.
 class LegacyUIAlert final : public LegacyUIImage,
                             public engine::PointerDownHandler,
                             public engine::PointerUpHandler,

@@ -19,10 +19,10 @@ public:
                              engine::Vector2 size = {Width, Height});
 
     void SetName(std::string_view name);
-    void SetNameBox(float x, float width); // leaves space beside the name
+    void SetNameBox(float x, float width); // centre and width of the name, to leave space beside it
     void LowerName(float way);             // also moves the line below the name
     void SetBottomHeight(float height);
-    void SetBottom(float height, float center); // lower part: height, and distance of its centre from the edge
+    void SetBottom(float height, float center); // lower part: height, and distance of its centre from the lower edge
     void SetLineWidth(float width) { _lineImage.SetSize(width, 8); } // width of the line below the name
     void ShowFrameOnly(); // hides everything except the frame and its background
 

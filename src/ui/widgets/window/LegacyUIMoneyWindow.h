@@ -10,7 +10,7 @@ struct Inventory;
 
 enum class MoneyWindowType : std::int32_t {
     Status = 0, // shows gold
-    Shop = 1,   // shows like points instead of gold
+    Shop = 1,   // shows the number of likes instead of gold
 };
 
 // Shows the player's currencies in the upper right corner. The window updates its slide animation itself.

@@ -47,9 +47,9 @@ public:
 
     // Functions that return which button was pressed in this frame.
     bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
-    std::int32_t GetPushedExtensionButtonType() const; // index of the pressed button below the line, or -1
+    std::int32_t GetPushedExtensionButtonType() const; // index of the pressed button at the lower edge, or -1
     const PressListener& GetListener() const;
-    PushedButtonType GetPushedButtonType() const { // ignores the buttons below the line
+    PushedButtonType GetPushedButtonType() const { // ignores the buttons at the lower edge
         return GetPushedFlagCloseButton() ? PushedButtonType::Close : PushedButtonType::None;
     }
 

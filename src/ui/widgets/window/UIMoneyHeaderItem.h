@@ -22,7 +22,8 @@ public:
     bool GetPushedFlag() const { return _button.GetPushedFlag(); } // whether the plus button was pressed
 
     void SetEnableControl(bool enabled) { _button.SetEnableControlReserve(enabled); }
-    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); } // for the plus button
+    // Locks the plus button (false) while a modal panel locks the menu.
+    void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); }
     void SetEnableControlColor(bool enabled);
 
 private:

@@ -68,8 +68,8 @@ public:
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
     // Handles keyboard and gamepad, as an alternative to InputNavigationMove and InputNavigationSubmit. Call this once
-    // a frame while the menu has the input focus. After each movement, onMoved is called with the selected button; it
-    // may be empty.
+    // a frame while the menu has the input focus. After each movement, calls onMoved with the selected button, if this
+    // callback is set.
     void UpdateKeys(const PressListener* window = nullptr);
     std::function<void(const UISystemMenuItemData&)> onMoved;
 
