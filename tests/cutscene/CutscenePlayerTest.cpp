@@ -137,7 +137,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // the last chapter of the first quest
     bool isAuto = false;
-    for (const int frames : {1, 60, 250, 700, 1200}) { // frames before skipping; AlbumMainTest covers others
+    for (const int frames : {1, 60, 250, 700, 1200}) { // frames before skipping; AlbumMainTest uses other values
         GlobalData::saveData->configData.SetAutoCutScene(isAuto = !isAuto);
         Begin(lastChapter);
         driver->Skip(frames);

@@ -157,7 +157,8 @@ protected:
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
 private:
-    // Created once per process, or once for all processes with the same BRIGHTMERE_PLAYER.
+    // Returns the data folders of a player with a character. They are created once per process, or once for all
+    // processes with the same BRIGHTMERE_PLAYER.
     static Beginning GetCreatedPlayer() {
         struct NewPlayer final : FieldFixture {
             NewPlayer() : FieldFixture(Beginning{}) {

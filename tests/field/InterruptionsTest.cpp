@@ -112,7 +112,7 @@ TEST_F(InterruptionsTest, FightsBesideAFriendFirst) {
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
     EXPECT_FALSE(battle.tutorialContext);
-    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // null in battles, in which VR hides no character
+    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // VR hides the player's character, except in battles
     RunAway();
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);
@@ -157,14 +157,15 @@ TEST_F(InterruptionsTest, JoinsAFriendsFightAfterAMenu) {
     EXPECT_FALSE(door.Collide(field.leaderCharacter->GetPosition()));
 }
 
-// The server withdraws its invitation, which isn't the response to the player's next request.
+// Tom leaves his battle before the player joins it, so the server withdraws the invitation. The client must not take
+// this event for a refusal of the player's own battle, which it requests next.
 TEST_F(InterruptionsTest, StartsATutorialAfterMissingAFriendsFight) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
     FieldMain& field = *main->field;
     const BattleMain& battle = *field.sceneList.battle;
-    field.fieldContext.uiLogWindowController->StartChatInput(); // lets the invitation wait
+    field.fieldContext.uiLogWindowController->StartChatInput(); // the client joins no battle while the player is typing
     driver->Skip(5);
     tom->requests.SendTryQuestBattle(false, world::Pufflings);
     tom->Finish();
@@ -210,7 +211,7 @@ TEST_F(InterruptionsTest, StillOffersHelpAfterAFriendsFight) {
     };
     field.fieldContext.sendBuffer->SendAssistantApplicationReq(AssistantReqCode::Application);
     Wait(isOffering);
-    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // the offer is still open
+    field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup(); // as if the player hadn't closed this popup yet
     tom->requests.SendTryQuestBattle(false, world::Pufflings);
     tom->Finish();
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });

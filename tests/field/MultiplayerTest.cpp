@@ -177,7 +177,8 @@ TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
     }
 }
 
-// The server has asked the client to leave the room before the duel menu opens, and doesn't repeat that.
+// The server asks the client to leave the changed room before the duel is accepted, and doesn't repeat that for the
+// duel. The client must warp to the duel ground nevertheless.
 TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
     constexpr int patience = 30 * 60; // frames; less than the menu's timeout
     Walk();

@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-// An icon on the mini map: a position or a character, and the kind.
+// Records the icon on the mini map as text: its position or "#" and the character's ID, then its type.
 struct Icon : AnnounceIcons {
     void SetAnnounceIconSize(std::int32_t count) override { shown = count ? "hidden" : ""; }
     void SetAnnounceIconByCharacterId(std::int32_t, std::int32_t id, QuestOutsideOption type) override {

@@ -59,7 +59,7 @@ public:
         _player->nextMotionState = motion;
         return traps;
     }
-    std::size_t GetReachedCount() const { return _places.size(); } // number of square units
+    std::size_t GetReachedCount() const { return _places.size(); } // number of reached cells of 1 x 1 units
 
 private:
     using MotionState = CharacterMotionStateType;

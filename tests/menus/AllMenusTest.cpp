@@ -53,7 +53,7 @@ protected:
             places.insert(place);
         return places;
     }
-    static bool IsWriting() { // a touch beside the on-screen keyboard would close it
+    static bool IsWriting() { // whether the on-screen keyboard is open, which a tap beside it would close
         return std::ranges::any_of(engine::SceneTree::GetRoots(),
                                    [](const auto& root) { return root->name == "Keyboard"; });
     }
@@ -152,7 +152,7 @@ protected:
                 continue;
             const auto isHere = [&] { return main->field && PressListener::GetOpenCount() == open; };
             if ((!isHere() || GetPlaces() != places) && !(Open(way) && isHere()))
-                return; // the menu's page can't be opened any more
+                return; // this page can't be reopened
             const auto areas = GetTouchAreas();
             Way next = way;
             next.push_back(place);
@@ -181,7 +181,7 @@ protected:
         }
         GoBack();
         const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
-        if (!ComesTrue(isBack)) { // the back key may only have closed a message of the first visit
+        if (!ComesTrue(isBack)) { // the back key may have closed a message that only the first visit shows
             Open(way);
             GoBack();
         }
@@ -342,7 +342,7 @@ TEST_F(AllMenus, AreNotAnsweredByWhoWrites) {
     driver->PressKey(engine::KeyCode::Return);
     Pass(30);
     EXPECT_FALSE(isAsked());
-    EXPECT_TRUE(main->field->IsKeyControlEnabled()); // the tap doesn't open the keyboard
+    EXPECT_TRUE(main->field->IsKeyControlEnabled()); // the Return key closes the prompt, but doesn't open the chat
 }
 
 } // namespace

@@ -44,20 +44,20 @@ TEST_F(CharacterBattleContextTest, GoesToTheEnemyThatThePlayerChooses) {
     Frame();
     EXPECT_TRUE(hero->IsNextMotionState(MotionState::RunBattle));
     Run(1.5f);
-    EXPECT_NEAR(hero->GetPosition().z, 4, 0.4f); // both characters have a radius of 0.5 units
+    EXPECT_NEAR(hero->GetPosition().z, 4, 0.4f); // stops at a distance of 1, the sum of both characters' radii
     Run(20);
     EXPECT_LT(Length(hero->GetPosition()), 1.2f) << "it goes back to its place";
 
     enemy->Destroy();
     EXPECT_FALSE(hero->battleContext->IsLookAtReady());
-    Run(5); // the destroyed target has no effect
+    Run(5); // must not access the destroyed target
 }
 
 TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     const auto archer = Fight(CharacterType::Person, 9, {}), enemy = Fight(CharacterType::Enemy, 20, {0, 0, 2});
     CharacterBattleContext& stance = *archer->battleContext;
     enemy->battleContext->battleHitArea = 5;
-    stance.battleHitArea = 2; // the hit areas add up to 7, but a distance of 4 is enough
+    stance.battleHitArea = 2; // the minimum distance is 4: both hit areas (7) minus the length of a step back (3)
     EXPECT_FALSE(stance.SkillMoveFarAttackPositionData(enemy, 0));
     EXPECT_TRUE(archer->IsNextMotionState(MotionState::StepBack));
     EXPECT_EQ(archer->GetNextPosition(), (engine::Vector3{0, 0, -3}));

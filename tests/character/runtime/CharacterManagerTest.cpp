@@ -47,7 +47,7 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_TRUE(manager.RemoveCharacter(near));
     EXPECT_FALSE(manager.RemoveCharacter(near));
     Run(30);
-    EXPECT_TRUE(middle->IsModelReady()); // its model replaces the removed one
+    EXPECT_TRUE(middle->IsModelReady()); // `middle` is now one of the two nearest characters
     saveData.configData.SetVisiblePersonNum(1);
     Run(60);
     EXPECT_TRUE(far->IsModelReady());

@@ -161,7 +161,7 @@ TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     other->Destroy();
     EXPECT_NEAR(getYaw(), 0, 1);
 
-    CameraManager::SetSnapCamera(false); // switches to the photo camera, which is at the origin
+    CameraManager::SetSnapCamera(false); // activates the photo camera at the origin instead of the current view
     CameraManager::GetCameraSnap().SetAttentionMode(true);
     partner->SetPosition({-2, -2, -2});
     EXPECT_NEAR(getYaw(), 45, 5);

@@ -182,7 +182,7 @@ TEST_F(HttpConnections, LetOthersGoFirstBetweenAttempts) {
         connection->Start();
     }
     for (int i = 0; i < 60'000 && !third.IsFinish(); ++i)
-        Frame(0); // the pauses don't end
+        Frame(0); // no time passes, so the pauses between retries don't end
     EXPECT_TRUE(third.IsFinish() && !third.IsError());
 }
 

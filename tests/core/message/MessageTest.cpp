@@ -38,7 +38,7 @@ TEST(Message, FindsTextsByIdAndLanguage) {
 }
 
 TEST(Message, IsReadyAndEmptyAfterAnotherKindOfFile) {
-    // Changes the last character of the signature, the version, or the number of languages.
+    // Changes the last character of the signature, one of the two bytes of the version, or the number of languages.
     for (const auto& [place, value] : std::map<std::size_t, std::uint8_t>{{3, '!'}, {4, 1}, {5, 2}, {6, 0}}) {
         Bytes file = kMessageFile;
         file[place] = value;

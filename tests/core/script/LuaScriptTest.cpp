@@ -180,7 +180,7 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
         "local t = {3, 1} table.insert(t, 2) table.sort(t) assert(table.concat(t) == '123' and table.remove(t) == 3)\n"
         "assert((' a b '):match('^%s*(.-)%s*$') == 'a b' and ('x=1'):gsub('%w', {x = 'y'}) == 'y=1')\n"
         "local s = '' for word in ('a bc'):gmatch('%a+') do s = word .. s end assert(s == 'bca')");
-    // Finalizers would run outside of any call.
+    // Scripts can't set finalizers, as Lua could run them outside of any call, where nothing catches their errors.
     EXPECT_THROW(Run("setmetatable({}, {__gc = function() error('late') end})"), LuaError);
 }
 

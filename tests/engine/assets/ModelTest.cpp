@@ -262,7 +262,7 @@ TEST_F(Models, MoveFromTheFirstKeyOn) {
     EXPECT_EQ(wave.tracks[0].times, (std::vector<float>{0, 1}));
 }
 
-// Rigs include their control bones among the joints.
+// Rigs can list hundreds of control bones among the joints. Only the bones that move vertices are imported.
 TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
     tinygltf::Model& model = file.model;
     const tinygltf::Accessor& joints = model.accessors[model.meshes[0].primitives[0].attributes["JOINTS_0"]];

@@ -535,8 +535,8 @@ TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
     EXPECT_LT(drawn, 16); // all other frames reuse the shadow map
 }
 
-// The area around the shadow map is drawn in advance, as the camera may move there, but not in the frame that restarts
-// the map.
+// When the cached shadow map is rebuilt, the first frame only draws the objects that it needs. The next frame adds
+// those around them, as the camera may move there.
 TEST_F(RenderShadowTest, ShadowsAreKeptStepByStep) {
     sun.SetLocalEulerAngles({90, 0, 0});
     for (const float z : {-13.f, 13.f})

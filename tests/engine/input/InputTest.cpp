@@ -31,7 +31,8 @@ TEST_F(InputFrames, APressAndItsReleaseThatComeTogetherAreSeenInTwoFrames) {
     EXPECT_TRUE(!Input::IsKeyDown(KeyCode::A) && Input::IsKeyHeld(KeyCode::A));
 }
 
-// The D-pad's presses are kept, whereas only the last position of a stick counts.
+// If the D-pad is pressed and released within a frame, each change gets a frame of its own. Of a stick, only the last
+// position counts.
 TEST_F(InputFrames, ATapOnACrossIsSeen) {
     Frame(AxisEvent{1, 0, 1}, AxisEvent{1, 0, 0}, AxisEvent{1, 5, 1}, AxisEvent{1, 5, 0});
     EXPECT_EQ(Input::GetAxis("1_X axis"), 0);

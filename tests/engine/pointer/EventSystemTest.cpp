@@ -70,7 +70,7 @@ TEST_F(Pointers, ClickWhatTheyPressedAndReleased) {
     driver.Tap(At(-50));
     EXPECT_EQ(Take(), "A.down A.up A.click1 ");
     driver.Tap(At(-50));
-    EXPECT_EQ(Take(), "A.down A.up A.click1 "); // each finger has its own click count
+    EXPECT_EQ(Take(), "A.down A.up A.click1 "); // each touch starts a new click count, unlike the mouse clicks below
     driver.Click(At(50));
     driver.Click(At(50));
     EXPECT_EQ(Take(), "B.down B.up B.click1 B.down B.up B.click2 ");

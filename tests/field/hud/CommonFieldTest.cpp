@@ -71,7 +71,7 @@ TEST_F(CommonField, TellsTheNewsInTurn) {
     EXPECT_EQ(GetTicker(), "");
     ticker.AddServerMessage("first", Type::ServerSystem, 0, 5);
     ticker.AddServerMessage("help", Type::AssistantRequest, 0, 0);
-    ticker.AddServerMessage("second", Type::ServerSystem, 0, 5); // replaces the first message
+    ticker.AddServerMessage("second", Type::ServerSystem, 0, 5); // same ID 5: replaces the first message in the queue
     ticker.AddServerMessage("third", Type::ServerSystem, 0, 0);
     ticker.AddServerMessage("fourth", Type::ServerSystem, 0, 0);
     EXPECT_EQ(WatchTicker(30), (std::vector<std::string>{"first", "help", "third", "fourth", "second", "help"}));

@@ -43,7 +43,7 @@ TEST_F(QuestEventPanels, CountDown) {
     dungeon.limitTime = 0;
     panel.CalcureteBeforeStartBattle(manager.EventData.previousDepertureTimeDate, masterDatas);
     EXPECT_FALSE(panel.IsTimeOut());
-    for (int i = 0; i < 90; ++i) { // 1.5 seconds, as the reward may take a while
+    for (int i = 0; i < 90; ++i) { // 1.5 seconds beyond the time limit, as the reward may arrive late
         panel.Update();
         driver->Frames(1);
     }

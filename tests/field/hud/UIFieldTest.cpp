@@ -98,7 +98,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_TRUE(IsShown("倉庫"));
     TapText("閉じる");
 
-    // Closing a menu shows the left edge of the field again, wherever the menu was opened.
+    // Closing a menu shows the icons at the left edge again, also if another button has opened the menu.
     TapText("Ch.1000");
     EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
     TakePictures(*driver, "field_channel");

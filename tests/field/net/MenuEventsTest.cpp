@@ -22,7 +22,7 @@ using MenuEvents = DispatchTest;
 TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
     BondMyListEvent guilds;
     guilds.MaxBondAffiliation = 3;
-    Receive(guilds, BazarAccessEvent()); // no menu is waiting, so only the part outside of the menu is handled
+    Receive(guilds, BazarAccessEvent()); // without an open menu, only the field handles these events
     EXPECT_EQ(userData.bondSlot, 3);
 
     const Events& status = Open(field.sceneList.statusMenu);
@@ -193,7 +193,7 @@ TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
     const Events& shop = Open(field.sceneList.npcShopMenu);
     const Events& exit = Open(field.sceneList.dungeonExitMenu);
     InventoryUpdateEvent event;
-    event.responseCode = InventoryUpdateResponseCode::BagIsFull; // the menu needs this result, too
+    event.responseCode = InventoryUpdateResponseCode::BagIsFull; // the quest menu must receive failures, too
     event.tradeType = TradeType::QuestReward;
     Receive(event);
     EXPECT_EQ(quests.size(), 1u);

@@ -59,7 +59,7 @@ TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
     EXPECT_FALSE(saveData.GetPlayer().status->buildData);
     EXPECT_EQ(saveData.GetPartner().status->runePassive.runeMasterId, 3);
 
-    saveData.GetPlayer().status->jobData.updateJobList = true; // the server reports jobs separately
+    saveData.GetPlayer().status->jobData.updateJobList = true; // must stay set, as the event contains no job list
     StatusEvent again;
     again.playerStatuses.emplace_back().characterId = kPlayer;
     receiver.OnRecvStatusEvent(again);

@@ -19,7 +19,7 @@ TEST(MapScriptPlayer, SaysWhoIsOnTheMap) {
     QuestManager quests(context, navigateInfo, masterDatas, saveData);
     MapScriptPlayer player(std::make_unique<ScriptEventPlayer>(context, quests, masterDatas, saveData));
 
-    const auto answer = [](std::int32_t value) { // returns the value as the condition of character 7
+    const auto answer = [](std::int32_t value) { // returns a command that sets the condition of character 7
         ScriptEventTimingCommandData command;
         command.conditionType = ScriptEventConditionType::CharacterId;
         command.compOperator = ScriptEventComparisonOperator::Equal;

@@ -538,7 +538,7 @@ TEST_F(ScriptEventPlayerTest, EnablesTriggers) {
     EXPECT_EQ(getEnabled(), "11 ");
 }
 
-// Runs scripts in the running client, with frames and windows.
+// Runs scripts that use the client's user interface or take several frames.
 struct ScriptsInTheGame : LoadedPanelFixture, ScriptField {
     ScriptsInTheGame() {
         context.messageResource = GlobalData::messageResource.get();
@@ -575,7 +575,7 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
         ASSERT_TRUE(place);
         driver->Tap(*place);
         Run(30);
-        EXPECT_FALSE(saveData.IsGlobalFlag(doneFlag)); // the surrounding field menu is still open
+        EXPECT_FALSE(saveData.IsGlobalFlag(doneFlag)); // the script waits until the menu has finished
         field.Finish();
         Run(2);
         EXPECT_TRUE(saveData.IsGlobalFlag(doneFlag));
@@ -594,7 +594,7 @@ TEST_F(ScriptsInTheGame, DirectActors) {
     player.Update();
     EXPECT_FALSE(own.CanActivate());
     EXPECT_TRUE(other.CanActivate());
-    context.serverDateTime = DateTime(2024, 3, 6, 10, 15); // six hours into the field's day
+    context.serverDateTime = DateTime(2024, 3, 6, 10, 15); // 6:00 in the game, where a day takes an hour
     own.Update(0.1f);
     EXPECT_NE(own.GetTransform().GetLocalEulerAngles(), engine::Vector3());
     field.Finish();

@@ -102,7 +102,7 @@ TEST_F(ScriptChoices, ListAnswers) {
     EXPECT_EQ(GetAnswer(), 7);
     choices.setButtonText("Board");
     choices.ShowListSelect();
-    Tap("Harbour"); // this choice is a button now
+    Tap("Harbour"); // has no effect, as only the row's button accepts taps now
     Ask();
     EXPECT_FALSE(choices.getSuspendFlag());
     Tap("Board");

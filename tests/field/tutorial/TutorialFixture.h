@@ -36,7 +36,7 @@ protected:
         Pass();
         Picture("step" + std::to_string(sequence));
     }
-    void AwaitVillage() { // waits until the player is in the village, and nothing is locked any more
+    void AwaitVillage() { // waits until the player is in the village, and checks that the tutorial locks no controls
         WaitFor([&] {
             if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement is open
                 driver->PressKey(engine::KeyCode::Escape);

@@ -32,7 +32,7 @@ protected:
     void MoveTo(engine::Vector3 place) { main->field->leaderCharacter->SetPosition(place); }
     const SaveData& GetSave() const { return *main->field->fieldContext.saveData; }
 
-    void OpenLooks() { // opens the appearance of jewellery
+    void OpenLooks() { // opens the cosmetic accessories
         TapAt(44, 312);
         Tap("キャラクター");
         WaitFor([&] { return IsShown("位置の調整"); });
@@ -195,11 +195,11 @@ TEST_F(Tutorials, ACharmIsWornForItsLook) {
     Pass(120);
     Picture("menu");
     GoAstray();
-    TapAt(80, 300); // opens the items that only change the appearance
+    TapAt(80, 300); // opens the cosmetic equipment
     Pass(60);
     Picture("parts");
     GoAstray();
-    TapAt(655, 320); // opens the jewellery
+    TapAt(655, 320); // opens the accessories
     Pass(60);
     Picture("charm");
     GoAstray();

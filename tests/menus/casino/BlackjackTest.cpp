@@ -183,7 +183,7 @@ TEST_F(BlackjackGames, SpeakEnglish) {
     Picture("english_lost");
 }
 
-// The dealer finishes the game without the player.
+// If the player leaves or loses the connection, the dealer finishes the game with the player's current hand.
 TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
     WalkToTheTable(100);
     const auto begin = [&] {

@@ -355,7 +355,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     Tap("アカウント引き継ぎ");
     WaitFor([&] { return shown.find(file) != shown.npos; });
     std::filesystem::rename(file, first);
-    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // so that the default name is free again
+    server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next player needs the default name
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // closes the title menu
     driver->Skip(60);

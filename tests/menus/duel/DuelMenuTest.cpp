@@ -165,7 +165,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
     WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
-    Tap("出る"); // this button appears after a long wait
+    Tap("出る"); // the player stops waiting for Tom on the duel ground
     Picture("leave");
     Tap("はい");
     WaitFor([&] { return GetMap() == home && IsWalking(); });
@@ -174,8 +174,8 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
 
     main->field->leaderCharacter->SetPosition({2.4f, 0.02f, 0});
     for (const std::string end : {"won", "lost", "broken_off"}) {
-        // The client claims to have a hall that doesn't exist. The server corrects this when the player leaves, and the
-        // return position must be kept.
+        // Without a guild, this flag is wrong, so the server replaces the client's progress data when the player
+        // changes the map. These data include the position to which the player returns, which must be kept.
         main->field->fieldContext.saveData->SetGlobalFlag(world::HasHall, true);
         const engine::Vector3 place = GetPlace();
         Challenge(tom);
@@ -192,7 +192,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         Picture("fight_" + end);
         SaveData& progress = *main->field->fieldContext.saveData;
         progress.SetHairUnlockFlag(0, !progress.IsHairUnlockFlag(0));
-        WaitFor([&] { return !progress.HasFlagChanged(); }); // the flag is sent immediately
+        WaitFor([&] { return !progress.HasFlagChanged(); }); // progress is also sent during battles
         EXPECT_TRUE(IsFighting());
         if (end == "broken_off")
             tom->client.Destroy();

@@ -63,7 +63,8 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2) << "It was only tried.";
     ChooseAt(1175, 224);
     TapText("決定");
-    // The client is paused, so it isn't notified whether the dye is used up.
+    // Wait until the server has stored the colour. The client is paused meanwhile, and is notified of the used dye
+    // afterwards.
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) == 0xD2;
     });
@@ -108,7 +109,7 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     });
 
     driver->Skip(60);
-    ChooseAt(655, 320); // opens the jewellery
+    ChooseAt(655, 320); // selects an accessory slot
     Picture("accessory");
     Tap("くわしく");
     EXPECT_TRUE(IsShown("閉じる"));
@@ -138,7 +139,8 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     EXPECT_TRUE(IsShown("位置を変えたいものを選んでください"));
 }
 
-// With a rune's effect, the partner wields two swords, and each has the appearance of another one.
+// A rune lets the partner wield two swords, which have the appearance of other items. Unequipping the swords also
+// removes these items.
 TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     Walk();
     const std::int32_t partner = GetSave().GetPartner().id;

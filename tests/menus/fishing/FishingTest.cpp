@@ -52,7 +52,7 @@ protected:
         Picture("bait");
         TapRow(bait, 600);
     }
-    void TapLight() { driver->Tap({980, 386}); } // slightly off centre, since there is a chat button below
+    void TapLight() { driver->Tap({980, 386}); } // taps the marker of a bite where it covers a chat button
     void Strike() {                              // strikes as soon as the fish bites
         ChooseBait("みみず");
         driver->Skip(165);
@@ -93,7 +93,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
 
     ComeBack();
     EXPECT_EQ(Count(minnow), 1);
-    TapAt(48, 408); // the second button at the left edge
+    TapAt(48, 408); // opens the partner's services
     Tap("その他");
     Tap("魚図鑑");
     WaitFor([&] { return IsShown("1:ひそひそメダカ"); });
@@ -167,7 +167,7 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
         WaitFor([&] { return IsShown("めずらしさ"); });
         Pass(30);
         Picture(name);
-        if (reward != sturgeon) { // the server may take a while to check whether the size is a record
+        if (reward != sturgeon) { // simulates a late notification of a record size
             FishingDiaryInfoEvent record;
             static_cast<MenuEventReceiver&>(*main->field->sceneList.fishing).OnRecvEvent(record);
         }

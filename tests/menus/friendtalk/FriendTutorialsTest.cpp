@@ -20,7 +20,7 @@ TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
     Walk();
     AskRowan("友だちの作りかた");
     AwaitTarget();
-    Leave(); // leaves the menu
+    Leave();
     AwaitVillage();
     AskRowan("友だちの作りかた");
     AwaitTarget();

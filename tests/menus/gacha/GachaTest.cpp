@@ -164,7 +164,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     OpenMenu(world::MorningDraw);
     Picture("free");
     const engine::Vector2 free = *driver->FindText("きょうは無料！");
-    driver->Tap({free.x + 204, free.y}); // the button beside the free draw
+    driver->Tap({free.x + 204, free.y}); // taps the free draw's button, beside this text
     Pass();
     Tap("引く");
     SkipShow();
@@ -202,7 +202,7 @@ TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
     SetGems(300);
     OpenMenu(world::MoonDraw);
     Tap("90");
-    BuyGachaEvent answer; // pretends that the prizes are in the present box
+    BuyGachaEvent answer; // without bag items, as if the prizes were in the present box
     answer.Rewards.resize(10);
     for (GachaRewardParam& reward : answer.Rewards)
         reward.RewardItem = world::Salve;

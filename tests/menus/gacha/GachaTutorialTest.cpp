@@ -21,7 +21,7 @@ protected:
         Tap("はい");
         ReadUntil(9);
         Picture("menu");
-        TapAt(48, 312); // the tutorial points to this menu
+        TapAt(48, 312); // opens the main menu
         Pass(60);
         Picture("open_menu");
         Tap("ショップ");

@@ -211,8 +211,8 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     AwaitMap(home);
 }
 
-// If the others refuse, the message stays open until it is read, as the player may be away. The client isn't waiting
-// any more.
+// If the other party members refuse to come along, the client stops waiting for them. The message about this stays open
+// until the player, who may be away, closes it.
 TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
     Walk();
     Guest tom(world, "tom");

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Operates the menus that the status menu opens by taps.
+// Operates the status menu and its submenus by touch.
 class GrowthMenuFixture : public MenuFixture {
 protected:
     void OpenStatusMenu(std::string_view page) {

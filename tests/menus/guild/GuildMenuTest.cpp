@@ -136,7 +136,7 @@ TEST_F(GuildMenu, OffersLeadersMore) {
     };
     expect(true);
     OpenStore().Put(server::guilds.members, guild, GetPlayerId(), {});
-    for (const std::int32_t active : {0, guild}) { // switching the guild off and on makes the server send the new role
+    for (const std::int32_t active : {0, guild}) { // reactivating the guild makes the server send the new role
         GetRequests().SendBondChangeActive(guild);
         WaitFor([&] { return GetGuild().activeBondID == active; });
     }

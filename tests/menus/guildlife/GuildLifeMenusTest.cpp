@@ -42,7 +42,7 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Tap("OK");
     Type("Lake");
     Picture("name");
-    EXPECT_FALSE(IsShown("閉じる")); // there is no page to leave
+    EXPECT_FALSE(IsShown("閉じる")); // no page is open, so there is no button to close it
     Tap("決定");
     WaitFor([&] { return GetGuild().IsLeader(); });
     Picture("founded");

@@ -44,7 +44,7 @@ protected:
 
 TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Walk();
-    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // this hall belongs to no guild
+    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // without a guild, players can't stay here
     Pass(300);
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Village);
@@ -83,7 +83,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     EXPECT_EQ(Count(world::BlueCrystal), 0);
     Tap("戻る");
     Tap("閉じる");
-    WaitFor([&] { // the hall is reloaded with the hearth
+    WaitFor([&] { // until the hall is reloaded and contains the hearth
         return IsWalking() && main->field->fieldContext.characterManager->GetActorById(world::HallPlans + 1);
     });
     Pass(200);

@@ -203,7 +203,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
         return things.size() == count - taken && IsWalking() && !IsShown("OK");
     });
 
-    // The entrance may be at the opposite wall.
+    // Tom moves the entrance to the opposite wall. The player must arrive inside the room there, too.
     const HousingGridPosition room(GetHouse().GetHousingData().roomSize);
     HousingEditObjectParameter portal;
     portal.ObjectMstId = HousingUtility::ENTRANCE_PORTAL_ID;

@@ -119,7 +119,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     WaitFor([&] { return GetPlayer().jobData.updateJobList; });
     ASSERT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory[1].JobId, world::Warrior);
-    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // the player never accepted this quest
+    main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // never accepted, so it adds no job
     Pass(120);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
 

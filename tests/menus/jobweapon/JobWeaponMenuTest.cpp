@@ -78,7 +78,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     TapRow(1, 327);
     Picture("group");
     EXPECT_TRUE(IsShown("+2%〜+6%"));
-    Tap("鍛える"); // taps the large button
+    Tap("鍛える"); // opens the confirmation prompt
     Picture("confirm");
     Tap("はい");
     WaitFor([&] { return IsShown("OK"); });
@@ -201,7 +201,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     const std::int32_t shards = Count(world::EtherShard);
     draw();
     Picture("drawn");
-    ComeBack(); // the player hasn't answered yet, so nothing is paid
+    ComeBack(); // the player hasn't accepted or declined the new ability yet, so nothing is paid
     EXPECT_EQ(GetInventory().gold.money, 1000);
     EXPECT_EQ(Count(world::EtherShard), shards);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
@@ -267,7 +267,7 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     TapText("閉じる");
     Wait([&] { return IsWalking(); });
     Pass(90);
-    TapAt(180, 229); // selects the character
+    TapAt(180, 229); // talks to the smith Odo
     Tap("OK");
     Tap("決定");
     WaitFor([&] { return !saveData.IsQuestOffer(quest); });
@@ -293,7 +293,7 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
         TapText("閉じる");
         Wait([&] { return IsWalking(); });
         Pass(90);
-        TapAt(180, 229); // selects the character
+        TapAt(180, 229); // talks to the smith Odo
         Tap("OK");
         Tap("決定");
         WaitFor([&] { return !saveData.IsQuestOffer(each); });
@@ -318,7 +318,7 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     menu.Await("OK");
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(Count(noviceWeapon + 1), 1);
-    menu.Press(engine::KeyCode::Escape); // returns to the pages
+    menu.Press(engine::KeyCode::Escape); // returns to the menu's first page
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);

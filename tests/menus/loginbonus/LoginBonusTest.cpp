@@ -53,7 +53,8 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     EXPECT_EQ(GetInventory().gold.money, gold + 200);
     CloseCard();
 
-    Forget(5); // the bag has no free slot for the reward
+    // If the bag has no free slot, the reward goes into the present box.
+    Forget(5);
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 0; });
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find(world::Whetstone)->uniqueId);

@@ -75,7 +75,8 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     WaitFor([&] { return IsWalking(); });
 }
 
-// One ticket for each possible final digit. The number of wins matches the menu, whatever is drawn.
+// Adds a ticket for each combination of the last four digits, so that the number of prizes matches the listed odds,
+// whatever number is drawn.
 TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     constexpr std::int32_t ends = 10'000;
     Walk();

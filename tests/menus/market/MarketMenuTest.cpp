@@ -176,7 +176,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     setPlaces(5);
     TapButton("きずぐすり");
     TapYes();
-    TapAt(640, 316); // opens the price
+    TapAt(640, 316); // opens the number pad for the price
     for (const char* const key : {"4", "5", "ENTER"})
         Tap(key);
     TapAt(640, 368);

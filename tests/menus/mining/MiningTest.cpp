@@ -168,7 +168,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     std::int32_t room = 0;
     ChangeRecord(server::walletShelf, 0,
                  [&](TradePacketParameter& wallet) { room = std::exchange(wallet.bagQuota, 1); });
-    send(world::CandyPick, Rich, 1); // the finds need a free slot
+    send(world::CandyPick, Rich, 1); // the found item needs a free slot
     EXPECT_EQ(Count(world::CandyPick), picks);
     ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.bagQuota = room; });
     send(world::CandyPick, Rich, picks);
@@ -226,7 +226,7 @@ TEST_F(Mining, SpeaksEnglish) {
 }
 
 // Current devices have no keyboard, so only tests operate this menu with one. Old servers accept one tool at a time.
-// Even older ones expect the client to send the finds, which the current server ignores.
+// Even older ones expect the client to send the found items, which the current server ignores.
 TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
     Walk();
     GoToRock(Rich);

@@ -39,7 +39,8 @@ TEST(MasterGroupFinderData, ReadsTheFirstContents) {
     EXPECT_EQ(battle.mapId, 600);
 }
 
-// The lists of the newest version, which refer to each other by index.
+// Builds a table in the newest version, whose lists (periods, costs, rewards, drops and enemies) refer to each other by
+// index.
 std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
     return BuildBytes([=](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 5, 2});
@@ -63,7 +64,7 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
         out.WriteByte(1);
         WriteInts(out, {31, 5000, 3});
         WriteInts(out, {2, 0, 1}); // two drops, in January and February
-        WriteInts(out, {1, 1});    // points for drop 1, on two platforms
+        WriteInts(out, {1, 1});    // one drop with points, drop 1; then the points on two platforms
         out.WriteByte(2);
         out.WriteByte(2);
         out.WriteInt(5);

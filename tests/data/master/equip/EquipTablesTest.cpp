@@ -29,7 +29,7 @@ TEST(MasterEquipAwakenData, TakesOldWaysAsAwakening) {
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 1, 42})
             out.WriteInt(value);
-        for (const std::uint8_t value : {1, 6, 99, 0, 255}) // one method: its ID, two levels
+        for (const std::uint8_t value : {1, 6, 99, 0, 255}) // one entry: ID, build-up (two bytes), limit break
             out.WriteByte(value);
         out.WriteInt(43);
         out.WriteInt(1000);

@@ -21,7 +21,7 @@ TEST(MasterBoxGachaData, SellsABoxOnlyBetweenTwoDates) {
     EXPECT_TRUE(boxes[0].IsInnerInterval(start));
     EXPECT_TRUE(boxes[0].IsInnerInterval(end));
     EXPECT_FALSE(boxes[0].IsInnerInterval(end + 1));
-    EXPECT_FALSE(boxes[1].IsInnerInterval(start)); // the second box has no end date
+    EXPECT_FALSE(boxes[1].IsInnerInterval(start)); // a box without an end date is never available
 }
 
 } // namespace

@@ -326,7 +326,7 @@ TEST_F(CharacterStatusTest, TakesWhatFitsFromTheServer) {
 }
 
 TEST_F(CharacterStatusTest, FindsANationByTheName) {
-    // The names' bytes have the XOR values 96, 97, 98, 101 and 106.
+    // If the server sends no nation, it is derived from the XOR of the name's bytes, here 96, 97, 98, 101 and 106.
     const struct {
         NationType told;
         std::string_view name;

@@ -132,7 +132,7 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     Tap("次へ");
     Tap("やめる");
     Picture("leaving");
-    driver->PressKey(engine::KeyCode::Escape); // answers no, and doesn't prompt again
+    driver->PressKey(engine::KeyCode::Escape); // selects "no" instead of opening another prompt
     Pass();
     EXPECT_FALSE(IsShown("はい"));
     Play();

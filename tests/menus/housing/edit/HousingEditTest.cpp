@@ -220,7 +220,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
 }
 
-// If the operating system ends the client in the background, only its files are left.
+// If the operating system ends the client in the background, the editor restores the unsaved work from the draft file.
 TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     namespace fs = std::filesystem;
     Walk();

@@ -179,8 +179,8 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
 TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the list of deletions, as a block could cover the table
-    TapAt(640, 293);                                  // deletes all blocks
+    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the options for deleting objects
+    TapAt(640, 293);                                  // deletes all blocks, as one could cover the table
     Pass();
     Agree();
     Read();
@@ -193,7 +193,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     TapText(EditNo::HOUSING_FALLOFF_TITLE);
     EXPECT_TRUE(GetRoom().FindBlock(table)->GetFallOffFlag());
     TapText(EditNo::HOUSING_ADJUST_TITLE);
-    TapAt(1220, 310); // the arrow at the right of the first slider
+    TapAt(1220, 310); // moves the table along x with the slider's arrow button
     Pass(10);
     Picture("adjust");
     EXPECT_GT(GetRoom().Export(table).adjust.X, 0);
@@ -219,7 +219,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     Picture("chosen");
 }
 
-// The shopkeeper Dilly sells the missing items.
+// Objects bought from the shopkeeper Dilly are available in the room editor.
 TEST_F(HousingEditWindows, BuyABlock) {
     Walk();
     Touch(world::Dilly, "家具を見る");
