@@ -163,7 +163,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     EXPECT_EQ(GetMedals(), 1050);
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
