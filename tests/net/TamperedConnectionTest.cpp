@@ -98,7 +98,7 @@ private:
     std::thread _thread;
 };
 
-// Both injected messages once made the client continue unencrypted, so that it sent the login token in plaintext.
+// Neither of the injected messages may make the client continue unencrypted, and send the login token in plaintext.
 TEST(TamperedConnection, EndsBeforeAnythingIsSaidInPlain) {
     TempFolder folder;
     server::GameServerOptions options;

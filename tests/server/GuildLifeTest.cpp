@@ -164,7 +164,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     EXPECT_EQ(given.nextBond.TotalContribution, 100);
     EXPECT_EQ(given.nextBond.BondLevel, 2);
     EXPECT_GT(given.nextBond.MemberMax, given.prevBond.MemberMax);
-    EXPECT_EQ(give(901).Result, SERVER_BUSY); // Mira has 900 left
+    EXPECT_EQ(give(901).Result, SERVER_BUSY); // Mira has 900 gold left
     EXPECT_EQ(give(900).Result, SUCCESS);
     mira.requests.SendBondContributionReq(lake);
     EXPECT_EQ(mira.Receive<BondContributionInfoEvent>().at(0).needNextZell, 999'100);

@@ -160,7 +160,7 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     EXPECT_EQ(mira->Receive(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
     mira->Bet(BettingRule::Black, 0, 7);
     const std::vector<CasinoRouletteEvent> news = tom->ReceiveAll();
-    EXPECT_TRUE(news.empty()); // new bets would be mixed with those of the last round
+    EXPECT_TRUE(news.empty()); // not notified of new bets, as Tom's client still shows the last round
     EXPECT_EQ(tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber, number);
     EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Failure);
     tom->Send(RouletteCode::Retry);
