@@ -532,7 +532,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     EXPECT_EQ(mira->Receive<NumberDeliveryBoxEvent>().at(0).Number, 2); // the present box holds the gold and the sword
     const std::vector<AnnounceEvent> reasons = mira->Receive<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
-    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // still displayed
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // the message is still visible
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {
