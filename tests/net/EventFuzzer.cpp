@@ -131,7 +131,7 @@ bool EndsPlay(EventCode code) {
     return std::ranges::find(codes, code) != std::end(codes);
 }
 
-// Represents a text that is too long for the writer.
+// A placeholder that `EventFuzzer::Write` replaces with a string that is too long for `NetworkWriter`.
 constexpr std::string_view endless = "<endless text>";
 
 } // namespace

@@ -27,7 +27,7 @@ namespace {
 
 class FuzzedEvents : public FieldFixture {
 protected:
-    FuzzedEvents() : FieldFixture({}, false) {         // starts with an empty device, whose account this server creates
+    FuzzedEvents() : FieldFixture({}, false) {         // starts without an account, which `_server` creates
         engine::ServiceAddress::Set(_server.GetUrl()); // replaces the normal services
     }
     ~FuzzedEvents() override { Quit(); }
@@ -136,7 +136,7 @@ private:
                                 }}};
 };
 
-// A short, deterministic run. The program `drive` can run others for hours.
+// A short, deterministic run. For longer ones, see `wander` in docs/testing.md.
 TEST_F(FuzzedEvents, NeitherEndsNorHoldsUpTheGame) {
     std::minstd_rand random(33);
     const auto draw = [&](unsigned count) { return static_cast<float>((random() >> 8) % count); };
@@ -187,7 +187,7 @@ TEST_F(FuzzedEvents, LeavesNoPromisesToTheNextServer) {
     main->field->MapChangeInPlace();
     Wait([&] { return main->field->GetState() == FieldState::MapChange; });
     Wait([&] { return IsWalking(); });
-    Pass(60 * 10); // a helper would have left for the battle by now
+    Pass(60 * 10); // otherwise, the player would have left by now to assist in the battle
     EXPECT_TRUE(IsWalking());
 }
 
@@ -289,7 +289,7 @@ TEST_F(FuzzedEvents, ClosesAMenuWhoseAnswerIsMissing) {
     }
 }
 
-// The other player may take a long time, but the server may not.
+// The client waits for the decisions of the other player, but not indefinitely if the server stops responding.
 TEST_F(FuzzedEvents, ClosesADuelThatStandsStill) {
     Walk();
     Guest tom(GetWorld(), "tom");

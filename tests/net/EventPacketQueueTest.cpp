@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 TEST(EventPacketQueue, LosesOnlyTheBrokenEvent) {
-    // A single delivery contains a move to 300, a truncated move, and the first move again.
+    // A single delivery contains a move of object 300, a truncated move event, and the first event again.
     const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(
         std::vector<std::uint8_t>{111, 1, 0, 30, 2, 44, 1, 111, 1, 0, 30, 2, 44, 111, 1, 0, 30, 2, 44, 1});
     EventPacketQueue queue;

@@ -108,7 +108,7 @@ HttpProxy::~HttpProxy() {
     _thread.join();
     close(_listener);
     for (const Connection& connection : _connections)
-        shutdown(connection.client, SHUT_RDWR); // ends its waits
+        shutdown(connection.client, SHUT_RDWR); // unblocks the thread of this connection
     for (const Connection& connection : _connections) {
         connection.done.wait();
         close(connection.client);

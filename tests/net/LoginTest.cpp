@@ -161,7 +161,7 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
     EXPECT_EQ(LogInAndFail({"nowhere.invalid", NetworkProtocol::Tcp}), ErrorCode::NetworkDnsExceptionOnConnect);
     EXPECT_EQ(LogInAndFail({""}), ErrorCode::NetworkExceptionOnConnect);
 
-    RunningServer server(folder); // its key differs from the stored one
+    RunningServer server(folder); // its key differs from that in `stranger`
     ServerDestination stranger{server.GetHost(), NetworkProtocol::Udp, false, 1200, true};
     stranger.serverKey = engine::PeerIdentity::Create().GetPublicKeyText();
     EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);

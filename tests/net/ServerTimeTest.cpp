@@ -15,7 +15,8 @@ std::atomic<int> secondsAsleep = 0;
 } // namespace
 } // namespace game
 
-// Replaces the system function: only this clock has advanced while the machine was suspended.
+// Replaces the system function, to simulate that the machine was suspended for `secondsAsleep`: meanwhile, only
+// CLOCK_BOOTTIME has advanced.
 extern "C" int clock_gettime(clockid_t clock, timespec* time) noexcept {
     static const auto system = reinterpret_cast<int (*)(clockid_t, timespec*)>(dlsym(RTLD_NEXT, "clock_gettime"));
     const int result = system(clock, time);

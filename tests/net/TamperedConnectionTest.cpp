@@ -46,9 +46,9 @@ public:
     }
     std::string GetHost() const { return "127.0.0.1:" + std::to_string(_port); }
 
-    // Valid after the forwarding thread has stopped.
-    bool added = false;
-    std::string heard; // data received from the player
+    // Read these only after `Stop()`.
+    bool added = false; // whether the message has been injected
+    std::string heard;  // data received from the player
 
 private:
     void Run() {
@@ -98,7 +98,7 @@ private:
     std::thread _thread;
 };
 
-// Both injected messages once made the client continue unencrypted, so that it sent the login token in plaintext.
+// Neither of the injected messages may make the client continue unencrypted, and send the login token in plaintext.
 TEST(TamperedConnection, EndsBeforeAnythingIsSaidInPlain) {
     TempFolder folder;
     server::GameServerOptions options;

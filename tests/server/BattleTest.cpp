@@ -394,7 +394,7 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
     Fall(tom);
     pace = 0;
     EXPECT_EQ(Reply(tom, ResurrectionChoicesReply::NoReviveHere), ResurrectionChoicesReplyEvent::ResultEnum::Success);
-    // Allies are still fighting.
+    // The server notifies Tom that his allies are still fighting.
     EXPECT_TRUE(tom.Receive<AnnounceEvent>().back().Message.ends_with("仲間はまだ戦っています。"));
 }
 
@@ -421,7 +421,7 @@ TEST_F(BattleTest, CanBeMissed) {
     const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
         return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
     };
-    tom.requests.SendTrySymbolBattle(monster, false); // joins a battle that started before the missed one
+    tom.requests.SendTrySymbolBattle(monster, false); // joins the battle that Lou has started
     EXPECT_TRUE(has(Begin(tom), "lou"));
     tom.requests.SendExitBattle();
 
@@ -672,7 +672,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(Begin(ada).size(), 7u);
     EXPECT_EQ(ada.Receive<BattleLeavingEvent>().size(), 2u);
 
-    // Ada loses the connection. Back at the monster, she finds the others still in battle.
+    // A player who has lost the connection can join the same battle again.
     ada.client.Destroy();
     EXPECT_TRUE(
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return mira.Receive<BattleLeavingEvent>().size() == 2; }));
@@ -810,7 +810,7 @@ TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     fight(*players[1], [&] { return battle.IsDecided(); });
     EXPECT_EQ(ends[2], std::vector{BattleFinishedDisplayReason::Win});
     EXPECT_GT(players[0]->Get(server::walletShelf).gold, gold); // the player has received a share of the gold
-    EXPECT_EQ(chests, 0);                                       // the server announces no chest on the way home
+    EXPECT_EQ(chests, 0);                                       // only announced once Mira enters a map
     players[0]->EnterField();
     EXPECT_EQ(chests, 1);
 }

@@ -135,7 +135,7 @@ TEST_F(BlackjackTables, TakeOnlyStakesThatCanBePaid) {
     EXPECT_EQ(Play(101).Result, Verdict::NotHaveCost);
     EXPECT_EQ(Play(5001).Result, Verdict::CostOver);
     EXPECT_EQ(GetMedals(), 100);
-    SetMedals(std::numeric_limits<std::int32_t>::max() - 10); // the medals reach their maximum
+    SetMedals(std::numeric_limits<std::int32_t>::max() - 10); // the payout would exceed the maximum
     StackShoe({1, 10, 10, 7});
     Play(100);
     Stand(Side::Player);

@@ -36,7 +36,7 @@ enum Kind : std::int32_t {
     Knife,
     Hat,
     Gift = 20,
-    TwoBlades // ID of a skill
+    TwoBlades // ID of an ability effect
 };
 
 void AddCoreRows(MasterDatas& tables) {
@@ -232,7 +232,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four is in use
     EXPECT_EQ(refine(red, 1), Result::Failure);
     EXPECT_EQ(refine(4711, 2), Result::NotFoundItem);
-    EXPECT_EQ(refine(red, 3), Result::Success); // one of the two materials was enough
+    EXPECT_EQ(refine(red, 3), Result::Success); // the core and two materials, of which only one is used up
     const auto change = player->Receive<InventoryUpdateEvent>().at(0);
     EXPECT_EQ(change.inventoryLose.gold, 10);
     const auto cores = FindAll(RedCore);
@@ -307,7 +307,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_EQ(better.buildup, 1);
     ASSERT_EQ(better.Slot->size(), 4u);
     EXPECT_EQ(better.Slot->at(0).JewelUID, core);
-    // This slot had no colour before.
+    // This slot had no colour before the awakening.
     EXPECT_EQ(better.Slot->at(2).SlotType, static_cast<std::uint8_t>(ItemSlotType::Green));
     EXPECT_EQ(Find(Ore).itemStack, 2);
     player->requests.AddPacket(std::make_unique<EquipMainReq>()); // names no character, but still gets a response

@@ -203,7 +203,7 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     };
     EXPECT_EQ(ask(), DealingResponse::Success);
     const std::int32_t dealing = tom->Receive<DealingStateEvent>().back().DealingId;
-    tom->requests.SendDealingProgress(dealing, State::Cancel); // Tom's client cancels automatically, as he is writing
+    tom->requests.SendDealingProgress(dealing, State::Cancel); // sent by Tom's client automatically while he types
     tom->Finish();
     EXPECT_EQ(ask(), DealingResponse::Success);
     tom->requests.SendDealingProgress(dealing, State::Cancel); // cancels the previous trade, not this one

@@ -11,7 +11,7 @@
 
 namespace game {
 
-// Lets players fight battles by messages alone.
+// Fights battles by exchanging messages with the server, without the client's battle scene.
 class FightTest : public testing::Test {
 protected:
     // Approaches the monster at this position of the map that the player has just entered.

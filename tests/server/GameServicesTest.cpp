@@ -194,8 +194,8 @@ TEST_F(GameServices, LetsNoMenuWaitForEver) {
     }
 }
 
-// A modified client can send more data than the others could receive. Existing data from before this limit doesn't
-// prevent a login.
+// A modified client can send more data than fits into the events for other clients. Characters whose data was stored
+// before this limit existed can still log in.
 TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     constexpr std::size_t shapes = 8'300, colors = 8'150;
     mira->requests.SendQuestRewardInventory(gift, mira->config);
@@ -218,7 +218,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     dye.customData[0].BaseData = item.Custom[0];
     mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye));
     dye.customData[0].BaseData.SubColor.clear();
-    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // scales an item until it covers the map
+    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // a scale of 1000, which would cover the whole map
     mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
     EXPECT_EQ(mira->Receive<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
     EXPECT_TRUE(tom->Receive<ChatEvent>().empty());
@@ -468,7 +468,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
 }
 
-// The client requests the reward only once, since the hunt is over then.
+// The client requests the reward of a hunt only once, so the server must keep it if the bag is full.
 TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
@@ -517,7 +517,7 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
-    Restart(DateTime(2021, 4, 1, 12)); // a server with a fixed date also draws tickets
+    Restart(DateTime(2021, 4, 1, 12)); // lottery draws follow the real date, not this one
     {
         server::Store store(folder / "characters.db");
         store.Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
@@ -532,7 +532,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     EXPECT_EQ(mira->Receive<NumberDeliveryBoxEvent>().at(0).Number, 2); // the present box holds the gold and the sword
     const std::vector<AnnounceEvent> reasons = mira->Receive<AnnounceEvent>();
     ASSERT_EQ(reasons.size(), 1u);
-    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // end of the message's display
+    EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // the message is still visible
 }
 
 TEST_F(GameServices, SellsNoSongThatIsKnown) {
@@ -546,7 +546,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
                                      [](const auto& charge) { return charge.NowCharge == charge.MaxCharge; });
     };
     buy();
-    const InventoryUpdateEvent bought = buy(); // the song isn't learned yet, and may be for a friend
+    const InventoryUpdateEvent bought = buy(); // allowed until Mira learns the song, as the sheet may be a present
     EXPECT_EQ(bought.responseCode, InventoryUpdateResponseCode::Success);
     EXPECT_EQ(countSoldOut(), 0);
     for (const ItemDataPacketParameter& item : GetBag())

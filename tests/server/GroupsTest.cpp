@@ -171,7 +171,7 @@ protected:
     std::atomic<double> time = 0;
     std::atomic<bool> isFighting = false;
     std::optional<RunningServer> server;
-    Party mira, ann; // the parties of Mira and Ann
+    Party mira, ann;
 };
 
 TEST_F(Groups, GatherAndSetOut) {
@@ -212,7 +212,7 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Receive(mira).State, GroupFinderState::PlayingGroupFinder);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
 
-    // After a lost connection, the player returns to the others. If the server was restarted as well, the player
+    // After a lost connection, the player returns to the group's map. If the server was restarted as well, the player
     // returns home.
     tom.client.Destroy();
     tom.LogIn({server->GetHost()});
@@ -292,7 +292,7 @@ TEST_F(Groups, ShutNobodyIn) {
     EXPECT_TRUE(mira.Receive<ReplaceFieldEvent>().empty()); // the client wouldn't process this event any more
     EXPECT_EQ(Travel(mira), home);
 
-    // A player who was trapped inside before is released at the next login.
+    // A player on the group's map whose return position is missing is sent home at the next login.
     setOut();
     mira.client.Destroy();
     server.reset();
@@ -571,13 +571,13 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     EXPECT_EQ(comeBack(), rewarded); // the reward is given only once
 }
 
-// Four players are matched, win together and separate.
+// A party of four enters the group content, wins, and disbands.
 TEST_F(Groups, TakeAPartyAlong) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
     EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
     for (FieldPlayer& player : mira) {
-        player.requests.SendExitBattle(); // the others have only watched the first battle
+        player.requests.SendExitBattle(); // the other members haven't left the first battle yet
         EXPECT_EQ(Travel(player), home);
     }
     PartCompany();

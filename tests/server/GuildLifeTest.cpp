@@ -164,7 +164,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     EXPECT_EQ(given.nextBond.TotalContribution, 100);
     EXPECT_EQ(given.nextBond.BondLevel, 2);
     EXPECT_GT(given.nextBond.MemberMax, given.prevBond.MemberMax);
-    EXPECT_EQ(give(901).Result, SERVER_BUSY); // Mira has 900 left
+    EXPECT_EQ(give(901).Result, SERVER_BUSY); // Mira has 900 gold left
     EXPECT_EQ(give(900).Result, SUCCESS);
     mira.requests.SendBondContributionReq(lake);
     EXPECT_EQ(mira.Receive<BondContributionInfoEvent>().at(0).needNextZell, 999'100);
@@ -174,7 +174,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
     EXPECT_EQ(players["tom"]->Receive<BondContributionEvent>().at(0).Result, ERROR_NOT_FOUND);
 }
 
-// Covers everything from the first notice on the board to the last member, including permissions.
+// Covers applications, roles, the furniture of the guild's hall, and the end of the guild when the last member leaves.
 TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"], &ann = *players["ann"];
     mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");

@@ -245,7 +245,7 @@ TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
 TEST_F(Guilds, KeepNotesForTheirMembers) {
     mira->requests.SendBondCreate("The Lake");
     lake = GetGuilds(*mira).BondList.at(0).BondID;
-    std::string longest; // within the limit of characters, but larger than a full list could hold
+    std::string longest; // within the limit of 60 characters, but not within that of 180 bytes
     for (int i = 0; i < 60; ++i)
         longest += "\U0001F41F";
     for (const std::string& note : {std::string("<b>one</b>"), std::string("two"), std::string(), longest})

@@ -12,7 +12,8 @@
 namespace game {
 namespace {
 
-// The ID of a weapon consists of its job and its level. Two of the abilities are in the first group.
+// The ID of a weapon is ten times its job plus its level. `groupA` contains two abilities, each other group contains
+// one.
 enum Thing : std::int32_t { Iron = 1, Supplies = 20 };
 constexpr std::int32_t ownJob = 1, otherJob = 2, firstWeapon = 11;
 constexpr std::int32_t groupA = 10, groupB = 20, groupC = 30, ownGroup = 31;

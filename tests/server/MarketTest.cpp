@@ -244,7 +244,8 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
 }
 
-// Every page can be found, in each order and with any number of offers. Finding a page takes ten steps down a tree.
+// Every page can be found, in each order and with any number of offers. The search takes logarithmic time (see
+// `MarketOrder`).
 TEST_F(MarketServices, FindAnyPageOfAHundredThousand) {
     constexpr std::int32_t all = 100'000;
     {

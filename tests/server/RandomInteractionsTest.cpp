@@ -354,7 +354,7 @@ protected:
     int trades = 0;
 };
 
-// BRIGHTMERE_SEED and BRIGHTMERE_STEPS set other sequences and longer runs.
+// The environment variables BRIGHTMERE_SEED and BRIGHTMERE_STEPS set the random seed and the number of steps.
 TEST_F(RandomInteractions, LosesAndDoublesNothing) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);

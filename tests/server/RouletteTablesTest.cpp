@@ -132,7 +132,7 @@ TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     SetMedals("mira", 2'000'000'000);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 5000).Result, RouletteResult::Success);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::BetAmountOver);
-    SetMedals("mira", 4999); // the player has spent some medals elsewhere
+    SetMedals("mira", 4999); // less than the stake of 5000, so the bet becomes void
     Pass(31, *mira);
     EXPECT_EQ(GetMedals("mira"), 4999);
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 1).Result, RouletteResult::Failure); // too late for a bet
@@ -160,7 +160,7 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     EXPECT_EQ(mira->Receive(RouletteCode::Retry).RoomInfo.roomState, CasinoRouletteRoomState::Bet);
     mira->Bet(BettingRule::Black, 0, 7);
     const std::vector<CasinoRouletteEvent> news = tom->ReceiveAll();
-    EXPECT_TRUE(news.empty()); // new bets would be mixed with those of the last round
+    EXPECT_TRUE(news.empty()); // not notified of new bets, as Tom's client still shows the last round
     EXPECT_EQ(tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber, number);
     EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Failure);
     tom->Send(RouletteCode::Retry);

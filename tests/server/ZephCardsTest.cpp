@@ -54,7 +54,7 @@ protected:
     }
     server::GameServerOptions MakeOptions() {
         server::GameServerOptions options;
-        options.addRows = [](MasterDatas& tables) { // the first cards cost five each, all others one
+        options.addRows = [](MasterDatas& tables) { // cards 1 to 3 add five to a deck's cost, all others one
             for (std::int32_t id = 1; id <= 60; ++id) {
                 ZephCardData card;
                 card.id = id;

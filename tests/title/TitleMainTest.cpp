@@ -156,7 +156,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
-// If the display language differs from the device's, each title reloads the asset manifest.
+// If the display language differs from the device's, the title screen reloads the asset manifest each time it opens.
 TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});

@@ -56,7 +56,7 @@ void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>&
     }
 }
 
-// Checks the space for a battle, as far from the centre as its characters are placed.
+// Checks that no walls are within 2.5 metres of the centre of a battle, where its characters are placed.
 void ExpectRoomToFight(Vector3 middle) {
     middle.y = CharacterMoveCalculator::GetGroundedY(middle + Vector3::Up() * 5);
     for (float turn = 0; turn < 6; turn += 0.785f) {

@@ -73,7 +73,7 @@ TEST_F(SampleWorld, TeachesJobsOnlySkillsThatTheyCanUse) {
             }
 }
 
-// Whatever makes a player stronger must have a noticeable effect in the next battle.
+// Everything that makes a player stronger must have a noticeable effect in the next battle.
 TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();

@@ -85,7 +85,8 @@ std::set<std::string> GetMotionNames(const ImportedFolder& folder) {
     return all;
 }
 
-// Reports animations that no model beside the template contains. Those in separate files can be anywhere.
+// Reports animations that a template refers to, but that no model in its folder contains. Skips components with
+// `clips`, as these files can be in any folder.
 void ReportMotions(const std::string& path, const nlohmann::json& root, const std::set<std::string>& known) {
     ForEachComponent(root, [&](const nlohmann::json& component) {
         if (component.value("type", "") != "ClipPlayer" || component.contains("clips"))

@@ -7,7 +7,8 @@
 namespace world {
 namespace {
 
-// Angles in degrees: of the right arm from hanging down, and of the rod's elevation.
+// Angles in degrees: how far the right upper arm is raised and its elbow bent, the rod's elevation, and how far the
+// back leans forward.
 struct RodPose {
     float forward, elbow, rod, lean;
 };

@@ -45,7 +45,8 @@ std::function<Vector2(Vector3)> Plain(Paint paint) {
     return [=](Vector3) { return GetPaintPlace(paint); };
 }
 
-// Cylindrical texture mapping: the hair's highlight is painted at its own height.
+// Cylindrical texture mapping. The vertical position depends only on the height, so that the painted highlight forms a
+// horizontal band around the head.
 Vector2 GetHairPlace(Vector3 p) {
     const float around = std::abs(std::atan2(p.x, p.z)) / halfTurn;
     return GetPlaceIn(hairArea, {0.03f + 0.94f * around, std::clamp((p.y - 0.95f) / 0.52f, 0.03f, 0.97f)});
@@ -110,7 +111,7 @@ Mesh MakeSkirt(const BodyBuilder& body, const Model& skeleton) {
 
 void AddHead(BodyBuilder& body) {
     const Solid neck = Cone({0, 1.0f, -0.008f}, 0.042f, {0, 1.12f, -0.004f}, 0.042f);
-    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // as rigid as the face on it
+    body.Add({MakeHead(), 0.013f, GetFacePlace, {"Head"}, 0.0005f}); // moved only by the head bone, like the face
     body.Add({neck, 0.015f, Plain(Skin), {"Neck", "Head"}, 0.001f});
 }
 

@@ -12,7 +12,7 @@ struct BoneScale {
 };
 constexpr Vector3 same{1, 1, 1};
 
-// Bones don't pass their scale on to their children, so each has its own. A child's head stays large, and weight mostly
+// Child bones don't inherit the scale, so each bone has its own. Young characters keep a large head, and weight mostly
 // affects the waist.
 BoneScale GetScale(const std::string& bone) {
     if (bone == "Head")

@@ -6,7 +6,8 @@ namespace world {
 
 class Files;
 
-// The skeleton of every human in the sample world, upright in a relaxed A-pose, preceded by the group of the meshes.
+// The skeleton of every human in the sample world, upright in a relaxed A-pose. The nodes before `firstBone` are for
+// the meshes.
 Model MakeHumanSkeleton();
 // The number of bone chains in a skirt. The first one is in front, the next ones follow towards the right.
 constexpr int skirtChains = 8;

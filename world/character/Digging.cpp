@@ -5,7 +5,8 @@
 namespace world {
 namespace {
 
-// Angles in degrees: of the arms from hanging down, and of the pick's elevation.
+// Angles in degrees: how far the upper arms are raised and the elbows bent, the pick's elevation, and how far the back
+// leans forward.
 struct PickPose {
     float forward, elbow, pick, lean;
 };

@@ -44,7 +44,7 @@ Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
     return weapon;
 }
 
-// Models have the hand at the origin, and point forward.
+// Weapons are modelled with the hand at the origin, and point forward.
 
 // The item's first dye replaces Cloth, the second one Red.
 const Color wood{0.95f, 0.8f, 0.62f, 1};
@@ -115,7 +115,7 @@ Mesh MakeTwinKnives() { // two blades joined at one grip
     return MakeWeapon(pieces, {-0.03f, -0.16f, -0.08f}, {0.03f, 0.16f, 0.36f});
 }
 
-// The head has an edge on one side, or on both.
+// A small axe has an edge on one side, a large one on both.
 Mesh MakeAxe(bool isLarge) {
     const float at = isLarge ? 0.5f : 0.34f, grip = isLarge ? 0.3f : 0.12f;
     const auto edge = [&](float side) {

@@ -15,7 +15,7 @@ struct Mouth {
 
 struct Nose {
     float width = 1, length = 1, out = 1;
-    float tip = 0, height = 0; // how far the nose's tip turns up, and its position
+    float tip = 0, height = 0; // how far the tip turns up, and the position of the whole nose
 };
 
 struct FaceShape {
@@ -69,7 +69,8 @@ const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.mouth_posi_u", {{open.width, open.up, open.down, open.corners, 0.008f}}},
     {"blendShape1.mouth_width_s", {{open.width * 0.6f, open.up, open.down, open.corners}}},
     {"blendShape1.mouth_width_b", {{open.width * 1.5f, open.up, open.down, open.corners}}},
-    // In the order of the sliders: angle, roundness, thickness and height; bridge, tip, width and roundness.
+    // The numbered shapes are in the order of their sliders: angle, roundness, thickness and height of the eyebrows;
+    // bridge, tip, width and roundness of the nose.
     {"blendShape1.eyebrow_shape_1", {.mouth = open, .browSlant = 0.011f}},
     {"blendShape1.eyebrow_shape_2", {.mouth = open, .brows = 0.004f, .browArch = 0.012f}},
     {"blendShape1.eyebrow_shape_3", {.mouth = open, .browThickness = 1.8f}},
@@ -128,11 +129,11 @@ public:
                 const auto getPart = [size](int i) {
                     return static_cast<float>(i) / static_cast<float>(size - 1) * 2 - 1;
                 };
-                const float across = getPart(column), up = -getPart(row); // from top to bottom
+                const float across = getPart(column), up = -getPart(row); // the rows run from top to bottom
                 Vertex v;
                 v.position = getPoint(_rest, across, up);
                 constexpr float step = 0.08f;
-                const auto getSlope = [&](float x, float y) { // per unit, as tiny steps can't be normalised
+                const auto getSlope = [&](float x, float y) { // per unit, as `Normalize` returns 0 for short vectors
                     return (getPoint(_rest, across + x, up + y) - getPoint(_rest, across - x, up - y)) * (1 / step);
                 };
                 v.normal = Normalize(Cross(getSlope(step, 0), getSlope(0, step)));
@@ -279,7 +280,7 @@ Mesh MakeFace(const FaceShape& rest, const std::vector<FaceMorph>& morphs, const
     AddEye(face, style, -1);
     AddEye(face, style, 1);
     AddMouth(face, style);
-    // Light the lid like the skin that it covers when closed.
+    // Eyelids get the normals and the shade of their closed position, so that they match the skin there.
     const Solid head = MakeHead(), all = Join({head, MakeHair()});
     const auto bone = static_cast<std::uint16_t>(skeleton.Find("Head") - skeleton.firstBone);
     for (std::size_t i = 0; i < face.mesh.vertices.size(); ++i) {

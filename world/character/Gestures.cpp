@@ -46,7 +46,7 @@ void Hop(Poser& pose, float height, float bend) {
 
 struct Seat {
     const char *sitDown, *sit, *standUp; // names of the animations
-    float depth, lean;                   // how much lower the hips are than when standing
+    float depth, lean;                   // how far the hips are lowered, in metres, and tilted back, in degrees
 };
 constexpr Seat seats[] = {{"sit_down", "sit", "stand_up", 0.585f, 12},
                           {"chair_sit_down", "chair_sit", "chair_stand_up", 0.26f, 2}};

@@ -132,7 +132,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     WaitFor([&] { return IsShown("募集する"); });
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);

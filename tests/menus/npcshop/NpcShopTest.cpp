@@ -78,7 +78,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Picture("sort");
     Tap("レア度↓");
     Tap("決定");
-    EXPECT_TRUE(IsShown("星のペンダント")); // this pendant costs an old button
+    EXPECT_TRUE(IsShown("星のペンダント")); // the list also contains items that aren't sold for gold
     Tap("絞り込み");
     Picture("filter");
     Tap("キャンセル");
@@ -136,11 +136,11 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     EXPECT_EQ(Count(world::LakeSoup), 0);
     CloseShop();
 
-    // The client checks what it can before it asks for the amount.
+    // The client checks for a free slot in the bag before it prompts for the amount.
     const std::int32_t slots = std::exchange(GetInventory().bag.maxNum, 1);
     OpenShop(world::Mina, "パンを買う", "はちみつパン");
     ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 1000; });
-    PushButton("はちみつパン"); // added to the player's stack
+    PushButton("はちみつパン"); // added to an existing stack, so it needs no slot
     Tap("決定");
     Confirm("交換しました！");
     PushButton("湖のスープ");
@@ -196,7 +196,7 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
     }
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

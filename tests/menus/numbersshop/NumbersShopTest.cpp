@@ -148,7 +148,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     Tap("決定");
     WaitFor([&] { return IsShown("おめでとう！"); });
     Tap("OK");
-    EXPECT_EQ(GetMedals(), 1050); // including the bonus
+    EXPECT_EQ(GetMedals(), 1050); // 1000, and a bonus of 5 percent for the number of tickets sold
     EXPECT_EQ(Count(world::MoonWhetstone), 2);
     Picture("taken");
     main->field->fieldContext.sendBuffer->SendCasinoNumbersGetReward(lottery, {9, 2, 3, 4}, GetToday() - 1);
@@ -163,7 +163,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     EXPECT_EQ(GetMedals(), 1050);
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);

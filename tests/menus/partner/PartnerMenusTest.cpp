@@ -123,7 +123,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     EXPECT_EQ(GetBuild().buildLimit, 30); // the limit is unchanged
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<PartnerBuildUpMenuMain> build(main->field->sceneList.partnerBuildupMenu, *this);

@@ -215,7 +215,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
     EXPECT_FALSE(GetParty().IsLeader());
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     Walk();
     Guest tom(world, "tom");

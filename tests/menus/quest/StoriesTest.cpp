@@ -164,7 +164,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Crystal);
     GoTo(Village);
     TalkTo(Orla);
-    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // shards from elsewhere don't count
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(SongOfTheCrystals), 1); // only shards from Glimmerbats count
     GoTo(Cave);
     Win({Glimmerbat, Glimmerbat});
     GoTo(Village);

@@ -192,7 +192,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_TRUE(IsShown("はずす"));
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;
@@ -244,7 +244,7 @@ TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
         std::int32_t material, rate;
         bool canHaveMore;
     } cases[] = {
-        {1, 0, 12, 75, true},                         // no abilities yet, which counts like two
+        {1, 0, 12, 75, true},                         // no abilities yet, which counts as the item's two initial ones
         {1, 2, 12, 75, true},                         // adds the third ability
         {1, 2, 11, 100, true},                        // limited to 100 percent
         {1, 3, 11, 75, true},                         // adds the fourth ability

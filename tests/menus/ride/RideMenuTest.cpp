@@ -169,7 +169,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
         SkipCutscene();
         return IsWalking();
     });
-    EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // a cutscene only seats riding characters
+    EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // only riders are remounted after a cutscene
 }
 
 TEST_F(RideMenu, TakesWhatTheMountFinds) {

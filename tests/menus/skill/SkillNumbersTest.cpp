@@ -91,7 +91,7 @@ TEST_F(SkillPrices, AddUpOverTheLevels) {
 TEST_F(SkillPrices, EndWhereMaterialsOrLevelsDo) {
     AddLevel(2, 10, {5, 3});
     AddLevel(3, 10, {5, 4});
-    AddLevel(5, 10, {5, 1}); // level 4 has no cost
+    AddLevel(5, 10, {5, 1}); // the cost of level 4 is missing
     Have(1000, {{5, 6}});
     EXPECT_EQ(CountLevels(1), 1);
     Have(1000, {{5, 94}});

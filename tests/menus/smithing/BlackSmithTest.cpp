@@ -194,7 +194,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     Picture("precious");
     Tap("決定");
     EXPECT_TRUE(IsShown("使うもの"));
-    // An old server accepts at most five pieces at once, and no stacks.
+    // An old server accepts at most five materials per request, and no stacks.
     GlobalData::gameConfigData->SetNetworkVersion(72);
     Tap("決定");
     WaitFor([&] { return Count(world::IronSword) == 0; });
@@ -206,7 +206,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
 
 TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     Walk();
-    GlobalData::gameConfigData->SetNetworkVersion(72); // this version accepts five pieces at once
+    GlobalData::gameConfigData->SetNetworkVersion(72); // servers of this version accept at most five materials at once
     OpenMenu();
     TapRow(1);
     TapRow(0);
@@ -253,7 +253,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
     ExpectSameAsServer();
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;

@@ -324,7 +324,7 @@ TEST_F(SurprisePresents, ComeFromOthers) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarCookie), 1);
 
-    SetRoom(-1); // fills the bag; the notification is repeated on the next map
+    SetRoom(-1); // fills the bag, so the server offers the present again on the next map
     ChangeRecord(server::bagShelf, Find(world::StarCookie)->uniqueId,
                  [](ItemDataPacketParameter& cookies) { cookies.itemStack = 9999; });
     use();

@@ -301,7 +301,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
     Picture("english_send");
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);

@@ -151,7 +151,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     EXPECT_TRUE(IsShown("合成する") && !IsShown("作りかた"));
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;

@@ -280,7 +280,7 @@ TEST_F(TradeMenus, ShowNamesAsTheyAre) {
     Picture("name_question");
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(TradeMenus, AreChosenWithAKeyboard) {
     Meet();
     KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *this);

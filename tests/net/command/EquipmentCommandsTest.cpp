@@ -65,7 +65,7 @@ TEST(EquipmentCommands, JobWeaponsNameAnAbilityByGroupOrByEffect) {
         const auto request = server.Take<JobWeaponReq>();
         EXPECT_EQ(request.Operation, operation);
         EXPECT_EQ(request.AbilityIndex, abilityIndex);
-        EXPECT_EQ(request.CostItems.has_value(), costs); // the list is also sent if nothing is paid
+        EXPECT_EQ(request.CostItems.has_value(), costs); // the list is present even if it's empty
         ASSERT_TRUE(request.TargetWeapon);
         EXPECT_EQ(request.TargetWeapon->uniqueId, 7);
         ASSERT_EQ(request.TargetWeapon->abilities.has_value(), group || effect);

@@ -44,7 +44,7 @@ TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
     RequestReceiver server;
     DealingTradePacketParameter offer;
     offer.gold = 7;
-    offer.likePoint = 5; // only sent since version 2
+    offer.likePoint = 5; // requires network version 2
     server.requests.SendDealingItemChoice(1, offer);
     const auto older = server.Take<DealingItemChoiceReq>();
     ASSERT_TRUE(older.DealingItemList && !older.DealingItemList2);

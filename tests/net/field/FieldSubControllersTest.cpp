@@ -76,7 +76,7 @@ TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
     for (const bool byServer : {false, true}) {
         AddEvents(walk.receiveBuffer, MakeEntrant(1));
         EXPECT_EQ(PopEntrants().size(), 1u);
-        walk.Invisible(); // hidden characters don't stay on the map
+        walk.Invisible(); // hidden characters must be forgotten, too
         if (byServer) {
             AddEvents(walk.receiveBuffer, ReplaceFieldEvent(), ExitFieldEvent());
             EXPECT_TRUE(walk.PopReplaceFieldEvent(error));

@@ -75,7 +75,7 @@ TEST_F(SkeletonTest, CompensatesOrInheritsTheParentsScale) {
     skeleton.SetTransformTPose();
     skeleton.TransformToBone();
     skeleton.CalcWorld();
-    // Positions are scaled by the parent of the bone that carries them, not by the bone itself.
+    // A bone's scale changes the positions of its direct children, but they don't inherit it.
     ExpectNear(skeleton.GetWorldPosition(2), {0, 4, 0});
     ExpectNear(skeleton.GetWorldPosition(3), {0, 5, 0});
     EXPECT_EQ(skeleton.GetBone("Spine")->GetTransform().GetLocalScale(), (Vector3{2, 2, 2}));
@@ -175,7 +175,7 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     limb.SetMaxIteration(100);
     limb.SkeletalUpdate();
     ExpectNear(skeleton.GetWorldPosition(3), target, 0.05f);
-    // The last bone has no direction to itself, but needs a valid rotation.
+    // The last bone is the end of the limb, so it has no direction towards that end. Its rotation must still be valid.
     const Quaternion end = skeleton.GetLocalRotation(3);
     EXPECT_NEAR(Dot(end, end), 1, 1e-3f);
 }

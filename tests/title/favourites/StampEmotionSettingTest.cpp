@@ -117,7 +117,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     EXPECT_TRUE(state.IsFinished());
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(Favourites, AreChosenWithAKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);

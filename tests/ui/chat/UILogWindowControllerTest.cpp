@@ -185,7 +185,7 @@ TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
     chat->Close();
     GlobalData::saveData->configData.SetChatLogWindowVisibleStartup(false);
-    chat->Reopen(); // the player has closed the chat before
+    chat->Reopen(); // restores the saved state: minimised
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Minimum);
 }
 

@@ -145,7 +145,7 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
     }
     Press(KeyCode::G); // opens the keypad
     for (const KeyCode key : {KeyCode::RightArrow, KeyCode::RightArrow, KeyCode::Return, KeyCode::LeftArrow}) {
-        Press(key); // moves to 7, then to 8
+        Press(key); // moves to 7 and to 8, enters 8, and moves back
         driver->Frames(1);
     }
     EXPECT_EQ(popup->getInputedNumber(), 8);

@@ -104,7 +104,7 @@ TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
     Resize(1280, 720);
     EXPECT_LT(menu.screenChanges, panel->screenChanges);
     panel->screenChanges = 0;
-    Resize(640, 360); // panels are notified, as web pages use the display's pixels
+    Resize(640, 360); // panels are notified, though the virtual size is unchanged: web pages use display pixels
     EXPECT_GT(panel->screenChanges, 0);
 }
 

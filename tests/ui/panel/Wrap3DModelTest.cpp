@@ -66,7 +66,7 @@ protected:
         driver->Frames(1);
         return !model.isLoading();
     }
-    // Counts the pixels in this area that aren't black.
+    // Counts the pixels in this area that are neither black nor transparent. Checks only every tenth row and column.
     static int CountSeen(int left, int top, int right, int bottom) {
         int seen = 0;
         for (int x = left; x < right; x += 10)

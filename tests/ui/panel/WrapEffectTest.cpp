@@ -54,7 +54,7 @@ TEST_F(EffectElements, StandWhereTheElementIs) {
     element->setDestroy();
     driver->Frames(2);
     EXPECT_FALSE(effect);
-    element->setSpeed(2); // finished elements ignore changes
+    element->setSpeed(2); // destroyed elements ignore changes
     element->setPosition(1, 1);
 }
 

@@ -59,7 +59,7 @@ protected:
         menu->list.InitList();
         return menu;
     }
-    // Returns which of the list's parts are visible, by name.
+    // Returns for each part of the list, except its table, whether it is visible.
     static std::vector<bool> GetShown(const LegacyUIObjectBase& list) {
         std::vector<bool> shown;
         const engine::Transform& transform = list.GetTransform();
@@ -196,7 +196,7 @@ protected:
         cursor.selectCallback = [this](std::int32_t index) { selected = index; };
         cursor.deselectCallback = [this](std::int32_t index) { EXPECT_EQ(index, std::exchange(selected, -1)); };
     }
-    // Returns the selected row and the first visible one.
+    // Moves the cursor. Returns the selected row and the first visible one.
     std::pair<int, int> Go(Menu& menu, Move direction, bool pressed = true) {
         using Valid = LegacyUITableViewInputNavigation::OnValidDataCallback;
         const Valid isValid = [this](std::int32_t index) { return headings.count(index) == 0; };

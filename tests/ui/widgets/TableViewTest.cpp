@@ -248,7 +248,7 @@ TEST_F(Tables, CarouselsHaveNoEnd) {
     };
     EXPECT_EQ(scrollTo(210), (std::vector<std::int32_t>{2, 0}));
     EXPECT_EQ(scrollTo(310), (std::vector<std::int32_t>{1}));
-    EXPECT_EQ(scrollTo(-110), (std::vector<std::int32_t>{0, 2, 1})); // the first two rows were skipped
+    EXPECT_EQ(scrollTo(-110), (std::vector<std::int32_t>{0, 2, 1})); // doesn't load the two rows that it scrolls past
     EXPECT_EQ(GetRowAt({-105, 40}), 1);
     EXPECT_EQ(GetRowAt({-50, 40}), 2);
 }

@@ -109,7 +109,7 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
 
 TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     Walk();
-    OpenMenu("コア強化"); // refines cores until two of the first level are left
+    OpenMenu("コア強化"); // refines cores of level 1 until two are left
     Picture("refine");
     for (int left = 6; left > 2; left -= 2) {
         TapRow(0);
@@ -129,7 +129,7 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     ExpectSameAsServer();
     Pass(60);
 
-    // The last two cores of the first level go into two blades.
+    // The last two cores of level 1 go into two blades.
     TapAt(60, 388);
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();
@@ -195,7 +195,7 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart");
     Tap("この先の派生");
     Picture("chart_next");
-    EXPECT_TRUE(IsShown("4")); // four pieces of ore, one of which is used up next
+    EXPECT_TRUE(IsShown("4")); // the player has four pieces of ore, and now loses one
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronOre)->uniqueId, 1);
     WaitFor([&] { return !IsShown("4"); });
     TapAt(828, 530); // opens the help on a material
