@@ -7,8 +7,8 @@
 
 namespace world {
 
-// The goals of the mission panels' fields, by the IDs of the fields. The tables only contain their descriptions; the
-// game server tracks the progress.
+// The goals of the fields of a mission panel. `block` is the ID of a field. The tables only contain descriptions of the
+// goals; the game server tracks the progress.
 struct PanelGoal {
     std::int32_t block;
     game::MissionAchievementMissionCategory what;
