@@ -32,7 +32,7 @@ inline constexpr LoginPresent loginPresents[] = {
     {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0}, {0, 0, MintTea, 2},
     {0, 5, 0, 0},   {0, 0, Whetstone, 2}, {0, 20, 0, 0},
 };
-inline constexpr std::int32_t loginCardColumns = 4; // the constants below are positions in pixels
-inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150;
+inline constexpr std::int32_t loginCardColumns = 4;
+inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150; // in pixels
 
 } // namespace world

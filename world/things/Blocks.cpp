@@ -409,7 +409,8 @@ struct ModelFolder {
         }
         for (Node& node : model.nodes)
             node.layer = game::LayerNumber::Gimmick;
-        for (const char* const material : {"paint", "shine"}) // the names must sort after the template's
+        // These names must sort after "body" and "model", because the client loads the first file by name.
+        for (const char* const material : {"paint", "shine"})
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
                         material[0] == 'p' ? indoorPaint : R"({"shader": "Unlit"})");
