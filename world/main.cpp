@@ -19,8 +19,8 @@ static void AddOtherLanguages(world::Files& files) {
             files.Add(std::string(path).replace(path.find("/en/"), 4, language), files.GetAll().at(path));
 }
 
-// The folder also contains other resources, so this only removes those that an earlier build has written and this one
-// hasn't.
+// The folder also contains other resources, so this only removes files that an earlier build has written and that
+// aren't in `files` any more.
 static void WriteResources(const world::Files& files, const std::string& target) {
     const std::string folder = target + "/resources/", listPath = target + "/world/resources.txt";
     std::ifstream before(listPath);

@@ -15,7 +15,7 @@ namespace world {
 struct Graph {
     struct Link {
         std::int16_t type, first, second, next;
-        std::uint8_t comparison = 0; // for links of type 4
+        std::uint8_t comparison = 0; // only for links of type 4, which compare two values
     };
     struct Node {
         std::int16_t process = 0;

@@ -147,7 +147,8 @@ void AddMotions(Files& files) {
             addCreation("hf", "gesture1", clip);
         }
     }
-    // All weapons share these animations. The client also requests those for a finishing blow and for a lute.
+    // All weapons share these animations. The client loads those for a finishing blow and for a lute from separate
+    // folders.
     for (const Clip& clip : MakeFighting(skeleton))
         add(clip.name == "fight_spin" ? "osk" : clip.name == "fight_cheer" ? "lute" : "fight", clip);
     for (const Clip& clip : MakeRiding(skeleton))

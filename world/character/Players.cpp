@@ -16,8 +16,8 @@ namespace {
 
 constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
 
-// Returns a player's skeleton. Of the swinging bones, it only contains those that belong to this part. If it isn't for
-// a part, it has no mesh.
+// Returns a player's skeleton. Of the swinging bones, it only contains those whose names start with `ownBones`. The
+// node for the mesh, "Body", is only included if `isPart` is true.
 Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     const Model whole = MakeHumanSkeleton();
     Model skeleton;
@@ -36,7 +36,7 @@ Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     return skeleton;
 }
 
-// Adds the model as a separate bundle, in which it comes first.
+// Adds the model as a separate bundle. The client loads the first file by name, which is the model.
 void AddModel(Files& files, const std::string& name, const Model& model) {
     const std::string path = "models/pc/" + name + "/" + name;
     files.Add(path + ".glb", model.ToGlb());

@@ -26,7 +26,7 @@ Color PaintFace(Vector2 at) {
     return Lerp(c, FromHex(0xF0A898), lip * 0.5f);
 }
 
-// Dyeable surfaces are grey in the texture. `dye` is the strength of each dye.
+// Dyeable surfaces are grey in the texture. `dye` is the strength of the dye at this point, from 0 to 1.
 struct DyedColor {
     Color color;
     float dye;
@@ -119,7 +119,7 @@ Picture MakePlayerDyes() {
     Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
     picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
-    // All three dyes together leave the white of the eye unchanged.
+    // Where all three channels are 1, as in the white of the eye, the texture isn't dyed.
     picture.Paint(eyeArea, [](Vector2 at) {
         const float other = 1 - PaintEye(at, true).dye;
         return Color{other, 1, other, 1};

@@ -90,7 +90,7 @@ Solid MakeBob() {
     return Join(parts, 0.01f);
 }
 
-// Hair in separate parts. The front ones cover the head, the others are attached to it.
+// Separate parts of hairstyles. Front parts cover the head; back parts and additional parts are attached to the head.
 
 Solid MakePartedFringe() {
     std::vector<Solid> parts{MakeCap(0)};

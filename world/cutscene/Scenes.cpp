@@ -16,7 +16,7 @@ namespace {
 // A facial expression: the weight of each morph.
 struct Expression {
     std::vector<std::uint8_t> morphs;
-    std::uint8_t talking, closed; // how far the mouth opens and closes while talking
+    std::uint8_t talking, closed; // limits of mouth movement while talking, in percent: for vowels, and for closed lips
 };
 constexpr std::string_view faceMorphs[] = {"toji_m", "warauS_m", "warauS_e"};
 const std::vector<Expression> expressions = {{{100, 0, 0}, 70, 100}, {{0, 100, 70}, 40, 0}}; // calm and glad

@@ -14,7 +14,6 @@ public:
     void AddBlock(Vector3 middle, Vector3 half, Color color, float roll = 0) { // about z
         AddBlock(middle, half, color, Vector3{0, 0, roll});
     }
-    // A beam from one point to another.
     void AddBeam(Vector3 from, Vector3 to, float thickness, Color color);
     void AddFace(const std::vector<Vector3>& corners, Color color);
 

@@ -27,7 +27,7 @@ Mesh MakeLantern() {
     for (const float x : {-1.f, 1.f})
         for (const float z : {-1.f, 1.f})
             post.AddBlock(light + Vector3{x * 0.09f, 0.02f, z * 0.09f}, {0.012f, 0.17f, 0.012f}, blackIron);
-    post.glow = 2; // unlit by day
+    post.glow = 2; // above 1: the glass of a lamp, which is grey by day
     post.AddBlock(light, {0.075f, 0.14f, 0.075f}, FromHex(0xFFE9A8));
     return std::move(post.mesh);
 }

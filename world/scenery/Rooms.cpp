@@ -271,7 +271,7 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     }
     roof.AddBlock({0, ridge - 0.12f, 0}, {half.x, 0.13f, 0.11f}, style.beam);
     KeepLowerSide(roof.mesh);
-    const float cord = (ridge - size.eaves + 1.3f) / 4; // half of the lamp's cord, from the middle of the roof's height
+    const float cord = (ridge - size.eaves + 1.3f) / 4; // half its length; the top is midway between eaves and ridge
     const auto addLamp = [&](float x, float z) {
         roof.AddBlock({x, size.eaves - 0.65f + cord, z}, {0.012f, cord, 0.012f}, FromHex(0x4A4A58));
         roof.AddBlock({x, size.eaves - 0.66f, z}, {0.14f, 0.03f, 0.14f}, FromHex(0xE0B45A));

@@ -11,7 +11,7 @@
 namespace world {
 namespace {
 
-constexpr int squares = 3; // mesh squares along each side
+constexpr int squares = 3; // mesh squares along each side of the map
 
 // A collider between two points on the ground, which stops characters from both sides.
 void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {
@@ -179,7 +179,7 @@ bool Site::IsFree(float x, float z) const {
 }
 
 bool Site::IsOpen(Vector2 from, Vector2 to, float radius) const {
-    // The shortest distance between two lines that don't cross is from an end of one of them.
+    // Two line segments that don't cross are closest to each other at an endpoint of one of them.
     const auto cross = [](Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; };
     const auto isAside = [&](Vector2 point, Vector2 a, Vector2 b) {
         const Vector2 way = b - a;

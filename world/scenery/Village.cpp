@@ -360,8 +360,7 @@ void VillageBuilder::AddSquare() {
     site.AddTrunk(-7.4f, -7.6f, 0.75f);
     site.PlaceThing(MakeBench(), {-6, 0, -6.4f}, 55, {0.8f, 0.3f});
     site.PlaceThing(MakeStall(FromHex(0x5AB0C8), FromHex(0xD84A48)), {3.6f, 0, -9.6f}, 10, {1.2f, 0.5f});
-    site.PlaceThing(MakeStall(FromHex(0xE0B040), FromHex(0x8CC05A)), {-4.3f, 0, -10.3f}, 12,
-                    {1.2f, 0.5f}); // the market
+    site.PlaceThing(MakeStall(FromHex(0xE0B040), FromHex(0x8CC05A)), {-4.3f, 0, -10.3f}, 12, {1.2f, 0.5f});
     site.PlaceThing(MakeBarrel(), {6.6f, 0, -6.1f}, 0, {0.3f, 0.3f});
     site.Place(MakeCat(FromHex(0xE8A05A)), {6.6f, 0.72f, -6.1f}, 150);
     site.PlaceThing(MakeCrate(FromHex(0x8CC05A)), {6.1f, 0, -6.9f}, 70, {0.4f, 0.3f});

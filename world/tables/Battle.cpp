@@ -135,7 +135,8 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.selectType = kind.target;
     skill.elementalType = kind.element;
     skill.jobLimit = kind.jobs;
-    // Attack and healing skills of players can be improved, and begin at four fifths of their value.
+    // Players can improve their attack and healing skills. These begin at four fifths of `attackValue`, which is
+    // `kind.value`.
     const bool grows = id < Bonk && id != Chain && id != MoonWaltz && kind.value > 0;
     skill.levelupId = grows ? 1 : 0;
     skill.attackValue = grows ? kind.value * 5 / 4 : kind.value;

@@ -28,7 +28,7 @@ void AddDungeons(Tables& tables) {
 
     std::int32_t id = 0;
     const auto add = [&](QuestEventData dungeon, QuestRewardData reward) {
-        constexpr std::int32_t rewards = 20'101; // IDs of MasterQuestRewardData, plus the dungeon's ID
+        constexpr std::int32_t rewards = 20'101; // the first ID of the dungeons' rewards in MasterQuestRewardData
         reward.maxCharge = 0;
         dungeon.hollinRewardId = rewards + id;
         Add(*tables.masterQuestRewardData, dungeon.hollinRewardId, std::move(reward));

@@ -153,7 +153,7 @@ void AddAwakenings(Tables& tables) {
         std::int32_t gold;
         std::vector<std::pair<std::int32_t, std::int32_t>> items;
     };
-    // Both weapons need the same hands, so characters who can equip one can equip the other.
+    // `from` and `to` occupy the same hands, so characters who can equip one of these weapons can equip the other.
     const auto add = [&](EquipAwakenVariationType variation, std::int32_t from, std::int32_t to, std::int32_t level,
                          std::int32_t limitBreak, const Price& price) {
         auto& rows = tables.masterEquipAwakenData->records;

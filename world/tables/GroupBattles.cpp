@@ -42,7 +42,9 @@ void AddGrounds(Tables& tables) {
          .radius = {2.5f, 2, 1},
          .triggerType = MapTriggerType::GroupBattleWarp,
          .effectType = MapTriggerEffectType::Warp});
-    Add(*tables.masterMapTriggerData, LanternPath, // behind the arrival point, for players without a Wind feather
+    // An exit to the village behind the arrival point, for players without a Wind feather, the item that takes them
+    // home.
+    Add(*tables.masterMapTriggerData, LanternPath,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
          .position = {0, 1, 28.5f},

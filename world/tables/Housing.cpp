@@ -325,7 +325,8 @@ void AddPrices(Tables& tables) {
                              "A hall with long tables and a stage.\nThe whole village finds a seat.")});
 }
 
-// Builds a furnished room. Positions are the lowest cell of each object. After a quarter turn, its front faces east.
+// Builds a furnished room. The position of an object is that of its cell with the lowest coordinates. After a quarter
+// turn, its front faces east.
 class Furnisher {
 public:
     Furnisher(HousingRoomSizeFlag size, std::int32_t style) : _room(size), _style(style) {}

@@ -362,7 +362,7 @@ enum Story : std::int32_t {
     FlagForFinn,
     GuardsRule = 2501,
     MorningPost = 3001,
-    SongOfTheYear = 3100, // plus the number of the year
+    SongOfTheYear = 3100, // the quest of 2025; those of later years have the following IDs
 };
 constexpr Thing BellStone = static_cast<Thing>(12352);
 constexpr Title BellFriend = static_cast<Title>(11), Sleepwaker = static_cast<Title>(12);
@@ -376,7 +376,7 @@ constexpr std::int32_t firstJobWeapon = 3200, firstJobWeaponQuest = 4000;
 constexpr Person Odo = static_cast<Person>(12123), Dilly = static_cast<Person>(12138);
 constexpr Reward OdosTale = static_cast<Reward>(45001);
 
-// Items that summon runes and mounts. New players have the first ones in their bag.
+// Items for summoning and improving runes and mounts. New players have some of them in their bag.
 enum Lure : std::int32_t {
     MoonDust = 9001,
     StarDust,

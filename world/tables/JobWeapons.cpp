@@ -306,7 +306,7 @@ void AddJobWeapons(Tables& tables) {
                 {.categoryId = ability,
                  .minPassiveId = GetEffect(ability, ability == kind.talent ? 3 : 1),
                  .maxPassiveId = GetEffect(ability, ability == kind.talent ? strengths : 3)});
-        // The ability has the same name in the list of the weapon's abilities.
+        // The weapon's unique ability, and its entry with the same name in the list of the weapon's abilities.
         Add(*tables.masterJobWeaponUniqueAbilityData, kind.job,
             {.jobWeaponUniqueAbilityId = GetOwnAbility(kind.job),
              .name = kind.ownName,

@@ -24,7 +24,7 @@ constexpr engine::Vector3 rowansPlace{1.8f, 0.02f, -9.2f};
 constexpr engine::Vector3 pupilsPlace{0.9f, 0.02f, -7.7f}; // in front of the teacher Rowan, with an empty background
 constexpr std::int32_t pupilsRotation = 175; // facing past the teacher, whom the player would hide otherwise
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
-constexpr std::int32_t firstTrigger = 11; // of the tutorials, in the order of their IDs
+constexpr std::int32_t firstTrigger = 11; // the trigger of a tutorial has this ID + `GetNumber`
 
 // Returns the tutorial's index in the orchard's scripts, and among the flags of completed tutorials.
 constexpr std::int32_t GetNumber(Lesson lesson) {

@@ -48,7 +48,7 @@ void AddChoice(Tables& tables) {
                 Add(*tables.masterHairData, hair,
                     {.gender = gender, .hairId = hair, .hairIconId = 10 * hair, .hairSortId = hair});
         const auto addParts = [gender](auto& table, std::int32_t count) {
-            Add(table, count + 1, {.gender = gender, .hairId = 0, .hairIconId = 1}); // "none" comes first
+            Add(table, count + 1, {.gender = gender, .hairId = 0, .hairIconId = 1}); // "none", which sorts first
             for (std::int32_t hair = 1; hair <= count; ++hair)
                 Add(table, hair, {.gender = gender, .hairId = hair, .hairIconId = 10 * hair, .hairSortId = hair});
         };
@@ -96,10 +96,11 @@ void AddLooks(Tables& tables) {
         constexpr std::int32_t crown = 4; // this hat is open at the top
         hat.flags = id == crown ? 0 : static_cast<std::int32_t>(AvatarArmorFlag::HairHelmFit);
     }
-    // Positions of equipment. On the back, it doesn't collide with sleeves and skirts: blades are close to it, shields
-    // above them. The surface of the back is 0.08 behind its bone, or nearly 0.1 with a belt or a shawl.
+    // Positions of equipment. On the back, equipment must stay clear of sleeves and skirts: blades are close to the
+    // back, and shields cover the blades. The surface of the back is 0.08 behind its bone, or nearly 0.1 with a belt or
+    // a shawl.
     enum Place { BladeDown = 1, InTheHand, ShieldOut, HeadUp, BowAcross, OnTheArm };
-    constexpr engine::Vector3 pointing{0, 90, 90}; // rotates weapons from their upright models
+    constexpr engine::Vector3 pointing{0, 90, 90}; // rotates upright weapon models to point forward
     const auto addPlace = [&](Place place, engine::Vector3 offset, engine::Vector3 rotation) {
         AvatarEquipData& row = Add(*tables.masterAvatarEquipData, place);
         row.equipmentBoneType = EquipmentBoneType::Spine1;

@@ -30,7 +30,8 @@ QuestRewardData MakeMissionReward(std::int32_t gold, std::int32_t gems,
     return reward;
 }
 
-// Adds as many missions as the client assigns at once. Those for completing all others are always included.
+// For each day and week, adds as many missions as the client assigns at once (`MissionMax`). Missions for completing
+// all others are fixed: the client always assigns them, too.
 void AddMissionList(Tables& tables) {
     using What = MissionAchievementMissionCategory;
     using Flag = MissionAchievementFlag;

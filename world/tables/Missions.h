@@ -7,8 +7,8 @@
 
 namespace world {
 
-// The goals of the mission panels' fields, by the IDs of the fields. The tables only contain their descriptions; the
-// game server tracks the progress.
+// The goals of the fields of a mission panel. `block` is the ID of a field. The tables only contain descriptions of the
+// goals; the game server tracks the progress.
 struct PanelGoal {
     std::int32_t block;
     game::MissionAchievementMissionCategory what;
@@ -32,7 +32,7 @@ inline constexpr LoginPresent loginPresents[] = {
     {200, 0, 0, 0}, {0, 0, Salve, 3},     {300, 0, 0, 0}, {0, 0, MintTea, 2},
     {0, 5, 0, 0},   {0, 0, Whetstone, 2}, {0, 20, 0, 0},
 };
-inline constexpr std::int32_t loginCardColumns = 4; // the constants below are positions in pixels
-inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150;
+inline constexpr std::int32_t loginCardColumns = 4;
+inline constexpr std::int32_t loginCardLeft = 44, loginCardTop = 84, loginCardCell = 150; // in pixels
 
 } // namespace world

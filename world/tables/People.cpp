@@ -42,7 +42,8 @@ HumanAvatarData MakeAvatar(const Look& look) {
     return avatar;
 }
 
-// Alternates between two lines. All people who chat share the map's first work value for it.
+// Alternates between two lines. The map's first temporary variable (`MapTempWork`) contains the next line, and is
+// shared by all NPCs of the map.
 void Chat(Script& script, const char* first, const char* second) {
     const auto getTurn = [](std::int32_t turn) {
         return Condition{.type = ScriptEventConditionType::MapTempWork, .value = turn};

@@ -18,7 +18,7 @@ enum Prize : std::int32_t {
     PaperCrown,
     TinSword,
 };
-// The groups come first, then their boxes.
+// `WonderBoxes` and `AcornBoxes` are groups of boxes, the others are single boxes.
 enum PrizeBox : std::int32_t { WonderBoxes = 1, AcornBoxes, WonderBox = 101, DreamBox, AcornBox };
 enum PrizeDraw : std::int32_t {
     StarDraw = 1, // paid with tickets
@@ -31,7 +31,7 @@ enum PrizeDraw : std::int32_t {
 };
 constexpr std::int32_t StepGroup = 21;
 
-void AddPrizes(Tables& tables);     // must be called before rows are added for all items
+void AddPrizes(Tables& tables);     // must be called before AddRecycling, which requires all equipment
 void AddPrizeDraws(Tables& tables); // the draws, and the NPCs who offer them
 
 } // namespace world

@@ -174,7 +174,7 @@ void AddMapScripts(Tables& tables) {
     village.If({ScriptEventConditionType::GlobalFlagOff, OpeningSeen})
         .Do(Execute::CutScene, Opening)
         .Do(Execute::SetGlobalFlagOn, OpeningSeen)
-        .If(IsOffered(BalmForGarrick)) // restarts an interrupted guide
+        .If(IsOffered(BalmForGarrick)) // restarts an interrupted tutorial
         .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
 }
 
@@ -267,7 +267,8 @@ Script& KeepPresent(Script& script) {
         .Always();
 }
 
-// If the reward was received already, the connection was lost before the quest could be completed.
+// Gives the reward and completes the quest. If the player already has the reward, the connection was lost between these
+// steps, so this only completes the quest.
 void Finish(Script& script, std::int32_t quest) {
     script.Do(Execute::QuestReward, quest)
         .If(CanHaveReward())

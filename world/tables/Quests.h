@@ -45,8 +45,8 @@ void FinishWith(Script& script, Cutscene scene, std::int32_t quest); // with a s
 // Asks the player to make room if the bag is too full for a present. Call it after CanGetQuestReward.
 Script& KeepPresent(Script& script);
 
-// Offers one of the stories of Stories.cpp. The script ends there if the player is asked or has accepted before. It
-// continues if the story isn't available.
+// Offers one of the stories of Stories.cpp. The script ends after the offer, or if the player has accepted the story
+// earlier. It continues if the story isn't available.
 void OfferStory(Script& script, std::int32_t quest);
 
 // The tutorial about the quest menu, given by the NPC Hazel, and a quest to try it with.

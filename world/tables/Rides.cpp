@@ -20,7 +20,7 @@ using RideEffect = AbilityEffectParameter;
 using Motion = AnimationGroupConstant;
 
 constexpr std::int32_t rideLevels = 1;
-constexpr std::int32_t mountMoves = 1, riderMoves = 2; // blend trees, controlled by the running time
+constexpr std::int32_t mountMoves = 1, riderMoves = 2; // IDs of blend trees, controlled by the time spent moving
 constexpr std::int32_t firstRidePassive = 801, passivesOfRide = 5;
 constexpr std::int32_t rideFinds = 40'000; // IDs of rewards: the items that mounts find on the way
 constexpr float untilFullSpeed = 0.4f;     // in seconds
@@ -75,7 +75,7 @@ void AddGifts(Tables& tables, Ride id, std::initializer_list<Gift> gifts) {
              firstRidePassive + (id - 1) * passivesOfRide, gifts);
 }
 
-// The riders' positions, from the saddle up to their hips.
+// Adds the seats. A rider's feet are placed 0.6 below the saddle, so that the hips are just above it.
 void AddSeats(Tables& tables, Ride id, float speed, bool hasTwo) {
     RideCoordinateData& coordinate = Add(*tables.masterRideCoordinateData, id);
     coordinate.moveSpeed = speed;

@@ -55,7 +55,7 @@ std::string GetPrice(const Tables& tables, std::int32_t reward) {
 
 void ExpectOffers(const Tables& tables) {
     for (const game::MasterScriptEventData* const scripts :
-         {tables.masterMapScriptData, tables.masterActorScriptData}) // quests describe their price in the journal
+         {tables.masterMapScriptData, tables.masterActorScriptData}) // not quests: their journal states the price
         for (const game::ScriptEventData& script : scripts->records)
             for (const game::ScriptEventTimingData& timing : script.timings)
                 for (const game::ScriptEventTimingCommandData* before = nullptr;
@@ -129,7 +129,7 @@ Script& Script::As(const std::string& speaker) {
 
 Script& Script::Say(const std::string& text, Writer writer) {
     return Do(_kind == ScriptOf::Quest ? Execute::QuestBalloonTalk : Execute::ActorBalloonTalk,
-              AddText(BreakLines(text, balloonWidth, 2, writer))); // below the name
+              AddText(BreakLines(text, balloonWidth, 2, writer))); // two lines fit below the name
 }
 
 void Script::FillWindow(const std::string& text, std::size_t mostLines, Writer writer) {

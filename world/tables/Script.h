@@ -63,9 +63,9 @@ public:
     // Shows a prompt with Yes and No side by side, so that a player who keeps tapping OK hits neither. The back key
     // means No.
     Script& Ask(const std::string& text, Writer writer = Writer::current());
-    // Asks whether the player wants the exchange of a row of MasterQuestRewardData, and names its price, as the
-    // client's own window can't be cancelled. The answer is `reward` then, and the following commands only run if the
-    // player accepts.
+    // Asks whether the player accepts an exchange, and states its price, because the client's own window for exchanges
+    // can't be cancelled. `reward` is the ID of the exchange in MasterQuestRewardData. If the player accepts, the
+    // answer is `reward`, and the exchange takes place. The following commands only run in this case.
     Script& Offer(std::int32_t reward, const std::string& text, Writer writer = Writer::current());
 
 private:

@@ -9,8 +9,8 @@ namespace world {
 
 constexpr const char* slotMachinePath = "slot_1"; // its model, in the same folder as the others
 
-// Each reel repeats the same five symbols, so that each result is within reach whenever the player stops a reel. R is
-// the replay, b a bell, c a cherry, M a melon, X a bar, and 7 a seven.
+// Each reel repeats a sequence of five symbols, so that each result is within reach whenever the player stops a reel.
+// On the first reel, 7 and X alternate. R is the replay, b a bell, c a cherry, M a melon, X a bar, and 7 a seven.
 inline game::CasinoSlotWheelData GetSlotWheels() {
     constexpr std::string_view letters = "RbcMX7",
                                strips[] = {"RcM7bRcMXbRcM7bRcMXb", "XRbM7XRbM7XRbM7XRbM7", "MX7bRMX7bRMX7bRMX7bR"};

@@ -18,7 +18,7 @@ enum Song : std::int32_t {
     SnowSong,
     LanternSong,
 };
-constexpr std::int32_t firstSheet = 11300;          // an item's ID, plus that of the song
+constexpr std::int32_t firstSheet = 11300;          // the ID of a song's sheet music is this plus the song's ID
 constexpr Person Coda = static_cast<Person>(12129); // sells the sheet music
 
 void AddSongs(Tables& tables); // requires the people

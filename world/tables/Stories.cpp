@@ -55,7 +55,8 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
             .And(HasWon())
             .Do(Execute::AddKillNum, 0, thief);
     }
-    // Checked when the player starts walking, and after opening a chest, because walking continues after that.
+    // Checked when the player starts walking. After opening a chest, the player continues walking without that event,
+    // so this is also checked there.
     for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest}) {
         script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
         if (thief != 0)
@@ -362,7 +363,8 @@ Errand FindErrand(std::int32_t quest) {
 
 void OfferStory(Script& script, std::int32_t quest) {
     const Errand errand = FindErrand(quest);
-    // If the reward was received already, the player may no longer have the required items.
+    // If the player already has the reward, completes the quest without checking the required items, which may be
+    // spent.
     script.If(IsOffered(quest))
         .Do(Execute::CanGetQuestReward, quest)
         .If(IsOffered(quest))

@@ -78,7 +78,8 @@ void BreakSentences(std::string& text) {
     text = BreakLines(text, listWidth, text.size());
 }
 
-// Places targets beside the person or object, towards the centre of the map, so that the player hides nothing.
+// Places the targets of quest steps beside the person or object, towards the centre of the map, so that a player at the
+// target doesn't hide the person or object.
 void StandBesideGoals(Tables& tables) {
     constexpr float roomForThings = 1.5f;
     for (game::QuestProgressData& step : tables.masterQuestProgressData->records) {

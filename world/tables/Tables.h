@@ -39,7 +39,8 @@ struct Tables : game::MasterDatas {
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // message tables of cutscenes
 };
 
-// Writes the tables in each language, and the icons of items and cards, rendered from models in `made` and `brought`.
+// Writes the tables in each language, and the icons of items and cards. The icons are rendered from the models of the
+// sample world (`made`) and from imported models (`brought`).
 void AddTables(Files& files, const Files& made, const Files& brought);
 
 // Returns the text in the language for which the tables are being filled.
@@ -71,7 +72,7 @@ constexpr std::int32_t Flags(Flag... flags) {
 void AddPoints(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t points);
 void AddPercentage(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t percent);
 
-extern const std::int32_t darkHours; // of maps with separate scenes for the evening and the night
+extern const std::int32_t darkHours; // evening and night, for which some maps have separate scenes
 
 // Tables by subject
 void AddLooks(Tables& tables); // appearance and clothes of players and people

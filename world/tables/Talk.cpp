@@ -74,9 +74,10 @@ public:
     void Says(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
         AddAction(trigger, chance, text, emotion);
     }
-    // Keeps the partner silent during tutorials, where the teacher speaks. It blocks all rows that follow.
+    // Keeps the partner silent during tutorials, where the teacher speaks. Call this first: its rows have no line, and
+    // take precedence over all later rows.
     void ListensInLessons() {
-        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // IDs of conditions
+        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // chance; condition IDs
         Add(*_tables.masterPartnerActionData, ++_action,
             {.trigger = Trigger::ChangeMap, .probability = always, .conditions = {isMap}, .values = {Orchard}});
         for (const std::int32_t first : {FirstSteps, FirstPresent})
@@ -88,7 +89,7 @@ public:
     }
     // Adds a line that requires this level of favour.
     void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isFavorability = 1; // ID of a condition
+        constexpr std::int32_t always = 1000, isFavorability = 1; // chance; condition ID
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
@@ -100,16 +101,18 @@ public:
         action.conditions[0] = isMap;
         action.values[0] = map;
     }
-    // Adds a line for a map where one of the player's quests requires battles, until the first is won.
+    // Adds a line for entering a map where one of the player's quests requires battles, until the player has won the
+    // first.
     void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
-        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // IDs of conditions
+        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // chance; condition IDs
         PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
         action.conditions = {isMap, isOffered, hasCounted};
         action.values = {map, quest, 0};
     }
-    // Lines for the quests of the calendar, which start automatically, the first one for new players.
+    // Adds a line for the offer of a calendar quest. These quests are offered automatically, the first one as soon as a
+    // new player arrives.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // IDs of conditions
+        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // chance; condition IDs
         PartnerActionData& action = AddAction(Trigger::QuestOffer, always, text, emotion);
         action.conditions = {isQuestFrom, isQuestUpTo};
         action.values = {SongOfTheYear, SongOfTheYear + 99};
@@ -117,7 +120,7 @@ public:
 
     // Adds a line for the start or the end of a quest.
     void SaysOfQuest(Trigger trigger, std::int32_t quest, const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isQuest = 94; // ID of a condition
+        constexpr std::int32_t always = 1000, isQuest = 94; // chance; condition ID
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isQuest;
         action.values[0] = quest;

@@ -10,7 +10,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t treasureRewards = 30'000; // of MasterQuestRewardData, plus the treasure's ID
+constexpr std::int32_t treasureRewards = 30'000; // the ID of a treasure's reward is this plus the treasure's ID
 
 void AddTreasure(Tables& tables, const Treasure& treasure, std::int32_t gold,
                  std::initializer_list<std::pair<std::int32_t, std::int32_t>> items) {

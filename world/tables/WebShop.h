@@ -31,7 +31,7 @@ enum class Places : std::int32_t {
     Furniture = 32,
 };
 
-// A product of the goods shop. Its name is in the tables.
+// A product of the goods shop. Its name is in MasterGoodsShopData.
 struct Goods {
     std::int32_t id, price; // in gems
     Places places = Places::None;

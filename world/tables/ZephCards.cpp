@@ -85,7 +85,9 @@ constexpr Card cards[] = {
 void AddFieldBuffs(Tables& tables) {
     const struct {
         const char* name;
-        ZephCardElementalType cards, value; // All: the element of each card
+        // The element of the affected cards, and that of the value that changes. As `value`, All is the card's own
+        // element.
+        ZephCardElementalType cards, value;
         std::int32_t change;
     } buffs[] = {
         {Text("かがり火", "Bonfire"), All, Fire, 2},        {Text("夕立", "Shower"), All, Water, 2},

@@ -31,7 +31,7 @@ std::vector<std::uint8_t> PackDictionary(const std::filesystem::path& path, bool
     return bytes;
 }
 
-// Returns the first word of each line.
+// Packs the first word of each line into a word list, in the format of `List`.
 template <class List>
 std::vector<std::uint8_t> PackWords(const std::filesystem::path& path) {
     const auto lines = ReadLines(path);

@@ -409,7 +409,8 @@ struct ModelFolder {
         }
         for (Node& node : model.nodes)
             node.layer = game::LayerNumber::Gimmick;
-        for (const char* const material : {"paint", "shine"}) // the names must sort after the template's
+        // These names must sort after "body" and "model", because the client loads the first file by name.
+        for (const char* const material : {"paint", "shine"})
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
                         material[0] == 'p' ? indoorPaint : R"({"shader": "Unlit"})");
@@ -444,7 +445,7 @@ struct ModelFolder {
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // sorts first: the file that the client shows
+                                     path + R"(close"]}]})"); // the client loads the first file by name
     }
 };
 
@@ -494,7 +495,8 @@ void AddDoor(Files& files, const HomeStyle& style) {
     folder.AddSwitch(model, Track::Rotation, 1, {0, 100, 0}, 0.5f);
 }
 
-// The lamp's shade is lit until a player switches it off. Then the lit shade moves far below, and leaves the dark one.
+// Players can switch the lamp off. The lit shade then moves far below the room, so that the unlit shade becomes
+// visible.
 void AddFloorLamp(Files& files, const HomeStyle& style) {
     Joiner lamp, light;
     const std::vector<Vector2> shade{{0.24f, 1.2f}, {0.13f, 1.58f}};

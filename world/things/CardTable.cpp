@@ -78,7 +78,7 @@ Picture PaintTable() {
 
 Mesh MakeTableTop() {
     Mesh mesh;
-    // The table is rotated by half a turn, because the client rotates it again.
+    // The table is rotated by half a turn, to compensate for the client, which also rotates it by half a turn.
     for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}})
         mesh.vertices.push_back({.position = {(1 - corner.x * 2) * tableHalf.x, 0, (1 - corner.y * 2) * tableHalf.y},
                                  .normal = {0, 1, 0},

@@ -11,7 +11,8 @@ class Files;
 
 // Helpers for monsters and mounts: a body of coloured solids on a small skeleton.
 
-// The bones that each creature has; it may have more. In the model, they follow the group and the mesh.
+// The bones that every creature has; some creatures have more. In the model's list of nodes, they follow "Base" and
+// "Body".
 enum Bone { Root, Hips, Neck, Head, Top, Left, Right };
 
 struct BodyPart {

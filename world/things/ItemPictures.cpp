@@ -48,7 +48,7 @@ void DrawImportedFurniture(Files& files, const ImportedModels& imported, const g
     }
 }
 
-// Returns the name of an icon that is rendered elsewhere already: that of furniture and fish. Empty for all other
+// Returns the name of an icon that Blocks.cpp or Fish.cpp renders: that of furniture or fish. Empty for all other
 // items.
 std::string FindPicture(const game::ItemData& item, const game::MasterDatas& tables) {
     const game::ItemEffectInfo& effect = item.itemEffects[0];

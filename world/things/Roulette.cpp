@@ -153,7 +153,7 @@ Mesh MakeSigns(Reading reading) {
     return Lay(std::move(signs));
 }
 
-// The height of the ball's centre above the surface that carries it.
+// The client defines the height of the ball's centre. The surfaces below the ball are `ballRadius` lower.
 constexpr float ballRadius = 0.03f, pocketFloor = 0.22f - ballRadius, pocketIn = 0.6f, pocketOut = 0.74f,
                 wheelEdge = 0.87f;
 float GetBowlHeight(float distance) { return pocketFloor + (distance - 0.70276f) * 0.25479f; }

@@ -42,7 +42,8 @@ void AddPicture(Mesh& mesh, Vector3 middle, Vector3 right, Vector3 up, Rect pict
     mesh.AddTriangle(first, first + 2, first + 3);
 }
 
-// The reel's axis is at the origin. Position 0 is in the window when the reel has turned by its offset.
+// The reel's axis is at the origin. The first symbol is in the window when the reel is rotated by
+// `CasinoSlotTypeA1WheelAngleOffset`.
 Mesh MakeReel(const std::vector<std::uint8_t>& symbols, float radius) {
     constexpr int slices = 4; // of each symbol, to make it look round
     Mesh reel;

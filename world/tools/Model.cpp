@@ -42,7 +42,7 @@ public:
         for (const Clip& clip : _model.clips)
             AddClip(clip);
         if (_gltf.buffers[0].data.empty())
-            _gltf.buffers.clear(); // only the skeleton is needed
+            _gltf.buffers.clear(); // a skeleton without meshes and clips has no data
         std::ostringstream stream;
         tinygltf::TinyGLTF().WriteGltfSceneToStream(&_gltf, stream, false, true);
         const std::string bytes = stream.str();

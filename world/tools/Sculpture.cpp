@@ -23,8 +23,8 @@ class Viewer {
 public:
     explicit Viewer(const Sculpture& sculpture) : _sculpture(sculpture) {}
 
-    // Returns how far a ray can advance from the image plane before any solid is nearer than `nearness`. `reach` times
-    // 2 is beyond everything.
+    // Returns how far from the image plane a ray gets before a solid is nearer than `nearness`. The ray starts at
+    // `way`. If the result is at least 2 * `reach`, the ray hits nothing.
     float Advance(Vector2 at, float way, float nearness) {
         constexpr float care = 1.25f; // safety factor, as some solids only approximate their distance
         _leasts.assign(_sculpture.size(), 0);
@@ -94,8 +94,8 @@ Picture DrawSculpture(const Sculpture& sculpture, int size) {
             low = {std::min(low.x, at.x), std::min(low.y, at.y)};
             high = {std::max(high.x, at.x), std::max(high.y, at.y)};
         }
-    const Vector2 middle = (low + high) * 0.5f; // `half` has a margin, as the shape can extend between the rays
-    const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize;
+    const Vector2 middle = (low + high) * 0.5f;
+    const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize; // margin for parts between rays
 
     // Neighbouring rays are free for about the same distance, so each block of them shares its first steps.
     constexpr int samples = 2, block = 8;

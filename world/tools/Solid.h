@@ -24,7 +24,7 @@ Solid Grow(Solid solid, float by);
 Solid Mirror(Solid right); // adds its mirror image on the left
 
 Vector3 GetNormal(const Solid& solid, Vector3 point);
-// Triangulates its surface within the box. `cell` is the approximate size of the triangles.
+// Triangulates the solid's surface within the box from `min` to `max`. `cell` is the approximate size of the triangles.
 Mesh MakeMesh(const Solid& solid, Vector3 min, Vector3 max, float cell);
 // Returns the ambient occlusion of a surface point, from 0 (covered) to 1 (open).
 float GetOpenness(const Solid& all, Vector3 point, Vector3 normal, float reach);

@@ -104,8 +104,8 @@ void AddCasinoSheets(Files& files) {
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
         words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
-        // The text is above the centre of its sprite, where the casino shows medals, but below the elements that the
-        // card game shows on its table.
+        // The casino shows medals at the centre of these sprites, so the text is above the centre. It is still below
+        // the elements that the card game shows on its table.
         words.Write({0, 80, 1024, 52}, japanese ? "あなたの勝ち！" : "YOU WIN!", 50, win);
         words.Write({0, 196, 1024, 52}, japanese ? "あなたの負け…" : "YOU LOSE", 50, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);

@@ -57,7 +57,7 @@ Brush OpenPanel() {
     };
 }
 
-// A panel with an opening for the image below it.
+// A panel with an opening that shows the image behind it.
 Brush OpenedPanel(float radius, Vector2 middle, Vector2 halfSize) {
     return [=, panel = CreamPanel(radius)](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p - middle, halfSize, 8);
@@ -86,7 +86,7 @@ Brush Field() {
     return Panel(look);
 }
 
-// The background of a heading whose outline has the same colour.
+// A plain navy background for headings.
 Brush Plaque() { return Panel({.top = navy, .bottom = navy, .rim = navy, .radius = 6, .margin = 0}); }
 
 // A strip with a gold line at its upper and lower edge. Its ends fade out, and it can be stretched to any width.
@@ -102,8 +102,8 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// Leaves a gap below a plate, because lists with close rows stretch it beyond its row. Its text is above the row's
-// centre.
+// Leaves a gap at the lower edge of a plate, because lists with closely spaced rows stretch the sprite beyond its row.
+// The text of such a row is above the row's centre.
 Brush Slim(const Brush& brush) {
     constexpr float below = 1.5f;
     return [=](Vector2 p, Vector2 half) {
@@ -336,7 +336,8 @@ std::vector<Area> GetFrames() {
         {512, 600, 136, 208, CreamPanel(12)},
         {655, 592, 10, 48, HeadStrip()},
         {655, 640, 10, 48, [](Vector2 p, Vector2 half) { return HeadStrip()(-p, half); }},
-        // The left half of a plate. The radius of its corners is small, because the background can be black.
+        // The left half of a plate. Its corners are only slightly rounded, because a black background can show behind
+        // them.
         {672, 512, 281, 134,
          [](Vector2 p, Vector2 half) {
              return NavyPanel()(p - Vector2{40, 0}, half + Vector2{40, 0});
@@ -365,7 +366,7 @@ std::vector<Area> GetFrames() {
         {144, 328, 40, 40, NavyPanel(14)},
         {848, 328, 40, 32, NavyPanel(12)},
         {800, 328, 24, 24, Slim(Plaque())},
-        {832, 328, 16, 24, Slim(Flat(FromHex(0x35578A)))}, // the text is as high as the sprite
+        {832, 328, 16, 24, Slim(Flat(FromHex(0x35578A)))}, // for text that is as high as the sprite
         {488, 32, 24, 24, CreamPanel(6)},
         {848, 208, 48, 56, CreamPanel(4)},
         {432, 960, 24, 64, CreamPanel(6)},
@@ -376,7 +377,7 @@ std::vector<Area> GetFrames() {
         {584, 448, 40, 24, NavyPanel(10)},
         {624, 448, 40, 24, ColorButton(violet)},
         // Plates with faded edges
-        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // the panel's icon touches its left edge
+        {368, 368, 72, 56, NavyPanel(12, 0, 44)}, // no fade at the left edge, where the client shows an icon
         {432, 904, 80, 48, NavyPanel(12, 0, 44)},
         {424, 120, 48, 48, CreamPanel(10)},
         {384, 184, 112, 72, GainPlate()},

@@ -120,7 +120,8 @@ constexpr Label labels[] = {
     // Tags that show who uses an item. They are small, because other badges are below and to the right.
     {356, 92, 44, 18, tag, 12, 0xEE8A2E, "使用中", "IN USE"},
     {356, 148, 44, 18, tag, 12, 0x3F86D8, "相棒", "PAL"},
-    // Tags that are stacked in a list row. They are lower than their cells, because the row stacks them more closely.
+    // Tags that are stacked in a list row. They leave a part of their sprite's height empty, because the row places the
+    // sprites close together.
     {592, 237, 80, 22, tag, 14, 0x58B848, "オンライン", "Online"},
     {816, 109, 80, 22, tag, 14, 0x3F86D8, "さっき", "Just now"},
     {816, 141, 80, 22, tag, 14, 0x3F86D8, "1時間以上", "1+ hours"},
@@ -236,7 +237,7 @@ void PaintPictures(Picture& sheet) {
     PaintAreas(sheet, {{512, 125, 160, 40, Panel(GetNavyPanel())},
                        {551, 151, 114, 10, Panel(slot)},
                        {512, 168, 112, 8, Panel(gain)}});
-    // A gauge with space for its label, its filling, and the preview of a gain.
+    // A gauge, which has space for a label; the gauge's filling; and the preview of a gain.
     PanelLook frame = GetNavyPanel(), fill = WithColors(frame, FromHex(0xFFE39A), FromHex(0xE89A3C));
     frame.radius = fill.radius = 14;
     fill.rimWidth = 0;

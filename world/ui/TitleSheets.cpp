@@ -31,8 +31,8 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
-// Fades the background to white towards its edges. Wide and tall screens show these edges, behind the mist of the
-// title.
+// Returns the opacity of the background, which fades to white towards its edges. Wide and tall screens show these
+// edges, behind the mist of the title.
 float GetShare(Vector2 at) {
     return SmoothStep(0, 0.24f, at.x) * SmoothStep(0, 0.06f, at.y) * SmoothStep(1, 0.94f, at.y);
 }
