@@ -54,7 +54,8 @@ public:
 
     static GameMain* Instance;
 
-    // Calls the objects in the order in which they were added. An object that is added twice is called twice.
+    // Added objects are called once per frame, in the order in which they were added. An object that is added twice is
+    // called twice.
     void AddBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Add(object); }
     void RemoveBehaviourUpdateable(IBehaviourUpdateable& object) { enabledBehaviourUpdateable.Remove(object); }
     void AddPostUpdatable(IPostUpdateable& object) { enabledPostUpdateable.Add(object); }

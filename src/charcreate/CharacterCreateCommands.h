@@ -18,7 +18,7 @@ private:
     CharacterCreateModel& _model;
 };
 
-// A model's reaction to a tap. It is the model's command until it ends.
+// A model's reaction to a tap. Stored in the model's `command` until it ends.
 class CharacterCreatePlayEmotionCommand final : public ICommand {
 public:
     explicit CharacterCreatePlayEmotionCommand(CharacterCreateModel& model);

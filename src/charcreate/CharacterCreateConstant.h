@@ -14,7 +14,7 @@ struct CharacterCreateConstant {
     // Limits and speeds of camera control. Distances are in stage units.
     static constexpr float ZoomDistanceMin = 0, ZoomDistanceMax = 1.7f;
     static constexpr float PanDistanceMin = 0.5f, PanDistanceMax = 1.6f;
-    static constexpr float RotateSensitivity = 0.25f; // degrees
+    static constexpr float RotateSensitivity = 0.25f; // degrees per pixel of a drag
     static constexpr float MouseTranslateSensitivity = 0.005f, MouseZoomSensitivity = 2;
     static constexpr float TouchTranslateSensitivity = 0.002f, TouchZoomSensitivity = 0.005f;
     static constexpr engine::Vector3 CharaCameraLookAtOffset{0, -0.1f, -1.5f};

@@ -58,8 +58,8 @@ struct CharacterCreateServices {
 // the server has accepted the change.
 //
 // Source files: CharacterCreateMain.cpp (shared by all pages), CharacterCreateMainLoad.cpp (loading and closing the
-// scene), CharacterCreateMainInit.cpp (texts and handlers of the widgets), CharacterCreateMainSave.cpp (name and final
-// confirmation).
+// scene), CharacterCreateMainInit.cpp (strings and handlers of the widgets), CharacterCreateMainSave.cpp (name and
+// final confirmation).
 class CharacterCreateMain final : public IScene {
 public:
     CharacterCreateMain();
@@ -105,16 +105,16 @@ public:
     EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas;
     HumanAvatarData currentAvatarData; // appearance when the page was opened; faces and hairs are wardrobe indices
     std::int32_t voiceType = 1;
-    PressListener listener{PressListener::Kind::Back}; // receives the keys of the current page
+    PressListener listener{PressListener::Kind::Back}; // receives the back key for the current page
 
-    // ---- functions for the last pages
+    // ---- functions for the name page and the final confirmation
     void OpenKeyboard();
     void UpdateKeyboard(); // once a frame
     void EnterAndSelectNameOK();
     void SelectFinalConfirmOK();
 
 private:
-    // PageState is the first of one state for each CharacterCreateMode.
+    // The pages have the IDs from PageState on, in the order of CharacterCreateMode.
     enum StateId : std::int32_t { Null = 0, LoadState = 1, OpenState = 2, ReleaseState = 3, PageState = 4 };
     class StateLoad;
     class StateOpen;

@@ -43,7 +43,7 @@ constexpr Anchor BottomRight = Anchor::Right | Anchor::Bottom;
 
 } // namespace
 
-// Sets only texts and handlers; CharacterCreateMenuUI::Resize does the layout.
+// Sets only strings and handlers; CharacterCreateMenuUI::Resize does the layout.
 void CharacterCreateMain::Init() {
     const auto setTitle = [this](LegacyUIButton& button, std::int32_t id) { button.SetTitle(message.GetMessage(id)); };
     const auto call = [this](void (CharacterCreateControls::*handler)()) {
@@ -234,7 +234,7 @@ void CharacterCreateMain::InitName() {
     button.GetTransform().SetSiblingIndex(other.GetSiblingIndex()); // draw the button below the alert
     button.SetAnchor(BottomRight);
     button.SetEnabled(false);
-    button.SetFocusEnabled(false); // the on-screen keyboard keeps the focus, to continue typing after "no"
+    button.SetFocusEnabled(false); // keep the on-screen keyboard focused, in case the player declines the prompt
     button.GetObject().SetActive(false);
     Util::InitButton(button, 0, [this](std::int32_t) { EnterAndSelectNameOK(); });
     menuUI.finalConfirmWindow->SetAnchor(BottomRight);

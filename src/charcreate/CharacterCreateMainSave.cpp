@@ -162,7 +162,7 @@ void CharacterCreateMain::OnClickAlertCreateYes() {
     menuUI.alert->RemoveActoinAll();
     menuUI.alert->SetTitle(message.GetMessage(CharacterCreateNo::CREATE_MSG_ALERT_CREATE_CONNECT_TITLE));
     menuUI.alert->Show(AlertDelay);
-    _createCharacterUpdater->Start(made.name, made.humanAvatar); // may fail immediately
+    _createCharacterUpdater->Start(made.name, made.humanAvatar); // last, since it may call errorCallback immediately
 }
 
 void CharacterCreateMain::OnCompleteCreateCharacter() {

@@ -132,7 +132,7 @@ std::int32_t Find(const std::vector<Row>& rows, Field field, std::int32_t id) {
     return found == rows.end() ? -1 : static_cast<std::int32_t>(found - rows.begin());
 }
 
-// Clamps the indices of built-in appearances, which may be too high for the lists.
+// Wraps the face and hair indices of built-in appearances, which may be too high for the lists.
 void KeepInLists(std::vector<HumanAvatarData>& looks, std::size_t faceCount, std::size_t hairCount) {
     for (HumanAvatarData& look : looks) {
         look.faceId %= static_cast<std::int32_t>(faceCount);

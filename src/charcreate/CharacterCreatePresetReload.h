@@ -25,7 +25,7 @@ class CharacterCreatePresetReloadData {
 public:
     void Push();
     void Pop();
-    void Clear(); // also resets the random count
+    void Clear(); // also resets GetRandomCount()
     bool IsEmpty() const { return _count == 0; }
     std::int32_t GetCount() const { return _count; }
     // With `i` 0, returns the entry that the next Push adds.

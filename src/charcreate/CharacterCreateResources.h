@@ -37,7 +37,8 @@ public:
     // Returns the file name of a voice sample. Both numbers start at 1. All languages use the Japanese voices.
     static std::string GetSampleVoiceName(GenderType gender, std::int32_t voice, std::int32_t sample);
 
-    // Returns the files for the models. `firstResource` is the index after the icons.
+    // Returns the parts and animations for the models, from the loaded files. `firstResource`: index of the first file
+    // after the icons.
     EnumArray<GenderType, CharacterCreateWardrobe> CreateWardrobes(std::int32_t firstResource) const;
 
     using Hairs = EnumArray<GenderType, std::vector<HairData>>;

@@ -42,7 +42,7 @@ std::int32_t FindPart(const CharacterCreateWardrobe::Parts& parts, std::int32_t 
 } // namespace
 
 engine::Color32 CharacterCreateUtil::ToLookColor(engine::Color color) {
-    // Round, since 255 times a stored channel can be slightly too low.
+    // Add a small tolerance before truncating, since 255 times a stored channel can be slightly too low.
     const auto toByte = [](float channel) {
         return static_cast<std::uint8_t>(std::clamp(channel, 0.f, 1.f) * 255 + 0.001f);
     };

@@ -27,7 +27,7 @@ void CreateCharacterUpdater::Update() {
 }
 
 // The account may have a character despite the failure: the response was lost, or the character was created on another
-// device. The server would reject any other name then.
+// device. If so, reports success, since the server would reject any other name.
 void CreateCharacterUpdater::UpdateCheck() {
     _characterList->Update();
     if (!_characterList->IsFinished())

@@ -288,7 +288,7 @@ void CutsceneChara::PlayGroup(std::int32_t group) {
         animation->PlayAnimGroup(group);
 }
 
-// Objects have no AnimationSystem to update their animation, so a command does it.
+// Objects have no AnimationSystem, so CharacterPlayAnimationCommand updates their animation.
 void CutsceneChara::PlayMotionByGroup(std::int32_t group) {
     if (_target->GetAnimation())
         PlayGroup(group);
@@ -308,7 +308,7 @@ std::shared_ptr<IResource> CutsceneChara::Load(const std::string& filename) {
     return _resources.emplace_back(ResourceManager::Load(filename));
 }
 
-// The model defines the path of its animations.
+// Waits for the model, since its `motionPath` is the folder of its animations.
 void CutsceneChara::LoadMotion(const std::string& filename, std::int32_t layer) {
     ++_loadingMotions;
     _commandContainer.Add(MakeWaitCommand([=, this, resource = std::shared_ptr<IResource>()]() mutable {

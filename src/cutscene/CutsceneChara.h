@@ -39,7 +39,7 @@ struct CutsceneVoicePack {
 
 // A character or object in a cutscene, created for it or borrowed from the field. The script calls the functions for
 // its movement, view direction, speech and emotions, which then run over several frames. A new command replaces the
-// running one of the same kind. Effects are attached to an empty character.
+// running one of the same kind. Each effect is attached to a CutsceneChara of its own, which has no model.
 //
 // Borrowed characters are restored to their previous state.
 class CutsceneChara {

@@ -35,8 +35,8 @@ struct CutsceneLookAtIKContext {
     std::array<CutsceneLookAtIKKeyFrame, KeyFrameMax> keyFrames;
     std::size_t keyFrameNum = 0;
     float currentTime = 0;
-    engine::Vector2 startAngles, currentAngles;    // at the start of the last keyframe, and now
-    int lastIndex = -1;                            // the last keyframe; -1 before the first
+    engine::Vector2 startAngles, currentAngles;    // when keyframe `lastIndex` started, and now
+    int lastIndex = -1;                            // the last keyframe that has started; -1 before the first
     engine::Ref<engine::Transform> lookAtIKTarget; // if set, the angles are ignored
     engine::Quaternion currentRotation, blendStartRotation;
     float blendWeight = 0;

@@ -48,9 +48,10 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // message numbers in the field's table
+constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // message IDs in the field's table
 constexpr float kLoadingLimit = 10; // seconds until the scene continues without a file, and until a load can be skipped
-constexpr std::int32_t kSkippedSteps = 2000; // more than any scene has, in case a script never ends
+// How often a script is resumed while the player skips it. No scene needs more, but a script could run endlessly.
+constexpr std::int32_t kSkippedSteps = 2000;
 
 constexpr const char* kEntryFunction = "CutsceneOnStart";
 

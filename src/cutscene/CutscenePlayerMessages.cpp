@@ -110,7 +110,8 @@ void CutscenePlayer::LogMessage(std::int32_t messageId, bool narration) {
         _backLogBoard->AddMessage(GetMessage(messageId), _lastNamePlate, narration);
 }
 
-// Waits until the voice has finished, unless the player continues.
+// Continues the script when the player confirms the message. In auto mode, also continues shortly after the whole
+// message is shown and the voice has finished.
 void CutscenePlayer::UpdateMessage(float deltaTime, bool isDecided, bool isShown) {
     if (_backLogBoard->IsActive())
         return;

@@ -13,7 +13,7 @@ struct CutsceneScriptCommands {
     static const std::span<const LuaNativeFunctionEntry> Commands;
 };
 
-// The player that runs the current script, to which the commands apply.
+// The CutscenePlayer that runs the current script, to which the commands apply.
 struct CutsceneScriptSingleton {
     static CutscenePlayer* instance;
 };

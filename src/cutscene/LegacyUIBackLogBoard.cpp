@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kCloseCaption = 5605, kTitle = 5606; // message numbers in the field's table
+constexpr std::int32_t kCloseCaption = 5605, kTitle = 5606; // message IDs in the field's table
 constexpr std::int32_t kLines = 500;
 constexpr float kDarkness = 0.5f;
 

@@ -21,7 +21,7 @@ public:
     bool IsReady(const Authenticate& authenticate) const;
     void Terminate();
 
-    static std::int32_t GetLangCode(Language lang); // language number of the push service
+    static std::int32_t GetLangCode(Language lang); // returns the push service's ID of the language
 
 private:
     engine::Ref<trvPushSDK> _trvPush;

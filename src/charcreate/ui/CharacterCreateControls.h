@@ -36,7 +36,7 @@ public:
 
     // ---- handlers for touch and keyboard input. Each index is the view tag of the chosen widget.
     void SelectGender(std::int32_t index);
-    void SelectPreset(std::int32_t index); // 3 is the button for other presets
+    void SelectPreset(std::int32_t index); // 3: the reload button, which generates or restores presets
     void SelectModeSelect(std::int32_t index);
     void SelectFace(std::int32_t index);
     void SelectHair(CharacterCreateHairMode hair, std::int32_t index);
@@ -59,7 +59,7 @@ public:
     void SetGender(GenderType gender);
     void SetPreset(std::int32_t index);     // -1: no preset is selected
     void ClearPreset();                     // clears the selection, also on the models
-    std::int32_t GetPreset() const;         // -1 or 3 if no preset is chosen
+    std::int32_t GetPreset() const;         // 0 to 2; -1 or 3 (the reload button) if no preset is chosen
     void SetModeSelect(std::int32_t index); // -1: no set of pages is selected
     void UpdateCustomParam();               // initialises the later pages from the chosen preset
     void UpdateEnabledRestoreButton();
@@ -139,7 +139,7 @@ private:
     EnumArray<DetailMode, HairMode> _detailHairModes; // the selected layer for each detail that affects hair
     ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
     bool _oddEyeOn = false;                           // the eyes have different colours
-    bool _changesAlone = false;                       // the colour changes without those that usually follow it
+    bool _changesAlone = false;                       // whether changing a colour leaves linked colours unchanged
     // Whether the player has adjusted the face's shapes. If so, newly selected faces start with their own default
     // shapes.
     EnumArray<GenderType, bool> _firstFaceCustomize{};

@@ -30,8 +30,8 @@ void PlaceWidget(LegacyUIView& view, engine::Vector2 position) {
 
 } // namespace
 
-// All positions are those of a widget's centre, relative to the corner or side of its anchor. In portrait mode, there
-// is another row at the bottom.
+// All positions are those of a widget's centre, relative to the corner or side of its anchor. In portrait mode, the
+// title bar is one row higher, so the widgets above it are moved up by a row.
 void CharacterCreateMenuUI::Resize(const LegacyUICanvasAutorotation& sender) {
     const engine::Vector2 screen = sender.GetCanvasSize();
     const UICoordinateSystem& coords = _uiCanvas->getCoords();

@@ -39,7 +39,7 @@ class LegacyUIView;
 class UICanvas;
 
 // All 2D widgets of character creation. Load creates them, hidden except for the two gesture areas, and Resize does
-// their layout. CharacterCreateMain sets their texts and handlers, and its pages show them.
+// their layout. CharacterCreateMain sets their strings and handlers, and its pages show them.
 //
 //   menuUI.colorWindows[CharacterCreateColorType::SkinColor]->sliders
 class CharacterCreateMenuUI {
@@ -72,7 +72,7 @@ public:
     HairWidgets<LegacyUIButton> hairButtons;
 
     Widget<LegacyUICharacterCreateSideButtons> genderWindow, modeSelectWindow;
-    Widget<LegacyUICharacterCreateButtons> presetWindow; // three presets, and the button for others
+    Widget<LegacyUICharacterCreateButtons> presetWindow; // three presets and the reload button
     engine::Sprite presetReloadImage, presetReloadHighlightImage, presetBacklogImage, presetBacklogHighlightImage;
     std::array<Widget<LegacyUICharacterCreateButtons>, 3> detailWindows; // five settings each
     Widget<LegacyUICharacterCreateButtons> voiceSelectWindow;

@@ -104,7 +104,7 @@ private:
     void Select(std::int32_t index) override { _main.controls.SelectGender(index); }
     std::int32_t GetGender() const { return _main.menuUI.genderWindow->GetSelectIndex(); }
 
-    // Whether the welcome message covers the page and receives the keys.
+    // Whether the welcome message covers the page and receives its input.
     bool IsCovered() const { return !_main.menuUI.pageControl->IsUserInteractionEnabled(); }
     void SetTouchable(bool touchable) override {
         ChoicePage::SetTouchable(touchable);
@@ -374,7 +374,7 @@ private:
     }
     std::vector<LegacyUIView*> GetPanels() const override { return {}; }
     bool IsMoving() const override { return _main.panels.IsMoving(GetButtons()); }
-    // Whether this is the last page with the current model.
+    // Whether this is the last page of details. The pages after it show the preset model instead of the base model.
     bool IsLast() const { return !_main.IsExtension() || _main.GetMode() == CharacterCreateMode::Detail2; }
 
     void In(bool right) override {

@@ -34,7 +34,7 @@ void EnablePanel(LegacyUIView& panel, bool enabled) {
     }
 }
 
-// Returns the message number of the page's title. The help messages are in the same order as the titles.
+// Returns the message ID of the page's title. The help messages are in the same order as the titles.
 std::int32_t GetTitleNumber(CharacterCreateMode mode) {
     switch (mode) {
         case CharacterCreateMode::Gender:

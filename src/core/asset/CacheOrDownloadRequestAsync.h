@@ -10,8 +10,9 @@ namespace game {
 class AssetInfo;
 
 // Loads a file from the cache if it is current there, otherwise from the server. If the caller can't use the data, the
-// request starts again: from the cache after a download, with a download after the cache. It fails if a second download
-// is unusable, too, or if the file can't be downloaded. A required request waits instead until the player retries.
+// request starts again: it downloads a cached file, and reads a downloaded file from the cache. It fails if a second
+// download is unusable, too, or if the file can't be downloaded. A required request waits instead until the player
+// retries.
 class CacheOrDownloadRequestAsync : public IAssetRequestAsync {
 public:
     bool Update() override;

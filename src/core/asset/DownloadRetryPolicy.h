@@ -16,8 +16,9 @@ class AssetInfo;
 // - An attempt times out after 30 seconds without data, the second and last one after 60 seconds.
 // - Errors and lost connections are retried after a short pause, for up to 90 seconds.
 // - A client error (HTTP 4xx, except 408 and 429) is final after the third attempt.
-// - If nothing else has arrived from the server in the meantime, it counts as silent until something does. The next
-//   file then times out after 15 seconds, and files that are requested within 15 seconds after that fail immediately.
+// - If a download fails, and the server hasn't sent any data for 60 seconds, it counts as silent until it does. The
+//   next file then times out after 15 seconds, and files that are requested within 15 seconds after that fail
+//   immediately.
 //
 // A load whose file can't be downloaded ends without it, as for an unknown name. ResourceManager retries such files in
 // the background; a failure of these retries doesn't count as silence. If a required file fails, the player is notified
@@ -27,7 +28,7 @@ class DownloadRetryPolicy {
 public:
     DownloadRetryPolicy(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
 
-    bool CanBegin(); // call before each attempt; false if the server was silent during the last one just now
+    bool CanBegin(); // call before each attempt; false if the server is silent, and a download has just timed out
     void Wait();     // call this once a frame until the file is complete
     // Call this during an attempt. Returns false once the attempt has timed out. `size`: bytes of the file received so
     // far, including the earlier attempts that this one continues.
@@ -40,7 +41,7 @@ public:
     // True if no data has arrived for some seconds, or for a background retry: the next request may use its slot.
     bool IsStalled() const;
 
-    static void Reset();      // forgets the state of the server
+    static void Reset();      // clears the record of the server's responses and timeouts
     static void AllowRetry(); // when the player retries: allows an attempt even if the server was silent
 
 private:

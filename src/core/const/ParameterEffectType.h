@@ -2,8 +2,8 @@
 
 namespace game {
 
-// Parameters and states that battle reports and buffs change. A lasting state has one value for a limited time and one
-// for a limited number of uses.
+// Parameters and states that battle reports and buffs change. A buff has three types, depending on its limit: a time, a
+// number of hits (`…CountOn`), or a number of actions (`…ActionCountOn`).
 enum class ParameterEffectType {
     None = 0,
     UsedHp,

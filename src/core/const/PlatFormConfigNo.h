@@ -66,7 +66,7 @@ struct PlatFormConfigNo {
     static constexpr std::int32_t STORE_REVIEW_URL = 1001;
     // Reward for a store review
     static constexpr std::int32_t STORE_REVIEW_REWARD_ID = 1002;
-    // Store review campaign version
+    // Version of the store review campaign. When it changes, players can review the game and receive the reward again.
     static constexpr std::int32_t STORE_REVIEW_VERSION = 1003;
 };
 

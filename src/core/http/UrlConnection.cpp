@@ -23,8 +23,8 @@ T& GetPostPart(const std::unique_ptr<T>& part) {
 
 UrlConnection::UrlConnection(UrlConnectionType type, std::string url) { Init(type, std::move(url)); }
 
-// Removes the request from the manager's queue even if it has finished: if its own callback restarts it, it is queued
-// twice.
+// Removes all entries from the manager's queue, even if the request has finished: restarting it in its own callback
+// adds a second entry.
 UrlConnection::~UrlConnection() { UrlConnectionManager::Cancel(*this); }
 
 void UrlConnection::Init(UrlConnectionType type, std::string url) {

@@ -46,7 +46,8 @@ bool Message::LoadBinary(std::span<const std::uint8_t> data) {
         offset = stream.ReadInt();
     offsets.push_back(stream.GetLength());
 
-    // Each text ends at the terminator before the next one. If offsets don't ascend, the length is invalid and throws.
+    // Each string ends at the terminator before the next one. If the offsets don't ascend, the length is negative, and
+    // ReadUTF16 throws.
     std::vector<std::string> messages(offsets.size() - 1);
     for (std::size_t i = 0; i < messages.size(); ++i) {
         stream.Seek(offsets[i], ByteArrayStreamSeek::Begin);

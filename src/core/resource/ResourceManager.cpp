@@ -113,7 +113,7 @@ private:
     std::shared_ptr<engine::AssetBundle> _assetBundle;
     std::shared_ptr<engine::FilePrefetcher> _filesAhead;
     bool _readsAhead = false;
-    bool _requested = false; // whether this request has loaded the file itself, not an earlier one
+    bool _requested = false; // whether this request loads the file itself, instead of relying on an earlier one
     bool _downloadDone = false;
     Result _downloadResult;
     StateId _state = StateId::Start;
@@ -361,7 +361,8 @@ bool ResourceManager::ResourceRequestAsync::Update() {
     if (_state == StateId::Start) {
         if (_resource->state == Resource::StateId::Missing && !_requested && !_load.isRequired && !_load.isLate)
             return Finish(nullptr, ResultCode::Failed); // an earlier request for this file has just failed
-        // The earlier requests are done. Their bundle may be closed, or they may have been cancelled.
+        // This request has relied on an earlier one for the same file. If that was cancelled or its bundle is closed,
+        // load the file again.
         if (!_requested && !TakeBundleOfResource())
             RequestSource();
         _state = _resource->downloadResource ? StateId::External : StateId::Internal;

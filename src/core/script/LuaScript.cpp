@@ -180,7 +180,8 @@ int CallSearch(lua_State* state) {
     return count;
 }
 
-// Wraps functions that iterate over a list, whose length can be faked. No real list is as long as the limit.
+// Wraps functions that iterate over a list. Rejects lists whose length a script has faked: with a `__len` metamethod,
+// or beyond `kBlockLimit / 8` elements, which no real list has.
 int CallWithList(lua_State* state) {
     if (lua_istable(state, 1) && (luaL_getmetafield(state, 1, "__len") || lua_rawlen(state, 1) > kBlockLimit / 8))
         luaL_error(state, "not a list that a script may use");

@@ -29,8 +29,8 @@ public:
     };
 
     bool Load(const engine::Asset* resource); // false if it isn't a text asset
-    // Returns false for another file type or version, and throws if the data is truncated. In both cases, the previous
-    // line is kept.
+    // Returns false for another file type or version, and throws if the data is truncated. In both cases, the
+    // previously loaded data is kept.
     bool LoadBinary(std::span<const std::uint8_t> data);
     void Destroy();
     bool IsReady() const { return _ready; }
@@ -41,7 +41,8 @@ public:
     void Finish(); // jumps to the end
     bool IsPlaying() const { return _play; }
 
-    // The current key and its values; null, Invalid and DefaultEmotionValue before the first key.
+    // Return the current keyframe and its values. Before the first keyframe, these are null, Invalid and
+    // DefaultEmotionValue.
     const LipsyncInfo* GetCurrentLipsyncInfo() const;
     LipsyncVowelType GetCurrentVowelType() const;
     std::int32_t GetCurrentEmotionValue() const;
@@ -50,7 +51,7 @@ private:
     std::vector<LipsyncInfo> _lipsyncInfos; // in ascending order of time
     float _duration = 0;                    // seconds
     float _currentTime = 0;
-    std::int32_t _lastIndex = InvalidIndex; // index of the current key
+    std::int32_t _lastIndex = InvalidIndex; // index of the current keyframe
     bool _ready = false;
     bool _play = false;
 };

@@ -163,7 +163,8 @@ std::int32_t SoundManager::PlayFile(const std::string& path, const std::string& 
     return track->GetSoundId();
 }
 
-// If all tracks are busy, but only with fading out, reuses the oldest, since songs may change quickly.
+// Returns null if all tracks are busy. If all of them are fading out, reuses the oldest instead, since songs may change
+// quickly.
 SoundTrack* SoundManager::FindFreeTrack(std::int32_t trackStart, std::int32_t trackEnd) {
     SoundTrack* oldest = nullptr;
     bool isFadingOut = true;

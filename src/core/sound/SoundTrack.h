@@ -70,7 +70,7 @@ private:
     float playDelay = 0;
     const SoundBus* bus = nullptr;
     SoundCueInfo info;
-    std::int32_t currentLoopCount = 0, loopCount = 1; // limits of 0 loop indefinitely, also for sections
+    std::int32_t currentLoopCount = 0, loopCount = 1; // `loopCount` and `sectionLoopCount`: 0 loops indefinitely
     std::int32_t currentSectionLoopCount = 0, sectionLoopCount = 1;
     SoundFade volume{1};
     float pitch = 1;

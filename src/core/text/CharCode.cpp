@@ -154,7 +154,7 @@ std::int32_t CharCode::GetStringLengthByte(std::string_view s) {
     std::int32_t length = 0;
     for (std::size_t i = 0; i < s.size();) {
         const char32_t c = engine::NextCodePoint(s, i);
-        length += c > 0xFFFF ? 2 : GetLengthByte(c); // counts UTF-16 units, as the limits do
+        length += c > 0xFFFF ? 2 : GetLengthByte(c); // above U+FFFF, both UTF-16 units have width 1
     }
     return length;
 }

@@ -49,7 +49,7 @@ public:
     static std::int32_t GetLengthByte(char32_t c);
     static std::int32_t GetStringLengthByte(std::string_view s);
     static std::int32_t GetStringLongestLineLengthByte(std::string_view s);
-    // Returns the longest prefix whose width is at most `n`.
+    // Returns the longest prefix that is at most `n` half-width characters wide.
     static std::string GetLeftByteString(std::string_view s, std::int32_t n);
     // Returns the length of the text from `start` on that fits into `maxLength`.
     static std::int32_t GetCharCount(std::string_view s, std::int32_t start, std::int32_t maxLength);

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A suggestion for a reading.
+// A dictionary entry of an input method: suggests a phrase when the player types its reading (phonetic spelling).
 struct DictionaryInfo {
     std::string shortcut; // the reading, as typed by the player
     std::string phrase;

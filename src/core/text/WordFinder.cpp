@@ -34,7 +34,7 @@ bool WordFinder::FindUntil(std::u32string_view text, Call call) const {
                 if (text.substr(i).starts_with(_words[word]) && call(Match{word, i, _words[word].size()}))
                     return true;
             if (i + 1 == text.size())
-                break; // at the last character, both substrings are the same
+                break; // at the last character, the substrings of length 1 and 2 are the same
         }
     return false;
 }

@@ -19,7 +19,7 @@ public:
     }
     static std::int64_t GetUtcTimeOffset(DateTime now, DateTime utcNow) { return now.ticks - utcNow.ticks; }
 
-    static bool IsDiffDate(DateTime earlier, DateTime later); // true for a later day, or a higher month number
+    static bool IsDiffDate(DateTime earlier, DateTime later); // whether the day is later, or the month (1 to 12) higher
     static DateTime MondayOfThisWeek(DateTime now);
     static DateTime MonthFirstDay(DateTime now);
     static DateTime GetDaily(DateTime now) { return now.GetDate(); }

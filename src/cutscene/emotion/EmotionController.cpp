@@ -21,11 +21,11 @@
 
 namespace game {
 
-// A running effect, which may follow a bone. Only one effect with the same number plays at a time.
+// A running effect, which may follow a character.
 struct EmotionEffect {
     engine::Ref<IEffect> effect;
     std::int32_t number = 0;
-    // Define the position and the rotation of the effect.
+    // The effect follows the position of `bone` and the rotation of `constraint`. If they are null, it doesn't move.
     engine::Ref<engine::Transform> bone = nullptr, constraint = nullptr;
     SkillScriptUtil::LocalTransform place = {};
 
@@ -36,7 +36,7 @@ struct EmotionEffect {
     }
 };
 
-// A running script of a character.
+// The emotion script that a character is running.
 struct EmotionTarget {
     struct Command {
         EmotionScriptExecuteType type;
@@ -46,7 +46,7 @@ struct EmotionTarget {
         SkillBoneId bone{};
         SkillScriptUtil::LocalTransform place = {};
         float scale = 1;
-        std::int32_t effectNo = 0; // 0: a separate effect each time
+        std::int32_t effectNo = 0; // 0: plays again in each loop; otherwise only once
         bool hasPlayed = false;
         // The following members are only used by commands that play a sound.
         std::int32_t seId = 0;

@@ -15,8 +15,8 @@ namespace game {
 
 class ByteArrayInputStream;
 
-// The acting data for characters in cutscenes: body poses, facial expressions, and their assignment to emotions. Each
-// kind has a file, "lve/NAME.bin", and a list.
+// Animation data for characters that talk in cutscenes: body poses, facial expressions, and their assignment to
+// emotions. Each kind has a file, "lve/NAME.bin", and a list.
 
 struct LVEPoseData {
     std::int32_t id = 0;

@@ -19,7 +19,7 @@ constexpr std::int32_t kNeutralFacial = 0;
 
 } // namespace
 
-// A skin area that an emotion tints, with the remaining factor for each colour channel.
+// A skin area that an emotion tints. `tint`: the factor for each channel of the skin colour.
 struct LVEPlayer::SkinAreaAccess {
     engine::Color (HumanCustom::*get)() const;
     void (HumanCustom::*set)(engine::Color color);
@@ -234,7 +234,7 @@ void LVEPlayer::ChangeFacial(const LVEFacialData* data) {
         _modelObject->humanFacialAnimation->SetEyeBlinkLoop(CanBlink(data));
 }
 
-// The expression may already have closed the eyes.
+// Returns false if the expression or one of its morphs doesn't allow blinking, for example because the eyes are closed.
 bool LVEPlayer::CanBlink(const LVEFacialData* data) const {
     if (!data)
         return true;

@@ -22,7 +22,7 @@ struct HumanFacialData;
 // random pose or sequence of poses, and a facial expression, are chosen accordingly and blended in.
 //
 //   player.Init(modelObject);
-//   player.LoadPose(asset); // and the three others
+//   player.LoadPose(asset); // also LoadPoseAnimation, LoadFacial and LoadEmotion
 //   player.SetEmotion(12);
 //   player.SetEmotionValue(40);
 //   player.Update(deltaTime); // once a frame

@@ -13,8 +13,8 @@ enum class TrackInterpolation : std::uint8_t { Step, Linear, Cubic };
 
 // Animates one local property of a scene object.
 struct AnimationTrack {
-    // Path of object names below the player's object. If it doesn't exist, the first object with the last name is used,
-    // since a skeleton may have reparented its bones.
+    // Path of object names below the object that plays the clip. If it doesn't exist, the first object with the last
+    // name is used, since a skeleton may have reparented its bones.
     std::string path;
     TrackTarget target = TrackTarget::Position;
     TrackInterpolation interpolation = TrackInterpolation::Linear;

@@ -32,8 +32,8 @@ SystemLanguage ReadSystemLanguage() {
     return english ? SystemLanguage::English : SystemLanguage::Other;
 }
 
-// Only these URL schemes may be opened. The URL may come from outside, and other schemes can refer to files or
-// programs.
+// Only these URL schemes may be opened: the URL may come from an untrusted source, and other schemes can refer to files
+// or programs.
 bool IsPageUrl(std::string_view url) {
     return url.starts_with("https://") || url.starts_with("http://") || url.starts_with("market://");
 }

@@ -19,7 +19,8 @@ std::string UserHome() {
     return home ? home : ".";
 }
 
-// Returns one of the user's XDG folders, which an environment variable can override. Relative paths in it are ignored.
+// Returns one of the user's XDG folders: the value of the environment variable if it is an absolute path, otherwise the
+// default, `usual`, in the home folder.
 std::string UserFolder(const char* variable, const char* usual) {
     const char* folder = std::getenv(variable);
     return folder && *folder == '/' ? folder : UserHome() + usual;

@@ -55,7 +55,8 @@ struct Window::State {
     SDL_GLContext context = nullptr;
     int shownWidth = 0, shownHeight = 0, wantedWidth = 0, wantedHeight = 0; // in points
     std::optional<GamePads> pads;
-    // Maps finger IDs to those of the game, which are indices in this array.
+    // The SDL finger of each touch, or nothing for a free slot. The index is the finger's ID in the game's touch
+    // events.
     std::array<std::optional<SDL_FingerID>, 10> fingers;
     bool keepsFrames = false, awaitsSize = false;
     // Times as in Input::GetTime(): of the current event, of the last ReadEvents(), and of the last press.

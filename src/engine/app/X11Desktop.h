@@ -19,8 +19,9 @@ public:
     static void SendEvents();
     // Returns the time of a keyboard or mouse event in milliseconds, and nothing for other events.
     static std::optional<std::uint32_t> GetInputTime(const SDL_SysWMmsg& message);
-    // A window manager may refuse a new size or apply it late. SDL assumes the new size after a moment. After a
-    // refusal, the picture and clicks would be misplaced, so call TakeRealSize when the window manager has responded.
+    // A window manager may refuse a new window size or apply it late, while SDL soon assumes the requested size. Once
+    // the window manager has responded (IsSizeAnswer), call TakeRealSize to correct SDL's size. Otherwise, rendering
+    // and clicks would be misplaced after a refusal.
     static bool IsSizeAnswer(const SDL_SysWMmsg& message);
     static void TakeRealSize(SDL_Window& window);
 };

@@ -30,7 +30,7 @@ void ReadFields(SizeKey& key, FieldReader& read) {
 
 namespace {
 
-// Exceeds the needs of all effects.
+// Limits for particle systems, higher than any effect needs.
 constexpr std::int32_t kMaximumParticles = 10'000;
 constexpr float kMaximumParticleRate = 100'000;
 
@@ -49,7 +49,7 @@ void ReadMeshRenderer(MeshRenderer& renderer, FieldReader& read) {
     ReadRendererFields(renderer, read);
 }
 
-// Reads a list of minimum and maximum.
+// Reads a range from a list of two numbers, its minimum and maximum.
 void ReadRange(FieldReader& read, const char* name, FloatRange& range) {
     Vector2 limits{range.min, range.max};
     read(name, limits);

@@ -19,7 +19,7 @@ namespace engine {
 class JsonValue; // never defined: hides the type of the JSON library
 class Mesh;
 
-// Shared by all fields of a template.
+// Provides the assets and scene objects that the fields of a template refer to.
 struct FieldContext {
     AssetSource& assets;
     SceneObject* root; // null if the asset has no scene objects
@@ -33,8 +33,9 @@ struct FieldContext {
 //     read("offset", offset);     // a vector, rectangle or colour as a list of numbers
 //     read("material", material); // an asset by name; a mesh by the name of the model that contains it
 //     read("target", target);     // an object, transform or component by the object's path below the template's root
-//     read("points", points);     // a list of any of these, or of structs that have a function
-// void ReadFields(Point&, FieldReader&)
+//     read("points", points);     // a list of any of these, or of structs
+//
+// For a struct such as Point, define `void ReadFields(Point&, FieldReader&)`.
 class FieldReader {
 public:
     FieldReader(const JsonValue& fields, const FieldContext& context) : _fields(fields), _context(context) {}

@@ -127,8 +127,8 @@ std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::v
 }
 
 // Prevents the library from opening other files, since everything must be embedded. It ignores the callbacks unless all
-// of them are set, and would then open files itself. GetFileSizeInBytes only exists in some versions, which report this
-// error.
+// of them are set, and would then open files itself. GetFileSizeInBytes only exists in some versions; their
+// SetFsCallbacks returns false if a callback is missing.
 template <class Reader, class Callbacks = tinygltf::FsCallbacks>
 void RefuseOtherFiles(Reader& reader) {
     Callbacks callbacks{};

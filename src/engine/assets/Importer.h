@@ -19,7 +19,7 @@ class Asset;
 class AudioClip;
 class GltfData;
 
-// A file is invalid or refers to a missing asset. The message is for the file's author.
+// Thrown if a file is invalid or refers to a missing asset. The message is for the file's author.
 class AssetError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -61,8 +61,8 @@ struct AssetFile {
 // Imports a file as an asset, depending on its extension. Unknown types become a TextAsset. To add a type, see the
 // table in Importer.cpp. Throws AssetError.
 std::shared_ptr<Asset> ImportAsset(AssetFile file);
-// The expensive part of importing textures, sounds and models. Thread-safe. Throws std::exception, also when decoding a
-// model is cancelled.
+// Decodes a texture, sound or model, which is the slow part of importing it. Thread-safe. Throws std::exception on
+// errors, and when decoding a model is cancelled.
 DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 
 // Lists unsupported features of a model or image for its author, such as "point primitives". Throws AssetError if

@@ -14,7 +14,7 @@ class Message;
 class NinePatchRawImage;
 enum class GenderType;
 
-// Shows two values with their names: height and weight of a body, or others that the page sets.
+// Shows two labelled values: the height and weight of a body, or any two strings that the page sets.
 class LegacyUICharacterCreateBodyShape final : public LegacyUIView {
 public:
     engine::Ref<NinePatchRawImage> background;

@@ -16,7 +16,7 @@ public:
     static constexpr std::int32_t ButtonCount = 2;
     using PadMoveCallback = std::function<void(std::int32_t index)>;
 
-    PadMoveCallback padMove; // called before the keys change the selection
+    PadMoveCallback padMove; // called before keyboard or gamepad input changes the selected button
     std::array<engine::Ref<LegacyUIButton>, ButtonCount> buttons;
 
     LegacyUIButton& LButton() const { return *buttons[0]; }
