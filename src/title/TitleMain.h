@@ -104,7 +104,7 @@ private:
     bool _disableInfo = false;      // the player rejected the terms
     bool _downloadManifest = false; // the asset manifest is complete
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
-    float _downloadingTime = 0;       // seconds, before the title appears
+    float _downloadingTime = 0;       // loading time before the title appears, in seconds
     bool _loadedShopService = false;  // the account's region was looked up
     bool _changedShopService = false; // the language may have changed: reload the shared data
 };

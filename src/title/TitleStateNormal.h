@@ -40,7 +40,7 @@ public:
         WaitMenuAlertAccountDeletionRequest = 15,
     };
 
-    static constexpr float DemoInterval = 60; // seconds
+    static constexpr float DemoInterval = 60; // seconds without input before the demo starts
 
     TitleStateNormal(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
                      const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);

@@ -135,7 +135,7 @@ private:
     void ReadUvs(const tinygltf::Primitive& primitive, const PicturePlace& place, std::vector<Vector2>& to) {
         ReadAttribute(primitive, "TEXCOORD_" + std::to_string(place.uvs), 2, to, Vector2{}, [&](const float* v) {
             const Vector2 uv = place.Get({v[0], v[1]});
-            return Vector2{uv.x, 1 - uv.y}; // flip the v axis
+            return Vector2{uv.x, 1 - uv.y}; // in glTF, v is 0 at the upper edge
         });
     }
 

@@ -100,7 +100,8 @@ void CanvasBatcher::UpdatePixels() {
         element.graphic->MarkMeshChanged();
 }
 
-// A rotated mask clips to its bounding box.
+// Updates the clipping rectangles of all masks, and returns true if any has changed. A rotated mask clips to its
+// bounding box.
 bool CanvasBatcher::UpdateMasks() {
     bool changed = false;
     for (Mask& mask : _masks) {

@@ -52,7 +52,8 @@ std::unique_ptr<HttpRequest> PostToAccounts(const char* path, const HttpForm& fo
     return request;
 }
 
-// Returns the login result for a failed response, or null to continue.
+// Returns the login result for a failed response, or null if the request has succeeded. `refused`: the result for a
+// client error (HTTP status 4xx).
 const char* FindFailure(const HttpRequest& answer, const char* refused) {
     if (answer.GetStatus() == 503)
         return "MAINTENANCE";

@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::int32_t kShadowMapSize = 1024;
 constexpr std::int32_t kMargin = 128; // camera movement in pixels after which the cached map is rebuilt
-constexpr float kCasterReach = 50;    // maximum distance of a shadow caster in front of the visible area
+constexpr float kCasterReach = 50;    // how far from the visible area objects cast shadows, towards the light
 
 // Returns a hash of shape and transform, which identifies the object.
 std::uint64_t GetNumber(const RenderItem& item) {
@@ -61,7 +61,8 @@ void ShadowMap::DepthMap::Bind() {
     glViewport(0, 0, size, size);
 }
 
-// Covers the near part of the camera's view. Aligned to whole pixels, so that shadow edges don't shimmer when it moves.
+// Returns the area that covers the near part of the camera's view. It is aligned to whole pixels, so that shadow edges
+// don't shimmer when the camera moves.
 ShadowMap::Area ShadowMap::Area::Find(const Camera& camera, const Light& light, float distance) {
     const Matrix4x4 toSun = Inverse(Matrix4x4::TRS({}, light.GetTransform().GetRotation(), Vector3::One()));
     const float pixel = distance * 1.2f / kShadowMapSize;
