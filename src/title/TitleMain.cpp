@@ -262,7 +262,8 @@ void TitleMain::UpdateBootFlow() {
     text.empty() ? Fail(CommonMsgNo::TITLE_MSG_ALERT_MAINTENANCE) : Fail(text);
 }
 
-// The account may belong to another region with other server addresses. In that case, restart with those.
+// Waits for the region of the account, which can have other server addresses, and then loads the configuration for its
+// language.
 void TitleMain::UpdateGetShopService() {
     if (_getUserServiceidTask->IsRunning())
         return;

@@ -71,7 +71,7 @@ private:
     const std::string& GetText(std::int32_t number) const;
 
     Step _step = Step::None;
-    float _notBeenOperatedTime = 0; // seconds
+    float _notBeenOperatedTime = 0; // seconds without input
     bool _transitionDemo = false;
     const Message& _commonMessage;
     const SaveData& _saveData;

@@ -301,7 +301,7 @@ private:
             _result.bindPoses[i] = MatrixFromGltf(&matrices[i * 16]);
     }
 
-    // Rigs can have hundreds of control joints, few of which affect vertices.
+    // Removes joints that don't affect any vertex. Rigs can have hundreds of such control joints.
     void DropUnusedJoints(std::vector<int>& joints) {
         std::vector<bool> isUsed(joints.size());
         isUsed[0] = true; // root bone, if the skin doesn't specify one

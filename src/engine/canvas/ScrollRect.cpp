@@ -35,7 +35,7 @@ float GetAxisPosition(float low, float length, float viewLow, float viewLength) 
     return hidden > 0 ? (viewLow - low) / hidden : viewLow > low ? 1 : 0;
 }
 
-// A critically damped spring. `past` is the distance beyond the end.
+// Moves content back to its end by a critically damped spring. `past`: distance beyond the end.
 void SwingBack(float& past, float& velocity, float seconds) {
     const float pull = velocity + kSpring * past;
     const float left = std::exp(-kSpring * seconds);

@@ -24,7 +24,8 @@ struct Account {
     std::string id, passcode;
 };
 
-// Each service has an account of its own, which is never sent to another service.
+// Returns the file name of the account for the current service. Each service has an account of its own, which is never
+// sent to another service.
 std::string GetAccountFile() {
     return ServiceAddress::IsLocal() ? "account.json"
                                      : "account-" + HttpRequest::Escape(ServiceAddress::Get()) + ".json";

@@ -136,8 +136,8 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
     }
     area.center[2] = _keptArea.center[2]; // the cached map must have the same depth range
     frame.shadowMatrix = area.GetProjection(_map.size, _keptMap.size);
-    // To limit the work per frame, the cached map first gets the objects that this frame needs, and the rest in the
-    // next one.
+    // To limit the work per frame, the cached map is filled in two frames: first with the objects that are needed
+    // immediately, then with the rest.
     const bool isWide = keeps && !_kept.empty();
     const Frustum seen(isWide ? _keptArea.GetProjection(_keptMap.size, _keptMap.size) : frame.shadowMatrix);
     const Vector3 way = light->GetTransform().GetForward() * (area.pixel * kShadowMapSize + kCasterReach);

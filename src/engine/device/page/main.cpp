@@ -99,7 +99,7 @@ private:
     std::map<std::int32_t, wpe_input_touch_event_raw> _fingers;
     std::uint32_t _pointerButtons = 0;
     bool _ownContent = false; // the next load is content provided by the game, so don't ask it for permission
-    bool _posting = false;    // the next load is only the self-submitting form
+    bool _posting = false;    // the next load is only the page with the POST form, which submits itself
     bool _failed = false;
     bool _fitsWidth = false;
 };
