@@ -91,7 +91,7 @@ const char* Parse(int count, char** values, Arguments& result) {
     return nullptr;
 }
 
-// Returns the bundle, which must stay open while the scene is loading.
+// Starts loading the demo scene. Returns its bundle, which must stay open until the scene is loaded.
 std::shared_ptr<engine::AssetBundle> ShowDemo() {
     auto bundle = engine::AssetBundle::Open(engine::Paths::GetData() + "/bundles/demo.bundle");
     if (!bundle)

@@ -57,7 +57,7 @@ void TitleAssetDownloadAllFlow::DownloadManifest() {
 void TitleAssetDownloadAllFlow::Update() {
     switch (_state) {
         case StateId::Null:
-        case StateId::LoadConfig: // the request's callback continues from here
+        case StateId::LoadConfig: // the callbacks of `_request` set the next state
             return;
         case StateId::LoadResourceGroup:
             if (_downloadManifest && AssetManager::IsReady()) {

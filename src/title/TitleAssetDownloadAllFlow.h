@@ -61,7 +61,7 @@ private:
     GameConfigData& _gameConfigData;
     TitleUI& _menuUI;
     PlatformConfigRequest _request;
-    bool _downloadManifest = false; // the asset manifest is complete
+    bool _downloadManifest = false; // the manifest download has finished
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     std::unique_ptr<DownloadAllAssetList> _downloadAllAssetList;
     std::unique_ptr<DownloadAllRequestAsync> _assetRequestContext; // refers to `_downloadAllAssetList`

@@ -111,7 +111,7 @@ TitleBootFlow::StateId TitleBootFlow::Take(const JsonObject* reply) {
             form.AddField("country_code", _gameConfigData->GetWebShopLanguage());
             form.AddField("version_number", std::to_string(GetReplyInt(reply, "version_number")));
             form.AddField("agreement_dt", FormatAgreementTime(_authenticate->GetDate()));
-            return StateId::AgreementTerms; // the player has agreed on the title screen
+            return StateId::AgreementTerms; // the player has already accepted the terms on the title screen
         }
         case StateId::AgreementTerms:
             return StateId::CheckOpenBrowser;

@@ -39,7 +39,7 @@ void TitleContact::Update() {
             if (_menuUI.UpdatePage())
                 _state = StateId::Null;
             return;
-        case StateId::LoadConfig: // the request's callback continues from here
+        case StateId::LoadConfig: // the callbacks of `_request` set the next state
         case StateId::Null:
             return;
     }

@@ -15,8 +15,8 @@ class SaveData;
 class TitleLogin;
 class TitleUI;
 
-// Opens the support contact form in the language of the player's region. The player must sign in first. If a later step
-// fails, the browser opens the public page instead.
+// Opens the support contact form in the language of the player's region. The player must sign in first. If the region
+// or its configuration can't be loaded, opens the public contact page in the browser instead.
 class TitleContact {
 public:
     enum class StateId : std::int32_t {

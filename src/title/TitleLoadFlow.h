@@ -40,7 +40,7 @@ private:
     SaveData* _saveData = nullptr;
     PlatformConfigRequest _request;
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
-    bool _downloadManifest = false; // the asset manifest is complete
+    bool _downloadManifest = false; // the manifest download has finished, or isn't needed
 };
 
 } // namespace game

@@ -103,7 +103,7 @@ void TitleMain::Update() {
         _titleUI->UpdateTitleTouchAnimation();
     switch (_state) {
         case StateId::Null:
-        case StateId::LoadConfig: // the request's callback continues from here
+        case StateId::LoadConfig: // the callbacks of `_request` set the next state
             return;
         case StateId::Load:
             _loadFlow->Update();
@@ -152,7 +152,7 @@ void TitleMain::Update() {
         case StateId::LoadResourceGroup:
             if (_downloadManifest && AssetManager::IsReady()) {
                 SetState(StateId::LoadGlobalDataForTitle);
-            } else if (!AssetManager::GetBrokenAsset().empty()) { // the title screen works without the manifest
+            } else if (!AssetManager::GetBrokenAsset().empty()) { // return to the title, which needs no manifest
                 _manifestRequest->Cancel();
                 AssetManager::SetBrokenAsset("");
                 Fail(CommonMsgNo::TITLE_MSG_ALERT_COMMUNI_ERROR);
@@ -262,7 +262,8 @@ void TitleMain::UpdateBootFlow() {
     text.empty() ? Fail(CommonMsgNo::TITLE_MSG_ALERT_MAINTENANCE) : Fail(text);
 }
 
-// The account may belong to another region with other server addresses. In that case, restart with those.
+// Waits for the region of the account, which can have other server addresses, and then loads the configuration for its
+// language.
 void TitleMain::UpdateGetShopService() {
     if (_getUserServiceidTask->IsRunning())
         return;

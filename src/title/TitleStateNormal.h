@@ -40,7 +40,7 @@ public:
         WaitMenuAlertAccountDeletionRequest = 15,
     };
 
-    static constexpr float DemoInterval = 60; // seconds
+    static constexpr float DemoInterval = 60; // seconds without input before the demo starts
 
     TitleStateNormal(TitleLogin& login, Authenticate& authenticate, const Message& commonMessage,
                      const SaveData& saveData, GameConfigData& gameConfigData, TitleUI& menuUI);
@@ -71,7 +71,7 @@ private:
     const std::string& GetText(std::int32_t number) const;
 
     Step _step = Step::None;
-    float _notBeenOperatedTime = 0; // seconds
+    float _notBeenOperatedTime = 0; // seconds without input
     bool _transitionDemo = false;
     const Message& _commonMessage;
     const SaveData& _saveData;

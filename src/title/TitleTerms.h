@@ -11,7 +11,8 @@ class Message;
 class TitleUI;
 class UIPopupWindow;
 
-// Asks the player to accept the terms of use, unless that has been done. Restarted by each flow that needs it.
+// Asks the player to accept the terms of use, unless the player has already accepted them. Each flow that requires this
+// restarts it.
 class TitleTerms {
 public:
     enum class StateId : std::int32_t {

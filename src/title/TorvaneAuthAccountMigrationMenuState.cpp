@@ -131,7 +131,7 @@ void TorvaneAuthAccountMigrationMenuState::OpenOKDialog(const std::string& text,
     _menuUI.ShowAlert("", GetMessageOfService(text));
 }
 
-// The service sends message keys, for which the client has its own strings.
+// Returns the client's own message for a known text of the account service, or else the text itself.
 std::string TorvaneAuthAccountMigrationMenuState::GetMessageOfService(const std::string& text) const {
     constexpr struct {
         std::string_view text;

@@ -42,7 +42,7 @@ private:
     Authenticate& _authenticate;
     const Message& _commonMessage;
     SharedPopups _menuUI{_commonMessage, true};
-    std::shared_ptr<UIPopupWindow> _uiMenuAlert;                      // the list of methods; null before the first use
+    std::shared_ptr<UIPopupWindow> _uiMenuAlert; // menu of transfer methods; null before the first use
     TorvaneAuthDialogCallback _yesCallback, _noCallback, _okCallback; // each is called at most once
 };
 

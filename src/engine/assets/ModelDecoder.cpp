@@ -135,7 +135,7 @@ private:
     void ReadUvs(const tinygltf::Primitive& primitive, const PicturePlace& place, std::vector<Vector2>& to) {
         ReadAttribute(primitive, "TEXCOORD_" + std::to_string(place.uvs), 2, to, Vector2{}, [&](const float* v) {
             const Vector2 uv = place.Get({v[0], v[1]});
-            return Vector2{uv.x, 1 - uv.y}; // flip the v axis
+            return Vector2{uv.x, 1 - uv.y}; // in glTF, v is 0 at the upper edge
         });
     }
 
@@ -301,7 +301,7 @@ private:
             _result.bindPoses[i] = MatrixFromGltf(&matrices[i * 16]);
     }
 
-    // Rigs can have hundreds of control joints, few of which affect vertices.
+    // Removes joints that don't affect any vertex. Rigs can have hundreds of such control joints.
     void DropUnusedJoints(std::vector<int>& joints) {
         std::vector<bool> isUsed(joints.size());
         isUsed[0] = true; // root bone, if the skin doesn't specify one

@@ -57,7 +57,7 @@ public:
 private:
     static constexpr int depthLimit = 256;
 
-    // If the file has no scene, all nodes are used.
+    // Returns the root nodes of the default scene. If the file has no scene, returns all nodes without a parent.
     static std::vector<int> GetRoots(const tinygltf::Model& model) {
         if (!model.scenes.empty())
             return GltfData::Get(model.scenes, std::max(model.defaultScene, 0)).nodes;
@@ -200,7 +200,7 @@ private:
         return material;
     }
 
-    // Converts a linear RGB colour.
+    // Multiplies a linear RGB colour by `strength`, and converts it to sRGB.
     static Color GetColor(const std::vector<double>& light, double strength) {
         const auto get = [&](int i) { return GetShownFromLight(static_cast<float>(light[i] * strength)); };
         return {get(0), get(1), get(2), 1};
@@ -263,7 +263,8 @@ private:
         return clip;
     }
 
-    // Tools export the times of their timeline, in which an animation may begin at frame 1 or 200.
+    // Shifts the animation so that its first key is at 0. Tools export the times of their timeline, in which an
+    // animation may begin at frame 1 or 200.
     static void BeginWithFirstKey(AnimationClip& clip) {
         float first = clip.length;
         for (const AnimationTrack& track : clip.tracks)
@@ -274,7 +275,7 @@ private:
         clip.length -= first;
     }
 
-    // {"extras": {"wrap": "loop"}}; by default, an animation plays once.
+    // Reads how an animation repeats, for example {"extras": {"wrap": "loop"}}. By default, it plays once.
     static AnimationWrap GetWrap(const tinygltf::Value& extras) {
         const tinygltf::Value* wrap = FindExtra(extras, "wrap");
         if (!wrap)
@@ -329,7 +330,8 @@ private:
         return track;
     }
 
-    // Tools export all keys of all bones, although most bones only rotate.
+    // If all keys of the track are equal, keeps only the first. Tools export keys for all properties of all bones,
+    // although most bones only rotate.
     static AnimationTrack DropEqualKeys(AnimationTrack track) {
         if (track.interpolation == TrackInterpolation::Cubic)
             return track;

@@ -23,7 +23,8 @@ std::int64_t ToAudioFrame(double seconds) { return std::llround(std::clamp(secon
 
 } // namespace
 
-// To avoid blocking the mixer, the main thread only sets a few fields while it holds the lock, and frees no memory.
+// Mixes all sources and streams for the audio device or into memory. The main thread holds the lock only to set a few
+// fields, and frees no memory meanwhile, so that it doesn't block the mixer.
 struct AudioMixer {
     std::recursive_mutex mutex;
     std::vector<AudioSource*> sources;

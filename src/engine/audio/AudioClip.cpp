@@ -11,7 +11,9 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kMostSamples = 64u << 20; // about ten minutes in stereo; silence compresses to almost nothing
+// About ten minutes in stereo. Limits the memory for decoded sounds, since even a tiny file can contain hours of
+// silence.
+constexpr std::size_t kMostSamples = 64u << 20;
 
 struct SoundBytes {
     std::span<const std::uint8_t> bytes;

@@ -100,7 +100,8 @@ void CanvasBatcher::UpdatePixels() {
         element.graphic->MarkMeshChanged();
 }
 
-// A rotated mask clips to its bounding box.
+// Updates the clipping rectangles of all masks, and returns true if any has changed. A rotated mask clips to its
+// bounding box.
 bool CanvasBatcher::UpdateMasks() {
     bool changed = false;
     for (Mask& mask : _masks) {
@@ -165,7 +166,7 @@ bool CanvasBatcher::UpdateElements() {
     if (rebuild || _moved.size() > kMovedToCheck ||
         !std::ranges::all_of(_moved, [this](std::int32_t index) { return KeepsOrder(index); }))
         return true;
-    if (_moved.empty() && _hasMoved) // draw calls that were split may be merged again
+    if (_moved.empty() && _hasMoved) // movement has ended: rebuild, since fewer draw calls may be sufficient now
         return true;
     _hasMoved = !_moved.empty();
     if (firstChanged < endChanged)

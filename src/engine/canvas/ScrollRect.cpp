@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-constexpr float stepsInNotch = 4;               // wheel steps per notch, which scroll by about one list row
+constexpr float stepsInNotch = 4;               // wheel steps per notch; a notch scrolls by about one list row
 constexpr float kGlideLeftAfterSecond = 0.135f; // fraction of the speed left after a second
 constexpr float kSlowestGlide = 1;              // units per second
 constexpr float kSpring = 20;                   // strength of the elastic spring, per second
@@ -23,8 +23,8 @@ float GetRubberPull(float past, float length) {
     return past == 0 ? 0 : std::copysign((1 - 1 / (std::abs(past) * 0.55f / length + 1)) * length, past);
 }
 
-// `low` and `high` are the ends of the content. Ignores rounding errors, as the content would never come to rest
-// otherwise.
+// Returns how far the content, from `low` to `high`, must move to fill the view. Ignores rounding errors, as the
+// content would never come to rest otherwise.
 float GetAxisGap(float low, float high, float viewLow, float viewHigh) {
     const float gap = low > viewLow ? viewLow - low : high < viewHigh ? viewHigh - high : 0;
     return std::abs(gap) < 0.01f ? 0 : gap;
@@ -35,7 +35,7 @@ float GetAxisPosition(float low, float length, float viewLow, float viewLength) 
     return hidden > 0 ? (viewLow - low) / hidden : viewLow > low ? 1 : 0;
 }
 
-// A critically damped spring. `past` is the distance beyond the end.
+// Moves content back to its end by a critically damped spring. `past`: distance beyond the end.
 void SwingBack(float& past, float& velocity, float seconds) {
     const float pull = velocity + kSpring * past;
     const float left = std::exp(-kSpring * seconds);

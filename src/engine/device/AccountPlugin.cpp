@@ -24,7 +24,8 @@ struct Account {
     std::string id, passcode;
 };
 
-// Each service has an account of its own, which is never sent to another service.
+// Returns the file name of the account for the current service. Each service has an account of its own, which is never
+// sent to another service.
 std::string GetAccountFile() {
     return ServiceAddress::IsLocal() ? "account.json"
                                      : "account-" + HttpRequest::Escape(ServiceAddress::Get()) + ".json";
@@ -52,7 +53,8 @@ std::unique_ptr<HttpRequest> PostToAccounts(const char* path, const HttpForm& fo
     return request;
 }
 
-// Returns the login result for a failed response, or null to continue.
+// Returns the login result for a failed response, or null if the request has succeeded. `refused`: the result for a
+// client error (HTTP status 4xx).
 const char* FindFailure(const HttpRequest& answer, const char* refused) {
     if (answer.GetStatus() == 503)
         return "MAINTENANCE";

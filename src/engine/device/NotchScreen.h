@@ -18,7 +18,7 @@ public:
     static std::unique_ptr<NotchScreen> CreateForDesktop();
 
     virtual void Open(Listener listener) = 0;
-    virtual void SetCutoutMode(bool enabled) = 0; // whether the game also uses the covered areas
+    virtual void SetCutoutMode(bool enabled) = 0; // whether the game also draws behind cutouts
     virtual void Close() = 0;
 };
 

@@ -47,7 +47,7 @@ std::optional<std::string> ProtectedFile::Read(const std::string& name) {
 
 bool ProtectedFile::Write(const std::string& name, std::string_view text) {
     const std::string path = GetPath(name);
-    Paths::CreatePersistentFolder(); // a failure shows when opening the file
+    Paths::CreatePersistentFolder(); // if this fails, so does creating the file below
     std::string newPath = path + ".XXXXXX";
     const int file = mkostemp(newPath.data(), O_CLOEXEC); // created with access for the user only
     if (file < 0)

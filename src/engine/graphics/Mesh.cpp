@@ -58,7 +58,7 @@ std::pair<std::vector<std::uint32_t>, std::vector<std::uint32_t>> PartNeededTria
 
 // Returns the vertices in a pose with all joints bent. In the rest pose, a straight limb would be simplified too much.
 std::vector<Vector3> BendJoints(const MeshData& data, std::span<const int> boneParents) {
-    constexpr std::size_t deepest = 256; // limits cycles in the file's hierarchy
+    constexpr std::size_t deepest = 256; // maximum depth, in case the file's hierarchy has a cycle
     if (data.boneWeights.empty())
         return data.positions;
     const Quaternion turn = Quaternion::AngleAxis(45, {1, 1, 1}); // bends limbs along any axis

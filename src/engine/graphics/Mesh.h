@@ -48,7 +48,7 @@ struct MeshData {
     std::vector<Vector3> positions, normals;
     std::vector<Vector4> tangents; // w is the handedness, 1 or -1. Not uploaded, since no shader uses tangents
     std::vector<Color32> colors;
-    std::vector<Vector2> uvs, uvs1; // `uvs1` is optional
+    std::vector<Vector2> uvs, uvs1; // `uvs1`: second UV set
     std::vector<BoneWeight> boneWeights;
     std::vector<Matrix4x4> bindPoses;   // from mesh space to each bone's space
     std::vector<std::uint32_t> indices; // triangles are clockwise, seen from the front

@@ -17,7 +17,7 @@ namespace engine {
 namespace {
 
 const std::int32_t kCameraDepthId = GetPropertyId("_CameraDepthTexture");
-constexpr std::size_t kBoneBlock = 256; // size of the shader's uniform block "Bones"
+constexpr std::size_t kBoneBlock = 256; // number of matrices in the shader's uniform block "Bones"
 constexpr double kPreparingSeconds = 0.008;
 constexpr std::int32_t kMostHeldBack = 40'000;
 
@@ -191,7 +191,8 @@ void Painter::DrawPass(const RenderItem& item, const Shader& shader, std::int32_
     }
 }
 
-// For a software renderer, vertices are more expensive than draw calls.
+// Draws only the visible pieces of a large mesh. Used for software renderers, where vertices are more expensive than
+// draw calls.
 void Painter::DrawSeenPieces(const RenderItem& item) const {
     const Frustum seen(_viewProjection * *item.localToWorld);
     const std::int32_t end = item.firstIndex + item.indexCount;

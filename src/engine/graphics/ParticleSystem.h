@@ -19,7 +19,8 @@ struct FloatRange {
     bool operator==(const FloatRange&) const = default;
 };
 
-// Keys in ascending order of time, from 0 to 1. An empty list means 1 or white.
+// Keys of colorOverLifetime and sizeOverLifetime, in ascending order of time, which is a fraction of the particle's
+// lifetime. The values are factors. An empty list has no effect.
 struct ColorKey {
     float time;
     Color color;

@@ -26,7 +26,7 @@ struct RenderItem {
     std::int32_t bonesPerVertex = 4;
     bool lines = false;
     bool mirrored = false; // a negative scale reverses the triangles
-    bool posed = false;    // moved by bones or with a body, so its shadow isn't cached
+    bool posed = false;    // part of an animated object, so its shadow isn't cached
     bool receivesShadows = false;
     const LightProbe* light = nullptr; // null: the scene's ambient light
     // Clipping rectangle in the canvas plane, or null: left, bottom, right, top.

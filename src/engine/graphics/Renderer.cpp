@@ -54,7 +54,7 @@ void Renderer::OnCloned(const CloneMap& map) {
 }
 
 void Renderer::AddParts(const Mesh& mesh, RenderItem item, RenderQueue& queue) const {
-    constexpr float unseen = 0.6f; // maximum error in pixels
+    constexpr float unseen = 0.6f; // maximum error of a level of detail, in pixels
     if (!item.vertexArray) {
         item.vertexArray = mesh._vertexArray;
         item.shape = mesh._version;

@@ -35,7 +35,7 @@ public:
     std::int32_t sortingOrder = 0; // within the layer
     bool castShadows = true, receiveShadows = true;
     bool instanced = false; // one of many identical opaque objects, which are rendered with instancing
-    bool posed = false;     // moved by bones or with a body, so its shadow isn't cached
+    bool posed = false;     // part of an animated object, so its shadow isn't cached
     LightProbeUse lightProbes = LightProbeUse::Blend;
     ReflectionProbeUse reflectionProbes = ReflectionProbeUse::Simple;
     Ref<Transform> probeAnchor; // position for sampling light probes; defaults to the centre of the bounds

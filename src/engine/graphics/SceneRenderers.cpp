@@ -41,7 +41,7 @@ bool Frustum::Sees(const Bounds& bounds, Vector3 way) const {
 
 void SceneRenderers::Add(Renderer& renderer) { sceneRenderers.push_back(&renderer); }
 void SceneRenderers::Remove(Renderer& renderer) {
-    std::erase(sceneRenderers, &renderer); // preserves the order, as sorting is stable
+    std::erase(sceneRenderers, &renderer); // keeps the order, in which draw calls with equal sorting are rendered
     renderer._visible = false;
 }
 

@@ -16,7 +16,7 @@ vec4 Shade() {
 }
 )";
 
-// For models from any tool. The emission texture uses uv1.
+// The default shader of imported models. The emission texture uses the second UV set (uv1).
 constexpr char kLitCode[] = R"(
 keywords EMISSION UNLIT
 default _Cutoff 0
@@ -100,7 +100,7 @@ vec4 Shade() {
 constexpr ShaderText shaderLibrary[] = {
     {"Lit", "", kLitCode},
     {"LitAlpha", "blend alpha", kLitCode},
-    {"Lit/Alpha", "blend alpha", kLitCode}, // for surfaces that always blend
+    {"Lit/Alpha", "blend alpha", kLitCode}, // permanently transparent; to fade, models switch to LitAlpha
     {"Unlit", "", kUnlitCode},
     {"Unlit/Alpha", "blend alpha\ncull off", kUnlitCode},
     {"Unlit/Add", "blend add\ncull off", kPlainCode},

@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::int32_t kShadowMapSize = 1024;
 constexpr std::int32_t kMargin = 128; // camera movement in pixels after which the cached map is rebuilt
-constexpr float kCasterReach = 50;    // maximum distance of a shadow caster in front of the visible area
+constexpr float kCasterReach = 50;    // how far from the visible area objects cast shadows, towards the light
 
 // Returns a hash of shape and transform, which identifies the object.
 std::uint64_t GetNumber(const RenderItem& item) {
@@ -61,7 +61,8 @@ void ShadowMap::DepthMap::Bind() {
     glViewport(0, 0, size, size);
 }
 
-// Covers the near part of the camera's view. Aligned to whole pixels, so that shadow edges don't shimmer when it moves.
+// Returns the area that covers the near part of the camera's view. It is aligned to whole pixels, so that shadow edges
+// don't shimmer when the camera moves.
 ShadowMap::Area ShadowMap::Area::Find(const Camera& camera, const Light& light, float distance) {
     const Matrix4x4 toSun = Inverse(Matrix4x4::TRS({}, light.GetTransform().GetRotation(), Vector3::One()));
     const float pixel = distance * 1.2f / kShadowMapSize;
@@ -135,8 +136,8 @@ std::uint32_t ShadowMap::Draw(const Camera& camera, Painter& painter, FrameValue
     }
     area.center[2] = _keptArea.center[2]; // the cached map must have the same depth range
     frame.shadowMatrix = area.GetProjection(_map.size, _keptMap.size);
-    // To limit the work per frame, the cached map first gets the objects that this frame needs, and the rest in the
-    // next one.
+    // To limit the work per frame, the cached map is filled in two frames: first with the objects that are needed
+    // immediately, then with the rest.
     const bool isWide = keeps && !_kept.empty();
     const Frustum seen(isWide ? _keptArea.GetProjection(_keptMap.size, _keptMap.size) : frame.shadowMatrix);
     const Vector3 way = light->GetTransform().GetForward() * (area.pixel * kShadowMapSize + kCasterReach);

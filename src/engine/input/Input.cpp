@@ -47,7 +47,7 @@ struct Input::State {
     double eventTime = 0; // time of the current event
     Switches<330 + joystickButtonCount*(joystickCount + 1)> keys;
     Switches<5> mouse;
-    std::array<double, 5> mouseTimes{}; // last change of each button
+    std::array<double, 5> mouseTimes{}; // time of each button's last change
     Vector2 mousePosition, scroll;
     std::array<std::vector<Touch>, 2> touches; // by TouchSurface
     bool touchesAreMouse = true;

@@ -72,7 +72,7 @@ std::optional<MoviePicture> MoviePlayback::TakePicture() {
         WaitForThread(lock);
         if (_pictures.empty() && !_shown)
             SetClock(0); // don't skip frames while the first one is being decoded
-        // Accumulated time steps are slightly less than the frame's time.
+        // Tolerate rounding errors: the accumulated time steps are slightly less than the frame's time.
         if (_pictures.empty() || _pictures.front().time > GetPosition() + 0.001)
             return due;
         due = std::move(_pictures.front());

@@ -60,7 +60,7 @@ public:
 
     // Returns false if the operation can't be sent.
     bool SendOperation(std::uint8_t code, PeerParameters parameters, bool encrypt);
-    bool SendOutgoingCommands();     // whether there is more to send
+    bool SendOutgoingCommands();     // wakes the network thread, which sends all messages; always returns false
     bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more
     std::int32_t GetRoundTripTime() const;
 

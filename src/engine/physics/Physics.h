@@ -35,7 +35,7 @@ public:
     static void MoveColliders(); // call this if colliders have moved since the last query in this frame
 
 private:
-    static void PlaceColliders(); // once per frame
+    static void PlaceColliders(); // updates all collider positions, unless this has been done in this frame
 };
 
 } // namespace engine

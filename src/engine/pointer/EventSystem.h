@@ -10,8 +10,8 @@
 
 namespace engine {
 
-// Sends touch and mouse events to the objects under the pointer. One instance is enough. The engine runs it before the
-// frame's updates.
+// Sends touch and mouse events to the objects under the pointer. A single instance handles all pointers. The engine
+// runs it before the frame's updates.
 class EventSystem final : public Component {
 public:
     EventSystem();

@@ -55,7 +55,7 @@ private:
     static std::unique_ptr<State> _state;
 
     static std::vector<std::unique_ptr<SceneObject>>& GetOwnedRoots();
-    // Updates a component's state after a change of its flags or those of its object.
+    // Wakes, enables or disables a component after its enabled flag or its object's active flag has changed.
     static void Refresh(Component& component);
     static void End(Component& component);
     static void Mark(SceneObject& object);

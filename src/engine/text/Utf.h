@@ -16,7 +16,7 @@ std::u16string ToUtf16(std::string_view utf8);
 std::string ToUtf8(std::u32string_view text);
 std::string ToUtf8(std::u16string_view text);
 
-// Replaces all invalid sequences.
+// Replaces each invalid sequence by U+FFFD.
 std::string RepairUtf8(std::string_view text);
 std::size_t CountCodePoints(std::string_view utf8);
 

@@ -52,7 +52,7 @@ bool AnimationGroupList::LoadBinary(std::span<const std::uint8_t> bytes) {
         groups = std::move(read);
         return true;
     } catch (const OutOfRangeError&) {
-        return false; // the file is cut off
+        return false; // the file is truncated
     }
 }
 

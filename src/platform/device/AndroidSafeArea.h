@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Returns the area of the screen that isn't covered by a display cutout.
+// Provides the area of the screen that isn't covered by a display cutout.
 class AndroidSafeArea {
 public:
     static void Initialize();

@@ -14,7 +14,7 @@ public:
     static void RequestAuthorization();
     static bool IsRequestAuthorizationFinished();
 
-    static void Save(const std::string& path); // `path`: a file name; the current frame is captured after rendering
+    static void Save(const std::string& path); // `path`: only a file name. Captures the current frame after rendering
     static bool IsFinished() { return _finished; }
     static bool IsError() { return _error; } // whether the last screenshot failed
     static std::string GetPath();            // temporary file, until the image is in the photo library

@@ -40,7 +40,7 @@ PadButton GetHeldBits(const PadKeys& keys) {
 
 } // namespace
 
-// An input channel: a logical gamepad and its source.
+// The state of a logical gamepad, and the InputMode that determines where its buttons are read from.
 class InputManager::InputData {
 public:
     void SetMode(InputMode mode) {

@@ -45,8 +45,9 @@ void PressListener::Close() {
     _openFrame = -1;
 }
 
-// A listener without a canvas (a scene, or waiting for the server) doesn't cover listeners of the same kind that have
-// one. A listener of the kind Back doesn't cover a dialog on a higher canvas.
+// Returns whether this listener is above `other`, which was opened earlier. A listener without a canvas (that of a
+// scene or a busy indicator) isn't above a listener of the same kind with a canvas. A listener of the kind Back isn't
+// above a dialog on a higher canvas.
 bool PressListener::Covers(const PressListener& other) const {
     if (_kind == other._kind)
         return _layer != sceneLayer || other._layer == sceneLayer;
@@ -112,7 +113,7 @@ bool PressListener::AcceptsDrag(const engine::PointerEvent& event) {
 }
 
 // While a dialog is open, touches only work on its canvas, on canvases of listeners that were opened above the dialog,
-// and on the keyboard.
+// and on the on-screen keyboard.
 bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     if (tutorialFilter && event.hit.object && !tutorialFilter(event) && !IsAllowedInTutorial(event))
         return false;

@@ -23,7 +23,8 @@ public:
     static float FocalLength(float fov, float filmHeight) { return filmHeight * 0.5f / std::tan(fov * 0.5f); }
     static float FilmHeight(float fov, float focalLength) { return 2 * focalLength * std::tan(fov * 0.5f); }
 
-    static constexpr engine::Vector2 Formats[] = {{24, 36}, {4.54f, 3.42f}, {4.54f, 3.42f}, {4.8f, 3.6f}}; // mm
+    // Film and sensor sizes in millimetres, by CameraFormatType.
+    static constexpr engine::Vector2 Formats[] = {{24, 36}, {4.54f, 3.42f}, {4.54f, 3.42f}, {4.8f, 3.6f}};
 };
 
 } // namespace game

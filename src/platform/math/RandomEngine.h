@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A deterministic random number generator: the same seed gives the same sequence on client and server, as lotteries
-// need.
+// A deterministic random number generator. The same seed gives the same sequence on all machines, so that client and
+// server can draw the same items.
 class RandomEngine {
 public:
     virtual ~RandomEngine() = default;

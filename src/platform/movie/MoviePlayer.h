@@ -17,7 +17,7 @@ public:
     void Init();
     void LoadFile(const std::string& filename);
     void LoadStreamingAsset(const std::string& filename); // a movie that was installed with the game
-    void InitFrameBuffer();                               // creates the texture, in the size set before
+    void InitFrameBuffer(); // creates the texture, with the current video width and height
     void Destroy();
 
     void Play();

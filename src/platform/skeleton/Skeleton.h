@@ -44,7 +44,7 @@ public:
     void TransformToBone();
     void CalcWorld();
     void SetTPose();
-    void CalcScale(); // recalculates the scales from the poses; call this after changing them
+    void CalcScale(); // recalculates the final scales from pose and local scales; call this after changing either
 
     void SetLocalScale(std::int32_t index, engine::Vector3 scale);
     engine::Vector3 GetLocalScale(std::int32_t index) const;

@@ -11,8 +11,8 @@ class SceneObject;
 
 namespace game {
 
-// An object pool for scene objects. Pooled objects are inactive children of the root object; the caller owns the others
-// until it returns them.
+// An object pool for scene objects. Pooled objects are inactive children of the root object. The caller owns the
+// objects that it has taken from the pool, until it returns them.
 class ObjectPool {
 public:
     using CreaterCallback = std::function<engine::SceneObject&()>;

@@ -13,8 +13,9 @@ class Texture;
 
 namespace game {
 
-// Called before a URL is loaded; on phones, on another thread. The first callback returns true if the client handles
-// the URL itself, and the view must not load it. `touched`: the player's input has caused the navigation.
+// Callbacks for page loads. Phones call them on another thread. The first is called before a URL is loaded, and returns
+// true if the client handles the URL itself, so that the view must not load it. `touched`: the player's input has
+// caused the navigation.
 using WebViewShouldStartLoadingCallback = std::function<bool(const std::string& url, bool touched)>;
 using WebViewDidFailLoadingCallback = std::function<void(const std::string& url)>;
 using WebViewDidFinishLoadingCallback = std::function<void(const std::string& url)>;

@@ -43,8 +43,8 @@ private:
 // A grid of stamps or emotions.
 class LegacyUIStampEmotionSettingItemList final : private LegacyUITableViewListener {
 public:
-    // `lines` is the number of rows of a grid that scrolls horizontally, or the number of columns of a grid that
-    // scrolls vertically.
+    // Rows: the grid has a fixed number of rows, and scrolls horizontally. Columns: it has a fixed number of columns,
+    // and scrolls vertically. The constructor's parameter `lines` is this number.
     enum class Layout { Rows, Columns };
 
     LegacyUIStampEmotionSettingItemList(engine::RectTransform& parent, Layout layout, std::int32_t lines,

@@ -61,7 +61,8 @@ void StampEmotionSettingMenuInputNavigation::SetInputControlTarget(InputControlT
     UpdateInputButtonHint();
 }
 
-// If the cursor is on the current content of the selected slot, the button removes it.
+// Updates the hint of the confirm button while the cursor is in the grid of owned items. On the item that the selected
+// slot already contains, the button removes it from the slot.
 void StampEmotionSettingMenuInputNavigation::UpdateInputButtonHint() {
     if (_inputControlTarget == InputControlTarget::HaveList)
         MenuButtonHints::Show(

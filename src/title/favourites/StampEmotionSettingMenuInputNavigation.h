@@ -16,7 +16,8 @@ class StampEmotionSettingMenuInputNavigation {
 public:
     enum class InputControlTarget { FavoriteList, HaveList };
 
-    // The player can call `save` and `reset` by a button while the cursor is in the grid of favourites.
+    // `save` and `reset` are called when the player presses the corresponding keys or gamepad buttons. Their hints are
+    // only visible while the cursor is in the grid of favourites.
     StampEmotionSettingMenuInputNavigation(StampEmotionSettingUI& menuUI, const FieldMessageResource& message,
                                            const SaveData& saveData, std::function<void()> save,
                                            std::function<void()> reset);

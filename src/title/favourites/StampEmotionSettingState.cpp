@@ -116,7 +116,7 @@ bool StampEmotionSettingState::CanReset() const {
     return false;
 }
 
-// Changes
+// Selecting and swapping
 
 void StampEmotionSettingState::EndPick() {
     _pickedPlace = _pickedOwned = -1;
@@ -124,7 +124,8 @@ void StampEmotionSettingState::EndPick() {
     _menuUI.favoriteList.list.SetPrevScrollPosition();
 }
 
-// If the ID was in another slot, the two are swapped.
+// Stores the ID in the slot `place`, or empties the slot if the ID is 0. If another slot contained the ID, it gets the
+// previous content of `place`.
 void StampEmotionSettingState::Put(std::int32_t id, std::int32_t place) {
     std::int32_t& target = _places[static_cast<std::size_t>(place)];
     if (const auto before = std::ranges::find(_places, id); id != 0 && before != _places.end())

@@ -55,7 +55,7 @@ private:
 
     const std::string& GetText(std::int32_t offset) const;
     Places GetSavedPlaces() const;
-    std::int32_t GetShownId(std::int32_t place) const; // also 0 for IDs that no longer exist
+    std::int32_t GetShownId(std::int32_t place) const; // 0 if the slot is empty or its ID no longer exists
     bool IsChanged() const { return _places != GetSavedPlaces(); }
 
     void OnPointerUpFavoriteItem(std::int32_t place);
@@ -81,7 +81,7 @@ private:
     Places _places{};
     Items _owned;
     std::unique_ptr<StampEmotionSettingMenuInputNavigation> _inputNavigation; // null with a touch screen
-    // The cell that was selected first, in one of the two grids.
+    // Indices of the selected favourite slot and the selected owned item, or -1. At most one of them is selected.
     std::int32_t _pickedPlace = -1, _pickedOwned = -1;
 };
 

@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Vector2 gridMargin{20, 17}; // inside the frame
+constexpr engine::Vector2 gridMargin{20, 17}; // total space between the frame and the grid
 
 LegacyUIRawImage CreatePanelImage(engine::RectTransform& parent, const LegacyUICreator& uiCreator, engine::Vector2 size,
                                   float top, engine::Rect uv, float border) {

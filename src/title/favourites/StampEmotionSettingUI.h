@@ -15,7 +15,8 @@ class LegacyUIMenuInputButtonHintList;
 class UICanvas;
 class UIPopupWindow;
 
-// A panel with a grid, which slides in.
+// Base class of the two panels in the favourites menu. Each contains a grid of stamps or emotions, and slides in when
+// the menu opens.
 class StampEmotionSettingPanel : private IUIAnimationLoop {
 protected:
     using Layout = LegacyUIStampEmotionSettingItemList::Layout;
@@ -50,7 +51,7 @@ private:
     void UpdateLoopAnimation(float t) override { list.UpdateLoopAnimation(t); }
 };
 
-// The favourite slots, and buttons to remove one, to clear all, and to save.
+// The panel with the favourite slots, and buttons to remove one favourite, to clear all, and to save.
 class LegacyUIStampEmotionSettingFavoriteList final : public StampEmotionSettingPanel {
 public:
     enum Button { Remove, Reset, Save };
@@ -68,7 +69,7 @@ private:
     std::array<std::unique_ptr<LegacyUIRawImageButton>, 3> _buttons;
 };
 
-// The stamps or emotions that the player owns.
+// The panel with the stamps or emotions that the player owns.
 class LegacyUIStampEmotionSettingHaveList final : public StampEmotionSettingPanel {
 public:
     LegacyUIStampEmotionSettingHaveList(engine::RectTransform& parent, const LegacyUICreator& uiCreator);

@@ -40,7 +40,7 @@ std::optional<PageMessage> PageChannel::Receive() {
     std::memcpy(&head, _incoming.data(), sizeof head);
     std::size_t size = sizeof head;
     for (const std::uint32_t text : head.sizes) {
-        if (text > largestPageText) { // the game's own program never sends such long strings
+        if (text > largestPageText) { // longer than any valid message: treat the connection as closed
             _open = false;
             _incoming.clear();
             return {};

@@ -99,7 +99,7 @@ private:
     std::map<std::int32_t, wpe_input_touch_event_raw> _fingers;
     std::uint32_t _pointerButtons = 0;
     bool _ownContent = false; // the next load is content provided by the game, so don't ask it for permission
-    bool _posting = false;    // the next load is only the self-submitting form
+    bool _posting = false;    // the next load is only the page with the POST form, which submits itself
     bool _failed = false;
     bool _fitsWidth = false;
 };
@@ -336,7 +336,7 @@ void ShownPage::Touch(const PageMessage& message) {
     const auto [finger, type, x, y] = message.numbers;
     const std::uint32_t time = GetEventTime();
     for (auto& [id, other] : _fingers)
-        other.type = wpe_input_touch_event_type_null; // this finger hasn't changed
+        other.type = wpe_input_touch_event_type_null; // the null type marks touches that haven't changed
     _fingers[finger] = {static_cast<wpe_input_touch_event_type>(type), time, finger, x, y};
     std::vector<wpe_input_touch_event_raw> points;
     for (const auto& [id, point] : _fingers)
