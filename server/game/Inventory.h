@@ -60,8 +60,8 @@ public:
 
     explicit Exchange(Player& player);
 
-    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1,
-              std::int32_t limitBreak = 0);                   // adds to existing stacks where possible
+    // Adds to existing stacks where possible.
+    void Give(std::int32_t itemId, std::int32_t count = 1, std::int32_t buildup = 1, std::int32_t limitBreak = 0);
     void Give(const game::ItemDataPacketParameter& item);     // adds an item from another owner, unchanged
     void Take(std::int64_t uniqueId, std::int32_t count = 1); // removes items of one stack from the bag
     // Takes items of a kind, starting with the least valuable. Like the client's menus, only takes those that

@@ -43,9 +43,9 @@ struct Client {
     engine::PeerCipher cipher;
     bool welcome = false;
     ENetPeer* peer = nullptr; // for UDP
-    const std::shared_ptr<std::size_t> inPackets =
-        std::make_shared<std::size_t>(0); // bytes that ENet has yet to deliver
-    int socket = -1;                      // for TCP
+    // Bytes that ENet has yet to deliver.
+    const std::shared_ptr<std::size_t> inPackets = std::make_shared<std::size_t>(0);
+    int socket = -1; // for TCP
     engine::TcpFrames frames;
     PeerBytes outgoing;
     bool leaving = false;

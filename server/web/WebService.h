@@ -27,8 +27,8 @@ public:
                         QueryGameServer queryGameServer = {})
         : _accounts(accounts), _countCoins(std::move(countCoins)), _queryGameServer(std::move(queryGameServer)) {}
 
-    std::optional<HttpResponse> HandleRequest(
-        HttpQuery query) const; // thread-safe; returns nothing for paths of other services
+    // Thread-safe; returns nothing for paths of other services.
+    std::optional<HttpResponse> HandleRequest(HttpQuery query) const;
 
     std::map<std::string, std::string> replies; // by path, instead of the normal ones; set before the first request
 

@@ -34,8 +34,8 @@ public:
 
     std::function<void(const UIItemListData& row)> onPointerUp;     // tap on the row's button
     std::function<void(const UIItemListData& row)> onPointerUpBase; // tap on the row outside its button; may be empty
-    std::function<void(LegacyUIItemButton& button, const UIItemListData& row)>
-        onShow; // shows further details in the row; may be empty
+    // Shows further details in the row; may be empty.
+    std::function<void(LegacyUIItemButton& button, const UIItemListData& row)> onShow;
 
     LegacyUIItemList& GetList() { return _list; }
     const LegacyUIItemList& GetList() const { return _list; }

@@ -44,10 +44,10 @@ public:
     UIPopupWindow& PromptNumber(std::string_view title, std::string_view text, std::int32_t most,
                                 std::function<void(std::int32_t)> enter, Answer cancel = {});
     struct TextField {
-        std::int32_t length = 0,
-                     displayLength = 0; // in half-width characters; a displayLength of 0 shows the whole text
-        std::string text{};             // initial text
-        std::string placeholder{};      // shown while the field is empty
+        // In half-width characters; a displayLength of 0 shows the whole text.
+        std::int32_t length = 0, displayLength = 0;
+        std::string text{};        // initial text
+        std::string placeholder{}; // shown while the field is empty
     };
     // Requests a text. The result has no trailing whitespace, and may be empty.
     UIPopupWindow& PromptText(std::string_view title, std::string_view text, const TextField& field,

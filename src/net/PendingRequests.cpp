@@ -61,11 +61,11 @@ namespace {
 struct Row {
     RequestCode request;
     EventCode event;
-    std::int32_t (*getRequestValue)(
-        const RequestPacketBase& request); // the request's value to match, such as its operation
-    std::int32_t (*getResponseValue)(
-        const SerializedEventBytes& event); // the event's value to match; null: any event matches
-    bool isAlsoNotification = false;        // whether the server also sends this event as a notification
+    // The request's value to match, such as its operation.
+    std::int32_t (*getRequestValue)(const RequestPacketBase& request);
+    // The event's value to match; null: any event matches.
+    std::int32_t (*getResponseValue)(const SerializedEventBytes& event);
+    bool isAlsoNotification = false; // whether the server also sends this event as a notification
 };
 
 template <class Event>

@@ -55,8 +55,8 @@ private:
         bool hasFailed = false;
     };
 
-    engine::HttpForm& CreateRequest(StateId state,
-                                    eWebAPIName name); // returns the request's form, to which fields can be added
+    // Returns the request's form, to which fields can be added.
+    engine::HttpForm& CreateRequest(StateId state, eWebAPIName name);
     void GoOn();
     StateId Take(const JsonObject* reply); // handles the reply for the current state, and returns the next state
 

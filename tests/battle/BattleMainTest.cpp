@@ -269,8 +269,8 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
         EXPECT_EQ(main->field->fieldContext.saveData->fieldData.mapId, 122);
         if (isLast)
             break;
-        AddEvents(main->field->netField->battleReceiveBuffer,
-                  ResurrectionChoicesEvent()); // a revival prompt for a battle that has ended
+        // A revival prompt for a battle that has ended.
+        AddEvents(main->field->netField->battleReceiveBuffer, ResurrectionChoicesEvent());
         driver->ResizeScreen(720, 1280);
         Approach();
     }

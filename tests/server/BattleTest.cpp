@@ -356,8 +356,8 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
     mira.requests.SendExitBattle();
     mira.requests.SendTrySymbolBattle(monster, false);
     EXPECT_EQ(mira.Receive<EnterBattleEvent>().at(0).characterIds.size(), 3u);
-    EXPECT_EQ(tom.Receive<EnterBattleEvent>().at(0).characterIds.size(),
-              5u);                                    // Tom joins without having touched a monster
+    // Tom joins without having touched a monster.
+    EXPECT_EQ(tom.Receive<EnterBattleEvent>().at(0).characterIds.size(), 5u);
     tom.requests.SendTrySymbolBattle(monster, false); // Tom's own request arrives too late
     EXPECT_TRUE(tom.Receive<EnterBattleEvent>().empty());
     EXPECT_EQ(Begin(tom).size(), 5u);

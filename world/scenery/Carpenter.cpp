@@ -32,8 +32,8 @@ void Carpenter::AddFace(const std::vector<Vector3>& corners, Color color) {
         v.position = corner;
         v.normal = normal;
         v.uv.y = glow;
-        v.color =
-            color * Lerp(Color{0.78f, 0.72f, 0.74f, 1}, Color::White(), SmoothStep(0, 1.3f, corner.y)); // darker below
+        // Darker below.
+        v.color = color * Lerp(Color{0.78f, 0.72f, 0.74f, 1}, Color::White(), SmoothStep(0, 1.3f, corner.y));
         mesh.vertices.push_back(v);
     }
     for (std::uint32_t i = 2; i < corners.size(); ++i)

@@ -308,8 +308,8 @@ Site MakeMeadow() {
     for (int tree = 0; tree < 520; ++tree) {
         const float turn = dice.Roll(0, fullTurn), out = dice.Roll(27, 85), x = std::sin(turn) * out,
                     z = std::cos(turn) * out;
-        const float wood = engine::PerlinNoise(x * 0.06f + 3, z * 0.06f + 8) +
-                           SmoothStep(0, -60, z) * 0.4f; // transition to the forest in the north
+        // Transition to the forest in the north.
+        const float wood = engine::PerlinNoise(x * 0.06f + 3, z * 0.06f + 8) + SmoothStep(0, -60, z) * 0.4f;
         if (isOpen(x, z, 4.5f) && wood > dice.Roll(0.35f, 0.65f))
             forester.Plant(dice, x, z, 0.4f);
     }

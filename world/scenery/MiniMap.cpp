@@ -48,8 +48,8 @@ void Draw(View& view, const Mesh& mesh, float highest, float halfSize, bool isWa
                 Color color = Lerp(Lerp(a->color, b->color, u / std::max(1 - v, 1e-5f)), c->color, v);
                 const float cover = isWater ? color.a : 1;
                 color = color * Color{light, light, light, 1};
-                view.colors[place] =
-                    Lerp(view.colors[place], color, SmoothStep(0, 0.5f, cover)); // shallow water is transparent
+                // Shallow water is transparent.
+                view.colors[place] = Lerp(view.colors[place], color, SmoothStep(0, 0.5f, cover));
                 view.heights[place] = height;
             }
     }

@@ -84,8 +84,8 @@ void AddContents(Tables& tables) {
         content.bannerId = id;
         content.conditionId = content.conditionId != 0 ? content.conditionId : everybody;
         content.rewardId = id;
-        content.informationId =
-            category != Category::GroupBattle ? firstPage + id : 0; // all group battles share one page
+        // All group battles share one page.
+        content.informationId = category != Category::GroupBattle ? firstPage + id : 0;
         content.minPlayerNum = 1;
         content.maxPlayerNum = content.maxPlayerNum != 0 ? content.maxPlayerNum : 4;
         content.mapId = map;

@@ -89,8 +89,8 @@ public:
     Widget<LegacyUICharacterCreateSliders> noseAdjustWindow, noseShapeWindow, mouthAdjustWindow, eyebrowShapeWindow,
         eyeSizeWindow;
     HairWidgets<LegacyUICharacterCreateSliders> hairAdjustWindows;
-    Widget<LegacyUICharacterCreateSquareSlider> shapeWindow,
-        eyePositionWindow; // weight and height of the body; distance and height of the eyes
+    // Weight and height of the body; distance and height of the eyes.
+    Widget<LegacyUICharacterCreateSquareSlider> shapeWindow, eyePositionWindow;
 
     // Sets the colour of a button in a palette, without its gloss.
     void SetSimpleColor(CharacterCreateColorType type, std::int32_t index, engine::Color color) const;

@@ -26,10 +26,10 @@ public:
     ResourceSet(const ResourceSet&) = delete;
 
     void Load(const std::vector<std::string>& fileNames); // replaces the previous files
-    void Load(std::string_view path, std::size_t first,
-              std::size_t count); // file names are `path` with the numbers from `first` on
-    void Unload();                // releases the files immediately
-    bool IsLoadEnd() const;       // also true if the set is empty
+    // File names are `path` with the numbers from `first` on.
+    void Load(std::string_view path, std::size_t first, std::size_t count);
+    void Unload();          // releases the files immediately
+    bool IsLoadEnd() const; // also true if the set is empty
     std::size_t GetCount() const { return _resources.size(); }
     std::shared_ptr<engine::Asset> Get(std::size_t index) const; // null if it couldn't be loaded
 

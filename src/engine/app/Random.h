@@ -10,8 +10,8 @@ class Random {
 public:
     static void Seed(std::uint64_t seed);
     static float Range(float from, float to); // both inclusive
-    static std::int32_t Range(std::int32_t from,
-                              std::int32_t to); // `to` is exclusive; returns `from` for an empty range
+    // `to` is exclusive; returns `from` for an empty range.
+    static std::int32_t Range(std::int32_t from, std::int32_t to);
     static float Value() { return Range(0.f, 1.f); }
 };
 

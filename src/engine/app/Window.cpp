@@ -209,8 +209,8 @@ void Window::State::Read(const SDL_Event& event) {
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
-            constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1,
-                                                             3,  4}; // SDL's order: left, middle, right, side buttons
+            // SDL's order: left, middle, right, side buttons.
+            constexpr std::array<std::int32_t, 6> buttons = {-1, 0, 2, 1, 3, 4};
             TakePressTime(event.button.state == SDL_PRESSED);
             Post(MouseMoveEvent{ToScreen(event.button.x, event.button.y)});
             if (event.button.button < buttons.size())

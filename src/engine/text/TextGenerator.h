@@ -71,8 +71,8 @@ public:
     bool IsOutdated() const { return !_vertices.empty() && _atlasVersion != Font::GetAtlasVersion(); }
 
     static float GetPreferredWidth(std::string_view text, const TextSettings& settings); // without wrapping
-    static float GetPreferredHeight(std::string_view text,
-                                    const TextSettings& settings); // wrapped to the width of `extents`
+    // Wrapped to the width of `extents`.
+    static float GetPreferredHeight(std::string_view text, const TextSettings& settings);
 
 private:
     struct Line {

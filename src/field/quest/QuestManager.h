@@ -129,8 +129,8 @@ private:
     NavigateInfo& _navigateInfo;
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
-    std::array<std::unique_ptr<OfferQuest>, StoryProgressConstant::QuestOfferMax>
-        _offerQuests;               // may contain free slots
+    // May contain free slots.
+    std::array<std::unique_ptr<OfferQuest>, StoryProgressConstant::QuestOfferMax> _offerQuests;
     std::vector<Present> _presents; // presents that haven't been reported to the quests yet
     bool _flagChanged = false;
 };

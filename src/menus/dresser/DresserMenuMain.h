@@ -54,8 +54,8 @@ private:
     void UpdateItemList(bool fromTop); // lists the current inventory
     void UpdateButtons();
     void OnPointerUpItemList(const UIItemListData& row);
-    std::int32_t FindObstacle(
-        const UniqueItemData& item) const; // message ID of the reason why the item can't be selected; 0 if it can be
+    // Message ID of the reason why the item can't be selected; 0 if it can be.
+    std::int32_t FindObstacle(const UniqueItemData& item) const;
     void ClearSelection();
     void ShowMessage(std::int32_t text);
 

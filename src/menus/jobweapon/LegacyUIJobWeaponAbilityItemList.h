@@ -39,8 +39,8 @@ class LegacyUIJobWeaponAbilityItemList final
 public:
     LegacyUIJobWeaponAbilityItemList(UICanvas& uiCanvas, const FieldContext& context);
 
-    std::function<void(const UIJobWeaponAbilityData& ability)>
-        pointerUpCallBack; // called when an ability's button was pressed
+    // Called when an ability's button was pressed.
+    std::function<void(const UIJobWeaponAbilityData& ability)> pointerUpCallBack;
 
     void ShowGroups(); // lists the groups from which an ability can be drawn
     void UpdateList(const std::vector<UIJobWeaponAbilityData>& abilities, JobWeaponAbilityGroup group);

@@ -35,8 +35,8 @@ private:
     std::int32_t _playingCueId = 0, _playingSoundId = 0;
     bool _isStopping = false;
     std::optional<std::int32_t> _nextCueId; // the next song; 0 for silence
-    std::vector<const JukeboxData*> _randomSongs,
-        _randomPlayList;                                        // all selected songs, and those remaining in this round
+    // All selected songs, and those remaining in this round.
+    std::vector<const JukeboxData*> _randomSongs, _randomPlayList;
     std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none
     float _checkTime = 0, _loadingIconDelay = 0;
     bool _isLoadingIconShown = false;

@@ -24,8 +24,8 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t loginBonusNavigater =
-    3000; // row of MasterCoordinateData with the character who presents the cards
+// Row of MasterCoordinateData with the character who presents the cards.
+constexpr std::int32_t loginBonusNavigater = 3000;
 
 } // namespace
 

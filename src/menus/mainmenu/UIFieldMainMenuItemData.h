@@ -60,8 +60,8 @@ public:
 
     // Returns whether an entry can be opened now, or the reason why not.
     static MenuTransitionResult GetMenuTransitionEnabled(FieldMainMenuResultType type, const FieldContext& context);
-    static void Open(FieldMainMenuResultType type,
-                     FieldSceneDirector& director); // doesn't check whether the entry is available
+    // Doesn't check whether the entry is available.
+    static void Open(FieldMainMenuResultType type, FieldSceneDirector& director);
     static std::vector<FieldMainMenuResultType> GetTypes();
     // Returns the entry required by the current tutorial, or None without a tutorial.
     static FieldMainMenuResultType GetTutorialEntry(const FieldSceneList& scenes);

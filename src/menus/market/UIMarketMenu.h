@@ -37,8 +37,8 @@ public:
     std::string GetMarketName() const;
     void Say(std::int32_t number); // shows a market message as speech of the NPC
     void SetTalkShown(bool shown); // the speech is hidden while other widgets need its space
-    void ShowMessage(std::int32_t title,
-                     MenuDialog::Answer read = {}); // `title`: a market message ID; the text has the next ID
+    // `title`: a market message ID; the text has the next ID.
+    void ShowMessage(std::int32_t title, MenuDialog::Answer read = {});
     // `title` and `agree` (the button that agrees) are market message IDs.
     void AskToAgree(std::int32_t title, std::string_view text, std::int32_t agree, MenuDialog::Answer yes);
     void AskPopup(std::shared_ptr<UIPopupWindow> popup, MenuDialog::Answer yes);

@@ -45,8 +45,8 @@ public:
 
     void UpdateDataList(); // call it after receiving a reward
     std::int32_t GetPanelCount(std::int32_t tag) const;
-    const UIPanelMissionData* GetPanelMissionData(std::int32_t tag,
-                                                  std::int32_t page) const; // `page` starts at 1; null if not found
+    // `page` starts at 1; null if not found.
+    const UIPanelMissionData* GetPanelMissionData(std::int32_t tag, std::int32_t page) const;
 
     bool requireImproveUI = false; // whether any panel has an image
 

@@ -29,8 +29,8 @@ public:
     RaidRewardMenuMain();
     ~RaidRewardMenuMain() override;
 
-    void Start(const FieldContext& fieldContext, RaidRewardAnnounceList& announceList,
-               std::int64_t raidId); // raidId: the raid whose rewards open first; 0 for the list of raids
+    // raidId: the raid whose rewards open first; 0 for the list of raids.
+    void Start(const FieldContext& fieldContext, RaidRewardAnnounceList& announceList, std::int64_t raidId);
     MenuResult GetResult() const { return _menuResult; }
 
 private:

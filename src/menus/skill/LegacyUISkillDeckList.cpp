@@ -201,8 +201,8 @@ void LegacyUISkillDeckList::SetCurrentDeck(const CharacterStatus& status) {
 }
 
 void LegacyUISkillDeckList::SetPosition(float x, float y) {
-    const float right = UIGlobal::uiScreen->getCoords().getRightX(),
-                width = right + backWidth; // up to the edge of the screen
+    // Up to the edge of the screen.
+    const float right = UIGlobal::uiScreen->getCoords().getRightX(), width = right + backWidth;
     _animObject.SetPosition(x, y);
     _backImage.SetSize(width, backHeight);
     _backImage.SetPosition(right + (ScrollAreaWidth - width) / 2, 0);

@@ -97,8 +97,8 @@ private:
     void ShowInputNumber();
     void ConfirmCompose(std::int32_t count);
     void SendComposeStart();
-    void ShowResultMessage(std::int32_t text,
-                           std::int32_t title = 0); // shows the message, then requests the slots again
+    // Shows the message, then requests the slots again.
+    void ShowResultMessage(std::int32_t text, std::int32_t title = 0);
     void ShowRefusal(ComposeResponseCode result);
     void OnRecvComposeStartEvent(const ComposeStartEvent& event);
     void OnRecvComposeCancelEvent(const ComposeCancelEvent& event);

@@ -203,7 +203,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     CloseMenu();
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

@@ -249,7 +249,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode(); // the key binding menu opens within this menu

@@ -290,7 +290,7 @@ TEST_F(Fishing, IsCheckedByTheServer) {
     EXPECT_EQ(Count(minnow), 2);
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(Fishing, IsPlayedWithAKeyboard) {
     Walk();
     Expect(minnow);

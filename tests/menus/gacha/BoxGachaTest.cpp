@@ -185,7 +185,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
     EXPECT_EQ(box.GetTotalBuyLimitRemain(), 47);
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(BoxGacha, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<BoxGachaMenuMain> menu(main->field->sceneList.boxGachaMenu, *this);

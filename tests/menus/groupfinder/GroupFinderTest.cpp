@@ -267,7 +267,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     EXPECT_TRUE(main->field->fieldContext.userData->partyInfo.IsJoined());
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;

@@ -237,7 +237,7 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
     CloseMenu();
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

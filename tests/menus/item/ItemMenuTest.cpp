@@ -279,7 +279,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     EXPECT_FALSE(IsShown("帽子：見せる"));
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     Walk();

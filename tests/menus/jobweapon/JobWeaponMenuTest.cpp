@@ -301,7 +301,7 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
     }
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     Walk();
     SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;

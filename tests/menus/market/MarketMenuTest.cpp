@@ -227,7 +227,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     EXPECT_EQ(Count(world::MintTea), 3);
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard.
 TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();

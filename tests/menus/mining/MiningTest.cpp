@@ -225,8 +225,8 @@ TEST_F(Mining, SpeaksEnglish) {
     Picture("english_ranking");
 }
 
-// Current devices have no keyboard, so only tests operate this menu with one. Old servers accept one tool at a time.
-// Even older ones expect the client to send the found items, which the current server ignores.
+// The client always starts this menu in touch mode, so only tests operate it with a keyboard. Old servers accept one
+// tool at a time. Even older ones expect the client to send the found items, which the current server ignores.
 TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
     Walk();
     GoToRock(Rich);

@@ -120,8 +120,8 @@ PageProcess::PageProcess() : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD
     int sockets[2];
     if (program.empty() || _pictureFile < 0 || socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, sockets) != 0)
         return;
-    fcntl(_pictureFile, F_ADD_SEALS,
-          F_SEAL_SHRINK); // a truncated file would crash the game when it reads the mapped memory
+    // A truncated file would crash the game when it reads the mapped memory.
+    fcntl(_pictureFile, F_ADD_SEALS, F_SEAL_SHRINK);
     if (StartPageProgram(program, sockets[1], _pictureFile, _process) == ENOENT)
         _fault = "their sandbox needs bubblewrap. Install the package bubblewrap";
     close(sockets[1]);

@@ -86,8 +86,8 @@ private:
 
     bool _focused = false;              // true from a touch on the page until a touch elsewhere
     std::vector<std::int32_t> _fingers; // touches that began on the page
-    std::int32_t _buttons = 0,
-                 _otherButtons = 0; // bit masks of the buttons that were pressed on the page and elsewhere
+    // Bit masks of the buttons that were pressed on the page and elsewhere.
+    std::int32_t _buttons = 0, _otherButtons = 0;
     Vector2 _pointer;
 
     // Lets a loop detect that a listener call has destroyed this object.

@@ -16,8 +16,8 @@ struct HousingData;
 // Destroy.
 class LegacyUIHousingRoomMenuButtons {
 public:
-    LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                   const Message& housingMessage); // the buttons are initially hidden
+    // The buttons are initially hidden.
+    LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& housingMessage);
     void Destroy();
 
     // Only other players' rooms can be liked or added to the favourites, and the latter only once.

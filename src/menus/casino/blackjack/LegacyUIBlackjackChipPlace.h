@@ -40,8 +40,8 @@ private:
     const CasinoBetChipResourceCache& _resource;
     std::int32_t _betChipCost = 0;
     engine::Ref<engine::SceneObject> _rootObject;
-    std::array<std::vector<engine::Ref<engine::SceneObject>>, 4>
-        _betPool; // the chips of each CasinoChipType, from the bottom up
+    // The chips of each CasinoChipType, from the bottom up.
+    std::array<std::vector<engine::Ref<engine::SceneObject>>, 4> _betPool;
 
     LegacyUIObjectBase _numberBox;
     engine::Ref<CustomText> _uiBetText;

@@ -39,8 +39,8 @@ private:
 // The settings of an object in the room: its offset within its cells, and whether it drops onto the object below.
 class LegacyUIHousingBlockSettingMenu {
 public:
-    LegacyUIHousingBlockSettingMenu(UICanvas& canvas, const LegacyUICreator& uiCreator,
-                                    const Message& housingMessage); // the menu is initially hidden
+    // The menu is initially hidden.
+    LegacyUIHousingBlockSettingMenu(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& housingMessage);
     void Destroy() { _list.Destroy(); }
 
     void Open(const HousingObjectData& object, bool fallOffFlag);

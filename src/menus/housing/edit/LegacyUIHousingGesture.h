@@ -21,8 +21,8 @@ public:
     void Destroy();
 
     std::function<void(const LegacyUITapEvent& event)> tapCallBack;
-    std::function<void(const LegacyUIDragEvent& event)>
-        dragCallBack; // call ControlCamera for drags that move the camera
+    // Call ControlCamera for drags that move the camera.
+    std::function<void(const LegacyUIDragEvent& event)> dragCallBack;
 
     void SetEnableHousingGesture(bool enabled); // while it is disabled, the field receives touches
     void SetEnableControl(bool enabled) { _enableControl = enabled; }

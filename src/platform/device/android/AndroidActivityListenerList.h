@@ -9,8 +9,8 @@ namespace game {
 class IAndroidActivityListener {
 public:
     virtual ~IAndroidActivityListener() = default;
-    virtual bool OnActivityResult(std::int32_t requestCode, std::int32_t resultCode,
-                                  const std::string& data) = 0; // returns whether the result was for this listener
+    // Returns whether the result was for this listener.
+    virtual bool OnActivityResult(std::int32_t requestCode, std::int32_t resultCode, const std::string& data) = 0;
 };
 
 class IAndroidRequestPermissionListener {

@@ -11,8 +11,8 @@
 namespace game {
 namespace {
 
-using TradeStack =
-    std::tuple<std::int32_t, std::int32_t, std::int32_t, std::int32_t>; // item, level, limit break, pieces
+// Item, level, limit break, pieces.
+using TradeStack = std::tuple<std::int32_t, std::int32_t, std::int32_t, std::int32_t>;
 
 std::vector<TradeStack> GetStacks(const TradeData& data) {
     std::vector<TradeStack> stacks;
