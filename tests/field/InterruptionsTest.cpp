@@ -145,7 +145,7 @@ TEST_F(InterruptionsTest, JoinsAFriendsFightAfterAMenu) {
     driver->PressKey(engine::KeyCode::Escape);
     Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
 
-    // The battle takes place in a doorway that the player doesn't intend to use.
+    // Put a warp trigger around the battle. The player must not warp when the battle ends inside it.
     auto volume = std::make_unique<TriggerVolume>(MapTriggerType::Warp);
     const TriggerVolume& door = *volume;
     volume->SetVolumeType(TriggerVolumeType::Sphere);

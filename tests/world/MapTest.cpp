@@ -28,7 +28,7 @@ using engine::Vector3;
 
 struct SampleMap {
     const char* scene;
-    std::int32_t id;             // ID of the map that contains the characters; 0: none
+    std::int32_t id;             // the map's ID in the master tables, for its NPCs; 0: no NPCs
     std::vector<Vector3> places; // positions to reach; the first is the entrance
 };
 

@@ -29,8 +29,8 @@ PACKET_MEMBERS(Hunt, {0, &Self::treasureId}, {1, &Self::itemId})
 
 constexpr Shelf<Hunt> huntShelf{"hunt"};
 
-// A player who no longer has such a map has abandoned the hunt, which the client detects itself. If the map returns,
-// for example from the warehouse, the player can follow it again or choose another one.
+// Returns an empty hunt if the player has no treasure map of the active kind in the bag. The client also treats this as
+// abandoned. The hunt continues if such a map returns to the bag, for example from the warehouse.
 Hunt GetHunt(const Player& player) {
     const Hunt hunt = player.Get(huntShelf);
     const Items bag = player.GetAll(bagShelf);

@@ -208,7 +208,7 @@ void SkillCharacterPlayDamageCmd::ReactToHit(Motion motion) {
         scriptPlayer.AvoidSuccess();
 }
 
-// The target is busy with its own skill. It only blocks the hit if that skill is a defensive one.
+// Handles a hit on a target that is executing its own skill. Only a defensive skill blocks the hit.
 void SkillCharacterPlayDamageCmd::KeepStance() {
     CharacterBattleContext& context = *target->battleContext;
     const bool isGuard = context.IsGuard() && result.guardFlag;

@@ -136,7 +136,7 @@ TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
     object->GetTransform().SetLocalRotation(quarter);
     object->GetTransform().SetLocalScale({1, 1, 3});
     Frame();
-    // The position is along the axes of the head, which is rotated and scaled with the model.
+    // The ring's position is in the head's local space, which is rotated and scaled with the model.
     ExpectSameVector(ring.GetTransform().GetPosition(), model->GetHeadPosition() + Vector3{3, 0, -1});
     ExpectSameVector(ring.GetTransform().GetRotation() * Vector3::Forward(), Vector3::Back());
     ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});
