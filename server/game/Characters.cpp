@@ -49,7 +49,7 @@ void PutOnClothes(game::HumanAvatarPacket& look, const Player& player, const Pla
         std::vector<game::ItemCustomBase> custom; // dye and position, if customised
         for (const auto* const worn : {&status.equipItemUniqueIds, &status.avatarEquipItemUniqueIds})
             if (const auto item = slot < worn->size() ? FindWearable(player, (*worn)[slot], true) : std::nullopt) {
-                kind = player.world.tables.masterItemData->GetById(item->itemId); // appearance takes precedence
+                kind = player.world.tables.masterItemData->GetById(item->itemId); // avatar equipment takes precedence
                 custom = item->Custom;
             }
         const std::int32_t model = kind ? kind->GetEquipDisplayId(look.gender) : 0;

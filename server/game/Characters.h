@@ -66,7 +66,7 @@ void WearRuneForJob(Player& player, std::int32_t jobId);
 // Checks a skill deck: enough skills, all of them learned, and no duplicates.
 bool IsDeck(const game::SkillDeckPacket& deck, const game::PlayerStatusPacket& status, const game::MasterDatas& tables);
 
-void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's own character
+void LearnSkills(Player& player, const std::vector<std::int32_t>& skillIds); // for the player's main character
 
 void SendStatus(const Player& player);
 

@@ -214,7 +214,7 @@ void GameServer::HandleRequest(ClientId client, std::span<const std::uint8_t> re
             answer.result = account && CreateCharacter(_world, *account, wanted);
             return Send(client, answer);
         }
-        case RequestCode::Login: // the shorter message is a prefix of the longer one
+        case RequestCode::Login: // also reads the shorter LoginReq, which has the same code
             return Login(client, Read<game::LoginReq_2>(request).AuthParam, true);
         case RequestCode::Login2: // sent by clients in other languages than Japanese
             return Login(client, Read<game::LoginReq2>(request).AuthParam, false);

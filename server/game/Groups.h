@@ -39,7 +39,7 @@ struct Groups {
     }
 
     Shelf<Member> members;
-    Shelf<game::ByteParameter> groups; // the group of each character
+    Shelf<game::ByteParameter> groups; // of a character, by group ID
 };
 
 } // namespace server

@@ -50,7 +50,7 @@ Bargain MakeBargain(const game::QuestRewardData& row);
 //     exchange.Take(request.itemUniqueId);
 //     exchange.wallet.gold -= price;
 //     exchange.Give(itemId, 3);
-//     answer.result = exchange.Finish(); // why not, if it isn't Success
+//     answer.result = exchange.Finish(); // Success, or the reason for the failure
 //     answer.InventoryDiff = exchange.GetChanges();
 //
 // The client has to be notified of the changes. Many responses have a member for them; for others, call SendUpdate.

@@ -54,8 +54,9 @@ void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t othe
 bool IsBusy(Player& player);
 
 // Rate-limits actions that make other players' clients reload something, such as a changed appearance or room. The
-// first runs immediately, and so do some changes of appearance in a row. During the cooldown, only the latest of each
-// kind is kept. It runs when the cooldown ends, or for a room when the player logs out.
+// first action of a kind runs immediately, and for appearances the first few, as one change of clothes takes several
+// actions. During the cooldown, only the latest of each kind is kept. It runs when the cooldown ends, or for a room
+// when the player logs out.
 enum class RateLimitedAction : std::uint8_t { ChangeLook, ChangeRoom, ChangeHall, HuntTreasure, TakePartyAlong };
 void RunRateLimited(Player& player, RateLimitedAction action, std::function<void(Player&)> act);
 

@@ -24,8 +24,8 @@ struct MarketOffer : game::ParameterPacketBase {
 
 constexpr Shelf<MarketOffer> offerShelf{"market offer"}; // by offer ID, with owner 0
 
-// An in-memory index of all market offers, which are stored in the database. Rebuilt whenever the store has changed
-// without it, for example after a request handler was rolled back.
+// An in-memory index of all market offers, which are stored in the database. Rebuilt when the store has another
+// revision than the index, for example after the rollback of a request handler.
 class Market {
 public:
     static Market& Get(World& world); // up to date at the time of the call

@@ -46,7 +46,8 @@ struct StampCard : game::ParameterPacketBase {
 };
 inline constexpr Shelf<StampCard> stampCardShelf{"stampcard"};
 
-// Gives the login bonus of the day. Returns nothing once it was shown. There is no request for these rewards.
+// Gives the login bonus of the day. Returns nothing once the player has seen it. Clients can't request these rewards
+// themselves: IsLoginBonus identifies them.
 std::vector<game::LoginBonusParameter> GiveLoginBonus(Player& player);
 bool IsLoginBonus(std::int32_t rewardId);
 

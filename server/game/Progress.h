@@ -11,6 +11,6 @@ game::StoryProgressPacket GetProgress(const Player& player);
 // SetProgress and RenewProgress notify the client, which then overwrites its own flags and quests. So call them only
 // while the client's story is paused: before the player enters a map, or while the client waits for a response.
 void SetProgress(Player& player, const game::StoryProgressPacket& progress);
-void RenewProgress(Player& player); // notifies the client if other players have changed it
+void RenewProgress(Player& player); // notifies the client if other players have changed the flags
 
 } // namespace server

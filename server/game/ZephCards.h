@@ -24,7 +24,7 @@ std::optional<game::ZephCardBattleDeckParameter> FindZephCardDeck(const Player& 
 struct ZephCardMatch {
     std::int32_t blue = 0, red = 0; // character IDs; blue has invited red
     game::ZephCardBattleRule rule{};
-    std::int64_t endTime = 0; // deadline for choosing a deck, in UTC ticks
+    std::int64_t endTime = 0; // deadline of the match's current step, in UTC ticks
 };
 using ZephCardMatches = std::vector<ZephCardMatch>;
 ZephCardMatch* FindZephCardMatch(const Player& player); // null if there is none

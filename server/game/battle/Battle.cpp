@@ -291,7 +291,7 @@ void Battle::SendAway(std::int32_t playerId) {
         const game::BattleLeavingEvent event = MakeLeaving(fighter->id);
         std::erase_if(_gone, [&](const Fighter& other) { return other.id == fighter->id; });
         _gone.push_back(*fighter);
-        if (_players.at(playerId).end && !fighter->hasGivenUp) { // has escaped, or has received the rewards
+        if (_players.at(playerId).end && !fighter->hasGivenUp) { // the player has escaped, or already has the rewards
             _gone.back().hate = 0;
             _gone.back().hasHelped = false;
         }
@@ -515,7 +515,7 @@ void Battle::CheckEnd() {
         Finish(false);
 }
 
-// Players who decline to revive needn't wait for the others, but get a share of the rewards.
+// Players who decline to revive leave before the battle is decided. They still get a share of the rewards.
 void Battle::GiveUp(Player& player) {
     for (Fighter& fighter : _fighters)
         fighter.hasGivenUp |= fighter.playerId == player.id;

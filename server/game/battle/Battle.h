@@ -24,9 +24,9 @@ namespace server {
 // Simulates one battle, from the encounter until the last player has left it. Driven by Update. Skills are in
 // BattleActions.cpp.
 //
-// The client asks to enter with an acknowledgement, and receives no other events of the battle before. The battle
-// begins with the first choice of a player, so that no player is hit while their client still loads; a duel begins only
-// once both players have entered.
+// A client enters by acknowledging the request to enter, and receives no other events of the battle before that. The
+// battle begins with the first choice of a player, so that no player is hit while their client still loads; a duel
+// begins only once both players have entered.
 class Battle {
 public:
     // `series` is 0 for a battle that follows no other.
@@ -44,7 +44,7 @@ public:
     void Leave(std::int32_t playerId); // immediately: the connection was lost, or the client has left
     void Update();
 
-    bool HasPlayer(std::int32_t playerId) const; // false for players who have missed the battle
+    bool HasPlayer(std::int32_t playerId) const; // false for invited players who hadn't entered when it was decided
     bool HasEntered(std::int32_t playerId) const;
     bool MayEnter(std::int32_t playerId) const { return _players.contains(playerId) && !HasEntered(playerId); }
     std::vector<Player*> GetMissing() const;     // invited players who haven't entered
@@ -139,7 +139,7 @@ private:
     std::vector<std::int32_t> _defeated; // monster kinds
     std::minstd_rand _dice{std::random_device{}()};
     double _lastUpdate = 0;
-    double _decisionTime = 0; // by the world's clock
+    double _decisionTime = 0; // when the battle was decided, by the world's clock
     bool _isWanted = false;   // a player has made the first choice
     double _waited = 0;       // seconds spent waiting for the first choice
     double _time = 0;         // seconds since the battle began, excluding pauses

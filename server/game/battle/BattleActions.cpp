@@ -449,7 +449,8 @@ void Battle::AddState(ActionEvent& event, const Fighter& target, const FighterSt
         info.Value3.emplace(anyAttack);
 }
 
-// Consecutive hits on the same target let a friend join in, if the job has that ability.
+// Chains: after consecutive hits on the same target, the player's other character joins in, if masterChainData has a
+// chain for the attacker's job.
 
 void Battle::Chain(Fighter& fighter, std::int32_t targetId, ActionEvent& event) {
     const game::ChainData* const row = _world.tables.masterChainData->GetById(fighter.job);

@@ -10,7 +10,7 @@ namespace {
 
 using namespace world;
 
-constexpr std::int32_t lesson = 1, largeBoss = 100; // layouts; a large boss needs much space
+constexpr std::int32_t lesson = 1, largeBoss = 100; // battle layout IDs; a large boss needs more space
 constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
 constexpr auto duel = static_cast<std::int32_t>(game::BattleRegulationFlag::PvPBattle) |
                       static_cast<std::int32_t>(game::BattleRegulationFlag::ReviveDisabled);

@@ -43,7 +43,7 @@ game::ParameterEffectType GetEffectType(State state, std::int32_t value, Lasts l
 // Properties of a skill that aren't in the master tables.
 struct SkillEffects {
     std::vector<StateEffect> states = {};
-    std::int32_t hits = 0;      // shown in sequence; 0 for a single one
+    std::int32_t hits = 0;      // the client splits the damage into this many hits; 0 for one
     std::int32_t strikes = 1;   // each hits or misses separately
     std::int32_t extraHit = 0;  // additional hit, in percent of the damage
     std::int32_t hitPoints = 0; // cost for the user, in percent

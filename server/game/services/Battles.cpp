@@ -119,7 +119,7 @@ void ReplyToChoices(Player& player, const game::ResurrectionChoicesReplyReq& req
 void Leave(Player& player) {
     const Battles& battles = GetBattles(player);
     const bool isFighting = battles.FindOf(player);
-    for (const auto& battle : battles.running) // including those that the player has missed
+    for (const auto& battle : battles.running) // including decided battles that the player never entered
         battle->Leave(player.id);
     if (!isFighting)
         return;

@@ -30,7 +30,8 @@ void SendBlockList(Player& player) {
     player.Send(event);
 }
 
-// Returns the player's main character, as others may only know the ID of the partner who leads.
+// Returns the ID of the player's main character. While the partner leads, other players' clients may only know the
+// partner's ID.
 std::int32_t FindOwner(World& world, std::int32_t characterId) {
     const Player* const player = world.FindPlayer(characterId);
     return player ? player->id : characterId;

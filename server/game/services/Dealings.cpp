@@ -262,7 +262,7 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
 
 void AddDealings(Services& services) {
     services.leaveField.push_back([](Player& player) {
-        // Notifies both players, as the server may have moved one of them.
+        // Also notifies the leaving player: if the server has warped them, their client still shows the trade.
         if (const DealingPtr dealing = GetDealing(player))
             Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });

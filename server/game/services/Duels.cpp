@@ -9,8 +9,8 @@
 
 #include <algorithm>
 
-// A player challenges another one nearby. When both have accepted, they are warped to the duel ground, and the battle
-// begins once both have arrived.
+// Duels between two players who are near each other. Once the challenged player has accepted, both are warped to the
+// duel ground, and the battle begins when both have arrived.
 
 namespace server {
 namespace {

@@ -284,7 +284,7 @@ JsonObject DescribeSteps(const Store& store, std::int32_t player, std::int32_t g
     JsonObject json;
     for (const PrizeDraw& draw : world::draws)
         if (!current && draw.group == group)
-            shown = &draw; // the last step is shown once all are done
+            shown = &draw; // shows the last step once the player has drawn all steps
     if (!shown)
         return json;
     JsonArray lineup;

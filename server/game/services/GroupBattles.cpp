@@ -119,7 +119,7 @@ void WinContestBattle(Player& player, const Encounter& encounter) {
 }
 
 void GoToGround(Player& player, const GroupBattleReq&) {
-    if (player.IsWarping()) // the player is already being returned
+    if (player.IsWarping()) // the player is already being warped back from the contest
         return;
     Contestant* own = nullptr;
     const Contest* const contest = FindContest(player, &own);
@@ -159,7 +159,8 @@ void SendLateCupReward(Player& player) {
         SendLateReward(player, cupRewardShelf);
 }
 
-// The client repeats this request until there is a ranking. After that, all players are returned.
+// The client repeats this request until the response contains a ranking. The player is then warped back from the
+// contest.
 void ShowRanking(Player& player, const GroupBattleReq& request) {
     Contestant* own = nullptr;
     Contest* const contest = FindContest(player, &own);
@@ -168,7 +169,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     if (!contest) {
         event.Ranking.emplace();
         player.Send(event);
-        if (player.IsInField()) // otherwise, the player is already being returned
+        if (player.IsInField()) // otherwise, the player is already being warped back
             player.GoTo(player.GetPlace());
         return;
     }

@@ -209,7 +209,7 @@ bool MayComeAlong(const Player& player, Player& other, const GroupFinderData& co
            CanInvite(player, other, InvitationType::Content) && CanInvite(other, other, InvitationType::Content);
 }
 
-// Returns the party members who could join now. Sends the player the names of the others.
+// Returns the online party members who can join now. Notifies the player of those who can't.
 Group FindCompanions(const Player& player, const GroupFinderData& content) {
     Group companions;
     for (const auto& [id, role] : parties.GetMembers(player.world.store, GetParty(player))) {
@@ -337,7 +337,7 @@ void Depart(World& world, FinderRoom& room) {
     for (const Member& member : room.members)
         group.push_back(world.FindPlayer(member.playerId));
     if (std::ranges::find(group, nullptr) != group.end())
-        return; // a player has just left; the others are notified soon
+        return; // a member has disconnected; UpdateRoom removes them and notifies the remaining ones
     const GroupFinderData* const content = Draw(world, *room.content, group);
     if (Player* const hindered = content ? FindHindered(group, *room.content) : group[0]) {
         SendMatchResult(*hindered, room, GroupOperation::GroupStateInfo, MatchResult::CancelOwn);

@@ -50,7 +50,7 @@ Battle* FindOpenBattle(World& world, std::int32_t symbolId) {
     Battle* const battle = world.serviceStates.Get<Battles>().FindAround(symbolId);
     return battle && battle->CanJoin() ? battle : nullptr;
 }
-std::size_t CountHelpers(World& world, std::int32_t symbolId) { // counts helpers on their way
+std::size_t CountHelpers(World& world, std::int32_t symbolId) { // assigned to this monster's battle, but not there yet
     return static_cast<std::size_t>(std::ranges::count(GetCompany(world).helpers, symbolId, &Helper::symbolId));
 }
 
@@ -204,7 +204,7 @@ void UpdateCompany(World& world) {
         const bool isNeeded = symbol && (FindMatching(world, symbol->id) || FindOpenBattle(world, symbol->id));
         if (helper->symbolId == 0 || helper->isOnItsWay || world.clock() < helper->leaves || !player->IsInField()) {
             ++helper;
-        } else if (!isNeeded || !IsFree(*player)) { // others may have added the helper to their battle
+        } else if (!isNeeded || !IsFree(*player)) { // the helper may have joined another battle
             player->Send(game::AssistantTargetBattleFinishedEvent());
             helper = company.helpers.erase(helper);
         } else {

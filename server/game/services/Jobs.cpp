@@ -40,7 +40,8 @@ void ListJobs(Player& player) {
 
 void AnswerWithJobs(Player& player, const game::JobListReq&) { ListJobs(player); }
 
-// Sends the current jobs after a refusal. A repeated request succeeds again.
+// Responds with the current jobs if the change is refused. Changing to the current job succeeds, so the client can
+// repeat the request.
 void ChangeJob(Player& player, const game::JobChangeReq& request) {
     PlayerStatusPacket status = player.Get(statusShelf, player.id);
     const std::size_t known = status.haveSkills.size();

@@ -66,8 +66,7 @@ void PutMission(const Player& player, const MissionAchievementData& row, const M
     player.Put(missionShelf, own, number);
 }
 
-// Returns true during the mission's interval, and for daily missions only on their days of the week. There is no other
-// condition.
+// Returns true during the mission's interval, and for daily missions only on their days of the week.
 bool IsOpen(const Player& player, const MissionAchievementData& row) {
     const game::DateTime now = GetCalendar(player.world);
     return player.world.tables.masterIntervalQuestEventData->IsInnerIntervalByDate(row.intervalId, now) &&

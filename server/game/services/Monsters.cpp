@@ -81,7 +81,7 @@ void ShowMonsters(Player& player) {
 void ReturnMonsters(World& world) {
     auto& symbols = world.serviceStates.Get<Symbols>();
     std::erase_if(symbols, [&](const Symbol& symbol) {
-        // A disconnected group finds the same monsters when it returns.
+        // Monsters of a running activity are kept, even while all players of the group are disconnected.
         return !symbol.isFighting && !IsActivityRunning(world, symbol.channel) &&
                std::ranges::none_of(world.players, [&](const auto& entry) {
                    return entry.second.IsInField() && IsWith(symbol, entry.second);

@@ -44,7 +44,7 @@ bool IsLeader(const Player& player) {
     return party && player.world.store.Get(parties.members, party, player.id).value == leader;
 }
 
-// A player who is alone in a party can join another one.
+// Returns true if the player's party has other members. A player who is alone in a party can join another one.
 bool HasCompany(const Player& player) { return CountMembers(player.world, GetParty(player)) > 1; }
 
 PartyInfoEvent MakeInfo(const World& world, std::int32_t party, std::int32_t characterId, PartyNotifyType type) {

@@ -25,7 +25,7 @@ constexpr Shelf<LoginBonusParameter> presentsShelf{"presents"};
 constexpr Shelf<SurpriseItemPresentInfoEvent> surprisesShelf{"surprises"};
 constexpr Shelf<game::ByteParameter> firstPresentsShelf{"first presents"}; // exists once the presents have been sent
 
-constexpr std::int32_t kariGoldForItem = 1; // replaces items that players wouldn't want
+constexpr std::int32_t kariGoldForItem = 1; // ether stones that a player can take instead of an item
 
 constexpr struct {
     std::int32_t TradePacketParameter::*amount;

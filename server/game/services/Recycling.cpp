@@ -101,7 +101,7 @@ public:
         Abilities abilities;
         if (result == EquipRecycleResult::Success) {
             abilities = _piece->recycleAbilities;
-            if (IsAsNew(abilities)) // after a failed attempt on a new piece
+            if (IsAsNew(abilities)) // stores an unchanged piece without slots, like a new one
                 _piece->recycleAbilities.clear();
             if (_exchange.Finish() != Exchange::Result::Success)
                 result = EquipRecycleResult::Failure;

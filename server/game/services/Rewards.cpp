@@ -70,8 +70,8 @@ bool IsOfDungeon(const Player& player, const QuestRewardData& row) {
                               &game::QuestEventData::hollinRewardId) > 0;
 }
 
-// Each run through a dungeon is rewarded once, even if the client couldn't save that before a disconnect. The next run
-// starts from another map.
+// Resets the state of the dungeon run once the player enters a map outside. Until then, the run can't be rewarded
+// again, even if the client has disconnected before it saved the reward.
 void EndRun(Player& player) {
     if (!player.world.tables.masterQuestEventData->ExistQuestEventId(player.GetPlace().mapId))
         player.world.store.Remove(runShelf, player.id);
@@ -107,7 +107,8 @@ bool IsOfHunt(const game::MasterDatas& tables, std::int32_t rewardId) {
            0;
 }
 
-// A hunt ends with its reward, so the player can't return for it later. If the bag is full, it goes to the reward box.
+// Puts the reward of a random event into the reward box if the bag is full, as the event ends and the player can't
+// collect the reward later. Returns false if it has stored nothing.
 bool KeepForHunter(Player& player, const QuestRewardData& row) {
     const game::MasterDatas& tables = player.world.tables;
     const game::TradePacketParameter reward = MakeBargain(row).get;

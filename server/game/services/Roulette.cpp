@@ -9,9 +9,9 @@
 #include <utility>
 #include <vector>
 
-// Roulette tables, at which up to four players bet on the same number. Rounds only depend on the server's clock: when
-// the betting time is over, the number is drawn, and all bets are charged and paid in one step, whatever the clients
-// show by then. No medals are moved before that, so a player who leaves earlier loses nothing.
+// Roulette tables, with up to four players each. Rounds only depend on the server's clock: when the betting time is
+// over, the number is drawn, and all bets are charged and paid in one step, whatever the clients show by then. No
+// medals are moved before that, so a player who leaves earlier loses nothing.
 
 namespace server {
 namespace {

@@ -11,7 +11,7 @@
 namespace server {
 namespace {
 
-constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // by place ID
+constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // visited places, by MapData::placeId
 
 // Returns the price of the warp to this place, if the map offers it.
 std::int32_t GetFare(const Player& player, const Place& place) {
