@@ -39,7 +39,7 @@ public:
     void SetLayout(std::span<const std::int32_t> characterIds); // positions the enemies in the list
     void StartSetting(); // positions the player's character, and turns both sides towards each other
     void SetCameraLayout();
-    void UpdateCameraLayout(); // call every frame until the battle starts; restarts when the screen is rotated
+    void UpdateCameraLayout(); // call every frame until the battle starts; resets the camera if the screen is rotated
 
     // Call this after the battle. Its positions can be behind a wall or in a rock, so a character that couldn't have
     // walked there from the leader's previous position `before` is moved back. `partner` can be null.

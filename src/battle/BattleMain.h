@@ -155,7 +155,7 @@ public:
     void OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoicesReplyEvent& event);
 
     FieldContext& fieldContext;                             // the field, master data, and the player's data
-    engine::Vector3 encountPosition, encountPlayerPosition; // centre of the battle, and the player's previous position
+    engine::Vector3 encountPosition, encountPlayerPosition; // centre of the battle, and the player's position before it
     std::int32_t questBattleId = 0;                         // the battle's quest; 0: none
     bool haveDefense = false, haveAvoid = false;            // set by the palette: the hand can defend, or evade
     bool allStop = false;
@@ -256,7 +256,7 @@ private:
     float _switchTime = 0, _resultTimeTotal = 0; // seconds
     std::int32_t DiscardNum = 0;
     DateTime _raidLimitTime;       // by the server's clock
-    engine::Vector3 _walkPosition; // previous position of the player's character
+    engine::Vector3 _walkPosition; // the player's position before the battle
 
     std::vector<CharacterPtr> _entrantCharacters;        // still loading models or animations
     std::vector<CharacterPtr> _reserveEntrantCharacters; // waiting for a free position

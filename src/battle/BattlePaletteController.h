@@ -50,7 +50,7 @@ private:
     const ActionData* FindComboAction(const BattleSkillData& skill, const ActionList& actions) const;
 
     BattleMain& _battle;
-    std::vector<BattleSkillData> palette; // used skills are replaced by others
+    std::vector<BattleSkillData> palette; // the skills in the player's hand
     float effectTime = 0;                 // seconds until the panels are unlocked
     std::int32_t paletteUserTargetId = 0;
     bool isMyHit = false;

@@ -281,7 +281,7 @@ void BattleTutorialContext::SelectSkill(std::int32_t skillId) {
         GoOnAt({LongLesson::UseSkill, LongLesson::UseNextSkill, LongLesson::UseSkillOnChosen});
 }
 
-// Checks whether the skill's element was a good choice.
+// Lets the narrator comment on whether the skill's element is strong against the target.
 void BattleTutorialContext::JudgeSkill(std::int32_t skillId) {
     const UIBattleControlPanel& control = *_battle.uiBattle->uiControlPanel;
     const auto panel =

@@ -11,7 +11,7 @@ struct ParameterEffectFamily {
     static std::optional<ParameterEffectFamily> Find(ParameterEffectType type); // nullopt if it isn't a buff
 
     bool IsKept() const;       // whether the client displays and counts it
-    bool EndsTogether() const; // when one type runs out, the same skill's others end too
+    bool EndsTogether() const; // if a skill gives several of the three types, they end together
 
     ParameterEffectType time, countOn, actionCountOn;
 };

@@ -95,7 +95,7 @@ void Follow(Player& player, const TreasureHuntReq& request) {
     const bool hasGiven = given != exchange.bag.end() && given->second.itemId == before.itemId;
     if (!map) {
         answer.Result = TreasureHuntOperationResult::ItemNotFound;
-    } else if (isChange && before.itemId != 0 && before.itemId != map->id && !hasGiven) { // the old map is the price
+    } else if (isChange && before.itemId != 0 && before.itemId != map->id && !hasGiven) { // a change costs the old map
         answer.Result = TreasureHuntOperationResult::EnabledOtherTreasureMap;
     } else if (const auto* const treasure = map->itemEffects[0].type == game::CommandEffectType::TreasureHuntMap
                                                 ? Draw(player, before, *map)

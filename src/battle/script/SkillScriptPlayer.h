@@ -114,7 +114,7 @@ public:
     BattleMain& battle;
     std::vector<std::int32_t> attackerIds;                          // server IDs; the initiator comes first
     std::vector<std::int32_t> targetIds;                            // the main target comes first
-    std::map<std::int32_t, SkillScriptTransform> saveTransformList; // previous positions, by character index
+    std::map<std::int32_t, SkillScriptTransform> saveTransformList; // before a skill cutscene, by character index
 
     // Changes for a skill cutscene. PutBack() undoes them if the script is interrupted.
     struct Scene {

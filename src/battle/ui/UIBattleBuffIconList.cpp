@@ -42,7 +42,7 @@ void UIBattleBuffIconList::updateNormal() {
     showIcons();
 }
 
-// Fills the icons of the current page, latest buff first.
+// Fills the icons of the current page, latest buff first. Returns the number of buffs on all pages.
 std::int32_t UIBattleBuffIconList::countBuffs(const BattleStatusEffectList& effectList) {
     std::int32_t count = 0;
     buffViewCount = 0;

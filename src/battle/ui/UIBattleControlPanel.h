@@ -166,7 +166,7 @@ private:
     std::shared_ptr<UIBattleElementCompass> uiElementCompass;
     std::shared_ptr<UIBattleSkillExplanationArea> uiExplanationArea;
     ElementalType targetElemental{};
-    std::int32_t battleCameraMode = -1;           // shown on the button
+    std::int32_t battleCameraMode = -1;           // shown on the camera button
     std::int32_t slideIn = 0, animationSlide = 0; // offset to the left
     float slideInTime = 0;
 };

@@ -125,7 +125,7 @@ void UIBattlePlayerPanel::ShowCharacterList() {
             _uiPlayerStatus[i]->resume();
 }
 
-// Drawer
+// Opening and closing the drawer
 
 void UIBattlePlayerPanel::SetState(State state) {
     _state = state;

@@ -29,7 +29,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kBarWidth = 66, kBarHeight = 10, kCoolSize = 112, kCoolSheetSize = 72;
-constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255); // the colour of hit labels
+constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255); // skill name, coloured like hit labels
 constexpr engine::Color kChainColor = engine::Color32(255, 176, 74, 255);
 
 std::int32_t GetShare(float part, float whole, std::int32_t length) {

@@ -15,8 +15,9 @@ public:
     static constexpr std::int32_t CAMERA_WORLD = 1000;
     static constexpr std::int32_t CAMERA_PLAYER = 1001;
     static constexpr std::int32_t CAMERA_BATTLE_CENTER = 1100; // the battle's starting point
-    static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;  // between starting point and player's old position
-    static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102;  // centre of all battlers
+    // The midpoint of the starting point and the player's position before the battle.
+    static constexpr std::int32_t CAMERA_BATTLE_CPMID = 1101;
+    static constexpr std::int32_t CAMERA_BATTLE_PIVOT = 1102; // centre of all battlers
     static constexpr std::int32_t CAMERA_BATTLE_PLAYER = 1103;
     static constexpr std::int32_t CAMERA_BATTLE_TARGET = 1104; // the target of the player's character
     static constexpr std::int32_t CAMERA_BATTLE_AXIS = 1200;   // angle: from the battle's starting point to the player

@@ -16,7 +16,8 @@ constexpr HumanBoneCustomData::Scales HumanBoneCustomData::*kScaleTables[] = {
     &HumanBoneCustomData::adultSmallScales,  &HumanBoneCustomData::adultTallScales,
     &HumanBoneCustomData::adultThinScales,   &HumanBoneCustomData::adultFatScales,
 };
-constexpr std::int32_t kSmallestBone = 1 + std::size(kScaleTables) * 3 * sizeof(float); // an empty name and the scales
+// The minimum size of a bone's record in bytes: an empty name and the scales.
+constexpr std::int32_t kSmallestBone = 1 + std::size(kScaleTables) * 3 * sizeof(float);
 
 } // namespace
 

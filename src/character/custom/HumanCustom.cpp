@@ -206,7 +206,7 @@ void HumanCustom::DestroyMeshes(const Renderers& meshes, std::span<const std::st
     for (const engine::Ref<engine::Renderer>& renderer : meshes) {
         if (!renderer)
             continue;
-        // If the model has its own skeleton, that owns the bones.
+        // Also destroy the part's physics bones, unless the model has its own skeleton, which then owns them.
         const auto* mesh = dynamic_cast<const engine::SkinnedMeshRenderer*>(renderer.Get());
         if (mesh && !_modelObject->IsUniqueSkeleton())
             for (const engine::Ref<engine::Transform>& bone : mesh->bones)

@@ -50,7 +50,7 @@ private:
     };
 
     engine::Vector3 Turn(float range, float pitch) const;
-    engine::Vector3 Reverse(engine::Vector3 angle) const; // applies the player's settings
+    engine::Vector3 Reverse(engine::Vector3 angle) const; // inverts the axes chosen in the player's settings
 
     const ConfigData& _config;
     std::array<TouchInfo, 2> _cameraTouchInfos;

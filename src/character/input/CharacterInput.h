@@ -22,8 +22,8 @@ class ConfigData;
 class NavigateManager;
 class UIFieldControlStick;
 
-// What user input controls. Snap is photo mode, and Action an action at a position on the map, such as sitting on a
-// bench.
+// The mode that user input controls. Snap is photo mode, and Action an action at a position on the map, such as sitting
+// on a bench.
 enum class CharacterInputType { None = 0, Field = 1, Battle = 2, Action = 3, Snap = 4, Mining = 5 };
 
 // Flags for disabled controls.
