@@ -240,7 +240,7 @@ void ResourceManager::Update() {
 // Background retries
 
 // Retries files that the server didn't send in time, one at a time, while no other load is pending. Owners that still
-// hold such a resource have continued without it, and find it there once it has been loaded.
+// hold such a resource have continued without its assets, and can get them from it after a successful retry.
 void ResourceManager::RequestLateFile() {
     State& state = *_state;
     state.lateFileWait -= engine::Time::GetUnscaledDelta();
