@@ -63,7 +63,7 @@ public:
     StateId state = StateId::None;
     bool dependency = false;        // the bundle itself is the result
     bool assetBundleUnload = false; // the bundle closes once its assets are loaded
-    bool downloadResource = false;  // loaded from a bundle
+    bool downloadResource = false;  // loaded from a bundle, not from the built-in resources
     std::shared_ptr<IAssetRequestAsync> requestContext;
 };
 
