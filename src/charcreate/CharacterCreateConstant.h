@@ -41,7 +41,7 @@ struct CharacterCreateConstant {
     static constexpr std::int32_t PresetMax = 3;
     static constexpr std::int32_t ModelMax = 4;
 
-    // Clothes, animations and voices of the models, by gender.
+    // Clothes and voices of the models, by gender, and the animations that both genders share.
     static constexpr std::array<std::int32_t, 2> Tops{2, 3}, Bottoms{4, 5};
     static constexpr std::array<std::string_view, 2> AnimationNames{"idle_create", "gesture1"};
     static constexpr std::array<std::int32_t, 2> AnimationGroups{10001, 10002}; // idle; reaction to a tap

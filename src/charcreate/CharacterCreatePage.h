@@ -25,7 +25,7 @@ protected:
     virtual void In(bool right); // `right`: forward, from the previous page; otherwise back from the next one
     virtual void Out(bool right);
     virtual bool IsMoving() const = 0;         // the main panel is still opening or closing
-    virtual void SetTouchable(bool touchable); // whether touches can move the models; by default, only the current one
+    virtual void SetTouchable(bool touchable); // enables touch input; by default, only for the edited model
     virtual void Update();                     // once a frame while input is enabled
     virtual void OnOut(bool /*right*/) {}      // called after this page has closed, before the next one opens
     bool UpdateKeys();                         // handles keys that change the page; returns whether one was pressed

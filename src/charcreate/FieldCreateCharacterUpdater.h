@@ -18,9 +18,9 @@ enum class CharacterCreateType;
 struct ServerDestination;
 struct UniqueItemData;
 
-// Changes an appearance or name while the player is in the field, over the field's connection. If that is lost, it logs
-// in again and enters the field like the field itself does; the field must be restarted afterwards. While this runs,
-// nothing else may receive events. Events that it doesn't handle are kept for the field.
+// Changes an appearance or name while the player is in the field, over the field's connection. If the connection is
+// lost, this class logs in and enters the field again, and the owner must restart the field afterwards. While this
+// runs, nothing else may receive events. Events that this class doesn't handle are kept for the field.
 class FieldCreateCharacterUpdater final : public ICreateCharacterUpdater {
 public:
     // `useItem`: the item that the server consumes for the change; null if the change is free.
@@ -67,7 +67,7 @@ private:
     std::string _name;
     HumanAvatarData _humanAvatar;
     std::int32_t _waitedReplies = 0; // outstanding responses for the new appearance and name
-    bool _recvInventory = true;      // the server has consumed the item
+    bool _recvInventory = true;      // false while waiting for the server to consume the item
     bool _hasLoggedIn = false;
 };
 

@@ -50,7 +50,7 @@ namespace {
 
 constexpr std::int32_t kSkipTitle = 5602, kSkipText = 5603, kAutoCaption = 5604; // message IDs in the field's table
 constexpr float kLoadingLimit = 10; // seconds until the scene continues without a file, and until a load can be skipped
-// How often a script is resumed while the player skips it. No scene needs more, but a script could run endlessly.
+// Maximum number of times that a skipped script is resumed. No scene needs more, but a script could run endlessly.
 constexpr std::int32_t kSkippedSteps = 2000;
 
 constexpr const char* kEntryFunction = "CutsceneOnStart";
@@ -426,7 +426,7 @@ void CutscenePlayer::DestroyPlayerUI() {
 
 void CutscenePlayer::Resize() {
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
-    if (_narrationMessageWindow) { // a tap anywhere is sufficient
+    if (_narrationMessageWindow) { // the player can tap anywhere on the screen to continue
         _narrationMessageWindow->SetColliderOffset(-_narrationMessageWindow->GetPosition());
         _narrationMessageWindow->SetBoxColliderSize(GetContext().canvasOrientation->GetCanvasSize());
     }

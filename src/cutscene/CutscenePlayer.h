@@ -46,8 +46,7 @@ struct FieldContext;
 //
 //   player.LoadCutsceneScript("op_01", CutsceneFlag::None);
 //   ...
-// each frame
-//   player.Update();
+//   player.Update(); // once a frame
 //   if (!player.IsRun())
 //       result = player.GetScriptResult(0);
 //
@@ -119,7 +118,7 @@ public:
     void LoadSE(std::int32_t seId);
     void PlaySE(std::int32_t seId);
     void LoadVoice(const std::string& filename);
-    void LoadVoicePack(const std::string& filename); // for characters created afterwards
+    void LoadVoicePack(const std::string& filename); // not used by characters that already exist
     void PlayVoice(const std::string& filename);     // voice of a speaker who isn't visible
     void SetDoFEnabled(bool enabled);
     void SetDoFFocalLength(float length);

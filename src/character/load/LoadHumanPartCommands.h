@@ -8,7 +8,7 @@ namespace game {
 struct AvatarArmorData;
 struct AvatarFaceData;
 
-// These commands replace a part of a human. If the ID has no row, they have no effect.
+// These commands replace a part of a human. They have no effect if the part's master table has no row with the ID.
 class LoadHumanPartCommand : public LoadPartCommand {
 public:
     LoadHumanPartCommand(std::shared_ptr<Character> chara, std::int32_t id, BodyPartsType partsType,

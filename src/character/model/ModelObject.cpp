@@ -310,8 +310,8 @@ void ModelObject::SetupPhysicsBone(std::span<const std::string_view> physicsBone
     skeleton.RegisterBones();
 }
 
-// Turns transforms with these names below a bone into bones. Except with StdScale, they also become siblings of that
-// bone.
+// Turns transforms with these names below a bone into bones. Unless physics bones inherit their parent's scale
+// (Bone::StdScale), also makes them siblings of that bone.
 void ModelObject::AddPhysicsBones(Bone& parent, std::span<const std::string_view> physicsBoneNames) {
     engine::Transform& transform = parent.GetTransform();
     for (int i = 0; i < transform.GetChildCount();) {

@@ -33,8 +33,8 @@ template <class BoneType>
 struct AvatarEffectElemData;
 
 // The model of a character, or of an attachment. The loader adds this component to an instantiated model, calls Create,
-// and sets its parts, files and attachments. After that, it updates its pose in every frame. Rendering settings also
-// apply to its attachments.
+// and sets its parts, files and attachments. From then on, the component updates the model's pose in every frame. Its
+// rendering settings also apply to the attachments.
 class ModelObject : public engine::Component, public IPostUpdateable, public IBehaviourLateUpdateable {
 public:
     ModelObject();

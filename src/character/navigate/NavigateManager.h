@@ -86,7 +86,7 @@ private:
     bool _isNavigate = false, _isNavigateSuspend = false;
     std::int32_t _leadCharacterID = None, _followCharacterID = None;
     std::shared_ptr<Character> _leadCharacter, _followCharacter; // null during a map change
-    bool _autoRunFlag = false; // stores whether the follower was in auto-run, for after a map change
+    bool _autoRunFlag = false; // the follower's auto-run state, which is restored after a map change
     Goal _goal;
     std::vector<std::int32_t> _mapRouteList; // from the first map to the last
     std::size_t _nowMapIndex = 0;

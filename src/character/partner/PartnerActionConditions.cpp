@@ -118,7 +118,7 @@ bool PartnerAction::CheckCondition(const PartnerActionData& action, std::int32_t
             return arg3 <= value;
         case HpGePercent:
             return GetPercent(arg3, arg1) >= static_cast<float>(value);
-        case HpLe: // hit points have just dropped to this value
+        case HpLe: // hit points have just dropped to this value or below
             return arg3 <= value && value < arg2;
         case HpLePercent:
             return GetPercent(arg3, arg1) <= static_cast<float>(value) &&

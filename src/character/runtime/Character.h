@@ -125,7 +125,7 @@ public:
     engine::Quaternion GetNextRotation() const { return _nextRotation; }
     void SetNextRotation(engine::Vector3 direction); // ignores the vertical component
     void InputNextStatus(engine::Vector3 position, engine::Quaternion rotation);
-    void SetSyncNextRotation(engine::Quaternion rotation); // other players' characters turn to it on arrival
+    void SetSyncNextRotation(engine::Quaternion rotation); // applied on arrival; only for other players' characters
     bool IsArrivedNextPosition() const;                    // the character arrives with its next step, or is blocked
     bool IsArrivedNextPositionIncludeYAxis(float deltaTime) const;
     bool IsArrivedPosition(engine::Vector3 point, float distance) const; // ignores the height
@@ -180,7 +180,7 @@ public:
     bool IsActionEventMotion() const { return IsNowOrNext(CharacterMotionStateType::ActionEvent); }
     bool IsFishing() const { return IsNowOrNext(CharacterMotionStateType::Fishing); }
     bool IsLookAtForMotion() const; // whether its head may follow a target
-    bool IsLookAtBlend() const;     // whether its head may turn at all
+    bool IsLookAtBlend() const;     // if false, only the motion moves its head
 
     // Motion files; see CharacterAnimationResource.
     void SetMotionPath(std::string path) { motionPath = std::move(path); }
@@ -273,7 +273,7 @@ public:
     std::int32_t parentCharacterId = 0; // the user that the character accompanies; 0 if none
     std::int32_t voiceType = 0;
 
-    // Field
+    // In the field
     bool isActive = true;
     bool isAutoRun = false; // runs in the direction of the camera
     bool isGm = false;

@@ -61,7 +61,7 @@ void CharacterBattleContext::Update(float deltaTime) {
     popupReserveList->Update();
 }
 
-// Ends the stance when its buff ends.
+// Updates the battle status, and ends the character's guard or avoid stance when the corresponding buff ends.
 void CharacterBattleContext::UpdateStatus(float deltaTime) {
     const bool wasGuard = IsGuard(), wasAvoid = IsAvoid();
     battleStatus->Update(deltaTime);

@@ -63,7 +63,8 @@ public:
         return std::max({_loadModelDistance, _loadModelDistanceForEnemy, LoadModelDistanceFar});
     }
 
-    // Rotations are in degrees. IDs are those of the server or of a table row.
+    // Rotations are in degrees. `id` is the character's network ID. NPCs and field gimmicks use the ID of their table
+    // row instead.
 
     // Adds one of the player's own characters: the player's character or the partner.
     CharacterPtr AddLeaderCharacter(engine::Vector3 position, float rotationY, std::int32_t id, AvatarPtr avatarData,

@@ -198,8 +198,8 @@ Vector3 Character::SlideAlongWalls(Vector3 from, Vector3 to, bool isGrounded) co
     return result;
 }
 
-// Stops the character if another one blocks its target position. The player's character can always continue to run, and
-// passengers don't move on their own.
+// Stops a walking character that no longer gets nearer to its target position, because an obstacle blocks it. The
+// player's character can always continue to run, and passengers don't move on their own.
 void Character::StopIfBlocked(float deltaTime) {
     constexpr float progress = 0.1f;
     const bool walks = nextMotionState == MotionState::Walk || nextMotionState == MotionState::Run ||

@@ -236,7 +236,7 @@ void CharacterCreateControls::RestorePresets() {
     _main.stage.MovePresetModel();
 }
 
-// `current` is still null, so this only changes the base model.
+// `editModel.current` is still null on the preset page, so `editModel` only changes the base model.
 void CharacterCreateControls::UpdateCustomParam() {
     const CharacterCreateModel& preset = *_main.stage.editModel.presetModel;
     GetFaceWindow().SetSelectIndex(preset.GetFace());

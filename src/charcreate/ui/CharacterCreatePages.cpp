@@ -90,7 +90,8 @@ public:
         if (GetGender() >= 0)
             ChoicePage::Right();
     }
-    // Depths of a model: if none is chosen, if this model is chosen, and if another model is chosen.
+    // The last argument of PlaceModels contains the depths of a model: if none is chosen, if this one is chosen, and if
+    // another one is chosen.
     void UpdateRootPosition() override {
         if (Hardware::IsLandscape())
             PlaceModels(0.33f, 0.66f, {0.1f, 0.2f, 0});
@@ -344,7 +345,7 @@ public:
 
 private:
     std::vector<LegacyUIView*> GetPanels() const override { return {_main.menuUI.voiceSelectWindow.Get()}; }
-    void In(bool right) override { // shows the preset model, which has all changes, too
+    void In(bool right) override { // shows the preset model, which has received all changes
         _main.controls.StartSelectVoice();
         _main.stage.editModel.current = _main.stage.editModel.presetModel;
         PanelPage::In(right);
@@ -381,7 +382,7 @@ private:
         EditPage::In(right);
         _main.controls.BeginDetails(_main.GetMode());
         _main.panels.InLeftPanel(GetButtons());
-        // On the other detail pages, keep the camera where the player has moved it.
+        // In all other cases, the camera stays where the player has moved it.
         if (_main.GetMode() == CharacterCreateMode::Detail2 || (!right && IsLast()))
             _main.stage.MoveCharaCamera();
         _main.stage.InDetail2Model(right || !IsLast());

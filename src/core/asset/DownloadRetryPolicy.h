@@ -33,7 +33,7 @@ public:
     // Call this during an attempt. Returns false once the attempt has timed out. `size`: bytes of the file received so
     // far, including the earlier attempts that this one continues.
     bool IsWithinTimeout(const engine::HttpRequest& transfer, std::size_t size);
-    // Call these after a failed attempt: whether to try again, and after how many seconds.
+    // Call these after a failed attempt. They return whether to try again, and the delay in seconds.
     bool CanRetry(const engine::HttpRequest& transfer);
     float GetRetryDelay() const;
     void Succeed();

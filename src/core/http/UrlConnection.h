@@ -39,7 +39,7 @@ public:
     void Cancel(); // doesn't run a callback
     bool IsFinish() const { return _state == StateId::None; }
     bool IsError() const { return !(_resultCode == ResultCode::Success); }
-    bool Update(); // called by the manager; true if the request has finished and still exists
+    bool Update(); // called by the manager; true if the request has finished and this object still exists
     // True between attempts, or if no data has arrived for some seconds: the next request may use its slot.
     bool IsStalled() const;
 

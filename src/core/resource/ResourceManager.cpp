@@ -63,7 +63,7 @@ public:
     StateId state = StateId::None;
     bool dependency = false;        // the bundle itself is the result
     bool assetBundleUnload = false; // the bundle closes once its assets are loaded
-    bool downloadResource = false;  // loaded from a bundle
+    bool downloadResource = false;  // loaded from a bundle, not from the built-in resources
     std::shared_ptr<IAssetRequestAsync> requestContext;
 };
 
@@ -240,7 +240,7 @@ void ResourceManager::Update() {
 // Background retries
 
 // Retries files that the server didn't send in time, one at a time, while no other load is pending. Owners that still
-// hold such a resource have continued without it, and find it there once it has been loaded.
+// hold such a resource have continued without its assets, and can get them from it after a successful retry.
 void ResourceManager::RequestLateFile() {
     State& state = *_state;
     state.lateFileWait -= engine::Time::GetUnscaledDelta();

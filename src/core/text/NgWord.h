@@ -21,8 +21,9 @@ public:
     static std::string DeleteNGWord(std::string_view text);
 
     static std::string UnifyString(std::string_view text);
-    static std::string UnifyNumberString(std::string_view text); // also converts other notations and readings
-    static std::string ToNumberString(std::string_view text);    // returns only the digits
+    // Like UnifyString, but also converts number words and other notations of digits.
+    static std::string UnifyNumberString(std::string_view text);
+    static std::string ToNumberString(std::string_view text); // returns only the digits
     static bool IsPhoneNumberString(std::string_view text);
 
     static NgWordList ngWordList;

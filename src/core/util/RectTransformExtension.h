@@ -29,8 +29,8 @@ constexpr RectTransformAnchor operator|(RectTransformAnchor a, RectTransformAnch
 }
 
 // Sets anchors, and converts between screen, canvas and world coordinates. Screen coordinates are in pixels from the
-// lower left. Functions that return a bool return false if the rectangle is seen edge-on, so that there is no such
-// point.
+// lower left. Functions that return a bool return false if the camera sees the rectangle edge-on, so that the screen
+// position has no corresponding point in its plane.
 class RectTransformExtension {
 public:
     static void SetAnchor(engine::RectTransform& rect, RectTransformAnchor anchor);

@@ -19,7 +19,9 @@ public:
     }
     static std::int64_t GetUtcTimeOffset(DateTime now, DateTime utcNow) { return now.ticks - utcNow.ticks; }
 
-    static bool IsDiffDate(DateTime earlier, DateTime later); // whether the day is later, or the month (1 to 12) higher
+    // Returns true if `later` is on a later day than `earlier`. Also returns true if its month number (1 to 12) is
+    // higher, even if it is in an earlier year.
+    static bool IsDiffDate(DateTime earlier, DateTime later);
     static DateTime MondayOfThisWeek(DateTime now);
     static DateTime MonthFirstDay(DateTime now);
     static DateTime GetDaily(DateTime now) { return now.GetDate(); }

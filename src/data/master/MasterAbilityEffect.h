@@ -180,7 +180,7 @@ struct AbilityEffectRearFormula {
 struct AbilityEffectData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    bool IsValidPeriodForBattle() const; // whether the condition only applies to damage in battle
+    bool IsValidPeriodForBattle() const; // whether the condition can only be checked in a battle
     bool IsSkillLevelPowerUp() const { return flags & static_cast<int>(AbilityEffectFlag::SkillLevelPowerUp); }
     bool IsSubEquipEnabled() const { return flags & static_cast<int>(AbilityEffectFlag::SubEquipEnabled); }
 

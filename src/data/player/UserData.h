@@ -84,7 +84,7 @@ public:
     PartyInfo partyInfo;
     UserBlockListData blockList;
 
-    std::vector<PartnerActionUserData> partnerActionData; // progress that hasn't been sent yet
+    std::vector<PartnerActionUserData> partnerActionData; // conversation progress to send to the server
     std::int32_t marketExhibitQuota = 0;
     PanelMissionProgressData panelMissionData;
 };

@@ -30,7 +30,7 @@ struct GroupBattleIntervalElemData {
     std::int64_t endTimeTicks = 0;
 };
 
-// Opening hours of the group battles with this ID as their intervalId.
+// Opening hours of group battles, which refer to them by GroupFinderData::intervalId.
 struct GroupBattleIntervalData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

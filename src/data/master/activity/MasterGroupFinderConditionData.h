@@ -10,7 +10,7 @@ enum class GroupFinderContentShowConditionType {
     QuestClear = 2,
 };
 
-// A condition for access to a content. A content can have several, of which one has to be met.
+// A condition for access to group finder content. If there are several, one of them must be met.
 struct GroupFinderConditionElemData {
     GroupFinderContentShowConditionType showConditionType{};
     std::int32_t showConditionQuestId = 0;       // quest to accept or complete, depending on the type
@@ -20,7 +20,7 @@ struct GroupFinderConditionElemData {
     std::int32_t maxLevel = 0;
 };
 
-// Conditions for seeing and for entering the contents with this ID as their conditionId.
+// Conditions for seeing and for entering group finder content, which refers to them by GroupFinderData::conditionId.
 struct GroupFinderConditionData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

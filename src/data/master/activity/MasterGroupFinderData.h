@@ -24,7 +24,7 @@ struct GroupFinderIntervalCostData {
     std::int32_t costStack = 0;
 };
 
-// Quest rewards. The members whose names start with "interval" apply during intervalData.
+// Quest rewards. During the period `intervalData`, those whose names start with "interval" replace the usual ones.
 struct GroupFinderExtraDropQuestRewardGroupData {
     std::int32_t questRewardMstId = 0;
     std::int32_t userCourseQuestRewardMstId = 0;

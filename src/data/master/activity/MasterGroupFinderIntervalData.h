@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Opening period of the contents with this ID as their intervalId.
+// Opening period of group finder content, which refers to it by GroupFinderData::intervalId.
 struct GroupFinderIntervalData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

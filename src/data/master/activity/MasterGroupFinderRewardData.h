@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The contents that a roulette picks from. The ID is that of the roulette.
+// The group finder content that a roulette picks from. The ID is that of the roulette.
 struct GroupFinderRouletteData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

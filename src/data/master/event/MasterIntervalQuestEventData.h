@@ -17,8 +17,8 @@ struct IntervalQuestEventData : IdData, Period {
     }
 };
 
-// The event calendar. Quests, missions, campaigns and others refer to the interval in which they are open. Times are by
-// the server's clock.
+// The event calendar. Quests, missions, campaigns and other content refer to the interval in which they are open. Times
+// are by the server's clock.
 class MasterIntervalQuestEventData : public MasterTable<IntervalQuestEventData> {
 public:
     MasterIntervalQuestEventData();

@@ -102,12 +102,13 @@ struct ItemData : IdData {
 
     bool IsRightArm() const { return Takes(ItemEquipFlag::RightArm); }
     bool IsLeftArm() const { return Takes(ItemEquipFlag::LeftArm); }
-    bool IsMainWeapon() const { return equipFlags == 160; }     // Weapon, RightArm
-    bool IsSubWeapon() const { return equipFlags == 144; }      // Weapon, LeftArm
-    bool IsTwoHandWeapon() const { return equipFlags == 176; }  // Weapon, both arms
-    bool IsGauntlet() const { return equipFlags == 112; }       // Armor, both arms
-    bool IsConflictParts(const ItemData& itemData) const;       // whether both items occupy the same body part
-    bool IsConflictPartsByIndex(std::int32_t partsIndex) const; // index of the right arm, left arm, head, top or bottom
+    bool IsMainWeapon() const { return equipFlags == 160; }    // Weapon, RightArm
+    bool IsSubWeapon() const { return equipFlags == 144; }     // Weapon, LeftArm
+    bool IsTwoHandWeapon() const { return equipFlags == 176; } // Weapon, both arms
+    bool IsGauntlet() const { return equipFlags == 112; }      // Armor, both arms
+    bool IsConflictParts(const ItemData& itemData) const;      // whether both items occupy the same body part
+    // Returns whether the item occupies a body part: 0 right arm, 1 left arm, 2 head, 3 top, 4 bottom.
+    bool IsConflictPartsByIndex(std::int32_t partsIndex) const;
     EquipsIndex GetEquipIndex() const;
 
     bool IsUse() const { return Has(ItemFlag::UseEnabled); }

@@ -28,7 +28,7 @@ public:
 struct PartnerActionBigdataData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t groupId = 0;    // PartnerActionData::actionId of the remark
+    std::int32_t groupId = 0;    // group of alternative comments, to which PartnerActionData::actionId refers
     std::int32_t tallyId = 0;    // ID in PartnerBigdataData
     std::int32_t lt = 0, gt = 0; // the comment applies to this range of ranks in the results, from 1
     bool my = false;             // whether the comment only applies to the player's own answer

@@ -22,7 +22,7 @@ void QuestData::Serialize(TableFile& file, std::int32_t version) {
         file.Int(questRewardId);
 }
 
-// Reads or writes the quests that must be completed first. Up to version 5, all of them are required.
+// Reads or writes the quests that must be completed first. Up to version 4 of the file, all of them are required.
 void QuestData::SerializeNeeds(TableFile& file, std::int32_t version) {
     if (version >= 5) {
         const auto need = [&](std::size_t i) {

@@ -7,8 +7,8 @@ namespace game {
 
 enum class QuestRewardChargeType;
 
-// A reward and its cost, for quests, missions, shop products and others. The lists of item properties contain one entry
-// per item.
+// A reward and its cost, for example of a quest, a mission or a shop product. The lists of item properties contain one
+// entry per item.
 struct QuestRewardData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
     void SerializeValues(TableFile& file, std::int32_t version);
