@@ -45,7 +45,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kRaidBgm = 7;
-constexpr float kBlinkTime = 3; // seconds after a battle without another encounter
+constexpr float kBlinkTime = 3; // seconds for which the leader blinks after a battle
 
 } // namespace
 

@@ -248,7 +248,7 @@ void FieldMain::ResetNeglectTime() {
         uiField->uiMiniMap->calledWhenCharacterMoving();
 }
 
-// Invitations from other players
+// Opens the dialog for a pending invitation, treasure map, present or reward. Returns true if it has opened one.
 bool FieldMain::UpdateInvitations() {
     const FieldState before = _state;
     const auto knows = [&](std::int32_t version) {

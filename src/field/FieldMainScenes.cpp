@@ -269,7 +269,7 @@ void FieldMain::SetCharacterActionEvent(const CharacterPtr& character, const Map
     character->SetPriorityProcess(std::make_shared<CharacterActionEventDecision>(
         *character, data, actionPoint,
         CharacterActionEventDecision::Services{*leaderInput, _world->navigateManager, emotionController,
-                                               [this] { StopHunting(); }})); // restores control when the action ends
+                                               [this] { StopHunting(); }})); // calls SetLeaderCharacter
 }
 
 void FieldMain::EndActionEvent(const CharacterPtr& character) {

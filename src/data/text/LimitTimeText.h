@@ -7,8 +7,7 @@ namespace game {
 
 class Message;
 
-// Formats the remaining time of products in the web shop and rewards, in the largest fitting unit: days, hours or
-// minutes.
+// Formats the remaining time of rewards and of web shop products, in the largest fitting unit: days, hours or minutes.
 class LimitTimeText {
 public:
     static std::string Get(std::int64_t seconds, const Message& presentBoxMenuMessage); // "" if negative

@@ -162,7 +162,7 @@ std::string AddRearFormulasName(std::string name, const AbilityEffectData& effec
     return name;
 }
 
-// Describes the change. `prefix` is the effect's target or condition.
+// Returns a description of how the effect changes its parameter. `prefix` is the effect's target or condition.
 std::string GetChangeText(const std::string& prefix, const AbilityEffectData& effect, const Message& table) {
     const std::string name = prefix + GetParameterLabel(effect.targetParam, table);
     if (effect.targetParam == EffectParameter::DualWeaponEnabled)

@@ -18,8 +18,8 @@ enum class ScreenOrientation {
     AutoRotation = 5,
 };
 
-// The screen of a device that can be rotated. With a window, this is the window's content, and the window changes its
-// shape when the game rotates the screen.
+// The screen of a device that can be rotated. If there is a window, it is the window's content, and changing the
+// orientation resizes the window.
 class Screen {
 public:
     // Render resolution. Cameras, canvases, touches and the mouse use these pixels. The frame is scaled to the display.

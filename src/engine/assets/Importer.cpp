@@ -23,7 +23,7 @@ std::shared_ptr<Asset> ImportTexture(const AssetFile& file) {
     return texture;
 }
 
-// Named by path, since shaders are identified by names such as "Effect/Glow".
+// The shader's name is its path without the extension, such as "Effect/Glow".
 std::shared_ptr<Asset> ImportShader(const AssetFile& file) {
     const std::string_view text(reinterpret_cast<const char*>(file.bytes.data()), file.bytes.size());
     auto shader = std::make_shared<Shader>(GetPathWithoutExtension(file.path), text);

@@ -42,7 +42,8 @@ protected:
     ~AssetSource() = default;
 };
 
-// The decoded content of a file, as far as this is possible on any thread. Empty for invalid files and for other types.
+// The decoded content of a texture, sound or model, or empty. Textures and models must still be imported on the main
+// thread.
 struct DecodedFile {
     Picture picture = {};
     std::shared_ptr<AudioClip> sound = nullptr;
@@ -78,7 +79,8 @@ std::string GetAssetExtension(std::string_view path); // lower-case: ".png" for 
 // Returns "ui/common" for "ui/common.png".
 std::string_view GetPathWithoutExtension(std::string_view path);
 
-// Importers with source files of their own.
+// Implemented in other source files: ModelImporter.cpp, ModelDecoder.cpp, TemplateImporter.cpp, MaterialImporter.cpp
+// and AnimatorImporter.cpp.
 std::shared_ptr<Asset> ImportModel(const AssetFile& file); // glTF 2.0 binary
 std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
 std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes);

@@ -21,7 +21,7 @@ public:
     static void Terminate();
     static void SetSilent(bool silent); // mutes the output; sounds continue
 
-    static double GetTime(); // seconds
+    static double GetTime(); // seconds of sound mixed since the start
     // Samples mixed to memory by the last Update, interleaved stereo.
     static std::span<const float> GetOutput();
 };

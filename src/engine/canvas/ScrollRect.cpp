@@ -76,9 +76,9 @@ Vector2 ScrollRect::GetGap(Vector2 delta) const {
         return {};
     const auto [view, all] = GetSpace();
     const float x = all.x + delta.x, y = all.y + delta.y;
+    // The vertical axis is flipped, so that content that is too short is aligned to the upper end of the view.
     return {horizontal ? GetAxisGap(x, x + all.width, view.x, view.Right()) : 0,
-            vertical ? -GetAxisGap(-y - all.height, -y, -view.Top(), -view.y)
-                     : 0}; // align the upper end if the content is too short
+            vertical ? -GetAxisGap(-y - all.height, -y, -view.Top(), -view.y) : 0};
 }
 
 void ScrollRect::MoveTo(Vector2 position) {

@@ -22,8 +22,8 @@ public:
     virtual void onJSCallback(const std::string& url) = 0;
 };
 
-// A web page on top of the game, which receives the touches and keys for it. Initially hidden. Closes when it is
-// destroyed, which is allowed within a listener call.
+// A web page on top of the game. It receives the touches in its area, and the keyboard input while it has the focus.
+// Initially hidden. Destroying the object closes the page, and is allowed within a listener call.
 class WebView {
 public:
     virtual ~WebView() = default;

@@ -94,8 +94,9 @@ void MeshData::ComputeNormals() {
         for (std::size_t corner = 0; corner < 3; ++corner)
             normals[indices[i + corner]] += normal;
     }
+    // Each normal is now the sum of those of the adjacent triangles, weighted by area.
     for (Vector3& normal : normals) {
-        const float length = Length(normal); // the length depends on the triangle's size
+        const float length = Length(normal);
         normal = length > 0 ? normal / length : Vector3::Up();
     }
 }
@@ -106,7 +107,7 @@ void MeshData::AddCoarserParts(std::span<const int> boneParents) {
     for (SubMesh& part : subMeshes) {
         if (part.topology != MeshTopology::Triangles || !part.coarser.empty() || part.indexCount == 0)
             continue;
-        if (bent.empty()) // skipped if the mesh already contains levels of detail
+        if (bent.empty()) // calculated only if a submesh needs levels of detail
             bent = BendJoints(*this, boneParents);
         const auto first = indices.begin() + part.firstIndex;
         const auto [needed, rest] = PartNeededTriangles(*this, {first, first + part.indexCount});

@@ -32,8 +32,8 @@ void MeshInstances::Collect(RenderItem item, RenderQueue& queue) {
     _worldPlaces.clear();
     for (const Matrix4x4& place : places)
         _worldPlaces.push_back(GetTransform().GetLocalToWorld() * place);
-    for (const Matrix4x4& place :
-         _worldPlaces) { // a reference to each matrix is kept, so the list must not change any more
+    // The queue keeps a pointer to each matrix, so the list must not change until the camera has rendered.
+    for (const Matrix4x4& place : _worldPlaces) {
         item.localToWorld = &place;
         AddParts(*_mesh, item, queue);
     }

@@ -85,7 +85,7 @@ private:
     std::vector<Place> _order;
 };
 
-// Adds draw calls to what a camera renders: particle systems, canvases and others.
+// Adds draw calls to the queue of each camera, in addition to those of the scene's renderers. Used for canvases.
 class RenderSource {
 public:
     virtual ~RenderSource() = default;

@@ -18,7 +18,7 @@ namespace engine {
 namespace {
 
 constexpr std::int32_t kShadowMapSize = 1024;
-constexpr std::int32_t kMargin = 128; // camera movement in pixels after which the cached map is rebuilt
+constexpr std::int32_t kMargin = 128; // camera movement, in shadow map pixels, after which the cached map is rebuilt
 constexpr float kCasterReach = 50;    // how far from the visible area objects cast shadows, towards the light
 
 // Returns a hash of shape and transform, which identifies the object.

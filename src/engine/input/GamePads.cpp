@@ -110,7 +110,7 @@ void GamePads::ReadAxis(std::int32_t joystick, std::int32_t axis, std::int32_t v
         case SDL_CONTROLLER_AXIS_RIGHTY: // SDL's y axis points down
             return Post(AxisEvent{joystick, axis, static_cast<float>(-value) / 32767});
         default:
-            // SDL uses the same indices 0 to 3 for the axes of both sticks.
+            // The indices 0 to 3 of the sticks' axes are the same in SDL and in AxisEvent
             return Post(AxisEvent{joystick, axis, static_cast<float>(value) / 32767});
     }
 }

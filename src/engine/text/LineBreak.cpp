@@ -19,7 +19,6 @@ bool IsIdeographic(char32_t c) {
            (c >= 0xFF00 && c < 0xFFF0) || (c >= 0x1F000 && c < 0x40000);
 }
 
-// Whether the character is a combining mark.
 bool IsCombiningMark(char32_t c) {
     const auto category = hb_unicode_general_category(hb_unicode_funcs_get_default(), c);
     return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||

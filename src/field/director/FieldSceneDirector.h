@@ -235,9 +235,9 @@ public:
     virtual void TransitionHousingRoomExitForce();
     virtual void TransitionHousingRoomEnterError(EnterHouseRoomResult result);
 
-    // Tutorials. A tutorial that is started by the script of a character or an object runs on top of its state; any
-    // other replaces all states of the field. If the player leaves the map or the game, the tutorial is aborted
-    // together with the script that started it.
+    // Tutorials. If the script of a character or an object starts a tutorial, the field returns to the script's state
+    // afterwards. Any other tutorial replaces all states of the field. If the player leaves the map or the field
+    // ends, the tutorial is aborted together with the script that started it.
     virtual void TransitionMovementTutorialMode();
     virtual void TransitionHarvestTutorialMode(std::int32_t tutorialId, std::int32_t harvestItemId,
                                                std::int32_t questRewardId);

@@ -303,7 +303,7 @@ FishingStage::CharacterPtr FishingStage::GetTouchedCharacter(engine::Vector2 poi
 }
 
 bool FishingStage::Hook(Character& character) const {
-    constexpr float chance = 10; // percentage, when the target is another player
+    constexpr float chance = 10; // probability of hooking another player, in percent
     const Message& texts = _fieldContext.messageResource->fishingMessage;
     if (character.IsPerson()) {
         if (engine::Random::Range(0.f, 100.f) > chance)

@@ -198,8 +198,8 @@ void HousingManager::CalcEnterPosition() {
         };
         return isWithin(place.x, cells.X) && isWithin(place.z, cells.Z);
     };
-    // Portals face their walls. If the owner has placed one at the opposite wall, the player appears behind it, outside
-    // of its trigger.
+    // The player appears in front of the portal, on the side away from the wall that it faces. If the room has no space
+    // there, the player appears on the other side, farther away to be outside of the portal's trigger.
     const std::int32_t rotation = (*portal)->GetRotY();
     if (!enter(rotation + 2, 0.9f))
         enter(rotation, 1.5f);

@@ -29,8 +29,8 @@ enum class HousingMode { None = 0, Visit = 1, Edit = 2 };
 //   housing.SetEnterRoomPosition(player);
 //   housing.CreateRoomGimmicks(field);
 //
-// It also knows how many blocks and pieces of furniture the player may place. Some are available to all players, others
-// are bought, up to a limit.
+// Also stores how many blocks and pieces of furniture the player may place: a free number, a purchased number, and the
+// limit for purchases.
 //
 // Source files: HousingManager.cpp, HousingGimmicks.cpp (interactive objects).
 class HousingManager {

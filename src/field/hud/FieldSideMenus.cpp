@@ -33,7 +33,8 @@ namespace {
 using MenuType = FieldMainMenuResultType;
 using MenuResult = UIFieldMainMenuItemData::MenuTransitionResult;
 
-// Position of each button from the lower left corner, and offset of its text.
+// Layout of each button: texture coordinates of its icon and text, position from the lower left corner of the screen,
+// and offset of the text.
 constexpr struct {
     std::int32_t iconX, iconY, textY;
     engine::Vector2 position, textOffset;

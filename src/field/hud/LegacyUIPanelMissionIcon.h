@@ -14,8 +14,8 @@ class ConfigData;
 class UICanvas;
 class UIWrapEffect;
 
-// Opens the panel missions. Its badge shows the number of achieved panels, and an effect highlights it if there are
-// any.
+// Opens the panel missions. A badge shows the number of claimable rewards, and an effect highlights the icon while
+// there are any.
 class LegacyUIPanelMissionIcon final : public LegacyUISlidingIcon {
 public:
     LegacyUIPanelMissionIcon(UICanvas& canvas, const LegacyUICreator& uiCreator, const ConfigData& config,

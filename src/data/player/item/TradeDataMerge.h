@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Adds up the gains of several trades:
+// Adds up rewards or costs:
 //
 //     const TradeData total = TradeDataMerge().MergeTradeData(price, 3).MergeTradeData(fee).GetTradeData();
 //

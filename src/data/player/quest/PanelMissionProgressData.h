@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The player's progress on a mission panel of MasterPanelMissionData, as received from the server.
+// The player's progress on the mission panels of MasterPanelMissionData, as received from the server.
 class PanelMissionProgressData {
 public:
     struct UserPanelMissionParameter {

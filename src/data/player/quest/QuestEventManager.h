@@ -33,7 +33,8 @@ public:
     void Save(SaveData& saveData) const;
 
     void SetSelectedQuestEventId(std::int32_t id) { EventData.questEventId = id; }
-    // Starts a run of the selected dungeon, and calls Save(). The parameters are the position to return to.
+    // Starts a run of the selected dungeon at the time `now`, and calls Save(). The player returns to `mapId`,
+    // `position` and `rotationY` afterwards.
     void SetQuestEventDatasBeforeDeperture(std::int32_t mapId, engine::Vector3 position, float rotationY, DateTime now,
                                            const MasterDatas& masterDatas, SaveData& saveData);
     void InitilizeQuestEventData() { EventData = {}; }          // ends the run

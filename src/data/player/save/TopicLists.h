@@ -75,7 +75,8 @@ enum class AdvertisingResultType {
     COURSE_MENU = 8,
 };
 
-// Advertisements that the game server wants the client to show. Some are reserved for a popup that opens a page
+// Advertisements that the game server wants the client to show in a popup. The client must request the banners of
+// reserved ones first. If the player doesn't tap any banner, the client opens the page of the reserved result type
 // afterwards.
 class InGameTopicList {
 public:

@@ -65,9 +65,9 @@ public:
     static void AddAbilityByRecycleAbility(const UniqueItemData& item, const MasterDatas& masterDatas,
                                            const GameConfigData& gameConfigData, AbilityEffectLists& abilities);
 
-    // Functions that calculate the power rating, a single number for overall strength. Since protocol version 37, use
-    // the functions with Version3, since version 16 those with Version2, and before that GetTotalPower of the
-    // parameters. `bag` contains the inserted cores.
+    // Functions that calculate the power rating, a single number for overall strength. The protocol version determines
+    // the formula: Version3 from 37 on, Version2 from 16 to 36. For older versions, call GetTotalPower() of the
+    // parameters, such as CharacterStatusEquipParameter. `bag` contains the inserted cores.
     static std::int32_t GetTotalPowerForItemVersion2(const ItemData& itemData, std::int32_t buildup,
                                                      std::int32_t overLimit, std::span<const ItemSlotData> slots,
                                                      const MasterDatas& masterDatas, const ItemBag& bag);

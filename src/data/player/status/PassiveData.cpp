@@ -8,7 +8,8 @@ namespace game {
 void PassiveBonus::AddValue(PassiveData& passive, AbilityEffectParameter parameter, std::int32_t value) {
     using enum AbilityEffectParameter;
     const auto add = [&](std::int32_t& number) { number = AddWrapping(number, value); };
-    if (parameter >= MaxHP && parameter <= PrimaMateriaDefense) { // the record's fields are in the same order
+    // The fields of equipParam are in the same order as these parameters.
+    if (parameter >= MaxHP && parameter <= PrimaMateriaDefense) {
         auto numbers = ToNumbers(passive.equipParam);
         add(numbers[static_cast<std::size_t>(parameter) - static_cast<std::size_t>(MaxHP)]);
         passive.equipParam = std::bit_cast<CharacterStatusEquipParameter>(numbers);

@@ -458,14 +458,14 @@ void ShownPage::Fail(const char* url, const GError* error) {
 }
 
 // Blocks local sockets: sharing the network also shares the desktop's abstract sockets, and an X server lets any
-// program of the user read and simulate key presses. The library itself only needs socketpair().
+// program of the user read and simulate key presses. The library itself only needs socketpair(). Also blocks io_uring,
+// which can open sockets.
 bool RefuseLocalSockets() {
     const scmp_filter_ctx filter = seccomp_init(SCMP_ACT_ALLOW);
     return filter &&
            seccomp_rule_add(filter, SCMP_ACT_ERRNO(EACCES), SCMP_SYS(socket), 1,
                             SCMP_A0(SCMP_CMP_MASKED_EQ, 0xffffffff, AF_UNIX)) == 0 &&
-           seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) ==
-               0 && // block io_uring, which can open sockets
+           seccomp_rule_add(filter, SCMP_ACT_ERRNO(ENOSYS), SCMP_SYS(io_uring_setup), 0) == 0 &&
            seccomp_load(filter) == 0;
 }
 

@@ -100,7 +100,7 @@ private:
     void ResizeGrid();
     bool IsWithinLayer(const HousingBlock& block) const;
 
-    // Numbers of placed objects, by category and object ID.
+    // Number of placed objects of each type, by category and object ID.
     std::map<HousingObjectCategory, std::map<std::int32_t, std::int32_t>> _locatedTypes;
 };
 

@@ -27,7 +27,7 @@ void HousingEditStateMoveLocatedBlock::FinishState() {
     HousingGeneralParameter& room = _generalParameter;
     const std::int32_t number = std::exchange(room.movedBlock, -1);
     if (room.FindBlock(number))
-        room.SetBlock(number, room.movedFrom); // moves the block back, unless it was placed
+        room.SetBlock(number, room.movedFrom); // after Place(), movedFrom is the new position
     room.SetOccupied(number, true);
     room.cursorController->Deselect();
 }
