@@ -127,7 +127,7 @@ int main(int count, char** values) {
         return 2;
     }
     try {
-        engine::Paths::CreatePersistentFolder(); // do this first: it restricts access to the user
+        engine::Paths::CreatePersistentFolder(); // do this first: it denies other users access to the folder
         arguments.engine.resources = engine::Paths::GetData() + "/resources";
         engine::Engine engine(arguments.engine);
         std::shared_ptr<engine::AssetBundle> demo;

@@ -28,7 +28,7 @@ public:
 
     static void Show(LegacyUIMenuInputButtonHintList* hintList, const FieldMessageResource& messages, List hints);
 
-    // Hints shared by most pages, and all hints for popups over a page.
+    // Hints shared by most pages, and the complete lists of hints for popups.
     static const MenuButtonHint Confirm, Back, SubMenu;
     static List GetForAnswers(); // hints to confirm and to go back
     static List GetForConfirm();

@@ -16,10 +16,11 @@ namespace game {
 class MenuOverlay;
 struct FieldContext;
 
-// A message board in a menu: the latest messages, and an input field.
+// A message board in a menu: the latest messages, and an input field. Entered messages aren't shown automatically: the
+// owner sends them to the server, and shows them when the server has sent them back.
 //
 //     MenuTalkBoard board(overlay, {.visibleName = true});
-//     board.onWritten = [this](const std::string& text) { Send(text); }; // comes back from the server to be shown
+//     board.onWritten = [this](const std::string& text) { Send(text); };
 //     board.Open("Notes");
 //     board.ShowMessages(messages); // the latest at the end
 //     ... // once per frame

@@ -34,7 +34,8 @@ namespace {
 constexpr float ADDDISTANCE = 2, REMOVEDISTANCE = 2.5f;
 constexpr float ADDDISTANCE_BY_ENEMY = 8, REMOVEDISTANCE_BY_ENEMY = 8.5f;
 constexpr float CENTER_OFFSET_FOWARD = 1; // distances are measured from a point this far in front of the player
-constexpr float kThingsFirst = 0.1f;      // scales the squared distance of objects and NPCs, to prefer them to others
+// Factor for the squared distances of objects and NPCs, so that they are preferred to players, enemies and mounts.
+constexpr float kThingsFirst = 0.1f;
 constexpr std::int32_t kVisibleRows = 3;
 
 bool IsPlayerLike(const Character& character) { return character.IsUser() || character.IsFollowingCharacter(); }

@@ -117,7 +117,7 @@ private:
     std::weak_ptr<Character> _waiting;
 };
 
-// Runs matchmaking for a party and a boss battle while the party is inside.
+// Like MatchingTrigger, but uses the matchmaking for parties.
 class PartyMatchingTrigger : public MatchingTrigger {
 public:
     explicit PartyMatchingTrigger(MatchingInfo& matchingInfo)

@@ -228,7 +228,7 @@ public:
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
     void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);
     void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
-    void AddContact(std::int32_t characterId, const std::string& name, ContactType type); // adds a player who was met
+    void AddContact(std::int32_t characterId, const std::string& name, ContactType type); // adds to the contact list
     void OnRecvBondTalkPushNoticeEvent(const BondNoteMessageInfoEvent& event);
     void OnRecvBondInviteEvent(const BondInviteEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);
@@ -283,7 +283,7 @@ public:
     void UpdateInventoryForExtraDrop(const ActionFinishedEvent& event);
     void UpdateInventoryForInventoryDiffPacketParameter(const InventoryDiffPacketParameter& diff, TradeType type);
     void UpdateInventory(const Items& get, const Items& lose, const Items& change, TradeType type);
-    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // applies increases of capacity
+    void UpdateExtendItem(const TradePacketParameter& get, TradeType type); // adds bag, warehouse and other slots
     void UpdateWarehouse(const InventoryDiffPacketParameter& diff);
     void UpdateWallet(const TradePacketParameter& get, const TradePacketParameter& lose, TradeType type);
     void UpdateExp(const TradePacketParameter& get, TradeType type);

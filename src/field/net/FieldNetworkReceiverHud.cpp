@@ -114,7 +114,8 @@ void FieldNetworkReceiver::ShowGroupFinder() const {
     // These widgets hide themselves when they don't apply to the current state.
     hud->uiGroupFinderStateInfo->SetActive(true);
     hud->uiGroupFinderJoinStopButton->SetActive(true);
-    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton()); // dungeons of the group finder also have this button
+    // The group finder can also allow the player to leave the dungeon, so update the button.
+    hud->SetShowDungeonExitButton(hud->IsShowDungeonExitButton());
 }
 
 void FieldNetworkReceiver::ShowGroupBattlePoints(const GroupBattleEvent& event) const {

@@ -133,7 +133,8 @@ void FieldNetworkReceiver::OnRecvFriendCollectionEvent(const FriendCollectionEve
     }
 }
 
-// New followers are announced; menus are only notified of those that they already show.
+// Announces new followers. For a follower, the community menu is only notified if the friend list already contained
+// that player.
 void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event) {
     const FriendParameter& contact = event.Friend;
     FriendListData& friends = _userData.friendListData;

@@ -27,7 +27,8 @@ public:
     static bool IsPvPExitButtonEnabled(std::int32_t mapId) { return IsPvPMap(mapId); }
 
     bool IsPvPActive() const { return HasFlag(PvPFlag::Active); }
-    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); } // false after a duel
+    // Returns false once the duel's battle has started. If the player walks again afterwards, the duel is over.
+    bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); }
     void InitPvPFlag() { _warp.flags = 0; }
     void InitWarpInfo() { _warp = {}; }
     void SetWarpInfoForDuel(std::int32_t mapId, engine::Vector3 position, float rotationY); // the position to return to

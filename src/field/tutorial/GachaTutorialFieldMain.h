@@ -31,7 +31,7 @@ public:
 
     void Start(std::int32_t itemId); // `itemId`: the ticket for the draw
 
-    void StartShop(std::function<void()> finished); // `finished`: called when the draw can be tapped
+    void StartShop(std::function<void()> finished); // `finished`: called after the explanations
     void EndResult();
 
 private:

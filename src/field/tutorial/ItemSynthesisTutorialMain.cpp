@@ -41,7 +41,7 @@ void ItemSynthesisTutorialMain::Teach(std::int32_t sequence, std::int32_t messag
         context.narrator.Speak(message);
 }
 
-// The trade can be confirmed after the explanation.
+// Points to the trade's YES button once the player has closed the explanation. The trade can't be cancelled.
 void ItemSynthesisTutorialMain::TeachTrade(std::int32_t sequence, std::int32_t message, UIFieldTrade& trade) {
     Teach(sequence);
     trade.SetEnableCancelButton(false);

@@ -17,7 +17,7 @@ public:
 
     void Start();
 
-    // Queries of the quest menu
+    // Called by the quest menu
     bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; } // the player must open it
     bool IsCloseQuestMenu() const { return context.sequence == SequenceCloseQuestMenu; }
     void NextSequence() { ++context.sequence; }

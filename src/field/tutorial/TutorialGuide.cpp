@@ -51,7 +51,7 @@ bool TutorialGuide::IsAllowed(const engine::PointerEvent& event) const {
     const auto getCanvas = [](const engine::SceneObject& object) {
         return object.GetComponentInParent<engine::Canvas>();
     };
-    return getCanvas(touched) == getCanvas(widget->GetObject()) && // lists handle the touches on their rows themselves
+    return getCanvas(touched) == getCanvas(widget->GetObject()) && // a touch on a list row hits the list, not the row
            RectTransformExtension::RectangleContainsScreenPoint(*widget, event.position, event.hit.camera.Get());
 }
 

@@ -294,7 +294,7 @@ void AlbumMain::UpdateCutscene() {
     _partner->Find(true);
     UIField& hud = *GetFieldContext().uiField;
     hud.resume();
-    hud.startFullScreen(true); // the scene has hidden the whole HUD
+    hud.startFullScreen(true); // the album only needs the side panel
     hud.uiImproveSidePanel->SetActive(true);
     SetEnableControl(true);
     _uiSceneList->window.StartOpenAnimation();

@@ -91,7 +91,7 @@ private:
     FieldMain* _field = nullptr;
     bool _isTouch = true;
     StateId _state = StateId::Update;
-    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // open page; page to return to from Map
+    MenuType _menuType = MenuType::None, _prevMenuType = MenuType::None; // open page, and the one open before Map
     const QuestData* _quest = nullptr;                                   // the quest whose scenes are shown
 
     std::optional<MenuPartner> _partner;

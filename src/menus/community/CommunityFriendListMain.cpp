@@ -130,7 +130,7 @@ void CommunityFriendListMain::UnFollowFromFriendList(std::int32_t characterId) {
         return;
     if (_list.GetRow(index).friendState != FriendState::Friend)
         return UpdateList();
-    // The other player still follows this one.
+    // The friend still follows the player.
     _list.GetRow(index).friendState = FriendState::Follower;
     _list.RefreshRows();
     ShowCount();

@@ -450,7 +450,7 @@ void StatusMenuStateEquip::OpenFilter() {
             *field.messageResource, *field.uiCreator);
     if (list.GetTabType() == Tab::Sub)
         slot = EquipsIndex::None;
-    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // SubWeapon lists no weapon types, as a job has only one
+    else if (IsAvatar() && slot == EquipsIndex::MainWeapon) // hides the filter for weapon types: a job has only one
         slot = EquipsIndex::SubWeapon;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     _menuUi.uiItemFilterPopup->CreateEquipItemFilterText(

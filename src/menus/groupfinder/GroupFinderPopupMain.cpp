@@ -177,7 +177,7 @@ void GroupFinderPopupMain::InitContentExit() {
     _state = StateId::Popup;
 }
 
-// Asks the player to give up the item that is needed to leave a dungeon.
+// Asks the player to confirm that leaving the dungeon consumes this item.
 void GroupFinderPopupMain::UseExitItem(std::shared_ptr<UniqueItemData> item) {
     TradeData lost;
     lost.AddItem(item->itemId, 1);

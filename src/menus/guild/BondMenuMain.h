@@ -22,19 +22,21 @@ enum class InputControlType;
 struct BondMyListEvent;
 struct FieldContext;
 
-// The guild functions for members. The code calls a guild a bond. The community menu owns this menu, lists its
-// functions, and opens them in it one at a time:
+// The guild functions for members. The code calls a guild a bond. The community menu owns this menu, forwards server
+// events to it, lists its functions, and opens them in it one at a time:
 //
 //     _bondMenu.Start(fieldContext);
 //     ...
-//     _bondMenu.SetNextMenuType(BondMenuMain::MenuType::MemberList); // chosen from the list, which closes
+//     _bondMenu.SetNextMenuType(BondMenuMain::MenuType::MemberList); // the function selected from the list
 //     _bondMenu.TransitionBondChange();
-//     ... // once per frame; the community menu forwards server events
+//     ... // once per frame
 //     _bondMenu.Update();
-//     if (_bondMenu.IsClose())
-//         Close(); // the player closes all menus
-//     else if (_bondMenu.IsStopFlag())
-//         ... // SetStopFlag(false), and the list opens again; or everything closes, when GetResult is true
+//     if (_bondMenu.IsClose() || (_bondMenu.IsStopFlag() && _bondMenu.GetResult()))
+//         return Close(); // the player has closed all menus, or must re-enter the map
+//     if (_bondMenu.IsStopFlag()) { // the player has left the function
+//         _bondMenu.SetStopFlag(false);
+//         ShowFunctions();
+//     }
 //
 // Each function is a BondMenuState, registered in GetCreate. Related functions share a level of the side panel.
 //

@@ -23,7 +23,7 @@ struct BondMenuContext {
     bool updateBondList = true;   // the list must be requested again
 };
 
-// The overlay of the guild menu's pages, with its messages.
+// The overlay for the guild menu's pages. Looks up the menu's messages, and shows them in dialogs.
 class UIBondMenu : public MenuOverlay {
 public:
     using MenuOverlay::MenuOverlay;

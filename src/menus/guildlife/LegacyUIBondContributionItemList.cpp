@@ -73,7 +73,7 @@ void LegacyUIBondContributionItemList::Fill(std::int64_t totalPoint) {
     _totalPoint = totalPoint;
     _picks.clear();
     ItemSort::ExecuteItemSort(ItemSortType::DefaultAsc, bag.items, masterDatas, bag, *_fieldContext.gameConfigData);
-    ItemWarehouse rows; // in the order of the master data, as a warehouse isn't sorted
+    ItemWarehouse rows; // the list doesn't sort a warehouse, so the rows keep the order of the master data
     for (const ItemData& master : masterDatas.masterItemData->records) {
         if (GetBondPoint(master) == 0)
             continue;

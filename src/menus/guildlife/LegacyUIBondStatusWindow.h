@@ -44,7 +44,7 @@ private:
     const FieldContext& _fieldContext;
     const BondData& _bondData;
     LegacyUIAnimationObjectNew _animObject;
-    LegacyUITabWindow _tabs; // the second tab only exists if guilds have points
+    LegacyUITabWindow _tabs; // the second tab only exists if the protocol version supports guild points
     LegacyUIBondStatusItemList _statusList;
     std::optional<LegacyUIBondStatusBuffItemList> _buffList;
     LegacyUIRawImageButton _contributionButton;

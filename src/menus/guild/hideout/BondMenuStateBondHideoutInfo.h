@@ -10,7 +10,7 @@
 namespace game {
 
 // The hideout's supports (temporary buffs): the active ones, or those of the guild or the player that can be selected.
-// Changes are only shown in the list at first, and then paid for together.
+// The player first selects all changes in the list, and then confirms them and their total cost.
 class BondMenuStateBondHideoutInfo final : public BondMenuListState<UIBondSupportData, LegacyUIBondSupportListItem> {
 public:
     BondMenuStateBondHideoutInfo(BondMenuMain& menu, UIBondMenu& menuUI);
