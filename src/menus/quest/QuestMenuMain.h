@@ -78,7 +78,7 @@ private:
         ActiveAchieve = 4,
         WorldMap = 5,
         Root = 6, // page selection, for keyboard and gamepad
-        Back = 7, // a button without a page
+        Back = 7, // no page
     };
     struct Entry;
     static const Entry entries[];
