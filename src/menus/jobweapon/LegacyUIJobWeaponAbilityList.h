@@ -26,7 +26,7 @@ private:
     engine::Ref<CustomText> _textRank, _textAbilityName, _textAbilityGroup;
 };
 
-// The abilities of the weapon shown in the panel, which updates this list once per frame.
+// Lists the abilities of one weapon. LegacyUIJobWeaponInfomation owns this list, and updates it once per frame.
 class LegacyUIJobWeaponAbilityList final : private LegacyUITableViewListener {
 public:
     LegacyUIJobWeaponAbilityList(engine::RectTransform& parent, const FieldContext& context);

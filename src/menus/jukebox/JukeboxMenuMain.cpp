@@ -94,7 +94,7 @@ void JukeboxMenuMain::LocateObjects() {
 }
 
 void JukeboxMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_uiJukeboxInfo) // the observer calls this before the widgets exist
+    if (!_uiJukeboxInfo) // SidePanelMenu can call this before CreateWidgets
         return;
     _uiJukeboxList->SetEnableControl(enabled);
     _uiJukeboxInfo->SetEnableControl(enabled);

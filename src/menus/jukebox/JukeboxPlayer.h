@@ -34,7 +34,7 @@ private:
     LegacyUIConnectingIcon& _loadingIcon;
     std::int32_t _playingCueId = 0, _playingSoundId = 0;
     bool _isStopping = false;
-    std::optional<std::int32_t> _nextCueId; // the next song; 0 for silence
+    std::optional<std::int32_t> _nextCueId; // the next song; 0 or empty: playback ends after the current one
     // All selected songs, and those remaining in this round.
     std::vector<const JukeboxData*> _randomSongs, _randomPlayList;
     std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none

@@ -76,8 +76,8 @@ struct Entry {
     Icon icon = Icon::General;
     Title title = {}; // entries without a title aren't listed
 
-    // Conditions for the entry's availability. The side panel's page Partner ignores all of them, the page Other the
-    // last two.
+    // Conditions for the entry's availability. In the side panel, the page Main only checks isInGroupBattle, the page
+    // Partner checks none of them, and the page Other all except isInGroupBattle and needsPartner.
     std::int32_t networkVersion = 0;                   // the server's minimum version
     bool (*isListed)(const FieldContext&) = nullptr;   // null if the entry is always listed
     bool (*isPossible)(const FieldContext&) = nullptr; // null if the entry is always enabled
@@ -88,8 +88,8 @@ struct Entry {
     void (*open)(Director&);
 };
 
-// All destinations of the field's menus, in display order. To add an entry, add a row. A menu that isn't opened from
-// elsewhere needs neither a name in FieldMainMenuResultType nor a function of the director:
+// All destinations of the field's menus, in display order. To add an entry, add a row. A menu that is only opened from
+// these lists needs neither a name in FieldMainMenuResultType nor a function of the director:
 //
 //     {.type = MenuType{31},
 //      .page = SideMenuPage::Other,

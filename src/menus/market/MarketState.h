@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Base class of the market's pages, which have lists of their own. The menu forwards server responses to them, after it
-// has ended the waiting state.
+// Base class of the market's pages. The menu ends the connection state of the overlay, and then forwards the server's
+// response to the open page.
 class MarketState : public MenuPage, public MenuEventReceiver {
 public:
     virtual void Start() = 0;

@@ -214,7 +214,8 @@ void MissionMenuState::ShowAllRewards() {
     _menuUI.ShowTradeWindow(gained, [this] { ReceiveNext(); });
 }
 
-// Continues with the other rewards after one was refused.
+// Handles the response to the request for one mission's reward. Requests the next reward even if the server has refused
+// this one.
 void MissionMenuState::OnRecvInventoryUpdateEventForMission(const InventoryUpdateEvent& event) {
     using Response = InventoryUpdateResponseCode;
     if (!_menuUI.IsConnecting() || _selectMissionIds.empty())

@@ -15,15 +15,15 @@ class LegacyUISortFilterItem;
 class MenuOverlay;
 struct LegacyUIMenuInputNavigationMoveEvent;
 
-// The window at the left that lists articles, by pages, with filters and sorting. It asks the player for the quantity,
-// and leaves the exchange to its menu:
+// The window at the left with the articles of a shop, divided into pages, with filters and sorting. It asks the player
+// for the quantity. The menu performs the exchange:
 //
 //     _list.load = [this] { _list.items.Load(_shopId, _chargeList); };
 //     _list.onExchange = [this](const UINpcShopItemData& row, std::int32_t count) { ... };
 //     _list.Open();
 //     ... // once per frame
 //     _list.Update();
-//     if (nothing covers the list, and nothing moves)
+//     if (_overlay->Update() && !_list.IsAnimation())
 //         _list.UpdateButtons();
 class LegacyUINpcShopItemList final {
 public:

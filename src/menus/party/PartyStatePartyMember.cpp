@@ -155,7 +155,7 @@ void PartyStatePartyMember::ShowRemovedMessage() {
 void PartyStatePartyMember::OnRecvPartyChangeLeaderEvent(const PartyListEvent& event) {
     const std::int32_t characterId = _selectedPartyMember.characterId;
     const auto result = static_cast<PartyListResult>(event.Result ? event.Result->value : 0);
-    if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // the player isn't the leader
+    if (result == PartyListResult::Success || result == PartyListResult::FailureByRole) { // the leader has changed
         _menuUI.GetFieldContext().userData->partyInfo.currentRoleType = PartyRoleType::None;
         return _menuUI.ShowMessage(result == PartyListResult::Success
                                        ? PartyMemberNo::PARTY_MENU_MSG_CHANGE_LEADER_ALERT_TITLE_SUCCESS

@@ -45,7 +45,8 @@ bool PresentBoxMenuMain::IsVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// Waits for the number of remaining presents, which the server may not have sent since an earlier visit.
+// The present box and the web shop can request the number of remaining presents when they close. Waits for the
+// response.
 bool PresentBoxMenuMain::IsReady() { return !GetFieldContext().onlyPresentBoxReload; }
 
 std::int32_t PresentBoxMenuMain::GetTitle() const { return PresentBoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_TITLE; }

@@ -79,7 +79,7 @@ public:
     void SetZoomDistance(float minimum, float maximum, float correct) {
         _zoomDistanceMin = minimum;
         _zoomDistanceMax = maximum;
-        _zoomDistanceCorrect = correct; // the scale at which the gesture sensitivities apply unchanged
+        _zoomDistanceCorrect = correct; // a scale, like the limits; sensitivities apply unchanged at this scale
     }
     void SetDefaultCharacterPosition(engine::Vector2 position) { _defaultCharacterPosition = position; }
     void SetDefaultCharacterPositionEnabled(bool enabled) { _defaultCharacterPositionEnabled = enabled; }

@@ -55,7 +55,7 @@ public:
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext);
     void Start(const QuestMenuStartInfo& startInfo, const FieldContext& fieldContext, InputControlType control);
 
-    // Actions for the partner's suggestions
+    // The player can tap the partner beside this menu to start a talk, which can open the map or the status menu.
     void ShowWorldMap();       // shows the map as a page of this menu
     void LeaveForStatusMenu(); // closes this menu, and the field then opens the status menu
     bool HasPartnerTalk() const { return _menuType != MenuType::GroupFinder; }
@@ -78,7 +78,7 @@ private:
         ActiveAchieve = 4,
         WorldMap = 5,
         Root = 6, // page selection, for keyboard and gamepad
-        Back = 7, // a button without a page
+        Back = 7, // no page
     };
     struct Entry;
     static const Entry entries[];
@@ -140,7 +140,7 @@ private:
     std::unique_ptr<WorldMapMenuMain> _worldMapMenu; // null while closed
     std::unique_ptr<LegacyUIRawImage> _hasSupriseDungeonIcon, _uiGroupBattleNewIcon;
     QuestMenuTutorialMain* _tutorial = nullptr; // null while inactive
-    bool _isLocked = false;                     // the player can't go back until the quest is tracked
+    bool _isLocked = false;                     // a tutorial disables the side panel until the player tracks its quest
 
     UISimpleButtonListMenu* _uiButtonList = nullptr; // null with a touch screen
     std::vector<SubMenuEntry> _buttonListEntries;    // empty while the list is closed

@@ -61,7 +61,7 @@ struct QuestRewardMain::Quota {
     std::int32_t QuestRewardData::*reward;
     std::int32_t TradePacketParameter::*gained;
     std::int32_t (*get)(const UserData& userData);
-    std::int32_t raised, limit; // message IDs
+    std::int32_t raised, limit; // message IDs: the limit was raised; it is already at its maximum
 };
 const QuestRewardMain::Quota QuestRewardMain::quotas[] = {
     {&QuestRewardData::rewardBagQuota, &TradePacketParameter::bagQuota,

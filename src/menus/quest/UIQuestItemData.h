@@ -25,7 +25,7 @@ struct UIQuestItemData {
         DungeonExit = 4,
     };
     ButtonType GetButtonType() const;
-    std::int32_t GetId() const; // quests and dungeons have separate ID ranges
+    std::int32_t GetId() const; // a quest and a dungeon can have the same ID
     bool IsSame(const UIQuestItemData& other) const { return EqualsQuestId(other.GetId(), other.questData); }
     bool EqualsQuestId(std::int32_t id, bool isQuest) const { return isQuest == !!questData && GetId() == id; }
 

@@ -13,8 +13,8 @@ struct EquipRecycleEvent;
 struct EquipRecycleParameter;
 struct ItemUniqueIdWithStackParameter;
 
-// Base class for the three actions of the recycling menu. The menu updates it once per frame, unless something covers
-// it.
+// Base class of the pages for the three actions of the recycling menu. The menu updates the open page once per frame,
+// except during dialogs, pending requests and animations.
 class EquipRecycleState {
 public:
     EquipRecycleState(EquipRecycleMenuMain& menu, UIEquipRecycleMenu& ui, MenuOverlay& overlay)

@@ -101,7 +101,7 @@ void RideHarvestMain::Refuse(std::int32_t text) {
     _alert = text;
     if (text == RideMsgNo::RIDE_ALERT_MESSAGE_BAG_IF_FULL ||
         text == RideMsgNo::RIDE_ALERT_MESSAGE_LACK_OF_ITEMS_FOR_HARVEST)
-        _harvest = nullptr; // the harvest stays in the field, so that the player can collect it later
+        _harvest = nullptr; // don't clear the harvest, so that the player can collect it later
     if (text != 0)
         _state = StateId::Init;
     else
@@ -127,7 +127,7 @@ void RideHarvestMain::OnRecvCharacterRideEvent(const CharacterRideEvent& event) 
 void RideHarvestMain::OnRecvInventoryUpdateEvent(const InventoryUpdateEvent&) {
     _isWaiting = false;
     _fieldContext->connectingIcon->Hide();
-    // Remove the harvest from the field immediately, as the mount may find another one in the meantime.
+    // Clear the original harvest immediately, as the mount may find another one while the dialog is open.
     _taken = std::exchange(*std::exchange(_harvest, nullptr), {});
     _state = StateId::Init;
 }

@@ -73,8 +73,8 @@ std::vector<UIRideListItemData> UIRideDataList::MakeRows(bool withOthers) const 
     return rows;
 }
 
-// Lists the player's mounts. Others are only listed if the player has an item that summons them, or the table marks
-// them as always visible.
+// Lists the player's mounts. Also lists a mount that the player doesn't own if the player has the item that summons it,
+// or if its flag RideListForceShowEnabled is set.
 void UIRideDataList::InitRideDataListForRide() {
     std::vector<UIRideListItemData> rows = MakeRows(true);
     std::erase_if(rows, [this](const UIRideListItemData& row) {

@@ -201,7 +201,7 @@ void LegacyUISkillDeckList::SetCurrentDeck(const CharacterStatus& status) {
 }
 
 void LegacyUISkillDeckList::SetPosition(float x, float y) {
-    // Up to the edge of the screen.
+    // Extend the background to the right edge of the screen.
     const float right = UIGlobal::uiScreen->getCoords().getRightX(), width = right + backWidth;
     _animObject.SetPosition(x, y);
     _backImage.SetSize(width, backHeight);

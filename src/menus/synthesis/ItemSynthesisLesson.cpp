@@ -91,7 +91,7 @@ void ItemSynthesisMenuMain::TeachRecipeInfo(const RecipeData& recipe, bool isBus
     _uiRecipeInfo->SetHeldCount(isBusy ? std::max(held - recipe.finishedItemNum, 0) : held);
 }
 
-// Called once per frame, as the rows of lists move.
+// Highlights the widget that the player must tap next. Called once per frame, as list rows can move.
 void ItemSynthesisMenuMain::PointToNext() {
     const auto pointTo = [this](engine::RectTransform* widget) {
         if (widget)

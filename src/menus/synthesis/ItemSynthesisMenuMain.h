@@ -117,7 +117,7 @@ private:
     void TeachSelectedRecipe(); // called when a recipe was tapped
     void TeachRecipeInfo(const RecipeData& recipe, bool isBusy);
     void PointToNext();
-    bool TeachTrade(); // false if a server request is necessary
+    bool TeachTrade(); // simulates the trade dialog; false if the server must be asked instead
     void PointToBack();
 
     // Keyboard and gamepad

@@ -10,7 +10,7 @@ class MasterDatas;
 class SaveData;
 struct RecipeData;
 
-// Counts the items of each type that the player could use up.
+// Counts the items of each type that can be consumed as materials, as defined by MaterialUtil.
 class UsableItemCounts {
 public:
     UsableItemCounts() = default;

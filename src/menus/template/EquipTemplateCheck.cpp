@@ -170,7 +170,7 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
 }
 
 // Adds a prompt if the character can't hold the set's second weapon. That requires the set's first weapon in the right
-// hand, and a certain passive skill.
+// hand, and a passive skill with the effect DualWeaponEnabled.
 void EquipTemplateCheck::CheckSecondWeapon() {
     constexpr auto hand = static_cast<std::size_t>(EquipsIndex::SubWeapon);
     const ItemData* const second = GetSavedItem(_set.MainEquips2, EquipsIndex::SubWeapon);

@@ -117,7 +117,7 @@ void ZephCardMenuMain::UpdateMenu() {
 }
 
 void ZephCardMenuMain::SetWidgetsEnabled(bool enabled) {
-    if (!_cardList) // the observer calls this before the widgets exist
+    if (!_cardList) // SidePanelMenu can call this before CreateWidgets
         return;
     _deckList->SetEnableControl(enabled);
     _cardList->SetEnableControl(enabled);

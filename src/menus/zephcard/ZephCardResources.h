@@ -75,7 +75,7 @@ public:
     void CreateAlphaSplitMaterial(const LegacyUICreator& uiCreator); // call once the textures are loaded
     void Destroy();
 
-    // The background of the values, the elements, and the digits.
+    // The sprite sheet with the background of a card's values, the element icons, and the digits.
     AssetPtr GetZephCardCommonResource() const { return _resource.Get(0); }
     AssetPtr GetZephCardBackResource() const { return _resource.Get(2); } // drawn behind a card's image
     // Alpha channel of the frames for all ranks.

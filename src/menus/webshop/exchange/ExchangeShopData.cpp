@@ -16,7 +16,7 @@ namespace {
 
 using ExchangeEffect = CommandEffectType;
 
-// Effects of items that are useless a second time.
+// Effects that permanently unlock something. Items with these effects can only be bought one at a time.
 constexpr ExchangeEffect singleEffects[] = {
     ExchangeEffect::StampId,   ExchangeEffect::EmotionId,   ExchangeEffect::FaceId,
     ExchangeEffect::HairId,    ExchangeEffect::FrontHairId, ExchangeEffect::BackHairId,

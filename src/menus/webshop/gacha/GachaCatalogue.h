@@ -26,7 +26,7 @@ public:
     void OnRecvGachaListEvent(const GachaListEvent& event);
     void Update(); // call once per frame
     bool IsLoading() const { return _isWaitingForServer || _request || !_queue.empty(); }
-    bool HasFailed() const { return _hasFailed; } // the web service hasn't sent the list of gachas
+    bool HasFailed() const { return _hasFailed; } // the web service's list of gachas couldn't be loaded
 
     // Call these after a draw, since it changes the next offer.
     void Refresh(const GachaData& drawn, std::int32_t setId);

@@ -18,8 +18,8 @@ struct BondExtendEvent;
 struct BuyStoreEvent;
 struct GetCoinChangeProspectUseResponseData;
 
-// The category in which the player buys bundles of items, and slots in the bag and elsewhere, for gems. The shop's web
-// service sends the products and their prices; the game server sells them.
+// The category in which the player buys bundles of items and additional slots for gems, such as slots in the bag. The
+// shop's web service sends the products and their prices; the game server sells them.
 class WebShopStateGoodsShop final : public WebShopProductState {
 public:
     explicit WebShopStateGoodsShop(WebShopMenu& menu) : WebShopProductState(menu, WebShopPreview::GoodsShopAvatarId) {}
@@ -49,7 +49,7 @@ private:
 
     std::unique_ptr<LegacyWebAPIGetProductListTask> _getProductList; // null while no list is loading
     std::vector<GoodsShopProductData> _products;                     // in display order
-    bool _hasFailed = false;                                         // the service hasn't sent the products
+    bool _hasFailed = false;                                         // the last request for the products has failed
     std::int32_t _boughtProductId = 0;                               // the product being bought; 0 for none
 };
 
