@@ -13,7 +13,7 @@ namespace game {
 class Authenticate;
 class GameConfigData;
 
-// Logs in on a new connection, which the field then continues to use.
+// Logs in on a new connection. NetworkControllerForField then uses the same connection.
 class NetworkControllerLogin final : public OpeningController {
 public:
     void StartLogin(NetworkClient& networkClient, const ServerDestination& serverDestination,

@@ -8,7 +8,7 @@ namespace game {
 
 void OpeningController::Start(NetworkClient& networkClient, const ServerDestination* server) {
     _networkClient = &networkClient;
-    _step = Step::None; // cancel the previous exchange if it was interrupted
+    _step = Step::None; // cancel the previous request if it is still pending
     receiveEventList.Clear();
     if (!server)
         return;
@@ -51,7 +51,7 @@ void OpeningController::UpdateWaitPacket() {
     peer.FlushSendBuffer();
     while (receiveEventList.PeekEvent() && receiveEventList.PeekEventCode() != GetResponseCode())
         receiveEventList.PopEvent();   // skip events before the response
-    if (!receiveEventList.PeekEvent()) // without a response, the connection times out
+    if (!receiveEventList.PeekEvent()) // keep waiting: PeerConnection handles the timeout
         return;
     TakeResponse();
     _step = Step::None;

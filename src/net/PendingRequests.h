@@ -25,7 +25,8 @@ public:
     std::uint32_t GetNextRequestId() const { return _nextRequestId; }
     void Abandon(std::uint32_t first = 0); // stops waiting for the responses to request `first` and later
     float GetSecondsSinceResponse() const; // seconds since the last response, ignoring responses to pings
-    bool IsResponsePending() const;        // whether menus await a response to any request after the last answered one
+    // Returns whether menus are waiting for a response, ignoring requests older than the last completed one.
+    bool IsResponsePending() const;
 
 private:
     void Complete(std::uint32_t number);

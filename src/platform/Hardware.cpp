@@ -124,8 +124,8 @@ void Hardware::SetScreenOrientationLockFlag(bool flag) {
         Screen::SetOrientation(ScreenOrientation::AutoRotation);
         return;
     }
-    // Lock to the window's aspect ratio. The reported orientation only tells left from right, or upright from upside
-    // down.
+    // Lock to landscape or portrait by the window's aspect ratio. The reported orientation only determines which of the
+    // two landscape or portrait orientations to use.
     const ScreenOrientation current = Screen::GetOrientation();
     if (IsLandscape())
         Screen::SetOrientation(current == ScreenOrientation::LandscapeRight ? current

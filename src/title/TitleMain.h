@@ -101,7 +101,7 @@ private:
     Notification<LegacyUICanvasAutorotation&>::Listener _resize;
     PlatformConfigRequest _request;
     std::unique_ptr<LegacyWebAPIGetUserServiceidTask> _getUserServiceidTask;
-    bool _disableInfo = false;      // the player rejected the terms
+    bool _disableInfo = false;      // whether to report that the player rejected the terms
     bool _downloadManifest = false; // the manifest download has finished
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     float _downloadingTime = 0;       // loading time before the title appears, in seconds

@@ -11,8 +11,8 @@ class Message;
 class TitleUI;
 class UIPopupWindow;
 
-// Asks the player to accept the terms of use, unless the player has already accepted them. Each flow that requires this
-// restarts it.
+// Asks the player to accept the terms of use, unless the player has already accepted them. Call Start whenever an
+// action requires this acceptance.
 class TitleTerms {
 public:
     enum class StateId : std::int32_t {

@@ -37,7 +37,7 @@ public:
     void SetVersion(std::string_view version);
     void SetDownloadingText(std::string_view text); // hidden if empty
 
-    void ShowTitle(bool show, bool japanese); // hide it while a movie plays
+    void ShowTitle(bool show, bool japanese); // `japanese`: whether to include the button for recommended games
     void ShowMovieBackground(bool show);
     void EnableButtons(bool enable); // the buttons that start the game
     void ShowConnecting(bool show);  // busy indicator for server requests

@@ -65,9 +65,9 @@ public:
     void SendTryEnterHouseRoom(std::int32_t characterId, std::int32_t roomId, std::int32_t portalId);
     void SendGroupBattleEnterBattleMapReq();
     void SendEnterRoom();
-    // Sends the player's story progress, even during a map change. When the player enters the next map, the server may
-    // send the whole progress, including changes by other players. So the server must receive the player's own changes
-    // first.
+    // Sends the player's story progress, even during a map change. After the map change, the server may send the whole
+    // progress, including flags that depend on other players, such as those of a guild hall. So it must receive the
+    // player's own changes first.
     void SendStoryProgressUpdate(StoryProgressPacket progress);
     void SendKPIAppStartStatesRequest(std::int64_t appStart, std::int64_t titleStart);
 

@@ -41,7 +41,7 @@ struct Vector3Parameter : ParameterPacketBase {
 struct DateTimePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int64_t ticksOfUniversalTime = 0; // UTC ticks
+    std::int64_t ticksOfUniversalTime = 0; // UTC, in ticks of 100 ns since the beginning of year 1
 };
 
 } // namespace game

@@ -51,7 +51,7 @@ public:
     void ApplyAnimGroup(const engine::Asset* resource);
     std::shared_ptr<const AnimationGroupData> SearchAnimationGroup(std::int32_t id) const;
 
-    void PlayAnimGroup(std::int32_t id); // if the ID is unknown, no group follows the current one
+    void PlayAnimGroup(std::int32_t id); // if the ID is unknown, the current group continues, but no group follows it
     void StopAnimGroup();
     void ReplayAnimGroup();
     bool IsAnimGroup(std::int32_t id) const;

@@ -64,7 +64,7 @@ public:
     std::int32_t GetBoneIndex(std::string_view name) const; // -1 if no bone has this name
     Bone* GetBone(std::string_view name) const;
     const std::string& GetBoneName(std::int32_t index) const;
-    // Empty unless the bone group has more than one child.
+    // Returns the root bones, or an empty list if the bone group passed to Create has a single child.
     const std::vector<std::shared_ptr<Bone>>& GetRootBones() const { return _rootBones; }
     engine::Transform* GetRootTransform() const { return _rootTransform; }
 

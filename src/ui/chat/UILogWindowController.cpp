@@ -181,7 +181,8 @@ void UILogWindowController::AddMessage(const LogWindowMessage& message) {
     }
 }
 
-// Adds a line, and removes the oldest ones. System lines and chat lines have separate limits.
+// Adds a line. If there are now too many lines of its type, removes the oldest one. System lines and chat lines have
+// separate limits.
 void UILogWindowController::AddLine(const LogWindowMessage& line) {
     std::vector<LogWindowMessage>& records = logQue.records;
     records.push_back(line);

@@ -10,7 +10,8 @@ class UIModal : public UIControllable {
 public:
     using UIControllable::UIControllable;
 
-    void allowInTutorials() { listener.AllowInTutorials(); } // tutorials can prompt the player to press its buttons
+    // By default, the element receives no input during tutorials.
+    void allowInTutorials() { listener.AllowInTutorials(); }
 
 protected:
     void afterInstantiateOrResume(bool instantiate) override;

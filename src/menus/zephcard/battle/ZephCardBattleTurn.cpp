@@ -104,7 +104,7 @@ void ZephCardBattleGame::BattleContinueCheck() {
     for (LegacyUIZephCardBattlleUI* const board : {_ownUI.get(), _opponentUI.get()}) {
         board->StartOpenAnimation();
         if (board->deck.GetCardCount() == 0)
-            board->hand.AddHand(); // without a new card, the remaining cards close the gap
+            board->hand.AddHand(); // adds no card, but closes the gap between the remaining ones
     }
     SetState(StateId::DealCards);
 }

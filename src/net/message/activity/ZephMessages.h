@@ -83,7 +83,7 @@ struct ZephCardBattleInviteParameter : ParameterPacketBase {
     std::int32_t targetCharacterId = 0; // the invited player, or the invitation's sender
     ZephCardBattleRule gameRule{};
     bool isNpc = false;
-    bool isAccept = false; // response to an invitation or a rematch
+    bool isAccept = false; // true to accept an invitation or a rematch
 };
 
 struct ZephCardBattleReq : RequestPacket<RequestCode::ZephCardBattle> {

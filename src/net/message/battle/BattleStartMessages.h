@@ -85,7 +85,7 @@ struct ResurrectionChoicesEvent : EventPacket<EventCode::ResurrectionChoices> {
         DialogReviveOrNot = 1,
     };
 
-    ChoiceMode Choice{}; // Stay: the battle doesn't allow it, or the time limit has expired
+    ChoiceMode Choice{}; // Stay: revival isn't allowed in this battle, or its time limit has expired
     std::int32_t RemainingTimeSec = 0;
     std::int32_t needGem = 0;
 };

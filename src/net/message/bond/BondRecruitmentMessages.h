@@ -70,7 +70,7 @@ struct BondRecruitmentEvent : EventPacket<EventCode::BondRecruitment> {
     bool AutoInviteOn = false; // whether the guild accepts applications automatically
 };
 
-// A BondRecruitmentEvent with another event code.
+// The newer form of BondRecruitmentEvent, with the same members.
 struct BondRecruitmentEvent2 : BondRecruitmentEvent {
     static constexpr EventCode Code = EventCode::BondRecruitment2;
     std::uint8_t GetCode() const override { return static_cast<std::uint8_t>(Code); }

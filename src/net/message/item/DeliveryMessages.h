@@ -155,7 +155,7 @@ struct TemporaryRewardBoxContentParameter : ParameterPacketBase {
 
     std::int32_t Id = 0;
     TemporaryRewardBoxType Type{};                       // source of the reward
-    std::optional<std::vector<std::int32_t>> TypeValues; // further data about the source
+    std::optional<std::vector<std::int32_t>> TypeValues; // IDs of the source's map and enemy, if any
     std::optional<DateTimePacket> DestroyedTime;         // when the enemy that gave the reward was defeated
     std::optional<ItemEnhancedParameter> Item;
     std::optional<TradeIntParameter> IntData;     // a reward other than an item

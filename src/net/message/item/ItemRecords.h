@@ -163,7 +163,7 @@ enum class PartyRecruitListSortId {
     AscendEndTime = 2,
 };
 
-// The cause of a trade.
+// The kind of action that exchanges items, or changes the player's inventory.
 enum class TradeType {
     None = 0,
     CharacterRide = 1,

@@ -112,8 +112,8 @@ struct FriendCollectionEvent : EventPacket<EventCode::FriendCollection> {
     PacketMembers GetMembers() const override;
 
     std::optional<FriendCollectionHeaderParameter> Header;
-    // The player can ask friends to return who have been offline for at least this number of days. Absent if this isn't
-    // possible.
+    // Number of days that a friend must have been offline before the player can ask them to return. Absent if the
+    // player can't ask friends to return.
     std::optional<IntegerParameter> ComeBackSpanTotalDays;
     std::vector<FriendParameter> Friends; // at most PacketLimit per page
     std::int32_t FriendUpperLimit = 0;

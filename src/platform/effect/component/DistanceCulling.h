@@ -22,7 +22,7 @@ public:
 
         engine::Ref<engine::Renderer> renderer;
         float radius = 4;
-        float distance = 100; // the renderer is visible up to the largest of boundingDistances below this value
+        float distance = 100; // visibility range, rounded down to the next smaller value in boundingDistances
     };
 
     DistanceCulling();

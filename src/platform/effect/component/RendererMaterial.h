@@ -9,7 +9,8 @@
 
 namespace game {
 
-// Returns the material at this index, or the renderer's own copy of it; null if the index is invalid.
+// Returns the material at this index, or null if the index is invalid. If `isOwn` is set, it is the renderer's own
+// copy, else the shared material.
 inline std::shared_ptr<engine::Material> FindRendererMaterial(engine::SceneObject& object, std::int32_t index,
                                                               bool isOwn = false) {
     auto* const renderer = object.GetComponent<engine::Renderer>();

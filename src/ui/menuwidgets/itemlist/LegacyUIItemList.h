@@ -64,7 +64,8 @@ public:
     void Destroy();
 
     std::function<void(const UIItemListData& row, PushedButtonType button)> pointerUpCallBack;
-    // Called when a row is selected, in lists with a single selected row.
+    // Called when a row is selected, in lists with a single selected row. `selectFirst`: true if the menu selected the
+    // row, false if the player tapped it.
     std::function<void(const UIItemListData& row, bool selectFirst)> pointerUpSelectedCallBack;
     // Called when a row is deselected. `selected`: whether another row is selected now.
     std::function<void(const UIItemListData& row, bool selected)> pointerUpDeselectionCallBack;
@@ -129,9 +130,9 @@ public:
                                              const std::vector<SortFilterTypeData>& filter)>;
     void UpdateItemList(ListType type, ItemBag& bag, const SaveData& saveData, const GameConfigData& gameConfigData,
                         const IsExcludeItem& isExclude);
+    static constexpr std::int64_t MoneyItemId = -1; // unique ID of the row for money
     // Adds a row for an amount of money above the items, so that the player can select it like an item. Takes effect
     // with the next UpdateItemList.
-    static constexpr std::int64_t MoneyItemId = -1; // unique ID of the row for money
     void SetMoney(std::string name, std::int32_t amount);
     void UpdateItemList(ListType type, const ItemWarehouse& warehouse, const SaveData& saveData,
                         const IsExcludeItem& isExclude);
@@ -150,7 +151,8 @@ public:
 
     void SetSelectable(bool selectable) { _selectable = selectable; } // whether tapping a row selects it
     void SelectItem(const UniqueItemData& item);
-    void SelectItemByIndex(std::int32_t index, bool selectFirst); // if the row is already selected, deselects it
+    // Selects a row, or deselects it if it is already selected. `selectFirst` is passed to pointerUpSelectedCallBack.
+    void SelectItemByIndex(std::int32_t index, bool selectFirst);
     void SetSelectedByIndex(bool selected, std::int32_t index, std::int32_t stack);
     void SetSelectedByUniqueItem(bool selected, const UniqueItemData& item, std::int32_t stack);
     void SetSelectItemData(const std::vector<SelectItemData>& list);
@@ -199,7 +201,7 @@ private:
     ListType _listType = ListType::All;
     ItemListOrder _order;
     std::string _emptyText;
-    ItemData _money; // data of the row for money; only contains a name
+    ItemData _money; // data of the row for money; only the name and flags are set
     std::int32_t _moneyAmount = 0;
     std::int64_t _topmostItemUniqueId = 0;
     bool _selectable = false;

@@ -39,7 +39,7 @@ struct UIItemListData {
 
     std::int32_t allIndex = 0; // index of the row in the list
     DataType dataType = DataType::Item;
-    std::shared_ptr<UniqueItemData> uniqueData; // the item; null for money, like itemData
+    std::shared_ptr<UniqueItemData> uniqueData; // the item; for money: LegacyUIItemList::MoneyItemId and the amount
     const ItemData* masterData = nullptr;
     bool selected = false;
     std::int32_t selectedStack = 0; // selected quantity of the stack

@@ -164,8 +164,8 @@ void LegacyUIEquipParameter::SetStatus(const ItemData& master, const UniqueItemD
     LocateObjects(passives.size());
 }
 
-// Returns the abilities added by recycling, and a line for an ability that can still be added. Items that were never
-// recycled already have free ability slots.
+// Returns a line for each ability slot used by recycling. Items that were never recycled have abilityBaseNum empty
+// slots. If the number of slots can still increase, adds a line that says so.
 std::vector<PassiveStatus> LegacyUIEquipParameter::GetRecycleAbility(const UniqueItemData& item,
                                                                      const FieldMessageResource& message,
                                                                      const MasterDatas& masterDatas) {

@@ -36,7 +36,7 @@ public:
 
 private:
     LegacyUIRawImage _buildEffect;
-    float _buildEffectAnimation = 0; // remaining part of the animation
+    float _buildEffectAnimation = 0; // decreases from buildUpAnimation to 0 during the fade
     engine::Vector2 _rootPosition;
     float _animOffset = 0; // distance that the caption has risen
 };

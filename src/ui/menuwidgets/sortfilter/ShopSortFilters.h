@@ -41,7 +41,7 @@ private:
     enum class SortFilterType { ExchangeShopSort, ExchangeShopFilter };
 };
 
-// Sort orders of lists without filters.
+// Sort orders of lists without filters: lottery tickets, market offers, NPC shops, present box and album.
 enum class LotteryShopTicketSortType : std::int32_t {
     None = -1,
     TicketPurchaseTimeAsc = 0,

@@ -35,7 +35,7 @@ public:
     void resumeLoadingScreenNoHide() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, true); }
     void resumeLoadingScreenOnlyProgressBar() { resumeAs(LOADING_MODE::NO_HIDE_LOADING, false); }
 
-    // Functions that take effect with the next apply.
+    // Functions that take effect with the next apply().
     void setLoadingMode(LOADING_MODE mode) { loadingMode = mode; }
     void setShowProgressBar(bool show) { progressbarShowFlag = show; }
     void setShowAnimationImageFlag(bool show) { showAnimationImageFlag = show; }
@@ -59,7 +59,7 @@ private:
 
     void resumeAs(LOADING_MODE mode, bool showRunner);
     template <class Part>
-    std::shared_ptr<Part> addPart(std::shared_ptr<Part> part); // the part is hidden until apply shows it
+    std::shared_ptr<Part> addPart(std::shared_ptr<Part> part); // the part is hidden until apply() shows it
     std::shared_ptr<UIWrapImage> addLetters(std::int32_t uvX, std::int32_t uvY, std::int32_t w, std::int32_t h);
     std::shared_ptr<UIWrapText> addText(POSX anchor, std::int32_t fontSize);
     void locateObjects();

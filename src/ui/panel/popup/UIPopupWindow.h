@@ -60,7 +60,7 @@ public:
     // ---- Call these before instantiation, starting with the type
     void setPopupWindowType(POPUPWINDOW_TYPE type);
     void setEnableAlertBack(bool enable) { enableAlertBack = enable; } // darkens the background
-    void setEnableCloseButton(bool enable); // after instantiation, enables or disables the button
+    void setEnableCloseButton(bool enable); // whether to add a close button; after instantiation, whether it is enabled
     void addCommand(PopupCommand command) { uiPopupWindowBackground->addCommand(std::move(command)); }
     void setBackKeyLastButton() { backKeyButtonIndex = getCommandMax() - 1; } // the back key presses the last button
     void setEnterKeyLastButton() { enterKeyButtonIndex = getCommandMax() - 1; }

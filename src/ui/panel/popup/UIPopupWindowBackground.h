@@ -83,7 +83,7 @@ public:
     bool getCloseButtonPushedFlag() const;
     UIMenuButton* getCloseButton() const { return uiCloseButton.get(); } // null if there is no close button
 
-    // Functions for the keyboard and gamepad cursor. It is on the button with this index, or hidden at -1.
+    // Functions for the keyboard and gamepad cursor. Index -1 hides the cursor.
     void SetInputControlTarget(bool enabled);
     // Moves the cursor. Call this once a frame. Returns the index of the confirmed button, or -1.
     std::int32_t UpdateInputNavigation(const PressListener& window);

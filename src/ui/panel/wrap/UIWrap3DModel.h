@@ -34,7 +34,7 @@ struct AvatarEffectData;
 //     _model->setSize(300, 300);
 //     _model->setPosition(640, 360);
 //     if (!_model->startLoadingItem(item, masterDatas, saveData))
-//         ... // it has none
+//         ... // the item has no model
 //     _model->addRotationY(1); // each frame
 class UIWrap3DModel : public UIBase {
 public:
