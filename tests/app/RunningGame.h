@@ -21,7 +21,8 @@
 
 namespace game {
 
-// Runs the whole client on a device of its own, which is empty or a copy of another folder.
+// Runs the whole client on a simulated device. Its storage is a temporary folder, which is empty or a copy of another
+// folder.
 class RunningGame : public testing::Test {
 protected:
     explicit RunningGame(const std::string& phone = "") : home(phone) {

@@ -81,7 +81,7 @@ protected:
         battle->battleCharacters.push_back(character);
         return character;
     }
-    // If `script` is empty, the skill's script is missing.
+    // Adds a skill, and returns its ID. If `script` is empty, the skill's script file is missing.
     std::int32_t AddSkill(const std::string& script, std::int32_t allStopMsTime = 0) {
         SkillData& skill = GlobalData::masterDatas->masterCardData->records.emplace_back();
         skill.id = static_cast<std::int32_t>(GlobalData::masterDatas->masterCardData->records.size()) + 1000;

@@ -161,7 +161,7 @@ TEST_F(BattleStatusTest, FollowsChains) {
     const auto change = [&](std::int32_t count, std::int32_t milliseconds) {
         Report(1, Type::ChainChange, count << 24 | 42, milliseconds);
     };
-    change(2, 0); // without a time limit, the chain increases after two seconds
+    change(2, 0); // without a time limit, that of the chain data applies: two seconds
     EXPECT_TRUE(status.increase);
     EXPECT_EQ(status.chainMax, 3);
     this->status.Update(0.5f);

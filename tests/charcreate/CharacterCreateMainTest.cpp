@@ -256,7 +256,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
     for (const engine::KeyCode key : {engine::KeyCode::O, engine::KeyCode::T}) {
         driver->PressKey(key);
         driver->PressKey(engine::KeyCode::Return);
-        driver->Skip(60); // the button appears with the first letter
+        driver->Skip(60); // the confirm button appears with the first letter
     }
     TapAt(1168, 672); // confirms the name
     TapMessage(CharacterCreateNo::CREATE_MSG_ALERT_NO);

@@ -112,7 +112,7 @@ TEST_F(InterruptionsTest, FightsBesideAFriendFirst) {
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
     EXPECT_FALSE(battle.tutorialContext);
-    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // VR hides the player's character, except in battles
+    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // VR doesn't hide the player's character in battles
     RunAway();
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);

@@ -258,7 +258,7 @@ TEST_F(AllMenus, HearTheBackKeyAfterAScene) { // a cutscene hides the field's in
 TEST_F(AllMenus, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     struct Case {
         const char* menu;
-        engine::Vector2 first; // position from the upper left that opens the page, unless it is the first one
+        engine::Vector2 first; // where to tap, from the upper left, to open the page; {}: the menu's first page
         const char *opens, *leaves;
     };
     constexpr Case cases[] = {

@@ -101,7 +101,7 @@ TEST_F(CameraScriptTest, ShakesAndComesBack) {
     Go(0.5f);
     ExpectPlace(Go(0.5f).Position, {-0.5f, 0, -2}); // the shake has run for 1.75 cycles
     script.StopShake();
-    EXPECT_TRUE(script.IsRun()); // the shake repeats indefinitely
+    EXPECT_TRUE(script.IsRun()); // only `Stop()` ends a repeating shake
     script.Stop();
     EXPECT_FALSE(script.IsRun());
 }

@@ -56,7 +56,7 @@ TEST_F(CharacterBrainTest, FollowsTheLeader) {
 
     partner->SetBrainEnabled(false);
     player->SetPosition({9, 0, 0});
-    partner->StartMoveRamble(5); // the partner walks without a destination
+    partner->StartMoveRamble(5); // a partner with a brain doesn't wander, even if the brain is disabled
     const Vector3 place = partner->GetPosition();
     Run(9);
     EXPECT_EQ(partner->GetPosition(), place);

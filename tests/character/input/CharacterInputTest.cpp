@@ -144,7 +144,7 @@ TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
     config.SetCameraRotationSpeedType(CameraRotationSpeedType::Middle);
     ExpectPlace(drag(), {-18, -36, 0}, 0.1f);
     Lift(0);
-    config.SetCameraControlDragType(CameraControlDragType::Stick); // the camera turns while the finger is still
+    config.SetCameraControlDragType(CameraControlDragType::Stick); // the camera turns until the finger is lifted
     const float begin = drag().y;
     Go();
     EXPECT_LT(std::remainder(GetAngle().y, 360.f), begin - 1);

@@ -95,7 +95,8 @@ TEST_F(LoadedCharacters, ChangeTheirParts) {
     EXPECT_TRUE(chara->modelObject->GetShapeByBodyParts(Part::Head));
     EXPECT_EQ(look->headId, 1);
     EXPECT_EQ(look->topId, 1);
-    EXPECT_EQ(custom.GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor); // the helm has no hair
+    // A helm of this type doesn't fix the hair's colour.
+    EXPECT_EQ(custom.GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor);
 
     loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});
     EXPECT_EQ(loader.GetRunCount(), 0);

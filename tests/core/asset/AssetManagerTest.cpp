@@ -418,7 +418,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
     EXPECT_EQ(first->code, ResultCode::Failed);
     EXPECT_EQ(second->code, ResultCode::Failed);
     const auto soon = Open("models/m1");
-    Pass(10); // the shorter timeout isn't over yet
+    Pass(10); // the timeout, which is shorter after the failures, isn't over yet
     EXPECT_FALSE(soon->code);
     Pass(6);
     EXPECT_EQ(soon->code, ResultCode::Failed);

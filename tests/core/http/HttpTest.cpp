@@ -21,7 +21,7 @@
 namespace game {
 namespace {
 
-// Accepts one request on loopback, and responds with 204.
+// Accepts one request on loopback, and responds with `answer`. Sends `rest` only after `SendRest()`.
 class OneRequestServer {
 public:
     explicit OneRequestServer(std::string answer = "HTTP/1.1 204 No Content\r\n\r\n", std::string rest = "")

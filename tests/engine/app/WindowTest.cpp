@@ -207,7 +207,8 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     SDL_Window* const window = SDL_GL_GetCurrentWindow();
     SDL_HideWindow(window);
     SDL_Event event{};
-    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED; // the window stays maximised
+    // A minimised window can also be maximised.
+    event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED;
     Send(event);
     camera.background = Color::White();
     engine->Advance(0.1f);

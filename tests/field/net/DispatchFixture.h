@@ -45,7 +45,8 @@ protected:
         AddEvents(queue, events...);
         Deliver(std::move(queue));
     }
-    // Receives these events without preceding requests: only requests that the menus have sent get a response.
+    // Receives these events as from the network. Menus only get notifications, and responses to requests that they have
+    // sent.
     template <class... Packets>
     void ReceiveNotification(const Packets&... events) {
         EventPacketQueue queue, heard;

@@ -156,8 +156,8 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     AwaitMap(home);
 }
 
-// While the player learns to follow a quest, the quest menu points to the next button and locks the others. It locks
-// nothing where no quest can be followed.
+// While the player learns to follow a quest, the quest menu points to the next button and locks the others. In a
+// dungeon, where no quest can be followed, it locks nothing.
 TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     Walk();
     main->field->questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*main->field, world::LampOnThePier);

@@ -87,7 +87,7 @@ TEST_F(ChoiceHistory, LetsKeysWorkTheWindowsOfScripts) {
     using engine::KeyCode;
     Walk();
     const FieldContext& context = main->field->fieldContext;
-    KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, KeyCode::None); // its key would open the chat
+    KeyConfig::SetMappingForKeyboard(KeyActionType::CommonStartChatInput, KeyCode::None); // Return would open the chat
     UIScriptChoices choices(*context.messageResource, *context.uiCreator);
     ScriptChoicesMenuMain menu;
     std::int32_t answer = 0;

@@ -10,7 +10,7 @@ class LoginBonus : public MenuFixture {
 protected:
     LoginBonus() : MenuFixture("login", true) {}
 
-    void Forget(std::int32_t stamps) { // resets the day of the last stamp
+    void Forget(std::int32_t stamps) { // resets the day of the last stamp, and sets the number of stamps
         ChangeRecord(server::stampCardShelf, 0, [=](server::StampCard& card) {
             card.day = 0;
             card.stamps = stamps;

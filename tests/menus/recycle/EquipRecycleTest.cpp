@@ -177,7 +177,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     EXPECT_EQ(Count(world::SparkChip), chips + 3);
     EXPECT_EQ(Count(world::BrassThimble), thimbles + 1);
 
-    // A rare item is only consumed after a warning, and stays selected.
+    // The menu shows a warning before a rare item is consumed. If the player cancels, the item stays selected.
     std::ranges::find(GlobalData::masterDatas->masterItemData->records, world::WoodenSword, &ItemData::id)->rareRank =
         4;
     TapRow("木の剣");

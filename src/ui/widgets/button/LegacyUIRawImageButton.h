@@ -77,7 +77,7 @@ private:
 
     engine::Ref<CustomText> _text;
     engine::Ref<LegacyUICollider> _collider;
-    engine::Ref<BackKey> _backKey; // null for most buttons
+    engine::Ref<BackKey> _backKey; // null until the first SetBackKey(true)
     bool _enableReserve = true;
     engine::Color _baseColor{1, 1, 1, 1};
 };

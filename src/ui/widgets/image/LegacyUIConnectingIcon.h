@@ -17,8 +17,8 @@ public:
     void ShowForLoading(); // doesn't block input
     void Hide();
     void SetWaiting(bool isWaiting); // calls Show or Hide if the state changes
-    // Returns the seconds since the last Show, excluding web requests. Returns 0 while input isn't blocked, because the
-    // client can then be waiting for another player, who can take long.
+    // Returns the seconds since the last Show, without the time during which web requests were running. Returns 0 while
+    // input isn't blocked, because the client can then be waiting for another player, who can take long.
     float GetWaitingTime() const { return _listener.IsOpen() ? _waitingTime : 0; }
     void SetActive(bool active); // shows or hides the icon immediately
     bool IsActive() const { return _bgImage.IsActive(); }

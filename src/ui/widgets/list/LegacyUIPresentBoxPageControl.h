@@ -31,7 +31,7 @@ public:
     bool GetPrevPagePushedFlag() const { return _buttons[Prev].GetPushedFlag(); }
     bool GetNextPagePushedFlag() const { return _buttons[Next].GetPushedFlag(); }
     bool GetLastPagePushedFlag() const { return _buttons[Last].GetPushedFlag(); }
-    std::int32_t GetPushedPage() const; // page selected by an arrow, or 0
+    std::int32_t GetPushedPage() const; // page selected by an arrow (outer arrows: first and last page), or 0
     // Returns the page selected by an arrow, or 0. The outer arrows skip ten pages. The pages wrap around.
     std::int32_t GetTurnedPage() const;
     std::int32_t GetPageAfter(std::int32_t step) const; // the pages wrap around; 0 if there is only one page

@@ -46,7 +46,7 @@ private:
     void OnDrag();
     void OnClickContent(engine::PointerEvent& event);
 
-    engine::Ref<LegacyUIControl> _pressed; // the pressed control
+    engine::Ref<LegacyUIControl> _pressed;
     engine::Vector2 _downScrollPosition;
     bool _isDragging = false; // whether the press has become a drag
 };

@@ -28,7 +28,7 @@ protected:
     virtual bool StepTowards(engine::Vector2 point) = 0;   // returns false if the point is on the thumb
     virtual void SetValueAt(engine::Vector2 fraction) = 0; // from 0 to 1, starting at the lower left of the slider
     virtual engine::Vector2 GetAreaOffset() { return {}; }
-    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // returns coordinates like those of SetValueAt
+    virtual engine::Vector2 GetMinimumPlace() const { return {}; } // position of the minimum, as a fraction
 
     // Returns whether keys can move the slider in this frame. Call this in every frame.
     bool IsHeldByKey();

@@ -40,8 +40,8 @@ void LegacyUIMessageWindow::SetRubyEnabled(bool enabled) { _text->SetRubyEnabled
 
 void LegacyUIMessageWindow::OnPointerClick(engine::PointerEvent&) { Decide(); }
 
-// Confirms the message. If it is still appearing character by character, stops there, because the owner then shows the
-// next message.
+// Confirms the message. If it is still appearing character by character, no further characters are shown, because the
+// owner then shows the next message.
 void LegacyUIMessageWindow::Decide() {
     _textCurrentLength = _text->GetTextLength();
     _decide = true;

@@ -45,7 +45,7 @@ public:
     void SetButtonPosition(std::int32_t index, float x, float y) { GetButton(index).SetPosition(x, y); }
     void SetButtonSize(std::int32_t index, float w, float h) { GetButton(index).SetSizeAndColliderSize(w, h); }
 
-    // Functions that return which button was pressed in this frame.
+    // Functions for handling input. A button only counts as pressed for one frame.
     bool GetPushedFlagCloseButton() const { return _closeButton.GetPushedFlag(); }
     std::int32_t GetPushedExtensionButtonType() const; // index of the pressed button at the lower edge, or -1
     const PressListener& GetListener() const;

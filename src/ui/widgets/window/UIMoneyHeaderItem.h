@@ -22,7 +22,7 @@ public:
     bool GetPushedFlag() const { return _button.GetPushedFlag(); } // whether the plus button was pressed
 
     void SetEnableControl(bool enabled) { _button.SetEnableControlReserve(enabled); }
-    // Locks the plus button (false) while a modal panel locks the menu.
+    // Enables or disables the plus button. `enabled` is false while a modal panel locks the menu.
     void TotalizedEnableStatedChanged(bool enabled) { _button.SetEnableControl(enabled); }
     void SetEnableControlColor(bool enabled);
 

@@ -40,7 +40,7 @@ public:
     void SetActive(bool active) { _animObject.SetActive(active); }
     bool IsActive() const { return _animObject.IsActive(); }
     void StartOpenAnimation();
-    void StartOpenAnimation(std::int32_t type); // moves the cursor to this button, unless the menu is already open
+    void StartOpenAnimation(std::int32_t type); // also moves the cursor to the first button of this type
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
