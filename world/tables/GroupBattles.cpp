@@ -84,7 +84,7 @@ void AddContents(Tables& tables) {
         content.bannerId = id;
         content.conditionId = content.conditionId != 0 ? content.conditionId : everybody;
         content.rewardId = id;
-        // All group battles share one page.
+        // 0: the client shows its common help page for all group battles.
         content.informationId = category != Category::GroupBattle ? firstPage + id : 0;
         content.minPlayerNum = 1;
         content.maxPlayerNum = content.maxPlayerNum != 0 ? content.maxPlayerNum : 4;
