@@ -55,8 +55,8 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
             .And(HasWon())
             .Do(Execute::AddKillNum, 0, thief);
     }
-    // Checks the items whenever the player starts walking (the first event). After opening a chest, the player
-    // continues walking without that event, so the second one covers this case.
+    // Checks the items when the player starts walking, and after a chest has been opened, because the player then
+    // continues walking without the first event.
     for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest}) {
         script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
         if (thief != 0)
