@@ -122,8 +122,8 @@ std::unique_ptr<EventPacketBase> MakeEventOf(std::uint8_t code) {
     return found != byCode.end() ? found->second() : nullptr;
 }
 
-// Returns whether the event stops the player from walking for a while. Such events are rarely made up, as nothing else
-// would be tested.
+// Returns whether the event stops the player from walking for a while. The fuzzer rarely generates such events, as they
+// would leave no time to test others.
 bool EndsPlay(EventCode code) {
     constexpr EventCode codes[] = {EventCode::Logout,         EventCode::ExitField,         EventCode::EnterField,
                                    EventCode::ReplaceField,   EventCode::Location,          EventCode::EnterRoom,

@@ -343,7 +343,7 @@ TEST_F(FuzzedEvents, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
     }
 }
 
-// The player stays connected while walking, and a repeated request gets the right response.
+// If a menu is closed before its response arrives, the player stays connected, and the menu can be opened again.
 TEST_F(FuzzedEvents, MayOweAnAnswerThatNobodyWaitsFor) {
     Walk();
     LeaveOut(EventCode::BoxGachaItemList);

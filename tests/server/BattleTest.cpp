@@ -750,7 +750,8 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
     EXPECT_EQ(ada.Receive<RaidRankingEvent>().at(0).RaidList.size(), 1u); // this raid has unclaimed rewards
 }
 
-// The battle ends immediately for a player who declines to be revived, though the others may continue for a long time.
+// The battle ends immediately for a player who declines to be revived, though the other players may continue for a long
+// time.
 TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
     TempFolder folder;
     server::World world(folder / "characters.db", engine::Paths::GetData() + "/../world/assets");

@@ -229,7 +229,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
         player->requests.SendRefiningJewel(core, core, quantity, player->config);
         return player->Receive<RefiningJewelEvent>().at(0).Result;
     };
-    EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four is in use
+    EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four cores is in use
     EXPECT_EQ(refine(red, 1), Result::Failure);
     EXPECT_EQ(refine(4711, 2), Result::NotFoundItem);
     EXPECT_EQ(refine(red, 3), Result::Success); // the core and two materials, of which only one is used up

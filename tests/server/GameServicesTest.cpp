@@ -194,8 +194,8 @@ TEST_F(GameServices, LetsNoMenuWaitForEver) {
     }
 }
 
-// A modified client can send more data than fits into the events for other clients. Characters whose data was stored
-// before this limit existed can still log in.
+// A modified client can send more data than fits into the events for other clients, so the server limits what it
+// stores. Characters whose data exceeds this limit, because it was stored earlier, can still log in.
 TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     constexpr std::size_t shapes = 8'300, colors = 8'150;
     mira->requests.SendQuestRewardInventory(gift, mira->config);
@@ -490,7 +490,7 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
 }
 
-// The server can be restarted with any other date.
+// After a restart with another date, unclaimed rewards haven't expired, and claimed ones can't be claimed again.
 TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     const auto takePocketMoney = [this] {
         mira->requests.SendQuestRewardInventory(pocketMoney, mira->config);

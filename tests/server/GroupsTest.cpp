@@ -189,7 +189,7 @@ TEST_F(Groups, GatherAndSetOut) {
     EXPECT_EQ(Receive(tom).Result, FinderResult::CancelOwn);
     EXPECT_EQ(Receive(mira).Member, 1);
 
-    // A player who doesn't agree in time is removed. The other one keeps waiting for more players.
+    // A player who doesn't confirm in time is removed from the group. The remaining player keeps waiting for others.
     FieldPlayer ada(*server, "ada");
     Enter(ada);
     EXPECT_EQ(Apply(ada, world::LanternWalk), FinderResult::ChangeWaitMatching);
@@ -275,7 +275,7 @@ TEST_F(Groups, ShutNobodyIn) {
     setOut();
     EXPECT_TRUE(forbidsDungeons()); // the exit of a dungeon would lead back to this map
 
-    // Mira leaves through an exit that isn't the group's. After that, the group's map is closed to her.
+    // Mira leaves for another map without ending the group content. After that, she can't return to the group's map.
     mira.Receive<GroupFinderEvent>();
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
     EXPECT_EQ(Travel(mira), world::Meadow);
@@ -388,8 +388,8 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
     EXPECT_EQ(countMonsters(), 0);
 }
 
-// A player who sets out late gets a new run of the group content. A player who is offline when the time runs out still
-// gets the cost back.
+// A player who joins shortly before a run of the group content ends gets a new run. If the time runs out while a player
+// is offline, the entry cost is still refunded.
 TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
@@ -495,7 +495,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     cancel(world::LanternWalk);
 
     EXPECT_EQ(Apply(mira[0], world::TumbleCup), FinderResult::ChangeWaitMatching);
-    EXPECT_FALSE(isTomAsked()); // otherwise Mira could keep opening Tom's window
+    EXPECT_FALSE(isTomAsked()); // delayed by the rate limit, so that Mira can't keep opening Tom's window
     Wait(isTomAsked);
     Wait([&] { // a chat line notifies Tom as well, since his client may be busy with a menu
         return std::ranges::any_of(tom.Receive<AnnounceEvent>(), [](const AnnounceEvent& line) {

@@ -117,8 +117,8 @@ protected:
     std::int32_t lake = 0, miraId = 0, tomId = 0;
 };
 
-// A player who is removed while playing in the guild's channel stays there, and returns to the public one with the next
-// map.
+// A player who is expelled from the guild while playing in its channel stays there until the next map change, and then
+// returns to the public channel.
 TEST_F(Guilds, LeaveNobodyInTheirChannel) {
     BecomeMembers();
     for (auto* player : {&mira, &tom}) {

@@ -125,7 +125,8 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     const std::int64_t weapon = Find(kind).itemUniqueId;
     for (const std::int32_t index : {-1, 3})
         EXPECT_EQ(Draw(weapon, index, groupC).Result, Result::Failure);
-    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId); // the group has no other abilities
+    // The weapon already has both abilities of this group.
+    EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId);
     EXPECT_EQ(Find(Iron).itemStack, 7);
 
     const auto draw = [&](std::int32_t index) {

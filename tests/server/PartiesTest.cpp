@@ -107,7 +107,7 @@ TEST_F(Parties, FollowWhoHasInvited) {
     EXPECT_EQ(GetMembers(tom).size(), 1u);
 }
 
-// Tom joins through the party board before he accepts the invitation, and is the last member by then.
+// Tom joins Mira's party through the party board before he responds to her invitation. By then, he is its only member.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;

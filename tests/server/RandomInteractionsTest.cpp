@@ -386,7 +386,7 @@ TEST_F(RandomInteractions, LosesAndDoublesNothing) {
     EXPECT_GT(trades, 0);
 }
 
-// When players join, leave or are removed, each client learns the result.
+// Whenever friendships or the members of a party or guild change, each affected client is notified.
 TEST_F(RandomInteractions, KnowsWhoBelongsToWhom) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);

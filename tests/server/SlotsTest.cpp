@@ -23,7 +23,7 @@ TEST(SlotGames, GiveBackALittleLessThanTheyTake) {
     for (std::int32_t chance = 0; chance < server::slotChances; ++chance) {
         server::SlotPlay play;
         brings += server::PlaySlot(play, chance).payOut;
-        takes += play.isFree ? 0 : server::slotCost; // the cost of the game that follows, unless this one was a replay
+        takes += play.isFree ? 0 : server::slotCost; // the cost of the next game, which is free after a replay
         ++won[static_cast<Mode>(play.mode)];
         server::SlotPlay bonus;
         bonus.mode = ToByte(Mode::Bonus);

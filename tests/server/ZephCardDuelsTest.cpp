@@ -152,7 +152,7 @@ TEST_F(ZephCardDuels, GiveTheWinnerACard) {
     EXPECT_EQ(CountCards(*tom), before + 1);
 }
 
-// A player who leaves during a match loses it. Otherwise neither player loses.
+// A player who leaves once both decks are chosen loses the match. Before that, neither player loses.
 TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
     const std::function<void()> steps[] = {
         [this] { Agree(); },

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Passes the initial settings quickly: tries the controls, selects the best graphics, and finishes.
+// Performs the next step of the initial settings. Call it repeatedly: it tries the controls, selects the best graphics,
+// and finishes.
 inline void GoOnSetting(engine::Driver& driver) {
     for (const char* const label : {"完了", "Done", "きれい", "Beautiful", "次へ", "Next"})
         if (const auto place = driver.FindText(label)) {

@@ -114,7 +114,7 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
             << place.x << ' ' << place.y << ' ' << place.z;
 }
 
-// The positions match the documentation of the world.
+// The positions match those in docs/world.md.
 INSTANTIATE_TEST_SUITE_P(
     All, SampleMaps,
     testing::Values(
@@ -173,7 +173,8 @@ TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
     CameraManager::active = false;
     for (engine::Camera* other : {&sub, &stereo, &ui})
         other->SetEnabled(false);
-    // Returns the size of the visible gap, at the centre or at the side of the screen.
+    // Returns how many of 100 pixels show the gap that is cut into the wall, so that a character behind it stays
+    // visible. `x`: position as a fraction of the screen's width.
     const auto getGap = [&](float x) {
         Frame();
         const std::vector<std::uint8_t> picture = engine::Graphics::GetScreen()->Read();

@@ -40,7 +40,8 @@ bool HasGround(const ImportedFolder& folder) {
     });
 }
 
-// Requirements for a folder of models, by the prefix of its path. The client loads the first file as the main one.
+// Requirements for a folder of models, by the prefix of its path. The client loads the folder's first file in
+// alphabetical order as the model.
 struct FolderRule {
     std::string_view start;
     bool (*isKept)(const ImportedFolder& folder);

@@ -24,7 +24,7 @@ struct FaceShape {
     float brows = 0;                       // how far the brows lift
     Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // `eyePlace`: outwards and up
     Nose nose = {};
-    float browSlant = 0, browArch = 0; // how far the outer ends lift, and both ends fall
+    float browSlant = 0, browArch = 0; // eyebrows: how far the outer ends lift, and how far both ends drop
     float browThickness = 1;
 };
 struct FaceMorph {
@@ -45,8 +45,8 @@ const std::vector<FaceMorph> heroMorphs = {
     {"o", {{0.016f, 0.007f, 0.015f, 0.f}}},
 };
 
-// A player's mouth is open unless a morph closes it, because speech animations need that. The other morphs are relative
-// to it.
+// A player's mouth is open unless a morph closes it, as speech animations require. The other morphs are relative to the
+// open mouth.
 constexpr Mouth open{0.018f, 0.002f, 0.011f, 0.002f};
 const std::vector<FaceMorph> playerMorphs = {
     {"blendShape1.toji_m", {}},

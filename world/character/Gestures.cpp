@@ -173,7 +173,7 @@ void Measure(Poser& pose, float phase) { // a length of cloth between both hands
     TurnHead(pose, {10, 16 * Wave(phase * 2, 0.2f), 6});
 }
 
-void Clasp(Poser& pose, float phase) { // hands before the belt
+void Clasp(Poser& pose, float phase) { // hands in front of the belt
     Bend(pose, 6 + Wave(phase * 2));
     PlaceArms(pose, {26, -12, 46});
     TurnHead(pose, {2, 8 * Wave(phase, 0.1f), 3 * Wave(phase)});

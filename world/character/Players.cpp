@@ -36,7 +36,8 @@ Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     return skeleton;
 }
 
-// Adds the model as a separate bundle. The client loads the first file by name, which is the model.
+// Adds the model as a separate bundle. The client loads the alphabetically first file of a bundle, which is the model
+// here.
 void AddModel(Files& files, const std::string& name, const Model& model) {
     const std::string path = "models/pc/" + name + "/" + name;
     files.Add(path + ".glb", model.ToGlb());

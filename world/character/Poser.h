@@ -17,7 +17,7 @@ public:
     explicit Poser(const Model& skeleton);
 
     void Turn(const std::string& bone, Vector3 degrees);
-    void Face(const std::string& bone, Vector3 degrees); // relative to the ground; call it after the parents
+    void Face(const std::string& bone, Vector3 degrees); // relative to the ground; rotate the parent bones first
     // Moves the ankle to `target` by inverse kinematics, with the knee in front. `pitch` is that of the sole.
     void PlaceFoot(const std::string& side, Vector3 target, float pitch, float toes);
     // `forward` and `out` are the upper arm's angles from hanging down, `elbow` is how far the forearm bends forward.

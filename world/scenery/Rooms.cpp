@@ -435,7 +435,7 @@ void AddRooms(Files& files) {
             Model land = MakeLandscape(view, size);
             for (std::string& material : land.materials)
                 material = folder + material;
-            files.Add(folder + "body.glb", land.ToGlb()); // must be the first file by name: the client shows that one
+            files.Add(folder + "body.glb", land.ToGlb()); // must sort first: the client loads this file
             AddLandMaterials(files, folder, "{}", LandLight::BehindWindows);
         }
     }

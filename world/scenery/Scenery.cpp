@@ -87,8 +87,8 @@ void AddScenery(Files& files) {
     for (const char* const name : {"field/glow.png", "effects/sparkle/sparkle_glow.png"})
         files.Add(name, MakeGlow().ToPng());
 
-    // Each of these bundles needs its own copy of the texture. Its name must sort after that of the template, because
-    // the client loads the first file by name.
+    // Each of these bundles needs its own copy of the texture. The texture's name must sort after that of the template,
+    // because the client loads the bundle's first file in alphabetical order.
     for (const char* effect :
          {"foot_soil_1", "foot_footprint_1", "field_symbol_10", "field_symbol_10_end", "field_symbol_10_success"})
         files.Add(std::string("effects/") + effect + "/puff.png", MakePuff().ToPng());

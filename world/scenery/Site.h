@@ -52,7 +52,7 @@ public:
     void Lay(const Mesh& thing, Vector3 at, float turn);
     // Places a low object with a collider.
     void PlaceThing(const Mesh& thing, Vector3 at, float turn, Vector2 half, float scale = 1);
-    // Returns the position of a point of an object placed there. `offset` is relative to the object's centre.
+    // Returns the position of a point of an object that is placed at `at`. `offset` is relative to the object's centre.
     Vector3 GetPlace(Vector3 at, float turn, Vector3 offset) const;
     void Add(const Mesh& mesh);
     // Adds grass and flowers where the ground is green and free. Call it after placing everything else. `tufts` is the

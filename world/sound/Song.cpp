@@ -29,7 +29,7 @@ int GetPitch(const std::string& name) {
 }
 float GetFrequency(int pitch) { return 440 * std::exp2(static_cast<float>(pitch - 69) / octave); }
 
-// Parses "f#5:1.5": a pitch or r for a rest, and its length. The default length is that of the previous note.
+// A note such as "f#5:1.5": a pitch, or r for a rest, and a length. The default length is that of the previous note.
 struct Note {
     int pitch = -1;
     float length = 1;

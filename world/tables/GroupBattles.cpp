@@ -19,7 +19,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t firstReward = 62010; // rewards have this ID + that of the content, or + 20 for the roulette
+constexpr std::int32_t firstReward = 62010; // rewards have this ID + that of the content; + 20: random content
 constexpr std::int32_t firstPage = 720;     // help pages have this ID + that of the content
 constexpr std::int32_t cupHours = 1, picnicTime = 2;
 constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // requirements for taking part
@@ -84,7 +84,7 @@ void AddContents(Tables& tables) {
         content.bannerId = id;
         content.conditionId = content.conditionId != 0 ? content.conditionId : everybody;
         content.rewardId = id;
-        // All group battles share one page.
+        // 0: the client shows its common help page for all group battles.
         content.informationId = category != Category::GroupBattle ? firstPage + id : 0;
         content.minPlayerNum = 1;
         content.maxPlayerNum = content.maxPlayerNum != 0 ? content.maxPlayerNum : 4;

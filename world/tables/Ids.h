@@ -317,7 +317,7 @@ enum Cutscene : std::int32_t {
     CrystalSang,
     SongWasWhole,
     AldosBreakfast = 200101,
-    HatsBegin = 300101, // the start of a hunt
+    HatsBegin = 300101, // played at the start of the occasional hunt in the forest
     HatsEnd,
 };
 

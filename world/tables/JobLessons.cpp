@@ -42,7 +42,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
                             .scenarioId = id,
                             .flags = Flags(QuestFlag::Cancel),
                             .questRewardId = id});
-    if (id != SwordLesson) { // the first lesson, which the others require
+    if (id != SwordLesson) { // all other lessons require the first one
         quest.needClearQuestIds = {SwordLesson};
         quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
     }

@@ -152,8 +152,8 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::JobWeaponBuildAfterResultRequest)
         .If(HasItem(GetWeapon(kind.job, wanted)))
         .Do(Execute::QuestSetMainSequence, 1);
-    quest.On(ScriptEventTiming::QuestTalkCondition); // tests for the weapon, as the client may not have been notified
-                                                     // of the upgrade yet
+    // Tests for the weapon, as the client may not have been notified of the upgrade yet.
+    quest.On(ScriptEventTiming::QuestTalkCondition);
     for (std::int32_t level = wanted; level <= levels; ++level)
         quest.If(IsWith(Odo)).And(HasItem(GetWeapon(kind.job, level))).Do(Execute::NpcTalkCondition, 1);
     quest.On(ScriptEventTiming::Talk)

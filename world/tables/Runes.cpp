@@ -19,7 +19,7 @@ using namespace game;
 using Effect = AbilityEffectParameter;
 
 constexpr std::int32_t runeLevels = 1;         // one table for all runes
-constexpr std::int32_t firstRunePassive = 701; // each rune has `passivesOfRune` of them
+constexpr std::int32_t firstRunePassive = 701; // first ID of the runes' passive skills
 constexpr std::int32_t passivesOfRune = 3;
 
 void AddDust(Tables& tables) {

@@ -7,7 +7,7 @@
 
 namespace world {
 
-constexpr const char* slotMachinePath = "slot_1"; // its model, in the same folder as the others
+constexpr const char* slotMachinePath = "slot_1"; // the folder of the slot machine's model
 
 // Each reel repeats a sequence of five symbols, so that each result is within reach whenever the player stops a reel.
 // On the first reel, 7 and X alternate. R is the replay, b a bell, c a cherry, M a melon, X a bar, and 7 a seven.

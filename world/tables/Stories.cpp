@@ -55,8 +55,8 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
             .And(HasWon())
             .Do(Execute::AddKillNum, 0, thief);
     }
-    // Checked when the player starts walking. After opening a chest, the player continues walking without that event,
-    // so this is also checked there.
+    // Checks the items when the player starts walking, and after a chest has been opened, because the player then
+    // continues walking without the first event.
     for (const Timing timing : {Timing::QuestEnterMapTriggerCondition, Timing::DropChestAfterResultRequest}) {
         script.On(timing).If(IsAt(step.sequence)).And(HasItem(item, count));
         if (thief != 0)

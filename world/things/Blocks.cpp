@@ -409,7 +409,8 @@ struct ModelFolder {
         }
         for (Node& node : model.nodes)
             node.layer = game::LayerNumber::Gimmick;
-        // These names must sort after "body" and "model", because the client loads the first file by name.
+        // These names must sort after "body" and "model", because the client loads the first file in alphabetical
+        // order.
         for (const char* const material : {"paint", "shine"})
             if (std::ranges::count(model.materials, material) > 0)
                 AddText(std::string(material) + ".material",
@@ -445,7 +446,7 @@ struct ModelFolder {
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // the client loads the first file by name
+                                     path + R"(close"]}]})"); // sorts first: the client loads this file
     }
 };
 

@@ -27,7 +27,7 @@ enum class Reading { Wide, Upright }; // screen orientation for which the labels
 // Builds meshes that are lit by their vertex colours only.
 class RouletteBuilder {
 public:
-    // Adds a rectangle. Its corners are clockwise as seen from outside, from the lower left of the texture on.
+    // Adds a rectangle. Its corners are clockwise as seen from outside, starting at the lower left of the texture.
     void AddFace(const std::array<Vector3, 4>& corners, Color color, int picture = RoulettePlain,
                  Reading reading = Reading::Wide) {
         const Rect part = GetRoulettePicture(picture);

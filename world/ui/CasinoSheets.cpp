@@ -26,7 +26,7 @@ Brush Chip(Color color) {
 
 void PaintDigits(Picture& sheet, const std::string& sign, float signX, float digitX, float y, float width, float height,
                  const Lettering& look) {
-    // The digits begin in the middle of the sign's cell.
+    // On the screen, the digits begin in the middle of the sign's cell, so the sign only fills its left part.
     sheet.Write({signX, y, width * 0.6f, height}, sign, height * 0.6f, look);
     for (int digit = 0; digit < 10; ++digit)
         sheet.Write({digitX + width * static_cast<float>(digit), y, width, height}, std::to_string(digit),

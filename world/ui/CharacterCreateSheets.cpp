@@ -182,7 +182,7 @@ void AddCommonPictures(Files& files) {
     files.Add("ui/002_characreate.png", sheet.ToPng());
 }
 
-// Localized sprites, whose text is part of the image
+// Sprites for each language, whose text is part of the image
 
 struct BigButton {
     float y;

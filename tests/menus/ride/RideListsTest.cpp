@@ -100,7 +100,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         EXPECT_EQ(growth.maxLevel, maxLevel) << ride << ' ' << level;
         EXPECT_EQ(growth.nextExp, nextExp) << ride << ' ' << level;
     }
-    CharacterRideGrowth growth; // the mount has its last level, which another limit break raises
+    CharacterRideGrowth growth; // the mount has its maximum level, which another limit break raises
     growth.level = 5;
     growth.CalcGrowth(1, masterDatas);
     const CharacterRideGrowth gain = growth.GetNextLimitBreak(1, masterDatas);

@@ -139,7 +139,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     OpenSets("見た目", "見た目セット");
     Tap("ここをタップで試着"); // selects the set
     Tap("ここをタップで試着");
-    WaitFor([&] { return !IsShown("位置の調整"); }); // this window covers the menu
+    WaitFor([&] { return !IsShown("位置の調整"); }); // the preview covers the equipment menu
     Picture("look_tried");
     EXPECT_EQ(getHat(), 0);
     Tap("戻る");

@@ -229,7 +229,7 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     EXPECT_EQ(GetInventory().kariGold.money, 10);
 }
 
-// Whenever the connection is lost, each product is paid for and delivered once.
+// Whenever the connection is lost, the player either pays once and receives the product once, or neither.
 TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
     Walk();
     const std::int32_t bread = Count(world::HoneyBread);

@@ -199,7 +199,7 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
         return authenticate.GetAuthToken();
     };
     wrong.status = 401;
-    EXPECT_EQ(refresh(), expired); // the refresh is rejected, but completes
+    EXPECT_EQ(refresh(), expired); // the server rejects the refresh, so the client keeps the old token
     wrong = {};
     EXPECT_EQ(server->accounts.FindAccount(refresh()), authenticate.GetAuthId());
 }

@@ -123,7 +123,7 @@ TEST(Packet, TakesMembersInAnyOrderAndPassesOverOthers) {
     EXPECT_EQ(move.objectId, 300);
     EXPECT_EQ(move.moveMode, MoveInterpolation::Teleportation);
     EXPECT_EQ(move.rotationY, 0);
-    // The request contains the mode as an int, which the event doesn't accept.
+    // The client's move request contains the mode as an int, which the event doesn't accept.
     EXPECT_THROW(ReadPacket<MoveEvent>({111, 1, 0, 164, 3, 2, 0, 0, 0}), NetworkReadError);
     EXPECT_EQ(ReadPacket<LoginBonusParameter>({0, 0, 0}).CardID, -1);
     EXPECT_EQ(ReadPacket<LoginBonusParameter>({0, 1, 0, 52, 1, 200}).CardID, 200);

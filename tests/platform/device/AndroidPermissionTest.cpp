@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Doesn't respond before the player has decided.
+// A device whose permission requests stay pending until the test responds to them.
 class AskingPhone final : public engine::Permissions {
 public:
     bool CheckSelfPermission(const std::string&) override { return allowed; }

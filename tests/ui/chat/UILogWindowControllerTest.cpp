@@ -50,7 +50,7 @@ TEST(UILogWindowController, KeepsTheNewestLines) {
     EXPECT_EQ(list.records[1].msg, "1");
 }
 
-// The chat in a field that records its calls.
+// Opens the chat and represents its field, whose calls it records.
 class FieldChat : public ChatFixture, public IChatField {
 protected:
     FieldChat() {
