@@ -14,7 +14,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t evenings = 2; // an interval of the calendar
+constexpr std::int32_t evenings = 2; // ID of a recurring interval
 constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bits from Sunday on
 
 void AddDungeons(Tables& tables) {

@@ -18,7 +18,7 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // everyMonth: an interval of the calendar
+constexpr std::int32_t firstMissionReward = 60001, everyMonth = 60001; // everyMonth: ID of a recurring interval
 constexpr std::int32_t battlesOfTheDay = 3;
 
 // A reward that is given each time the mission is completed.

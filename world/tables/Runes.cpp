@@ -18,7 +18,7 @@ namespace {
 using namespace game;
 using Effect = AbilityEffectParameter;
 
-constexpr std::int32_t runeLevels = 1;         // one table for all runes
+constexpr std::int32_t runeLevels = 1;         // ID of the level table that all runes share
 constexpr std::int32_t firstRunePassive = 701; // first ID of the runes' passive skills
 constexpr std::int32_t passivesOfRune = 3;
 

@@ -144,7 +144,7 @@ void BeginSome(Player& player, const game::ComposeStartReq2& request) {
           request.ComposeStartParam ? request.ComposeStartParam->stack : 1);
 }
 
-// Returns the materials. Equipment is returned unchanged.
+// Gives the materials back to the player. Equipment comes back unchanged.
 void GiveBack(Exchange& exchange, const RecipeData& recipe, const Work& work) {
     game::TradePacketParameter materials = GetMaterials(recipe);
     for (game::ItemDataPacketParameter& material : materials.itemDatas)

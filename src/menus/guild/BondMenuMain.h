@@ -55,10 +55,10 @@ public:
         BondApplicant = 10,
         BondJoinSetting = 11,
         BondExtend = 12,
-        BondQuest = 13, // a side panel level with the next two functions
+        BondQuest = 13, // opens a submenu that contains the next two entries
         BondQuestForGroup = 14,
         BondQuestForPersonal = 15,
-        BondHideoutInfo = 16, // a side panel level with its own status page and two nested levels
+        BondHideoutInfo = 16, // opens a submenu with a status page and two further submenus
         BondHideoutStatus = 17,
         BondSupport = 18,
         BondSupportGroup = 19,
@@ -66,7 +66,7 @@ public:
         BondPointExchange = 21,
         BondPointExchangeGroup = 22,
         BondPointExchangePersonal = 23,
-        BondPermission = 24, // a side panel level with the next two functions
+        BondPermission = 24, // opens a submenu that contains the next two entries
         BondSupportChangePermission = 26,
         BondPointExchangePermission = 27,
     };

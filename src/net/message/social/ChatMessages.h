@@ -26,7 +26,6 @@ struct ChatAddPartyReq : RequestPacket<RequestCode::ChatAddParty> {
     std::string Message;
 };
 
-// A received chat message.
 struct ChatEvent : EventPacket<EventCode::Chat> {
     PacketMembers GetMembers() const override;
 
