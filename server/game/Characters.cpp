@@ -259,7 +259,7 @@ game::FieldEntrantEvent MakeOwnEntrant(const Player& player, std::int32_t charac
     event.TrophyId = player.Get(titleShelf, characterId).Value;
     event.parentObjectId = characterId == player.GetLeaderId() ? 0 : player.GetLeaderId();
     if (const auto ride = player.Get(statusShelf, player.id).ridingCharacterParam; ride && ride->IsRiding) {
-        event.RideCharacterLook.emplace().ObjectId = player.id; // both riders have the same ID
+        event.RideCharacterLook.emplace().ObjectId = player.id; // the mount's ID, the same for both riders
         event.RideCharacterLook->LookId = ride->NowLookId;
     }
     return event;

@@ -173,7 +173,7 @@ void GameServer::Explain(ClientId client, DatabaseError::Reason failure) {
     if (failure == DatabaseError::Reason::DiskFull)
         player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
                                 "The disk is full, and what you did last isn't kept. Please make room.");
-    else if (failure == DatabaseError::Reason::Damaged) // DatabaseGuard replaces it at the next start
+    else if (failure == DatabaseError::Reason::Damaged) // DatabaseGuard restores a backup at the next start
         player->second.Announce("ゲームのデータが壊れています。ゲームを起動し直すと、控えから続けられます。",
                                 "The game's data is damaged. Start the game again to continue with a copy.");
     else

@@ -40,6 +40,7 @@ struct GroupReward {
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
 // Removes the reward from the shelf. Returns its row in the reward table, or 0 for none.
 std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf);
-void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf); // for a player who has missed the end
+// Sends the reward on the shelf, if any, to the present box of a player who has left the activity without it.
+void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf);
 
 } // namespace server

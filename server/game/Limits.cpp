@@ -65,7 +65,7 @@ struct RateLimit {
     double end = 0;                    // end of the cooldowns of all actions so far
     std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
 };
-using RateLimits = std::map<std::pair<std::int32_t, RateLimitedAction>, RateLimit>; // by player
+using RateLimits = std::map<std::pair<std::int32_t, RateLimitedAction>, RateLimit>; // by player ID and action
 
 // Returns true if another action would be within the cooldown.
 bool HasToWait(const World& world, RateLimitedAction action, const RateLimit& last) {

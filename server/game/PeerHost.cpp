@@ -42,10 +42,10 @@ struct Client {
 
     engine::PeerCipher cipher;
     bool welcome = false;
-    ENetPeer* peer = nullptr; // for UDP
+    ENetPeer* peer = nullptr; // only set for UDP clients
     // Bytes that ENet has yet to deliver.
     const std::shared_ptr<std::size_t> inPackets = std::make_shared<std::size_t>(0);
-    int socket = -1; // for TCP
+    int socket = -1; // only set for TCP clients
     engine::TcpFrames frames;
     PeerBytes outgoing;
     bool leaving = false;

@@ -116,7 +116,7 @@ void Player::Announce(const char* japanese, const char* english) const {
     constexpr std::int64_t seconds = 20;
     game::AnnounceEvent event;
     event.AnnounceId = world.MakeObjectId();
-    event.EndTime.ticksOfUniversalTime = // the client uses the same system clock
+    event.EndTime.ticksOfUniversalTime = // the client compares this with the system clock
         game::DateTime::GetUtcNow().ticks + seconds * game::DateTime::TicksPerSecond;
     event.Message = isJapanese ? japanese : english;
     Send(event);

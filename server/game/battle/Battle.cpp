@@ -237,7 +237,7 @@ void Battle::Acknowledge(Player& player) {
     const auto isAnnounced = [&](std::int32_t id) {
         return std::ranges::find(participant->second.announced, id) != participant->second.announced.end();
     };
-    std::vector<game::BattleLeavingEvent> leavings; // of players who have joined and left meanwhile
+    std::vector<game::BattleLeavingEvent> leavings; // of fighters who have left since they were announced
     for (const Fighter& fighter : _gone)
         if (isAnnounced(fighter.id) && !Find(fighter.id)) {
             player.Send(Describe(fighter, participant->second));
@@ -324,7 +324,7 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
     Fighter* const fighter = Find(request.characterId);
     if (!fighter || fighter->playerId != player.id || !fighter->IsPlayed() || _isDecided)
         return;
-    if (!_players.at(player.id).isThere) // the client is still choosing in the previous battle
+    if (!_players.at(player.id).isThere) // the client hasn't entered this battle, and refers to the previous one
         return;
     _isWanted = true;
     if (request.comboSkip && *request.comboSkip && _pause > 0 && _pausedBy == player.id) {

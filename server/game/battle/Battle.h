@@ -61,7 +61,7 @@ public:
     // The monster that the player has touched on the map; 0 for none. Reset to 0 once the battle is decided: other
     // players can then fight the monster again, while the players of this battle may still be leaving.
     std::int32_t symbolId;
-    const std::int32_t series; // shared by all battles of a series
+    const std::int32_t series; // ID shared by all battles of a series
     const Encounter& encounter;
 
 private:

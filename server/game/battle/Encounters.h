@@ -30,7 +30,7 @@ struct Encounter {
     std::int32_t seconds = 0;           // time limit, after which the battle is lost; 0 for none
     std::int32_t wait = 0;              // seconds in which others can join
     std::int32_t reward = 0;            // ID of MasterQuestRewardData
-    std::int32_t friends = 0;           // the kind of monster that is called as reinforcement
+    std::int32_t friends = 0;           // ID of the MonsterKind that is called as reinforcement; 0 for none
     std::int32_t strength = 100;        // percent of the monsters' normal stats
     std::int32_t hitPointPercent = 100; // hit points, in percent of what `strength` yields
     bool isTutorial = false;            // a tutorial, which friends can't join

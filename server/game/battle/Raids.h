@@ -7,7 +7,7 @@ namespace server {
 
 // A player's contribution to a raid.
 struct RaidContribution {
-    std::int32_t monster = 0; // the kind of monster
+    std::int32_t monster = 0; // MonsterKind ID of the boss
     std::int32_t players = 0; // number of participants
     bool isWon = false;
     bool hasDoneMost = false, hasBeatenIt = false; // has drawn the most hate; has made the last hit

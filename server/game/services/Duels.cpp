@@ -23,8 +23,8 @@ constexpr double bow = 3, longestWay = 60, rest = 20;
 struct Duel {
     std::int32_t challenger = 0, challenged = 0;
     bool isAgreed = false, isFighting = false;
-    bool isCalledOff = false; // cancelled after both had accepted, so both are returned
-    double time = 0;          // the end of the current period
+    bool isCalledOff = false; // cancelled after both had accepted, so both are warped back
+    double time = 0;          // when the current period ends: longestWay, bow or rest
 };
 using Duels = std::vector<Duel>;
 
@@ -154,7 +154,7 @@ bool Update(World& world, Duel& duel) {
         else if (IsThere(player))
             ReturnFromActivity(*player);
         else if (player->GetPlace().mapId == world::DuelGround)
-            isOver = false; // players who arrive late are returned on arrival
+            isOver = false; // wait for the player to arrive, and then warp them back
     }
     return isOver;
 }

@@ -65,7 +65,8 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     if (!player.IsInField() || !player.world.IsPlace(place)) // a late request refers to the previous map
         return;
     player.SetPlace(place);
-    if (request.moveMode == game::MoveInterpolation::Teleportation) // enters a room, always by its door
+    // The player has entered a room, by a door where others may stand.
+    if (request.moveMode == game::MoveInterpolation::Teleportation)
         player.StandBesideOthers();
     game::MoveEvent event;
     event.objectId = player.GetLeaderId();

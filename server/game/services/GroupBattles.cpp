@@ -244,7 +244,7 @@ void UpdateContests(World& world) {
 void StartGroupBattle(World& world, const game::GroupFinderData& content, const Group& group) {
     Contest contest{&content, MakeGroupChannel(world), {}, world.clock() + gathering};
     contest.end = contest.begin + length;
-    for (const Player* const player : group) { // parties stay together
+    for (const Player* const player : group) { // members of a party fight on the same side
         const std::int32_t party = GetParty(*player);
         const auto friendly = std::ranges::find_if(contest.people, [&](const Contestant& each) {
             return party != 0 && GetParty(*world.FindPlayer(each.id)) == party;

@@ -177,7 +177,8 @@ BondHideoutResult ChangeSupports(const Side& side, const std::vector<MstIdWithSt
         game::DateTimePacket& end = support.LimitTime ? *support.LimitTime : support.LimitTime.emplace();
         end.ticksOfUniversalTime =
             std::max(end.ticksOfUniversalTime, now) + std::int64_t{units} * kind->buffTime * ticksPerMinute;
-        if (end.ticksOfUniversalTime > now + (kind->buffMaxTime + 1) * ticksPerMinute) // players see whole minutes
+        // Allow one more minute, as the client calculates in whole minutes.
+        if (end.ticksOfUniversalTime > now + (kind->buffMaxTime + 1) * ticksPerMinute)
             return BondHideoutResult::Failure;
         cost += std::int64_t{units} * (side.isForGuild ? kind->costHideoutPointGroup : kind->costHideoutPointPersonal);
     }

@@ -177,7 +177,7 @@ void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     company.helpers.push_back({player.id});
 }
 
-void Arrive(Player& player) { // enters the map where help is needed
+void Arrive(Player& player) { // lets a helper join the battle, or the players who wait for it
     Company& company = GetCompany(player.world);
     const auto helper = std::ranges::find(company.helpers, player.id, &Helper::playerId);
     if (helper == company.helpers.end() || !helper->isOnItsWay)

@@ -37,7 +37,7 @@ using Room = game::HousingEditRoomParameter;
 
 constexpr Shelf<game::ByteParameter> houseShelf{"house"}; // of owner 0, by the ID of each player with a house
 constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by owner ID
-constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by row ID
+constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by HousingRoomUnlockData ID
 constexpr Shelf<Place> outsideShelf{"outside"};                   // where the player was before entering a house
 constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by a room's position, see GetPlaceNumber
 

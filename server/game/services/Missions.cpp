@@ -136,7 +136,7 @@ void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardDa
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
     const bool isOver =
-        row.id != mission.questRewardId && // true for the reward of a campaign
+        row.id != mission.questRewardId && // a campaign's reward, not the regular one
         row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
     if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);

@@ -18,7 +18,7 @@ using game::CharacterRideEvent, game::CharacterRideParameter, game::CharacterRid
 using RideCode = game::CharacterRideOperationCode;
 using RideResult = game::CharacterRideOperationResult;
 
-constexpr Shelf<CharacterRideParameter> rideShelf{"rides"}; // of the player, by kind
+constexpr Shelf<CharacterRideParameter> rideShelf{"rides"}; // the player's mounts, by mount ID
 
 const game::RideCharacterData* FindKind(const Player& player, std::int32_t rideId) {
     return player.world.tables.masterRideCharacterData->GetById(rideId);

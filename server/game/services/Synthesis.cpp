@@ -30,7 +30,7 @@ struct Work : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Work, {0, &Self::recipeId}, {1, &Self::times}, {2, &Self::end}, {3, &Self::pieces})
 
-constexpr Shelf<Work> workShelf{"work"}; // by slot
+constexpr Shelf<Work> workShelf{"work"}; // by synthesis slot
 
 const RecipeData* FindRecipe(const Player& player, std::int32_t id) {
     return player.world.tables.masterRecipeData->GetById(id);

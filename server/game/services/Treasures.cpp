@@ -23,7 +23,7 @@ struct Hunt : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     std::int32_t treasureId = 0; // 0 for none
-    std::int32_t itemId = 0;     // the kind of map
+    std::int32_t itemId = 0;     // item ID of the active treasure map
 };
 PACKET_MEMBERS(Hunt, {0, &Self::treasureId}, {1, &Self::itemId})
 

@@ -26,7 +26,7 @@ using world::Goods, world::Places;
 
 // The number of purchases of each product, by product ID.
 constexpr Shelf<IntegerParameter> goodsShelf{"web shop"}, exchangeShelf{"exchange shop"};
-constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // by kind
+constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // numbers of paid slots, by GetShelfNumber
 
 constexpr std::int32_t noLimit = 9999; // the web service's value for unlimited
 constexpr std::int32_t mostExchangedAtOnce = 100;
