@@ -101,7 +101,7 @@ public:
     bool IsRaidBattle() const { return HasRegulation(BattleRegulationFlag::RaidBattle); }
     bool IsBattleResultDeadEnable() const { return battleResult.resultDead && !IsBattleAfterSituRevival(); }
     float GetBattleFieldSize() const { return 4; }    // radius
-    std::int32_t GetDeckCardNum() const { return 6; } // number of skills
+    std::int32_t GetDeckCardNum() const { return 6; } // number of skills in the deck
     std::int32_t GetHandNum() const { return 3; }
     std::int32_t GetDiscardNum() const { return DiscardNum; }
 
@@ -138,7 +138,7 @@ public:
     void PlayPartnerTalk(const PartnerTalk& talk); // no effect if the partner is defeated
 
     // Player input
-    void InitTarget(); // starts the player's input
+    void InitTarget(); // selects the first enemy, and enables the player's input
     void OnReplaceSkillPanel(const ReplaceSkillData& data);
 
     // Server events

@@ -71,7 +71,7 @@ void BattleMain::SubmitPlayerCommnad(std::int32_t commandId, bool critical, std:
         if (skill && !skill->IsAutoRepeat())
             StartCutin(skill->selectType);
         const CharacterPtr target = GetCharacterById(uiBattle->uiControlPanel->getSelectedTargetId());
-        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera()) // update the camera's direction
+        if (!Character::IsNullOrDestroy(target) && CameraManager::IsBattleCamera())
             CameraManager::SetBattleCameraTarget(currentCharacter, target);
     }
     if (targetId != 0) {

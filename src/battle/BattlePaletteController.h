@@ -55,7 +55,7 @@ private:
     std::int32_t paletteUserTargetId = 0;
     bool isMyHit = false;
     std::int32_t wasTargetedId = 0;
-    float castTime = 0; // seconds until the attack of wasTargetedId
+    float castTime = 0; // seconds until the attacker `wasTargetedId` hits the player's character
     bool comboCheckFlag = false;
     std::vector<std::vector<ReplaceSkillData>> replaceSkillDataList; // by action, until it has been played
 };

@@ -64,7 +64,7 @@ private:
     ChoiceMode _choiceMode = ChoiceMode::Stay;
     ResurrectionChoicesReply _requestedReply{};
     std::int32_t _remainTime = 0; // seconds that the server allows for the decision
-    float _switchTime = 0;        // remaining seconds
+    float _switchTime = 0;        // remaining seconds for the decision
     std::int32_t _needGem = 0;
     bool _receivedChoices = false, _timedOut = false;
     bool _hasDied = false;      // whether the death has been displayed; ResurrectionChoicesEvent can arrive before that

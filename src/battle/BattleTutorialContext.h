@@ -36,7 +36,7 @@ private:
     void UpdateLong();
     void UpdateShort();
     void LockAll();
-    void Explain(std::int32_t message); // waits until the player has read it
+    void Explain(std::int32_t message); // shows the message; then call IsRead() in each frame until it returns true
     bool IsRead();
     void TeachSkill();
     bool IsLastEnemyTaken() const;

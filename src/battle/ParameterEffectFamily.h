@@ -10,7 +10,7 @@ enum class ParameterEffectType;
 struct ParameterEffectFamily {
     static std::optional<ParameterEffectFamily> Find(ParameterEffectType type); // nullopt if it isn't a buff
 
-    bool IsKept() const;       // whether the client displays and counts it
+    bool IsKept() const;       // whether the client displays the buff, and tracks when it ends
     bool EndsTogether() const; // if a skill gives several of the three types, they end together
 
     ParameterEffectType time, countOn, actionCountOn;

@@ -30,7 +30,7 @@ public:
         Revision = 6,
         End = 7,
     };
-    static constexpr float SkillEffectMaxAge = 600; // maximum seconds per part
+    static constexpr float SkillEffectMaxAge = 600; // maximum seconds for each part of the script
 
     SkillExecutor(BattleMain& battle, std::shared_ptr<ActionData> action, const SkillData& skill);
     ~SkillExecutor();
@@ -74,7 +74,7 @@ private:
     void Revise(const ActionResultData& result, const std::shared_ptr<Character>& character);
 
     BattleMain& _battle;
-    float startTime = 0; // start of the current part, in game time
+    float startTime = 0; // start of the script's current part, in game time
     bool skip = false;
     bool cutOff = true; // the script hasn't finished
     StateId state = StateId::Init;

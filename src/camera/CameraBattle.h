@@ -39,7 +39,7 @@ public:
     // target. SetOffsetLookAt() sets the look-at point's offset from the point straight ahead.
     void SetOffsetPosition(engine::Vector3 offset) { _offsPosition = offset; }
     void SetOffsetLookAt(engine::Vector3 offset) { _offsLookAt = offset; }
-    void SetDistRatio(float ratio); // multiplies the camera's height by 1 to 2
+    void SetDistRatio(float ratio); // factor for the camera's height, limited to 1 to 2
     // Rotates the view by pitch and yaw while the player drags. The rotation ends when the finger is lifted.
     void AddLookatOffset(engine::Vector3 offset) { _addLookatOffs += offset; }
     void SetIsDrag(bool isDrag) { _isDrag = isDrag; }

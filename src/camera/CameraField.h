@@ -43,7 +43,7 @@ private:
     engine::Vector3 GetFocus() const;
 
     engine::Vector3 _focusOffsets;
-    float _headPosition = 0; // above the character's position
+    float _headPosition = 0; // height of the head above the character's position
 };
 
 } // namespace game

@@ -91,7 +91,7 @@ public:
                               engine::Vector3 fightPosition); // position of the fish
     static void CameraToFight(float duration, CameraTalkType talkType, const Character& target,
                               engine::Quaternion rotation, engine::Vector3 fightPosition);
-    static void CameraToNormal(); // returns to the field camera, with the player's rotation
+    static void CameraToNormal(); // returns to the field camera, which keeps its last rotation
 
     // Layers to render: Set adds layers, Clear removes them.
     static void SetCullingMask(std::int32_t mask);

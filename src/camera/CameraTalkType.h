@@ -5,7 +5,7 @@ namespace game {
 // Framing of a character.
 enum class CameraTalkType {
     Center = 0,
-    Right = 1, // with space beside the character
+    Right = 1, // in landscape, the character is right of the centre
     FishingWait = 2,
     FishingFight = 3,
     FishingExtraLarge = 4, // with an extra-large catch

@@ -113,7 +113,7 @@ public:
     BattleMain& battle;
     UIResourceManager uiResourceManager{10}; // for skill icons
     std::array<std::shared_ptr<UIBattleStatusOnHead>, 8> uiPcStatusOnHead;
-    std::array<std::shared_ptr<UIBattleStatusOnHead>, 3> uiEnemyStatusOnHead; // by index in the control panel
+    std::array<std::shared_ptr<UIBattleStatusOnHead>, 3> uiEnemyStatusOnHead; // by enemy index in uiControlPanel
     std::shared_ptr<UIBattlePlayerPanel> uiPlayerPanel;
     std::shared_ptr<UIBattleControlPanel> uiControlPanel;
     std::shared_ptr<UIBattleBattleEnd> uiBattleEnd;

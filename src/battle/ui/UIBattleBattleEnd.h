@@ -41,7 +41,7 @@ private:
     std::shared_ptr<UIWrapText> uiTextExpTitle, uiTextExp, uiTextExpBonus, uiTextZellTitle, uiTextZell;
     AnimState animState = AnimState::None;
     float animTime = 0, waitTime = 0; // seconds
-    float relativePosX = 0;           // slide-in progress
+    float relativePosX = 0;           // horizontal offset of the slide-in, from 0 to WIDTH
 };
 
 } // namespace game

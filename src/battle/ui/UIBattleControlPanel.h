@@ -160,14 +160,14 @@ private:
     std::array<std::shared_ptr<Character>, TARGETPANEL_MAX> enemies;
     bool needBackCameraDirectionFlag = false; // the camera must turn back to the target when the touch ends
     bool autoBattleEnabled = false;
-    std::array<BattleSkillData, SKILLPANEL_MAX> usableSkillList; // by panel; empty while the next skill is drawn
+    std::array<BattleSkillData, SKILLPANEL_MAX> usableSkillList; // by panel; empty until its next skill arrives
 
     std::shared_ptr<UIWrapImage> uiImageCommandBack, uiImageCommandTitle, uiAutoBattleBlinkImage;
     std::shared_ptr<UIBattleElementCompass> uiElementCompass;
     std::shared_ptr<UIBattleSkillExplanationArea> uiExplanationArea;
     ElementalType targetElemental{};
     std::int32_t battleCameraMode = -1;           // shown on the camera button
-    std::int32_t slideIn = 0, animationSlide = 0; // offset to the left
+    std::int32_t slideIn = 0, animationSlide = 0; // offsets to the left during the slide-in and the MOVE animation
     float slideInTime = 0;
 };
 

@@ -69,7 +69,8 @@ void UIBattleElementCompass::ShowUsed(ElementalType element) {
 }
 
 void UIBattleElementCompass::SetBlink(float alpha) { uiEnemyElement->setAlphaColor(alpha); }
-void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); } // the marker is only shown briefly
+// Starts the closing animation of the marker in the frame after `ShowUsed()`.
+void UIBattleElementCompass::updateNormal() { uiElementPlayerUse->setSuspend(); }
 
 void UIBattleElementCompass::afterInstantiateOrResume(bool instantiate) {
     UIBase::afterInstantiateOrResume(instantiate);

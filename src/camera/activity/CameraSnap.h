@@ -26,7 +26,7 @@ public:
     void AddEulerAngle(engine::Vector3 delta) { _normalEulerAngle += delta; }
     engine::Quaternion GetEulerAngle() const { return engine::Quaternion::Euler(_normalEulerAngle); }
     engine::Vector3 GetEulerAngleVec3() const { return _normalEulerAngle; }
-    void SetRoll(float roll); // up to 90 degrees
+    void SetRoll(float roll); // limited to 90 degrees in either direction
     float GetRoll() const { return Posture.Roll; }
     void SetFollowingDistance(float distance);
     float GetFollowingDistance() const { return _followingDistance; }

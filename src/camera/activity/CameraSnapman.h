@@ -21,7 +21,7 @@ public:
     bool needRespawn() const; // whether the photographer has fallen out of the map
 
     const std::shared_ptr<Character>& GetCharacter() const { return _character; }
-    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // height of the player's own head
+    engine::Vector3 GetHeadOffset() const { return {0, _headOffset, 0}; } // head height of the player's own character
 
 private:
     std::shared_ptr<Character> _character;

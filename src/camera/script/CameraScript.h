@@ -110,8 +110,8 @@ private:
     CommandContainer _container;
     EasingFunction _ease = EaseHelper::QuadEaseOut;
     engine::Vector3 _position, _lookAt{0, 0, 1};
-    std::uint32_t _positionSets = 0, _lookAtSets = 0; // immediate changes of each point, which end timed changes
-    engine::Vector2 _pan, _orbit;                     // last values set or reached
+    std::uint32_t _positionSets = 0, _lookAtSets = 0; // count immediate changes, which end timed ones
+    engine::Vector2 _pan, _orbit;                     // last angles in degrees, where the next timed change starts
     float _roll = 0, _fov = 40;
     Vector3AnimationCurve _curvePosition, _curveLookAt;
     CameraPosture _inheritPosture;

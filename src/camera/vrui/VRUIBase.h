@@ -39,7 +39,7 @@ protected:
     virtual void Place() = 0;
     virtual void Select() = 0;
     virtual void Rest() {}  // called every frame while the cursor is on the image
-    virtual void Leave() {} // called every frame while the cursor is elsewhere
+    virtual void Leave() {} // called every frame while the cursor isn't on the image
     void SetPlace(engine::Vector3 position, engine::Quaternion rotation);
     void SetScale(float scale);
     bool IsSelected() const { return _select; }

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kLayoutBytes = 16; // layout of nodes and links in the graph editor
+constexpr std::int32_t kLayoutBytes = 16; // size of a link's layout data, which only the graph editor uses
 
 bool Compare(std::int32_t left, AILinkData::OperatorValueType type, std::int32_t right) {
     using Type = AILinkData::OperatorValueType;

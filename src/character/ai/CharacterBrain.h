@@ -17,7 +17,7 @@ public:
         if (enabled)
             _runner.Update(_master, deltaTime);
     }
-    std::int32_t GetProcessType() const; // an AINodeData::ProcessType, or another executer's type
+    std::int32_t GetProcessType() const; // the current node's type; AINodeData::ProcessType doesn't list all
 
     bool enabled = true;
 

@@ -28,7 +28,7 @@ struct UpdateAvatarData {
     AvatarDataCategory category{};
     ArmorType armorType{};
     bool update = true;   // false if an item of another slot covers this one
-    bool changed = false; // an item fills or covers the slot
+    bool changed = false; // the slot contains an item, or is covered by one
 };
 
 // Determines which items of a character are visible. Cosmetic items are worn over equipment. Writes the result to the

@@ -39,7 +39,7 @@ struct HumanFacialData {
     bool IsEyeBlinkEnabled() const { return leftEyeWeight + rightEyeWeight > 0; }
 
     std::string name;            // name of the expression's morph
-    std::uint32_t customBit = 0; // values that the expression overrides
+    std::uint32_t customBit = 0; // HumanFacialCustomBit flags of the slider values that the expression overrides
     std::int32_t leftEyeWeight = 100, rightEyeWeight = 100;
 };
 

@@ -24,7 +24,8 @@ using CameraStateId = CameraTouch::CameraStateId;
 
 namespace {
 
-constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4; // each step is a tenth of the distance
+// Zoom in tenths of the distance, per pixel of a pinch and per unit of `GetMouseZoom()`.
+constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4;
 constexpr float BattleMouseTranslateSensitivity = 0.1f;
 constexpr float kRadians = std::numbers::pi_v<float> / 180;
 

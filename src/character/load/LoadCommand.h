@@ -91,7 +91,7 @@ struct ModelSlot {
     bool operator==(const ModelSlot&) const = default;
 
     enum Kind { Part, Weapon, Accessory } kind;
-    std::int32_t index; // a BodyPartsType for parts
+    std::int32_t index; // for a part, its BodyPartsType; otherwise the index of the weapon or accessory
 };
 
 // A command that changes the content of a ModelSlot. It waits for the character's model, and ends when the model is

@@ -25,7 +25,7 @@ protected:
     virtual void LoadAnimationResource() = 0; // called when all files are loaded
     virtual bool IsAnimationReady();
 
-    void LoadMotions(const std::string& motionPath); // CoordinateData can have its own path for animation groups
+    void LoadMotions(const std::string& motionPath); // a coordinate's animation groups have their own path
     void ApplyMotions();
 
     void AddAccessories(const HumanAvatarData& look);

@@ -19,7 +19,7 @@ public:
     void Update(); // call this once a frame while the player's character moves or acts
 
     void SetEnable(bool enable);
-    void SetActive(bool active); // hides the arrow temporarily
+    void SetActive(bool active); // hides or shows an enabled arrow, for screenshots
     void SetCharacter(std::shared_ptr<Character> character) { _character = std::move(character); }
     void SetLookPosition(engine::Vector3 position) { _lookPosition = position; }
 

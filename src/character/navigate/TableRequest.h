@@ -13,7 +13,7 @@ class TableRequest {
 public:
     void Start(const std::string& filename); // call Cancel first
     bool IsLoading() const;
-    void Apply(MasterTableBase& table); // fills the table when the file is loaded
+    void Apply(MasterTableBase& table); // if the file has arrived, fills the table and ends the request
     void Cancel();
 
 private:
