@@ -69,7 +69,8 @@ CharacterCreateRange GetRange(CharacterCreateShape shape) {
 CharacterCreateRange GetRange(CharacterCreateColorType color, std::int32_t axis) {
     const auto i = static_cast<std::size_t>(axis);
     const float min = CharacterCreateHsvColor::MinValues[i], max = CharacterCreateHsvColor::MaxValues[i];
-    if (color == CharacterCreateColorType::SkinColor && axis == 1) // limits the skin's saturation and value
+    // Skin colours use the lower half of the saturation (axis 1) and the upper half of the value (axis 2).
+    if (color == CharacterCreateColorType::SkinColor && axis == 1)
         return {min, max / 2};
     if (color == CharacterCreateColorType::SkinColor && axis == 2)
         return {max / 2, max};

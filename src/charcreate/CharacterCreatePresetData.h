@@ -20,7 +20,7 @@ public:
     void LoadPresetFromMaster(const MasterPresetCharacterData& master, const CharacterCreateResources& resources);
 
     const HumanAvatarData* GetPreset(std::int32_t id, GenderType gender) const; // null for an invalid ID
-    const HumanAvatarData* GetRandomPreset(GenderType gender); // avoids the last two presets, if there are others
+    const HumanAvatarData* GetRandomPreset(GenderType gender); // avoids its last two results if possible
 
 private:
     EnumArray<GenderType, std::vector<HumanAvatarData>> _presets;

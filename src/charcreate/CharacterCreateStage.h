@@ -33,7 +33,7 @@ public:
     // Creates a model with this appearance, whose face and hairs are wardrobe indices. It is initially hidden, and
     // blinks automatically.
     Model CreateModel(const HumanAvatarData& look, const MasterDatas& masterDatas);
-    void Update(); // once a frame, after the page
+    void Update(); // call once a frame, after updating the page
     void Destroy();
 
     // SetGender and SetPreset choose the models to edit.

@@ -36,7 +36,8 @@ struct CharacterCreateUtil {
     static engine::Color32 ToLookColor(engine::Color color);
     // Components are from 0 to 1; alpha, the gloss, is kept. The result is rounded to a storable colour.
     static engine::Color HSVToRGB(engine::Color hsv);
-    static std::string GetHSVColorValueText(float value, std::int32_t index); // `index`: the slider's axis
+    // `value` is a slider value. `index`: 0 for hue, 1 for saturation, 2 for value, 3 for gloss.
+    static std::string GetHSVColorValueText(float value, std::int32_t index);
 
     static LegacyUIFade& CreateFade(engine::Transform& parent, const LegacyUICreator& uiCreator);
 

@@ -135,7 +135,7 @@ private:
         engine::Quaternion rotation;
         float scale;
         bool hasGroundCollision;
-        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // set once the model is loaded
+        bool isVisible = true, hasLookAtIK = false, doesBlink = false; // read from the model once it is loaded
     };
 
     // Returns a command that runs until `isWaiting`, which is called once a frame, returns false.

@@ -254,7 +254,7 @@ private:
     float _loadingTime = 0, _vainLoadingTime = 0; // seconds: total loading time, and time without any download
     std::int32_t _skippedSteps = 0;
     bool _skipMode = false, _autoMode = false, _logMode = false;
-    std::int32_t _prevMapId = 0; // current map of the cutscene; 0 without a stage
+    std::int32_t _prevMapId = 0; // ID of the map that the cutscene shows; 0 before SetCutsceneMode()
 
     std::unique_ptr<LegacyUIRawImageButton> _skipButton, _autoButton, _logButton; // null unless a cutscene is running
     std::unique_ptr<LegacyUIBackLogBoard> _backLogBoard;

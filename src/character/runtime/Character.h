@@ -365,7 +365,7 @@ private:
 
     engine::Ref<engine::SceneObject> _selfObject;
     bool _destroy = false;
-    bool _hasMotions = false; // whether its model has a character's motions
+    bool _hasMotions = false; // false for models set by InitGimmickModel()
     std::int32_t _networkId = 0;
     std::string _displayName, _trophyName;
     bool _activated = false;
@@ -389,7 +389,7 @@ private:
     const AnimationEventData* _currentAnimationEventData = nullptr; // owned by animationResource
     bool _ignoreMovement = false, _ignoreLookAt = false;            // set by events of the motion
     bool _oneShotKillFlag = false;
-    bool _isBattleDisplay = false; // whether battle motions have been requested
+    bool _isBattleDisplay = false; // true from LoadBattleMotion() until SetField()
     float _battleStepBackSpeed = 0;
     float _resetFaceTime = 0;
     enum class FaceReset { None, Asked, Waiting, Due } _faceReset{};

@@ -36,7 +36,7 @@ public:
     void ApplyOneShotKillMotion(AnimationSystem& animation) { _oneShotKill.ApplyOnce(animation); }
     void LoadBattleLuteMotion(const std::string& path) { _battleLute.LoadOnce(path); }
     void ApplyBattleLuteMotion(AnimationSystem& animation) { _battleLute.ApplyOnce(animation); }
-    void LoadPetCommonMotion(const std::string& path); // for riding a mount
+    void LoadPetCommonMotion(const std::string& path); // motions for a character that rides a mount
     void ApplyPetCommonMotion(AnimationSystem& animation) { _petCommon.ApplyOnce(animation); }
     void DestroyPetCommonMotion(AnimationSystem& animation) { _petCommon.Destroy(animation); }
 

@@ -212,7 +212,7 @@ void CharacterMoveCalculator::LeaveObstacles(Character& character) {
 
 void CharacterMoveCalculator::StandBeside(Character& character, Vector3 position, Quaternion rotation) {
     constexpr Vector3 place{-0.5f, 0, -0.9f};
-    constexpr float enoughRoom = 0.25f; // squared distance
+    constexpr float enoughRoom = 0.25f; // squared distance from `position`
     const float radius = character.GetBodySizeAtScale();
     const auto stopAtWall = [&](Vector3& target) { return CollisionDetectionWall(radius, position, target, target); };
     const auto getSquaredDistance = [&](Vector3 target) { return Dot(target - position, target - position); };

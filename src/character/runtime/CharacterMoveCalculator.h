@@ -22,10 +22,11 @@ class CharacterMoveCalculator {
 public:
     static constexpr float RunCoefficient = 1000; // distance of the target position during auto-run
     static constexpr float stopDifference = 1, runDifference = 1;
-    static constexpr float changeEscortRunLength = 81;    // squared distance
-    static constexpr float changeEscortStandLength = 100; // squared distance
-    static constexpr float navigateSuspendLegnth = 144;   // squared distance
-    static constexpr float navigateResumeLegnth = 64;     // squared distance
+    // Squared distances between a leading character and the one that follows it.
+    static constexpr float changeEscortRunLength = 81;
+    static constexpr float changeEscortStandLength = 100;
+    static constexpr float navigateSuspendLegnth = 144;
+    static constexpr float navigateResumeLegnth = 64;
     static constexpr std::uint32_t routeSearchMask = 1792;
     static constexpr float GroundOffsetY = 0.02f;   // height of characters above the ground
     static constexpr float GroundStepOffset = 2.5f; // highest step that characters can climb

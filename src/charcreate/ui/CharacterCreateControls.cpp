@@ -252,7 +252,7 @@ void CharacterCreateControls::UpdateCustomParam() {
     _main.stage.editModel.baseModel->NeedScale(); // the next page positions its camera by the height of the head
     EnableDetail(DetailMode::BreastSize, preset.IsValidShape(Shape::BreastSize));
     EnableDetail(DetailMode::MuscleMass, preset.IsValidShape(Shape::MuscleMass));
-    _main.PlaySE(0); // no sound, since the player hasn't moved these sliders
+    _main.PlaySE(0); // cancels the sound requested by the sliders, which the player hasn't moved
 }
 
 // ---- set of pages

@@ -74,7 +74,7 @@ public:
     Widget<LegacyUICharacterCreateSideButtons> genderWindow, modeSelectWindow;
     Widget<LegacyUICharacterCreateButtons> presetWindow; // three presets and the reload button
     engine::Sprite presetReloadImage, presetReloadHighlightImage, presetBacklogImage, presetBacklogHighlightImage;
-    std::array<Widget<LegacyUICharacterCreateButtons>, 3> detailWindows; // five settings each
+    std::array<Widget<LegacyUICharacterCreateButtons>, 3> detailWindows; // five buttons for each details page
     Widget<LegacyUICharacterCreateButtons> voiceSelectWindow;
     Widget<LegacyUICharacterCreateName> nameWindow;
     Widget<LegacyUIButton> finalConfirmWindow;

@@ -345,7 +345,7 @@ public:
 
 private:
     std::vector<LegacyUIView*> GetPanels() const override { return {_main.menuUI.voiceSelectWindow.Get()}; }
-    void In(bool right) override { // shows the preset model, which has received all changes
+    void In(bool right) override { // shows the preset model, which also has the edited appearance
         _main.controls.StartSelectVoice();
         _main.stage.editModel.current = _main.stage.editModel.presetModel;
         PanelPage::In(right);

@@ -187,7 +187,7 @@ void CharacterCreateControls::SelectFace(std::int32_t index) {
 void CharacterCreateControls::RestoreFace() {
     GetFaceWindow().SetSelectIndex(_main.currentAvatarData.faceId);
     _main.stage.editModel.SetFace(_main.currentAvatarData.faceId);
-    UpdateFace(*_main.stage.editModel.current, true); // keeps the previous shapes of the face
+    UpdateFace(*_main.stage.editModel.current, true); // also restores the shapes of the face
 }
 
 // Updates all widgets for the face from the model.

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-constexpr double kScanSeconds = 1 / 30.0; // per frame
+constexpr double kScanSeconds = 1 / 30.0; // maximum scan time per frame
 
 std::int64_t SumAssetSizes(const std::vector<std::shared_ptr<AssetInfo>>& infos) {
     return std::accumulate(infos.begin(), infos.end(), std::int64_t{0},

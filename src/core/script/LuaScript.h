@@ -55,7 +55,7 @@ struct LuaUsage {
 //         script.CP2_ResumeCoroutine(0, {}); // once per frame
 class LuaScript {
 public:
-    static constexpr std::int32_t InvalidIndex = -1; // slot index of an owner without a slot
+    static constexpr std::int32_t InvalidIndex = -1; // not a valid coroutine slot
     static const char* const CoroutinePackage2;
 
     LuaScript() = default;

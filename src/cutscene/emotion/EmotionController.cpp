@@ -55,7 +55,7 @@ struct EmotionTarget {
 
     std::int32_t characterId;
     std::vector<Command> commands = {};
-    std::vector<EmotionEffect> effects = {}; // numbered effects, which end with the script
+    std::vector<EmotionEffect> effects = {}; // effects with an `effectNo` other than 0, destroyed when the emotion ends
     float currentTime = 0, time = 0, loopStartTime = 0, loopEndTime = 0;
 
     ~EmotionTarget() {

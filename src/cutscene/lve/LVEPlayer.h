@@ -69,7 +69,7 @@ private:
         float duration = 0, currentTime = 0;
         const LVEFacialData *facialData = nullptr, *blendFacialData = nullptr;
         std::vector<MorphTarget> morphs;        // in the order of the names in the list of expressions
-        std::vector<std::int32_t> morphWeights; // start values of the next expression
+        std::vector<std::int32_t> morphWeights; // weights of the morphs in blendFacialData when the blend started
         engine::Color skinColor;
         std::array<SkinColor, SkinAreaMax> colors;
         std::array<std::int32_t, 20> originalCustom{}; // by HumanFacialCustomBit

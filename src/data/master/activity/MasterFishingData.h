@@ -88,7 +88,7 @@ struct FishingBaitData : IdData {
 
     std::int32_t hitTimeMsMin = 0; // shortest time until a bite
     std::int32_t hitTimeMsMax = 0;
-    std::int32_t groupId = 0; // the group of baits, as in FishingDropData
+    std::int32_t groupId = 0; // group that the bait belongs to, as in FishingDropData
 };
 
 class MasterFishingBaitData : public MasterTable<FishingBaitData> {

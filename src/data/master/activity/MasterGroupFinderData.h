@@ -76,7 +76,7 @@ struct GroupFinderData : IdData {
     std::int32_t mapId = 0;
     std::optional<GroupFinderIntervalCostData> intervalCostData;
     std::vector<GroupFinderExtraDropData> extraDropDatas;
-    std::vector<GroupFinderEnemyBattleData> enemyBattleDatas; // enemy drops that the menu shows
+    std::vector<GroupFinderEnemyBattleData> enemyBattleDatas; // enemy drops, for the list of rewards
 };
 
 class MasterGroupFinderData : public MasterTable<GroupFinderData> {

@@ -60,7 +60,7 @@ struct CasinoNumbersBonusData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
     std::int32_t numbersId = 0;       // ID in MasterCasinoNumbersShopData
-    std::int32_t amountCondition = 0; // minimum number of tickets sold for this bonus
+    std::int32_t amountCondition = 0; // number of tickets that must be sold in the draw for this bonus
     NumbersBonusEffectType effectType{};
     std::int32_t value = 0;
 };

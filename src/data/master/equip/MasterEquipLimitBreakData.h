@@ -7,7 +7,7 @@ namespace game {
 
 // A limit break of equipment. The ID is ItemData::equipMaxstateId, with one row per possible limit break.
 struct EquipLimitBreakData : IdData {
-    std::int32_t limitBreak = 0;          // number of limit breaks so far
+    std::int32_t limitBreak = 0;          // number of limit breaks, including this one
     CharacterStatusEquipParameter status; // added to the equipment's base status
     std::int32_t abilityId = 0;           // ability that replaces the equipment's own; 0: no change
 };

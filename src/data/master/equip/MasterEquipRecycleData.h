@@ -15,7 +15,7 @@ struct EquipRecycleAbilityBaseData : IdData {
         file.Int(abilityMaxNum);
     }
 
-    std::int32_t abilityBaseNum = 0; // number of abilities that can always be added
+    std::int32_t abilityBaseNum = 0; // initial number of ability slots; adding more can fail
     std::int32_t abilityMaxNum = 0;
 };
 

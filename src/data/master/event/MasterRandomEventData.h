@@ -25,7 +25,7 @@ struct RandomEventData : IdData {
 
     RandomEventMissionCategory missionCategory{};
     std::int32_t occurrenceRatio = 0;  // probability in percent
-    std::int32_t occurrenceMinite = 0; // minutes until the next event can be offered
+    std::int32_t occurrenceMinite = 0; // minimum time between this event and the next, in minutes
     std::int32_t questRewardId = 0;
     std::int32_t startCutsceneId = 0;
     std::int32_t clearCutsceneId = 0;

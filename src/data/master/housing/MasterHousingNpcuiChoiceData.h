@@ -32,7 +32,7 @@ struct HousingNpcuiExpandData : IdData {
             file.Int(*value);
     }
 
-    std::int32_t retainNum = 0; // maximum number of rooms
+    std::int32_t retainNum = 0; // number of rooms that the player can own
     std::int32_t floorNum = 0;
     std::int32_t roomNum = 0;  // number of rooms per floor
     std::int32_t unlockId = 0; // ID in MasterHousingRoomUnlockData

@@ -8,7 +8,7 @@ namespace game {
 struct JobWeaponItemData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 
-    std::int32_t buildedItemMstId = 0; // ID of the next weapon
+    std::int32_t buildedItemMstId = 0; // ID of the weapon after the upgrade
     std::uint8_t level = 0;
     std::int32_t equippedJobId = 0;
     std::int32_t jobUniqueAbilityEffectId = 0;

@@ -21,7 +21,7 @@ struct SkillLevelUpData : IdData {
     }
 
     std::int32_t level = 0;
-    std::int32_t zell = 0; // gold
+    std::int32_t zell = 0; // price in gold
     std::array<std::int32_t, MaterialItemMax> materialItemIds{};
     std::array<std::int32_t, MaterialItemMax> materialItemNums{};
 };

@@ -18,7 +18,7 @@ public:
     static EquipsIndex GetEquipIndex(EquipsIndex slot); // maps all accessory slots to the same index
 
     void ClearTemporaryDresser();
-    void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // adds the worn items
+    void AddTemporaryDresser(const UniqueItemDatas& items, const EquipData& lookSlots); // adds those in `lookSlots`
     void AddTemporaryDresser(EquipsIndex slot, std::shared_ptr<UniqueItemData> item);
     std::shared_ptr<UniqueItemData> GetTemporaryDresser(std::int64_t uniqueId, EquipsIndex slot) const;
 

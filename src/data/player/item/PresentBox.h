@@ -16,9 +16,9 @@ public:
 
     const LoginBonusParameter* GetByIndex(std::int32_t index) const; // null if the index is out of range
     const LoginBonusParameter* GetById(std::int64_t boxId) const;
-    std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); } // presents on this page
+    std::int32_t GetItemCount() const { return static_cast<std::int32_t>(_items.size()); } // on the received page
     std::int32_t GetMaxItemCount() const { return _maxNum; }
-    std::int32_t GetFilterdMaxItemCount() const { return _filterdItemNum; } // filtered presents on all pages
+    std::int32_t GetFilterdMaxItemCount() const { return _filterdItemNum; } // total number that matches the filter
 
 private:
     std::vector<LoginBonusParameter> _items;

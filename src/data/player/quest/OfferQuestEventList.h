@@ -30,7 +30,7 @@ public:
 
 private:
     std::vector<OfferQuestEvent> _list;
-    DateTime _lastUpdateTime; // date on which the dungeons in _list were cleared
+    DateTime _lastUpdateTime; // day on which the player completed the dungeons in _list
 };
 
 } // namespace game

@@ -59,7 +59,7 @@ public:
     using WebTopicList::topicList;
     bool comebackTarget = false;
     std::int32_t comebackTopicId = 0;
-    std::int32_t elapsedDays = 0; // days since the last login
+    std::int32_t elapsedDays = 0; // days of absence before this login
 };
 
 // The kind of page that an advertisement opens.

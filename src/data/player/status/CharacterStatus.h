@@ -41,7 +41,7 @@ struct PlayerStatusPacket;
 class CharacterStatus {
 public:
     void FromPacket(const PlayerStatusPacket& packet);
-    void SetNation(NationType nationType, std::string_view name); // None: the name determines the nation
+    void SetNation(NationType nationType, std::string_view name); // None: the character's name determines the nation
 
     void CalculateParameterAll(const MasterDatas& masterDatas, const SaveData& saveData, const Inventory& inventory,
                                const GameConfigData& gameConfigData);
