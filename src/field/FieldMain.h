@@ -290,7 +290,7 @@ public:
     std::shared_ptr<UIField> uiField;
 
     CharacterPtr leaderCharacter;          // the character that the player controls
-    CharacterInput* leaderInput = nullptr; // null until loading has finished
+    CharacterInput* leaderInput = nullptr; // null until the field's files have loaded
 
 private:
     friend struct FieldWorld;
@@ -467,15 +467,15 @@ private:
     FieldMode _mode = FieldMode::Start;
     std::vector<FieldState> _prevStates; // suspended states, the last on top
     FieldExitResult _exitResult = FieldExitResult::Logout;
-    std::int32_t _startFieldId = 0; // the current or next map
+    std::int32_t _startFieldId = 0; // ID of the current map; during a map change, of the next one
     ServerDestination _serverDestination;
     std::unique_ptr<FieldServices> _services;
     std::unique_ptr<NetworkControllerLogin> _netLogin; // null unless logging in
-    std::unique_ptr<FieldWorld> _world;                // null until everything has loaded
+    std::unique_ptr<FieldWorld> _world;                // null until the field's files have loaded
 
     bool _isLogin = false;         // true until the first map is entered
     float _startWalkTime = 0;      // unscaled time when walking started
-    float _waitFishDropTimer = 0;  // seconds
+    float _waitFishDropTimer = 0;  // seconds until waitFishDrop is reset
     float _bigdataRequestTime = 0; // seconds since the last request
     std::int32_t _checkAutoDropChestId = 0;
     bool _uiFieldControlEnabled = true;

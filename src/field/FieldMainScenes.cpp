@@ -266,10 +266,11 @@ void FieldMain::TransitionActionEvent(std::int32_t actionPointId, const MapActio
 
 void FieldMain::SetCharacterActionEvent(const CharacterPtr& character, const MapActionEventData& data,
                                         const std::shared_ptr<MapActionPoint>& actionPoint) {
+    // StopHunting also returns control of the leader to the player.
     character->SetPriorityProcess(std::make_shared<CharacterActionEventDecision>(
         *character, data, actionPoint,
         CharacterActionEventDecision::Services{*leaderInput, _world->navigateManager, emotionController,
-                                               [this] { StopHunting(); }})); // calls SetLeaderCharacter
+                                               [this] { StopHunting(); }}));
 }
 
 void FieldMain::EndActionEvent(const CharacterPtr& character) {

@@ -15,7 +15,7 @@ public:
             _matchingType = type;
         ++_matchingRefCount;
     }
-    void MatchingAbort() { // the server may send more ends than starts
+    void MatchingAbort() { // the server may report more ends of matchmaking than starts
         if (IsMatching())
             --_matchingRefCount;
     }

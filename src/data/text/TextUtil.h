@@ -37,7 +37,7 @@ enum class ItemCategory;
 //     TextUtil::Replace("<x0> of <x1>", "3", "10") // 3 of 10
 class TextUtil {
 public:
-    static void Initialize(const SaveData& saveData); // `saveData` contains the names of the two characters
+    static void Initialize(const SaveData& saveData); // `saveData` contains the names of the player and the partner
 
     // Sets the replacement for the tag <x0> to <x6> with this index. Calls of Replace without arguments use these
     // words.

@@ -79,7 +79,7 @@ private:
     std::vector<std::uint32_t> _indices;
     Geometry _geometry;
     Matrix4x4 _worldToCanvas;
-    Vector3 _firstPixel; // lower-left corner of the screen
+    Vector3 _firstPixel; // lower-left corner of the screen, in canvas space
     float _pixels = 0;   // screen pixels per canvas unit; 0 on a World canvas
     std::shared_ptr<const Material> _material;
 };

@@ -102,7 +102,7 @@ private:
     };
 
     void Collect(RenderItem item, RenderQueue& queue) override;
-    void FollowObject(); // starts or stops with the object
+    void FollowObject(); // stops when the object is deactivated; when activated, plays if playOnWake is set
     void Simulate(float seconds);
     void Move(float seconds);
     void EmitDue(float from, float to);

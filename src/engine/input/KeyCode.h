@@ -62,7 +62,7 @@ enum class KeyCode : std::int32_t {
     Y,
     Z,
     Delete = 127,
-    Keypad0 = 256, // to Keypad9 = 265
+    Keypad0 = 256, // codes up to Keypad9 are consecutive
     Keypad9 = 265,
     KeypadPeriod,
     KeypadDivide,
@@ -80,7 +80,7 @@ enum class KeyCode : std::int32_t {
     End,
     PageUp,
     PageDown,
-    F1 = 282, // to F15 = 296
+    F1 = 282, // codes up to F15 are consecutive
     F12 = 293,
     F15 = 296,
     NumLock = 300,

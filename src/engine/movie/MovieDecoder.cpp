@@ -20,7 +20,7 @@ extern "C" {
 namespace engine {
 namespace {
 
-constexpr double longestMovieGap = 60; // maximum gap between timestamps; a longer one means damage
+constexpr double longestMovieGap = 60; // maximum seconds between timestamps; a longer gap means a damaged file
 constexpr std::int32_t largestMovieSide = 4096;
 // Limits allocations, since the library trusts the sizes in the file.
 constexpr std::size_t largestMovieBlock = 128 << 20;

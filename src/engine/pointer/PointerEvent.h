@@ -47,7 +47,7 @@ struct PointerEvent : std::enable_shared_from_this<PointerEvent> {
 private:
     friend class EventSystem;
     std::vector<Ref<SceneObject>> _hovered; // from the innermost object outwards
-    bool _isHeld = false;                   // dragging isn't allowed, so the pointer keeps its position
+    bool _isHeld = false; // true if dragFilter has rejected the press: `position` then stays at `pressPosition`
 };
 
 // To receive a type of event, a component also derives from its handler. Events are sent to the object under the

@@ -54,7 +54,7 @@ private:
         DictionaryUpdate,
         WaitFishingCancel,
     };
-    enum class Banner { Success, Failure, Hit, Registered, Record }; // in the order of the texture
+    enum class Banner { Success, Failure, Hit, Registered, Record }; // values are rows in the texture
 
     // SidePanelMenu
     bool IsReady() override;

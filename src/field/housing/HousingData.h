@@ -17,7 +17,7 @@ namespace game {
 // which are shared by the whole house.
 struct HousingData {
     std::int32_t ownerCharacterId = 0;
-    bool isFavorite = false; // one of the player's favourites
+    bool isFavorite = false; // whether the room is one of the player's favourites
     std::int32_t currentRoomId = 0;
     std::int32_t floor = 0, number = 0; // position in the house
     bool isEntrance = false;

@@ -49,7 +49,7 @@ public:
     bool StartHousingVisit(std::int32_t ownerCharacterId);
     bool StartHousingEdit(std::int32_t ownerCharacterId);
     void EndHousing();
-    void ClearMergeData() { _next.reset(); } // the server will send the next room again
+    void ClearMergeData() { _next.reset(); } // discards the received room data, which the server will send again
 
     void OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result);
     void OnRecvEnterRoomEvent(const EnterRoomEvent& event);

@@ -29,7 +29,7 @@ public:
     void SelectButton(std::int32_t tag);
 
     void SetEnableControl(bool enabled);             // whether the menu accepts input
-    void TotalizedEnableStatedChanged(bool enabled); // disables the panel regardless of the menu's setting
+    void TotalizedEnableStatedChanged(bool enabled); // false disables all buttons; true restores the menu's settings
     void SetPriority(float z) { _animObject.SetPriority(z); }
     bool IsActive() const { return _animObject.IsActive(); }
     bool IsAnimation() const { return _animObject.IsAnimation(); }

@@ -33,7 +33,7 @@ public:
     // Returns whether the other widgets at the upper right must leave space for the list.
     static bool NeedsRoom(const FieldContext& context);
 
-    void SetActive(bool active); // shows the last chosen view
+    void SetActive(bool active); // activating restores the last view (simple or detailed)
     bool IsActive() const { return _animationObject.IsActive(); }
     bool IsMaximized() const { return _state == State::Detail; }
     void Maximize();
@@ -49,7 +49,7 @@ private:
     struct SimpleItem {
         LegacyUIRawImage icon;
         engine::Ref<CustomText> text;
-        bool isShown = false; // false if the total has no effect
+        bool isShown = false; // false for unused items: totals of 0 aren't displayed
     };
 
     SimpleItem CreateSimpleItem(float x, const LegacyUICreator& uiCreator);

@@ -24,7 +24,7 @@ public:
                            const FieldContext& fieldContext);
     void Destroy() { _uiBalloon.Destroy(); }
 
-    void SetActive(bool active); // visible only while the player waits
+    void SetActive(bool active); // if active, visible only while the player waits for a group
     bool IsActive() const { return _uiBalloon.IsActive(); }
     bool GetPushedCancelButton() const { return IsActive() && _uiCancelButton.GetPushedFlag(); }
     void Update(); // once a frame while it is active

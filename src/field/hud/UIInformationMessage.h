@@ -32,7 +32,7 @@ private:
     struct ServerMessage {
         ServerMessageType type;
         std::string message;
-        std::int64_t showEndTicks; // local time; 0: never
+        std::int64_t showEndTicks; // local time; 0 if the message has no end time
         std::int32_t announceId;
     };
 

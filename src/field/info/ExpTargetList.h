@@ -13,7 +13,7 @@ struct ExpTarget {
     std::int32_t characterId = 0;
     std::int32_t prevBaseLevel = 0, nextBaseLevel = 0;
     std::int32_t prevBaseExp = 0, nextBaseExp = 0;
-    std::int32_t prevBaseNextExp = 0, nextBaseNextExp = 0; // total for the next level
+    std::int32_t prevBaseNextExp = 0, nextBaseNextExp = 0; // experience required for the next level
 };
 
 // Displays experience gains above the characters' heads.

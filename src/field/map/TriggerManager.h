@@ -37,7 +37,7 @@ public:
 
     TriggerVolume* GetById(std::int32_t id) const; // null if not found
     TriggerVolume* GetByIdWithType(std::int32_t id, MapTriggerType type) const;
-    bool IsEnabled(const MapTriggerData& data) const; // whether the row's volume is enabled
+    bool IsEnabled(const MapTriggerData& data) const; // whether the trigger for `data` exists and is enabled
     TriggerVolume& GetByIndex(std::int32_t index) const { return *_triggers[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_triggers.size()); }
 

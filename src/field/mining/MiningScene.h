@@ -77,7 +77,7 @@ private:
     std::unique_ptr<MiningStage> _stage;
 
     std::int64_t _toolUniqueId = 0;
-    std::int32_t _toolItemId = 0, _toolItemStack = 1; // the stack is the quantity to use up
+    std::int32_t _toolItemId = 0, _toolItemStack = 1; // `_toolItemStack`: number of tools to use at once
     MiningDropCategory _dropCategory{};
     TradeData _inventoryDiffTradeGet, _inventoryDiffTradeLose;
 

@@ -24,7 +24,7 @@ public:
     void EndDig();
     bool IsActing() const;
 
-    void Stop() const; // both characters stop where they are
+    void Stop() const; // the leader and the partner stop where they are
 
 private:
     enum Spark { Usual, Great, SparkMax };

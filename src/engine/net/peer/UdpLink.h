@@ -22,7 +22,7 @@ public:
 private:
     ENetHost* _host;
     ENetPeer* _peer = nullptr;
-    std::uint32_t _opened = 0;     // when Open was called
+    std::uint32_t _opened = 0;     // time of the Open call, in milliseconds
     std::uint32_t _unanswered = 0; // time of the oldest unacknowledged packet; 0 if there is none
     bool _open = false;
     bool _badName = false;

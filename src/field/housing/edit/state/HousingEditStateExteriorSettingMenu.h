@@ -30,7 +30,7 @@ private:
     void AskToUnlock();
     void Decide();
 
-    HousingRoomId _shown;       // visible in the room
+    HousingRoomId _shown;       // the exterior currently displayed in the room
     std::int32_t _unlockId = 0; // the unlock that was requested from the server
 };
 

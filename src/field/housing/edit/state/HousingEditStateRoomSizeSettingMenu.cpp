@@ -166,7 +166,7 @@ void HousingEditStateRoomSizeSettingMenu::OnRecvHousingCreateRoomEvent(const Hou
     std::int32_t& unlocked = _generalParameter.housingData.unlockRoomSize;
     if (event.Result == HousingEditResult::Success && !IsUnlocked(_shown)) {
         unlocked |= static_cast<std::int32_t>(_shown);
-        if (!HasSizeFlags()) // switch back to the room's own size
+        if (!HasSizeFlags()) // restore the room's size, which the purchase has changed
             return _generalParameter.fieldContext.sendBuffer->SendHousingCreateRoom(
                 _generalParameter.MakeRoomPacket(_generalParameter.roomBeforeSave));
     }
