@@ -13,7 +13,7 @@ public:
     virtual void Close() = 0;
     virtual void Update() = 0;
     virtual bool IsAnimation() const = 0;
-    virtual void LocateObjects(float bottom) = 0; // bottom: distance to the bottom edge
+    virtual void LocateObjects(float bottom) = 0; // bottom: margin below the page
     virtual void SetWidgetsEnabled(bool enabled) = 0;
 
     // Keyboard and gamepad

@@ -42,7 +42,7 @@ public:
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     void Update();
-    void LocateObjects(float bottom); // bottom: distance to the bottom edge
+    void LocateObjects(float bottom); // bottom: margin below the board
     void SetEnableControl(bool enabled);
 
     // Keyboard and gamepad

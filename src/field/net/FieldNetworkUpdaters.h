@@ -85,7 +85,7 @@ public:
     using FieldNetworkUpdater::FieldNetworkUpdater;
 
     void UpdateBattleEntrant();
-    void PassToEntrant(); // drops all events up to the next entrant
+    void PassToEntrant(); // drops events before the next BattleEntrantEvent, but handles RaidInformationEvent
     void UpdateBattleLeaving();
     void UpdateBattleSelect();
     void UpdateAction();

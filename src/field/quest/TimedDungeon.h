@@ -25,7 +25,7 @@ public:
     void ExitQuestEvent();     // warps back to the previous position
     void exitDungeonFromQuestEvent();
 
-    void CheckResumeQuestEvent(); // call whenever walking resumes; shows the progress
+    void CheckResumeQuestEvent(); // updates the panel; call it when the player can walk again
     void HideQuestEventPanel();
     bool UpdateQuestEvent(); // once a frame while the player walks; returns true when the player has to leave
 

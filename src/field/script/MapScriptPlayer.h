@@ -33,7 +33,7 @@ public:
     // Enables the map triggers requested by the script, and disables the others.
     void CreateNoOfferQuestTrigger(TriggerManager& triggerManager);
 
-    void Refresh(); // called when walking begins
+    void Refresh(); // called when the player starts walking, or returns from a menu
     void CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType);
     void CallDropChestAfterResultRequest();
     void CallHarvestAfterResultRequest(std::int32_t harvestId);

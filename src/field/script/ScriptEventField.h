@@ -14,7 +14,7 @@ public:
 
     virtual void WarpPlayer(std::int32_t mapId, engine::Vector3 position, float rotationY) = 0;
     virtual void HideDungeonExitButton() = 0;
-    virtual void CloseSidePanel() = 0; // closes all menus at the screen's edge
+    virtual void CloseSidePanel() = 0; // closes all menus in the side panel
     virtual void TransitionCutsceneMode(std::int32_t cutsceneId) = 0;
     virtual void TransitionLoginBonusTutorialMode(std::int32_t cardId) = 0;
     virtual void TransitionQuestAutoRunTutorialMode(std::int32_t questId) = 0;

@@ -77,7 +77,7 @@ private:
         None,
         Run,
         Wait,
-        WaitChoice, // waits for the script's own window
+        WaitChoice, // waits for a UIScriptChoices window
         WaitMenu,
     };
 

@@ -48,7 +48,7 @@ protected:
     struct Settings {
         TutorialType type{};
         QuestCategory category{};
-        std::int32_t title = 2; // message number
+        std::int32_t title = 2; // message ID in the tutorial's text table
     };
 
     FieldTutorialMain(FieldMain& field, const Settings& settings);
@@ -58,7 +58,7 @@ protected:
     virtual void UpdateStep() = 0;                                      // once a frame
     void CreateQuestTitle(UIFieldQuestTitleType type);
     void PointToSideMenu(FieldSideMenus::MenuButton menu); // also enables the button
-    void Succeed();                                        // ends with a title for success
+    void Succeed();                                        // shows the success title, and then ends the tutorial
     void Finish() { _state = StateId::Release; }           // ends the tutorial in the next frame
 
     FieldMain& _field;

@@ -80,7 +80,7 @@ void QuestMenuTutorialMain::DecideMessage() {
 }
 
 bool QuestMenuTutorialMain::GetPushedFlagDecideButton() {
-    SetFullScreenButtonEnabled(true); // the screen may have been rotated
+    SetFullScreenButtonEnabled(true); // resizes the button in case the screen was rotated
     return _fullScreenButton->getPushedFlag() || KeyConfig::ActionDown(KeyActionType::MenuDecide);
 }
 

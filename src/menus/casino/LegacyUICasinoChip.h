@@ -20,7 +20,7 @@ public:
     void SetColorByIndex(std::int32_t index);
     void SetVisiable(bool visible) { _medal.SetActive(visible); }
     void SetPositionX(float x) { _medal.SetPosition(x, 0); }
-    void LocateObject(bool isLandscape); // the selector is rotated in portrait orientation
+    void LocateObject(bool isLandscape); // compensates for the bet menu's rotation in portrait orientation
 
 private:
     LegacyUIRawImage _medal, _mulSign;

@@ -18,7 +18,7 @@ public:
     ~LegacyUICasinoGetMedal();
     LegacyUICasinoGetMedal(const LegacyUICasinoGetMedal&) = delete;
 
-    void RequestCreateGetMedalInfo(engine::Vector2 position, std::int32_t medalNum); // position: from the top left
+    void RequestCreateGetMedalInfo(engine::Vector2 position, std::int32_t medalNum); // from the screen's top left
     void Update();
 
 private:

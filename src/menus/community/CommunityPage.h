@@ -27,7 +27,7 @@ public:
     virtual void Close() = 0;
     virtual void Update() = 0;                    // called once per frame, while nothing covers the page
     virtual void UpdateWidgets() = 0;             // called once per frame
-    virtual void LocateObjects(float bottom) = 0; // bottom: distance to the bottom edge
+    virtual void LocateObjects(float bottom) = 0; // bottom: margin below the page
     virtual void SetEnableControl(bool enabled) = 0;
     virtual bool IsAnimation() const = 0;
 

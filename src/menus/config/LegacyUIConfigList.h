@@ -34,7 +34,7 @@ public:
     bool IsAnimation() const { return _animObject.IsAnimation(); }
     bool IsOpen() const { return _animObject.IsOpen(); }
     void SetEnableControl(bool enabled);
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the bottom left corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the screen's bottom left corner
 
 private:
     void UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) override;

@@ -245,7 +245,8 @@ void StatusMenuEquipment::OnRecvStatusEvent() {
                                     IsSame(wanted.sub, _worn.sub));
     }
     CalculateParameter();
-    for (const std::int32_t id : _context.characterIds) // keep the appearance shown by the models
+    // Restore the stored appearance, which the event has overwritten.
+    for (const std::int32_t id : _context.characterIds)
         if (const auto character = field.characterManager->GetUserById(id); character && character->avatarData)
             if (const HumanAvatarData* const look = character->avatarData->GetHumanAvatar())
                 field.saveData->GetCharacterData(id)->humanAvatar = *look;

@@ -46,7 +46,7 @@ private:
     };
     static EquipData& Select(ItemEquipType type, CharacterStatus& status);
 
-    void Remember();                                        // stores the current sets as the actual equipment
+    void Remember();                                        // saves the current sets for RestoreEquipData
     void Put(EquipsIndex slot, const UniqueItemData* item); // null empties the slot
     void UpdateAvatarWeapon(std::int32_t characterId, EquipsIndex slot);
     void ChangeMotionCategory(EquipsIndex slot, const ItemData* item) const;

@@ -82,7 +82,7 @@ void StatusMenuStateAdjust::OnPointerUpDecisionButton() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     if (window.IsChanged()) {
         _menuContext.fieldContext.sendBuffer->SendCustomize(*window.GetItem());
-        _menuMain.LoadModel(); // the character's appearance includes the placement
+        _menuMain.LoadModel(); // shows the item's new placement on the character
     }
     window.Close(true);
     CloseAdjustment();

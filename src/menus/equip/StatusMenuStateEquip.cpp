@@ -127,7 +127,7 @@ void StatusMenuStateEquip::ShowEquipped() {
     GetEquipment().RestoreEquipData();
     _menuUi.uiEquipPartsMenu->SetData(IsAvatar() ? Mode::Avatar : Mode::Normal);
     _menuUi.uiSubEquipMenu->SetData();
-    ShowRuneButton(); // the partner's rune depends on the job
+    ShowRuneButton(); // a job change can also change the partner's rune
     if (_menuContext.itemListEquipType != ItemEquipType::SubEquip ||
         _menuContext.selectPartsIndex < _menuUi.uiSubEquipMenu->GetSlotCount())
         return;

@@ -27,7 +27,7 @@ using AdjustBone = ItemCustomizeStandardPositionType;
 struct SliderRange {
     std::int32_t min, max;
     float step;
-    std::int32_t title; // message ID for the first axis
+    std::int32_t title; // message ID for the x-axis; those for y and z follow it
     float neutral;
 };
 constexpr SliderRange sliderRanges[] = {{-2000, 2000, 0.0002f, AdjustText::STATUS_MENU_MSG_ADJUST_POS_X, 0},

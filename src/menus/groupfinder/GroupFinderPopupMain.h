@@ -24,7 +24,7 @@ class GroupFinderPopupMain final : public IScene, public MenuEventReceiver, priv
 public:
     enum class MenuType {
         EntryCancel = 0,
-        PartyEntry = 1, // the player's party has applied
+        PartyEntry = 1, // the player's party has applied for group content
         CancelParty = 2,
         SelectionFixMember = 3, // the group is complete, and all players are asked to confirm
         ContentReward = 4,

@@ -86,7 +86,7 @@ void BondMenuMain::Start(const FieldContext& fieldContext, InputControlType cont
                                                  static_cast<UIControllableObserverListner&>(*this)));
     _uiBondMenu = std::make_unique<UIBondMenu>(fieldContext, _isTouch);
     _uiBondMenu->restoreHints = [this] {
-        if (_screen) // the response may have closed the page
+        if (_screen) // the popup's callback may have closed the page
             _screen->ShowHints();
     };
     InitInputNavigation();

@@ -26,7 +26,7 @@ public:
     // at all.
     virtual void Leave(std::function<void()> leave) { leave(); }
     virtual bool IsAnimation() const { return false; }
-    virtual void LocateObjects(float /*bottom*/) {} // bottom: distance to the bottom edge
+    virtual void LocateObjects(float /*bottom*/) {} // bottom: margin below the page
     virtual void SetWidgetsEnabled(bool /*enabled*/) {}
     void OnRecvEvent(const EventPacketBase& /*event*/) override {}
 

@@ -42,7 +42,7 @@ public:
     bool IsFinished() const { return !_isRunning; } // true once the page has closed
     void CloseMenu();                               // call it when the player goes back
     bool IsAnimation() const;
-    void LocateObjects(float bottom); // bottom: distance to the bottom edge
+    void LocateObjects(float bottom); // bottom: margin below the page
     void SetWidgetsEnabled(bool enabled);
     void OnRecvEvent(const EventPacketBase& event) override;
 

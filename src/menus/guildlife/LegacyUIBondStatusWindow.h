@@ -28,7 +28,7 @@ public:
     void SetPrevScrollPosition();
 
     void Update();
-    void LocateObject(float bottom); // bottom: distance to the bottom edge
+    void LocateObject(float bottom); // bottom: margin below the window
     void SetEnableControl(bool enabled);
     void StartOpenAnimation();
     void StartCloseAnimation();

@@ -104,7 +104,7 @@ private:
     UIHousingRoomItemData* _dstRoomData = nullptr;      // the position to swap the selected room with
     UIHousingRoomItemData _newRoom;                     // the room to be built
     HousingRoomGrade _selectedRoomGrade{};
-    std::function<void(const HousingCreateRoomEvent&)> _answer; // receives the response for the last room sent
+    std::function<void(const HousingCreateRoomEvent&)> _answer; // receives the response to SendRoom
     std::function<void()> _showRooms;                           // called once the rooms have arrived
     const HousingNpcuiExpandData* _expandData = nullptr;     // size of the house; null if the table has no matching row
     const std::vector<HousingRoomUnlockElem>& _roomOpenList; // unlock conditions, for one additional room each

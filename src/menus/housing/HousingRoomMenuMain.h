@@ -23,7 +23,7 @@ public:
     void StartRoomExit(const FieldContext& fieldContext);
     void StartRoomExitForce(const FieldContext& fieldContext);
     void StartRoomEnterError(const FieldContext& fieldContext, EnterHouseRoomResult result);
-    bool IsRoomExit() const { return _isRoomExit; } // the player wants to leave
+    bool IsRoomExit() const { return _isRoomExit; } // whether the player has confirmed leaving the room
 
     void Destroy() override;
     void Update() override { _dialog->Update(); }

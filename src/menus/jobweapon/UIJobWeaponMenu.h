@@ -15,7 +15,7 @@ public:
     void Destroy();
 
     void Update();
-    void LocateObjects(float bottom); // bottom: distance to the bottom edge
+    void LocateObjects(float bottom); // bottom: margin below the lists
     void SetEnableControl(bool enabled);
     bool IsAnimation() const;
     void StartCloseAnimation(); // closes all open widgets

@@ -25,7 +25,7 @@ public:
 
     std::function<void(UIKeyBindingMenuItemData&)> pointerUpCallBack;
 
-    void UpdateItems(); // call it when keys have changed
+    void UpdateItems(); // call it when key bindings have changed
     void Update() { _scrollArea.Update(); }
     bool GetResetButtonPushedFlag() const { return _resetButton.GetPushedFlag(); }
     void StartOpenAnimation();

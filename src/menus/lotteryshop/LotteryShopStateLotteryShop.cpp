@@ -159,7 +159,7 @@ bool LotteryShopStateLotteryShop::IsExchangeEnabled() const {
 
 void LotteryShopStateLotteryShop::Exchange() {
     if (!IsExchangeEnabled())
-        return UpdateInformation(); // the sale has just ended
+        return UpdateInformation(); // disables the button, since the sale may have just ended
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
     const bool canBuyMore = _overlay.GetFieldContext().gameConfigData->IsNetworkVersionLater(
         NetworkVersionConstant::SendPlayZephLotteryMultiplesItemEfficientVer);

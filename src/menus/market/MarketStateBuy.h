@@ -35,7 +35,7 @@ public:
     explicit MarketStateBuy(UIMarketMenu& menuUI);
     ~MarketStateBuy() override;
 
-    void Start() override; // starts with the categories, which the menu displays
+    void Start() override; // starts with the categories, which MarketMenuMain displays
     void OpenCategory(MenuType category);
     void UpdateAlways(); // once per frame, even while the page is covered
     bool IsPreviewOpen() const;

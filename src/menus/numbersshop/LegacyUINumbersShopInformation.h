@@ -23,7 +23,7 @@ public:
     void SetHeldTime(std::int32_t heldTime);                                   // the number of the draw
     void SetPeriod(const DateTime& buyLimit, const DateTime& winningAnnounce); // both in local time
     void SetHaveNumbersNum(std::int32_t count);
-    void SetEnableColorExchangeButton(bool enabled);                     // a grey button can still be pushed
+    void SetEnableColorExchangeButton(bool enabled);                     // only changes the button's colour
     const std::optional<std::int32_t>& GetCost() const { return _cost; } // empty if the player can't buy more tickets
 
 private:

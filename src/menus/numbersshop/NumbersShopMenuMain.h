@@ -119,7 +119,7 @@ private:
     std::unique_ptr<LegacyUICasinoMedalHeader> _medalHeader;
     std::unique_ptr<LegacyUINumbersShopInformation> _shopInfomation; // null if this shop doesn't sell tickets
     std::unique_ptr<RewardList> _rewardList;
-    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's tickets, and the bonuses
+    std::unique_ptr<TicketList> _ticketList, _bonusList; // the player's tickets, and the sales bonuses
     engine::Ref<CustomText> _rewardExplanation, _ticketExplanation, _bonusExplanation;
     UISimpleButtonListMenu* _uiRootMenuList = nullptr; // null with a touch screen
 };

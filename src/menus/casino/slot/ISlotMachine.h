@@ -14,7 +14,7 @@ class ISlotMachine {
 public:
     virtual ~ISlotMachine() = default;
 
-    virtual bool IsReady() const = 0; // everything is loaded
+    virtual bool IsReady() const = 0; // whether loading has finished
     virtual void Init() = 0;          // positions the machine; call it after IsReady has returned true
     virtual void Update() = 0;        // call once per frame
     virtual void OnPointerDown() = 0; // a touch anywhere on the screen

@@ -48,7 +48,7 @@ public:
 
     void SetMenuType(HousingEditMenuMode mode);
     void Update();
-    void SetEnableControl(bool enabled); // doesn't affect the windows
+    void SetEnableControl(bool enabled); // affects the HUD, but not windows such as blockListMenu
     void LocateObjects();                // call it again when the screen is resized
 
 private:

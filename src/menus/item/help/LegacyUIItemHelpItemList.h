@@ -52,7 +52,7 @@ public:
     void StartOpenAnimation();
     void StartCloseAnimation();
     bool IsAnimation() const { return _animObject.IsAnimation(); }
-    void TotalizedEnableStatedChanged(bool enabled);                      // keeps a closed page disabled
+    void TotalizedEnableStatedChanged(bool enabled);                      // a closed list always stays disabled
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from its anchor, the top right corner
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
     void SetSize(float width, float height);
