@@ -13,7 +13,7 @@ struct PartyListEvent;
 // The recruitment settings of the player's own party, as edited by the player.
 struct PartyRecruitInfo {
     void FromPacket(const PartyListEvent& packet); // copies the server's values
-    void SetDefault(std::int32_t newPartyCount);   // recruitment disabled
+    void SetDefault(std::int32_t newPartyCount);   // resets all settings, with recruitment disabled
 
     bool IsFull() const { return partyCount >= GameConstant::PartyMemberMax; }
     bool IsEdited() const { return message != prevMessage || needCount != prevNeedCount; }

@@ -138,7 +138,7 @@ void BoxMenu::LoadPage(std::int32_t page, bool keepsPlace) {
 }
 
 void BoxMenu::ShowPage(std::vector<Row> rows, std::int32_t count, std::string_view countText) {
-    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // unrequested page
+    if (!_overlay || !_overlay->IsConnecting() || !_useItems.empty()) // the menu isn't waiting for a page
         return;
     const std::int32_t pages = std::max((count + boxPageSize - 1) / boxPageSize, 1);
     if (_page > pages) // the page no longer exists

@@ -62,7 +62,7 @@ private:
     void Show(); // loads the model, and slides in if the panel is closed
     std::shared_ptr<Character> CreateCharacter() const;
     std::shared_ptr<Character> CreateDressedCharacter() const;
-    float GetFittingScale() const; // returns the scale for complete models
+    float GetFittingScale() const; // returns the scale that fits the model into the panel
 
     const FieldContext& _context;
     const LocateType _locateType;
@@ -74,7 +74,7 @@ private:
     std::shared_ptr<Character> _previewModel; // null while hidden
     GachaAvatarPreviewData _look;
     std::shared_ptr<UniqueItemData> _item;
-    std::int32_t _avatarId = 0; // ID of the complete model that is shown
+    std::int32_t _avatarId = 0; // row ID in MasterCoordinateData, set by UpdateCoordinateModel
     engine::Ref<CustomText> _uiDescriptionText;
     bool _previewFlag = false; // whether the panel is open or opening
     bool _viewHeadFlag = true;

@@ -334,7 +334,7 @@ void QuestMenuMain::UpdateWorldMap() {
     }
     if (isLed || GetFieldContext().uiField->uiImproveSidePanel->GetPanelCount() == 0)
         return Finish();
-    if (_prevMenuType == MenuType::Back) // the menu was only opened for the map
+    if (_prevMenuType == MenuType::Back) // no page was open before the world map
         return Close();
     SelectMenu(_prevMenuType);
     ShowNoticeIcons();

@@ -43,7 +43,7 @@ struct UIQuestRewardItemData {
     };
 
     RewardItemType rewardItemType{};
-    std::int32_t stack = 0; // quantity; 0 if it isn't counted
+    std::int32_t stack = 0; // quantity; 0 if the reward has none
     const ItemData* itemData = nullptr;
     std::int32_t buildup = 0;       // the item's enhancement level
     std::int32_t itemIconType = -1; // the item's icon; below 0 for none

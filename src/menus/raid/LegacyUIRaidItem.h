@@ -27,7 +27,7 @@ public:
 
     void SetData(const UIRaidItemData& data);
     void SetSelectCursor(bool show);
-    bool Contains(const engine::PointerEvent& event) const; // only the button can be pushed
+    bool Contains(const engine::PointerEvent& event) const; // whether the pointer is over the row's visible button
 
     std::int32_t allIndex = 0;
 

@@ -69,7 +69,7 @@ private:
     void OpenFilter();
     void UpdateFilter();
     void Receive();
-    void TakeOut(std::int64_t raidId); // call after receiving the raid's rewards
+    void TakeOut(std::int64_t raidId); // updates the list after the raid's rewards were received
     void ShowAlert(std::int32_t title, std::int32_t message);
 
     StateId _state = StateId::RaidList;

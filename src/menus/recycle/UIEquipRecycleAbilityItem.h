@@ -15,7 +15,7 @@ struct UIEquipRecycleAbilityData {
     std::int32_t abilityId = 0; // 0 for a free slot
     std::string abilityName;    // or a text that describes the free slot
     bool selected = false;
-    bool selectable = false; // has a button
+    bool selectable = false; // whether the row has a button
 };
 
 class UIEquipRecycleAbilityItem final : public EquipSlotRow {

@@ -46,7 +46,7 @@ public:
         : _masterDatas(masterDatas), _userData(userData) {}
 
     void InitRideDataListForRide();
-    void InitRideDataListForLimitBreak(); // only mounts with a further limit break
+    void InitRideDataListForLimitBreak(); // the player's mounts that allow another limit break
     void InitRideDataListForSkin();       // the player's mounts, to select one and list its appearances
     void InitSkinDataList(std::int32_t rideMasterId);
 

@@ -31,7 +31,7 @@ public:
         : _masterDatas(masterDatas), _userData(userData), _characterId(characterId) {}
 
     std::vector<UIRuneItemData> GetListForRune() const;       // all runes
-    std::vector<UIRuneItemData> GetListForLimitBreak() const; // unlocked runes with a further limit break
+    std::vector<UIRuneItemData> GetListForLimitBreak() const; // unlocked runes that allow another limit break
     UIRuneItemData GetItem(const RuneData& rune) const;
     const RuneLimitBreakData* GetNextLimitBreak(const UIRuneItemData& row) const; // null after the last limit break
 

@@ -41,7 +41,7 @@ private:
     const MasterDatas& _masterDatas;
     const Inventory& _inventory;
     const LegacyUICreator& _uiCreator;
-    UIResourceManager _uiResourceManager{20}; // icons
+    UIResourceManager _uiResourceManager{20}; // skill icons
     SkillListQuery _query;
 };
 

@@ -53,7 +53,7 @@ public:
     LegacyUISkillDeckList(const LegacyUISkillDeckList&) = delete;
     void Destroy();
 
-    std::function<void(std::int32_t skillId)> pointerUpCallBack; // a card was tapped
+    std::function<void(std::int32_t skillId)> pointerUpCallBack; // a skill of the deck was tapped
 
     void UpdateList(const CharacterStatus& status, std::string_view characterName);
 
@@ -79,7 +79,7 @@ private:
 
     const FieldMessageResource& _message;
     const MasterDatas& _masterDatas;
-    UIResourceManager _uiResourceManager{6}; // icons
+    UIResourceManager _uiResourceManager{6}; // skill icons
 
     // In drawing order, back to front.
     LegacyUIAnimationObjectNew _animObject;

@@ -65,7 +65,7 @@ private:
     LegacyUISkillValues _skillValues;
     LegacyUINpcShopMaterialItemList _scrollArea; // costs of the next level
     LegacyUIRawImage _levelUpImage;
-    float _levelUpAnimation = 0; // remaining distance of the animation
+    float _levelUpAnimation = 0; // distance left for _levelUpImage to move, in virtual pixels
 };
 
 } // namespace game

@@ -12,7 +12,7 @@ struct TradeData;
 
 std::string FormatTenths(std::int64_t tenths); // formats 343 as 34.3
 
-std::int32_t GetSkillCost(const SkillData& skill); // in seconds, at most 99
+std::int32_t GetSkillCost(const SkillData& skill); // casting and effect time in seconds, at most 99
 
 // Returns how many further levels the player can pay for.
 std::int32_t GetSkillLevelUpMaxCount(const SkillData& skill, std::int32_t level, const MasterDatas& masterDatas,

@@ -20,8 +20,8 @@ struct UISkillListData {
     std::vector<const SkillData*> comboTrigger; // for a combo: the known skills that lead to it
     std::int32_t levelMax = 1;
     std::int32_t cardIndex = 0; // the order in which the skills were learned
-    std::int32_t attack = 0;    // in tenths
-    std::int32_t cost = 0;      // in seconds
+    std::int32_t attack = 0;    // damage rate, in tenths
+    std::int32_t cost = 0;      // casting and effect time, in seconds
     bool isEquip = false;       // the skill is in the current deck
     bool cantUse = false;       // the character can't use the skill with the current job or weapon
     bool isNew = false;

@@ -30,7 +30,7 @@ protected:
         InputControlTarget equipTarget, materialTarget;
         ConfirmButtonState confirm;
         TradeType tradeType;
-        std::int32_t failed; // message after a refusal
+        std::int32_t failed; // ID of the message shown if the server refuses the request
         bool keepsFilter;    // keeps the material filter for the next piece of equipment
     };
     BlackSmithStateMaterials(const BlackSmithContext& context, const Kind& kind)
@@ -46,7 +46,7 @@ protected:
     void AddMaterial(const std::shared_ptr<UniqueItemData>& item, std::int32_t stack);
     void RemoveMaterial(const UniqueItemData& item);
     void ShowFailureMessage();
-    void ShowResult(); // updates the displayed money, and the player's characters
+    void ShowResult(); // updates the displayed money, and the parameters of the player's characters
     void TransitionEquipList();
     void TransitionMaterialList(); // clears the selection; keeps the scroll position
 

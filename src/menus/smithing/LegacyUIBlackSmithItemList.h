@@ -45,7 +45,7 @@ public:
         EquipSlotExpandEquip = 3,
         EquipSlotSetCoreEquip = 4,
         EquipAwakenEquip = 5,
-        EquipAwakenEquipAfter = 6, // possible results for the equipment
+        EquipAwakenEquipAfter = 6, // possible results of awakening the selected equipment
         EquipDerivationEquip = 7,
         EquipDerivationEquipAfter = 8,
         EquipDerivationChart = 9,

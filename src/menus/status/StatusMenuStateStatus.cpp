@@ -53,7 +53,8 @@ void StatusMenuStateStatus::ChangeCharacter() {
 }
 
 void StatusMenuStateStatus::Update() {
-    if (_menuMain.GetTutorial() || UpdateFilter()) // the tutorial is about another screen
+    // Ignore the buttons during the tutorial, which is about another screen, and while a filter is open.
+    if (_menuMain.GetTutorial() || UpdateFilter())
         return;
     UIProfileWindow& window = *_menuUi.uiProfileWindow;
     if (LegacyUIJobList* const jobs = _menuUi.uiJobListMenu.get(); jobs && jobs->IsOpen()) {

@@ -74,7 +74,7 @@ private:
     void StartCloseAnimation() override;
     void OnRecvEvent(const EventPacketBase& event) override;
 
-    WebShopState* GetState(ShopCategoryButtonId category) const { // null without widgets
+    WebShopState* GetState(ShopCategoryButtonId category) const { // null while the widgets don't exist
         return _states[static_cast<std::size_t>(category)].get();
     }
     bool IsSealed(ShopCategoryButtonId category) const;

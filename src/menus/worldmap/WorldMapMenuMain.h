@@ -115,7 +115,7 @@ private:
 
     float _zoom = ZoomDistanceMax;
     bool _isBig = true;        // whether the image was last fully enlarged; the zoom button then shrinks it
-    engine::Vector2 _worldPut; // offset of the image
+    engine::Vector2 _worldPut; // offset of the map image from the screen centre, in pixels at zoom 1
 
     const WarpData* _selectWarpData = nullptr;
     std::int32_t _selectNavigationMapId = 0;

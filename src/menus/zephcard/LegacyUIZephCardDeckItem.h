@@ -28,7 +28,7 @@ public:
 
 private:
     LegacyUIRawImage _baseImage, _iconImage, _elementalIconImage;
-    ZephCardPictures _pictures; // images of the card that is being loaded
+    ZephCardPictures _pictures; // the card's images while they load; empty once they are shown
 };
 
 } // namespace game

@@ -58,7 +58,7 @@ private:
     const ZephCardCommonUIResourceCache& _commonResources;
     UIResourceManager _uiResourceManager{14};
     ZephCardStatusData _status; // the displayed card; its ID is 0 for none
-    ZephCardPictures _pictures; // images of the card that is being loaded
+    ZephCardPictures _pictures; // the card's images while they load; empty once they are shown
 
     // In drawing order, back to front.
     LegacyUIInformationWindow _animObject;

@@ -28,7 +28,7 @@ void NetworkCommandBuffer::SendReceiveQuest(QuestCategory category, std::int32_t
 void NetworkCommandBuffer::SendProgressQuest(QuestCategory category, std::int32_t questId,
                                              std::vector<std::uint8_t> saveWork) {
     auto& request = Add<QuestOperationReq>();
-    FillQuest(request, category, questId, QuestOperation::Receive); // also updates the quest's progress
+    FillQuest(request, category, questId, QuestOperation::Receive); // Receive also reports a quest's progress
     request.WayPassage = std::move(saveWork);
 }
 

@@ -18,7 +18,7 @@ struct HumanAvatarCustom : ParameterPacketBase {
     // accessory, or the dye of the headgear if no head accessory is worn), top 3 and bottom 4 (only dye), accessories 5
     // to 7.
     EquipsIndex equipIndex{};
-    ItemCustomBase BaseData; // dye colours and position
+    ItemCustomBase BaseData; // the item's dye colours, and its position on the character
 };
 
 struct HumanAvatarHairCustomParameter : ParameterPacketBase {

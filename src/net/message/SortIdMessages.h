@@ -42,7 +42,7 @@ struct SortIdParameter : ParameterPacketBase {
 struct SystemConfigDataParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t configKey = 0;   // SystemConfigDataType, up to TrophyVisible
+    std::int32_t configKey = 0;   // a SystemConfigDataType; the client ignores received keys above TrophyVisible
     std::int32_t configValue = 0; // 0 in queries
 };
 

@@ -65,7 +65,7 @@ private:
     std::int32_t _slotIndex = -1;
     UIEquipSlotCoreItemData _selectedCore;
     bool _detachOtherEquipItem = false;                           // the core is being removed from other equipment
-    LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // of the core list, while other equipment is listed
+    LegacyUIEquipSlotCoreItemList::PrevScrollData _prevScrollPos; // restored when returning to the core list
 };
 
 } // namespace game

@@ -78,7 +78,7 @@ public:
 
 private:
     struct UIStatusItemListData {
-        StatusType statusType = StatusType::None; // None for the values of an item
+        StatusType statusType = StatusType::None; // None if the row shows an item's value, not a character's
         std::int32_t titleNo = 0;
         std::int32_t beforeValue = 0, afterValue = 0;
     };

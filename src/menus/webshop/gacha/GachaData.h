@@ -56,7 +56,7 @@ struct GachaData {
     bool limitedGachaFlag = false;
     std::int32_t groupGachaId = 0, siteGroupGachaId = 0, step = 0;
     GachaType gachaType{};
-    GachaParam gachaParam; // the options for one and for several prizes
+    GachaParam gachaParam; // contains the options for single and multiple draws
     bool tutorialFlag = false, soldoutFlag = false;
     std::int32_t subIndex = 0; // for a ticket gacha: row ID in MasterTicketGachaData
 };

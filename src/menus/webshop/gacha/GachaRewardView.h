@@ -55,7 +55,7 @@ private:
     std::shared_ptr<IResource> _loadingIcon;            // null once it is known whether the image exists
     std::string _fallbackFileName;                      // image for all languages, used if there is no localized one
     bool _hasModel = false;
-    float _angle = 0; // current rotation of the model
+    float _angle = 0; // current rotation of the model, in degrees
     std::vector<std::shared_ptr<UIWrapEffect>> _gachaRankEffects;
 };
 

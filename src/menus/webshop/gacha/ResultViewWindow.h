@@ -25,7 +25,7 @@ public:
 
     void SetSlot(Slot slot) { _slot = slot; }
     void LocateObjects();
-    bool GetPushedFlag() const; // false until the card has arrived
+    bool GetPushedFlag() const; // false until the card has reached its position
     void SetDetailMode(bool isDetail);
     GachaRewardView& GetView() const { return *_view; }
 

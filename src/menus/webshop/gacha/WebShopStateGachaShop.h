@@ -83,7 +83,7 @@ private:
     bool _isTutorialStarted = false, _isLoaded = false;
     // During the tutorial, these let the player watch or skip the gacha animation.
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
-    engine::Vector2 _scrollPosition;                             // scroll position of the last open page
+    engine::Vector2 _scrollPosition;                             // the page's scroll position when it last closed
     std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null while the page is closed
     std::optional<GachaClickedResult> _reservedClickedGachaData; // the player's last selection
     bool _isWaitingForDraw = false, _wasFree = false;

@@ -129,7 +129,7 @@ struct StoryProgressEvent : EventPacket<EventCode::StoryProgress> {
 struct ScenarioInputReq : RequestPacket<RequestCode::ScenarioInput> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t scenarioId = 0; // the character's ID
+    std::int32_t scenarioId = 0; // ID of the character to rename
     std::string inputString;     // the character's new name
 };
 

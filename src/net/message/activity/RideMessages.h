@@ -81,7 +81,7 @@ struct CharacterRideEvent : EventPacket<EventCode::CharacterRide> {
 struct AvatarReq : RequestPacket<RequestCode::Avatar> {
     PacketMembers GetMembers() const override;
 
-    std::int32_t scenarioId = 0; // the character's ID
+    std::int32_t scenarioId = 0; // ID of the character whose appearance changes
     EntrantAvatarType avatarType = EntrantAvatarType::Human;
     std::int32_t presetAvatarId = 0; // always 0
     HumanAvatarPacket humanAvatar;

@@ -101,7 +101,7 @@ struct GroupBattleEvent : EventPacket<EventCode::GroupBattle> {
     std::int32_t EnemyTotalPoint = 0;
     DateTimePacket StartTime;
     DateTimePacket EndTime;
-    std::optional<std::vector<GroupBattleRankingParameter>> Ranking; // for GetRanking
+    std::optional<std::vector<GroupBattleRankingParameter>> Ranking; // only for the operation GetRanking
     std::optional<TradePacketParameter> Reward;
 };
 

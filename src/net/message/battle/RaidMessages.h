@@ -64,7 +64,7 @@ struct RaidRankingParameter : ParameterPacketBase {
     DateTimePacket CreatedAt;
     std::int32_t JoinCount = 0;        // number of participants
     std::uint8_t IsDestroy = 0;        // 1 if the boss was defeated, else 0
-    std::string FirstName;             // the player's name; unused by the client
+    std::string FirstName;             // the receiving player's name; unused by the client
     std::int32_t MonsterDisplayId = 0; // ID of the boss
 };
 

@@ -49,7 +49,7 @@ struct ComposeStartReq : RequestPacket<RequestCode::ComposeStart> {
 struct ComposeStartParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t stack = 0; // quantity
+    std::int32_t stack = 0; // how many times to craft the recipe
 };
 
 struct ComposeStartReq2 : RequestPacket<RequestCode::ComposeStart2> {
