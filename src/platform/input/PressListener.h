@@ -63,7 +63,7 @@ public:
     static void Reset(); // call it when the game starts
 
 private:
-    bool Covers(const PressListener& other) const; // whether this is above `other`, which was opened earlier
+    bool Covers(const PressListener& other) const; // whether this is above `other`, which must have been opened earlier
     static const PressListener* GetTop(bool canBeBack);
     void Take() const;
     static bool IsAllowedInTutorial(const engine::PointerEvent& event);
