@@ -82,7 +82,7 @@ private:
     std::unique_ptr<UILegacySettingWizard> _uiSettingWizard;
     // Number of outstanding downloads. Shared with them, since they may outlive the scene.
     std::shared_ptr<std::int32_t> _downloadAssetCount = std::make_shared<std::int32_t>(0);
-    bool _isEndProgress = false; // everything is loaded
+    bool _isEndProgress = false; // whether all downloads have finished
 
     enum class ChangeCameraTypeState { None = 0, FadeOut = 1, FadeIn = 2 };
     ChangeCameraTypeState _changeCameraTypeState = ChangeCameraTypeState::None;

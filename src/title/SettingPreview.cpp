@@ -32,7 +32,7 @@ namespace {
 
 constexpr std::int32_t previewEnemy = 10001; // ID of the enemy's appearance
 constexpr engine::Vector3 previewEnemyPlace{0, 1, 0};
-constexpr std::int32_t previewTop = 1; // the starting outfit
+constexpr std::int32_t previewTop = 1; // ID of the top in the starting outfit
 constexpr std::int32_t previewLayers =
     LayerNumber::MapMask | LayerNumber::EffectMask | LayerNumber::GimmickMask | LayerNumber::CharaMask;
 

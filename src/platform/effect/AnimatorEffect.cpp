@@ -97,7 +97,7 @@ void AnimatorEffect::SetColor(engine::Color color) {
 
 void AnimatorEffect::SetColor(std::int32_t index, engine::Color color) {
     const auto& renderers = GetRenderers();
-    if (static_cast<std::size_t>(index) < renderers.size() && renderers[index]) // the effect may have fewer parts
+    if (static_cast<std::size_t>(index) < renderers.size() && renderers[index]) // the effect may have fewer renderers
         SetRendererColor(*renderers[index], color);
 }
 

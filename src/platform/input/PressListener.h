@@ -28,7 +28,7 @@ public:
         Back,    // closes on the back key, but lets all other keys and touches through
         Cover,   // a dialog or a loading indicator: blocks all other keys and touches
         Writing, // text input: receives all keys, even if other listeners open later
-        Note     // receives touches even above a dialog, but no keys
+        Note     // an element shown over a dialog: receives touches, but no keys
     };
 
     explicit PressListener(Kind kind) : _kind(kind) {}
@@ -63,7 +63,7 @@ public:
     static void Reset(); // call it when the game starts
 
 private:
-    bool Covers(const PressListener& other) const; // whether this is above `other`, which was opened earlier
+    bool Covers(const PressListener& other) const; // whether this is above `other`, which must have been opened earlier
     static const PressListener* GetTop(bool canBeBack);
     void Take() const;
     static bool IsAllowedInTutorial(const engine::PointerEvent& event);

@@ -28,7 +28,7 @@ public:
         ScaleShift = 29,
         TranslationRetargetAnimation = 0,         // uses animated positions unchanged
         TranslationRetargetSkeleton = 0x08000000, // adds the source bone's offset from its pose to this bone's pose
-        TranslationRetargetAnimationScale = 0x10000000, // scales positions by the ratio of the bones' poses
+        TranslationRetargetAnimationScale = 0x10000000, // scales positions by this bone's pose / source bone's pose
         TranslationRetargetMask = 0x18000000,
         TranslationRetargetShift = 27,
     };

@@ -47,7 +47,7 @@ protected:
 
 private:
     enum class StateId { Null, Update, WaitSetSorting, AlertToUpdate, SaveConfirm, ResetConfirm, DiscardConfirm };
-    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // the ID in each slot, or 0
+    using Places = std::array<std::int32_t, FavoriteList::FavoriteMax>; // stamp or emote ID of each slot, or 0
 
     virtual UIStampEmotionSettingItemData GetItem(std::int32_t id) const = 0; // returns ID 0 if it doesn't exist
     virtual Items GetOwnedItems() const = 0;
@@ -80,7 +80,7 @@ private:
     StateId _state = StateId::Null;
     Places _places{};
     Items _owned;
-    std::unique_ptr<StampEmotionSettingMenuInputNavigation> _inputNavigation; // null with a touch screen
+    std::unique_ptr<StampEmotionSettingMenuInputNavigation> _inputNavigation; // null with touch control
     // Indices of the selected favourite slot and the selected owned item, or -1. At most one of them is selected.
     std::int32_t _pickedPlace = -1, _pickedOwned = -1;
 };

@@ -47,7 +47,7 @@ public:
     // Functions for icons. An item's icon is an index, or -1. The Set functions select the region of the image's
     // texture, which must already be set: the localized texture for items, and the common one for others. If the icon
     // doesn't exist, they return false and leave the image unchanged.
-    static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // every item has an icon
+    static std::int32_t GetItemIcon(const ItemData& item, const MasterDatas& masterDatas); // never returns -1
     static std::int32_t GetItemIconByCommandEffectType(CommandEffectType type);
     static std::int32_t GetItemIconByItemCategory(ItemCategory category);
     static std::int32_t GetEquipCoreItemIcon(const EquipCoreData& core);

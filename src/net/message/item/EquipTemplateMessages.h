@@ -93,7 +93,7 @@ struct EquipTemplateEvent : EventPacket<EventCode::EquipTemplate> {
     std::vector<SkillDeckPacket> skillDecks;         // one deck for each name in Summaries, or empty
     std::vector<ItemDataPacketParameter> ChangeItem; // items changed by applying the template
     std::optional<JobChangeParameter> ChangeJob;     // job changed by applying the template
-    std::optional<ByteParameter> PageNum;            // number of pages that follow
+    std::optional<ByteParameter> PageNum;            // number of pages, for GetTemplateSummaryListPageNum
 };
 
 } // namespace game

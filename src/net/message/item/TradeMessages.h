@@ -104,7 +104,7 @@ struct RewardWithChargeParameter : ParameterPacketBase {
 struct NpcShopChargeEvent : EventPacket<EventCode::NpcShopCharge> {
     PacketMembers GetMembers() const override;
 
-    std::vector<RewardWithChargeParameter> ShowCase; // goods with limited exchanges
+    std::vector<RewardWithChargeParameter> ShowCase; // rewards with a limited number of exchanges
 };
 
 // Requests the products of the shop that sells for the third currency.

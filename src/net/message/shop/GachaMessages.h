@@ -133,7 +133,7 @@ struct GachaExecReq3 : RequestPacket<RequestCode::GachaExec3> {
 
     std::int64_t itemUniqueId = 0;
     std::int32_t GachaId = 0;
-    std::int32_t GachaRotationId = 0; // selects the rotationPattern
+    std::int32_t GachaRotationId = 0; // rotationId of the selected GachaRotationPatternParameter
 };
 
 struct GachaRewardParam : ParameterPacketBase {

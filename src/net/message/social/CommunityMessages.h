@@ -134,14 +134,14 @@ struct OtherMoodEvent : EventPacket<EventCode::OtherMood> {
 struct NpcPcReq : RequestPacket<RequestCode::NpcPc> {
     PacketMembers GetMembers() const override;
 
-    std::vector<std::uint8_t> indexes; // indices of the NPCs
+    std::vector<std::uint8_t> indexes; // slots, from 0 to NpcPcList::SlotNum - 1
 };
 
 // Response to NpcPcReq for one NPC.
 struct NpcPcEvent : EventPacket<EventCode::NpcPc> {
     PacketMembers GetMembers() const override;
 
-    std::uint8_t NpcIndex = 0; // twice the NPC's index, plus 1 if female
+    std::uint8_t NpcIndex = 0; // twice the slot requested by NpcPcReq, plus 1 if female
     std::int32_t CharacterId = 0;
     std::string Name;
     EntrantAvatarType avatarType{};

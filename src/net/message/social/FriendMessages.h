@@ -80,7 +80,7 @@ enum class CommunityContactBlockResult {
 struct FriendBaseParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t FriendId = 0;  // ID of the relation
+    std::int32_t FriendId = 0;  // ID of the relation between the two players
     std::int32_t PartnerId = 0; // character ID of the other player
     FriendState State{};
     std::string Name;
@@ -180,7 +180,7 @@ struct FriendRelationReq : RequestPacket<RequestCode::FriendRelation> {
 
     std::int32_t FriendId = 0;
     std::int32_t PartnerId = 0;
-    FriendState NewState{}; // Refused ends the relation
+    FriendState NewState{}; // the client only sends Refused, to unfollow a player
 };
 
 struct FriendCollectionReq : RequestPacket<RequestCode::FriendCollection> {
@@ -245,7 +245,7 @@ struct CommunityContactBlockEvent : EventPacket<EventCode::CommunityContactBlock
 
     CommunityContactBlockOperationCode Operation{};
     CommunityContactBlockResult Result{};
-    std::vector<CommunityContactBlockParameter> CharacterList; // blocked players, or contacts
+    std::vector<CommunityContactBlockParameter> CharacterList; // players that the operation affected or listed
     std::int32_t BlockUpperLimit = 0;                          // maximum number of blocked players
 };
 

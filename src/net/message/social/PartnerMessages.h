@@ -62,7 +62,7 @@ struct PartnerActionLogReq : RequestPacket<RequestCode::PartnerActionLog> {
     PacketMembers GetMembers() const override;
 
     std::int32_t PartnerActionId = 0;
-    std::int32_t ReqNum = 0; // maximum number of entries
+    std::int32_t ReqNum = 0; // maximum number of log entries
 };
 
 // Requests the statistics of all players' answers to a set of questions.

@@ -185,7 +185,7 @@ struct MatchingStartEvent : EventPacket<EventCode::MatchingStart> {
     std::int32_t minPeople = 0;
     std::int32_t maxPeople = 0;
     std::int32_t currentPeople = 0;
-    std::int32_t remainingTime = 0; // in seconds
+    std::int32_t remainingTime = 0; // seconds until the battle starts
     bool AssistOn = false;          // whether other players can join to help
     std::int32_t HostCharacterId = 0;
 };
@@ -196,7 +196,7 @@ struct MatchingChangedEvent : EventPacket<EventCode::MatchingChanged> {
     std::int32_t minPeople = 0;
     std::int32_t maxPeople = 0;
     std::int32_t currentPeople = 0;
-    std::int32_t remainingTime = 0; // in seconds
+    std::int32_t remainingTime = 0; // seconds until the battle starts
     bool AssistOn = false;
     std::int32_t HostCharacterId = 0;
 };

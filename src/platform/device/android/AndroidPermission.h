@@ -24,7 +24,7 @@ class AndroidPermission {
 public:
     static constexpr std::int32_t RequestCode = 1;
 
-    static void Initialize(); // AndroidActivityListenerList must be initialised
+    static void Initialize(); // AndroidActivityListenerList must already be initialised
     static void Terminate();
 
     static AndroidPermissionStatus CheckSelfPermission(const std::string& permission);

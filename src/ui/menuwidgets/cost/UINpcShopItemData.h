@@ -20,7 +20,7 @@ struct UINpcShopMaterialItemData {
         PaidPlatformPoint = 3,
         FreePlatformPoint = 4,
         JobWeaponLevel = 5,
-        BondHideoutPoint = 6, // points of the guild
+        BondHideoutPoint = 6, // guild hall points, shared by all members
         BondHideoutSoloPoint = 7,
     };
 
@@ -47,7 +47,7 @@ struct UINpcShopItemData {
     std::int32_t costCasinoMedal = 0, costExistCasinoMedal = 0;
     std::int32_t costPaidPlatformPoint = 0, costExistPaidPlatformPoint = 0;
     std::int32_t costFreePlatformPoint = 0, costExistFreePlatformPoint = 0;
-    std::int32_t costBondHideoutPoint = 0, costExistBondHideoutPoint = 0; // points of the guild hall
+    std::int32_t costBondHideoutPoint = 0, costExistBondHideoutPoint = 0; // guild hall points, shared by all members
     std::int32_t costBondHideoutSoloPoint = 0, costExistBondHideoutSoloPoint = 0;
 
     // The rewards. Items are null and numbers 0 for rewards of another kind.
@@ -68,7 +68,7 @@ struct UINpcShopItemData {
     std::int32_t shopUniqueId = 0; // ID of the offer in its shop
     std::string name;
     const ItemData* itemData = nullptr; // the rarest reward, or null
-    std::int32_t itemIconType = -1;     // type of the icon for itemData
+    std::int32_t itemIconType = -1;     // icon of itemData, from LegacyUIUtil::GetItemIcon
     std::int32_t rareRank = 0;          // highest rarity of all rewards
     bool isNew = false;
 

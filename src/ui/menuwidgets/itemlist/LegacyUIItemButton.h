@@ -81,7 +81,7 @@ public:
 
     void SetTextColor(engine::Color color);
     void SetColor(engine::Color color);
-    void SetSelectCursor(bool show, engine::Color color); // `color`: colour of the row
+    void SetSelectCursor(bool show, engine::Color color); // `color`: colour of the row without the cursor
     void SetSelected(bool selected) { _selectedImage.SetActive(selected); }
 
     PushedButtonType GetPushedButtonType(const engine::PointerEvent& event) const;

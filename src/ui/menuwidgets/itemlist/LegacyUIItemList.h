@@ -50,7 +50,7 @@ public:
         Mining = 7,
         HousingItem = 8,
     };
-    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // PageControl leaves space for pageControl
+    enum class LayoutFlag : std::int32_t { Default = 0, PageControl = 1 }; // PageControl: also creates pageControl
 
     // A selected item, for lists with multiple selection.
     struct SelectItemData {

@@ -52,7 +52,7 @@ private:
     LegacyUIRawImage _windowImage;
     engine::Ref<CustomText> _windowTitleText;
     std::vector<Row> _statusItems;  // indexed by StatusType
-    std::vector<Row> _passiveItems; // rows of the second column
+    std::vector<Row> _passiveItems; // second column: abilities from recycling, then core slots
 };
 
 } // namespace game

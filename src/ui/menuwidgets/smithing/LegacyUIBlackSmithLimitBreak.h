@@ -14,7 +14,7 @@ public:
 
     LegacyUIBlackSmithLimitBreak(engine::RectTransform& parent, const LegacyUICreator& uiCreator); // initially hidden
 
-    void SetPosition(float x, float y) { _uiLimitBreakBaseImage.SetPosition(x, y); } // relative to the upper left
+    void SetPosition(float x, float y) { _uiLimitBreakBaseImage.SetPosition(x, y); } // from the parent's upper left
     // `levelUp`: whether to mark the next limit break as pending.
     void SetLimitBreak(std::int32_t now, std::int32_t max, bool levelUp = false);
     void SetColor(engine::Color baseColor);

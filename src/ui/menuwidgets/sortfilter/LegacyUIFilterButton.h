@@ -12,7 +12,7 @@ class CustomText;
 struct UIFilterButtonData {
     enum class SelectType : std::int32_t { Normal = 0, SelectAll = 1, DeselectAll = 2 };
 
-    std::int32_t allIndex = 0; // index of the entry
+    std::int32_t allIndex = 0; // index of the entry in the popup
     SelectType selectType = SelectType::Normal;
     engine::Vector2 position; // centre of the entry, from the content's upper left corner; y points down
     SortFilterTypeData sortFilterType;
@@ -25,7 +25,7 @@ public:
 
     LegacyUIFilterButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    void SetData(const UIFilterButtonData& data); // hides the button if the type is below 0
+    void SetData(const UIFilterButtonData& data); // hides the button if sortFilterType.type is below 0
     void SetSelected(bool selected);
     void SetSelectCursor(bool show);
 

@@ -59,7 +59,7 @@ protected:
     void updateNormal() override;
 
 private:
-    void hideInputTextArea(); // closes the keyboard when the input is finished
+    void hideInputTextArea(); // closes the keyboard, unless the player is still typing
 
     std::shared_ptr<UIWrapImage> uiImageBack, uiImageActive;
     std::shared_ptr<UIWrapText> uiText;

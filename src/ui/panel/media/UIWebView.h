@@ -70,7 +70,7 @@ private:
     bool visible = false, isPageShown = false;
     bool enableAlertBack = false;
     bool isElsewhere = false;
-    std::mutex openUrlMutex; // the page can run on its own thread
+    std::mutex openUrlMutex; // protects openUrl, which the page can set on another thread
     std::string openUrl;     // URL to open in the system browser
 };
 

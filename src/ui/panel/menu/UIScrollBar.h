@@ -42,7 +42,7 @@ private:
     std::shared_ptr<UIWrapImage> uiImagePointer;
     std::shared_ptr<UIWrapButton> uiPointerButton, uiBackButton;
     bool enableVerticalFlag = false;
-    std::int32_t virticalValueMax = 1; // number of levels
+    std::int32_t virticalValueMax = 1; // number of positions that the pointer snaps to
     std::int32_t pointerValueY = 0;
     float pointerValueYFloat = 0;
     std::int32_t visibleRange = 0, rowMax = 0;

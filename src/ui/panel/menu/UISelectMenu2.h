@@ -83,7 +83,7 @@ private:
     void locateObjects();
     void locateCommands(std::int32_t left, std::int32_t top);
 
-    std::shared_ptr<UIWrapButton> uiButtonBack;              // touch area above the commands, for dragging them
+    std::shared_ptr<UIWrapButton> uiButtonBack;              // touch area in front of the commands, for dragging them
     std::vector<std::shared_ptr<UIMenuButton>> uiMenuButton; // buttons from index commandMax on are kept for reuse
     std::int32_t commandMax = 0;
     // Null if the menu doesn't scroll.

@@ -23,7 +23,7 @@ public:
     void setMessageWindowType(MESSAGE_WINDOW_TYPE type);
     void setBufferLineMax(std::int32_t lines) { maxLine = lines; }       // call before adding lines; -1: as many as fit
     void setTextArray(const std::vector<std::string_view>& texts);       // one line per text
-    void setTextArray(std::string_view text);                            // one line per line feed
+    void setTextArray(std::string_view text);                            // splits the text at line feeds
     void addTextAndColor(std::string_view text, engine::Color newColor); // if full, removes the oldest line
     UIScrollableMessageEachLineSimple* getBlankEachLine(); // returns an empty line, or null if there is none
     void deleteAllLine();

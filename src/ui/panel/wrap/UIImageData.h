@@ -12,7 +12,7 @@ namespace game {
 struct UIImageData {
     using TexturePtr = std::shared_ptr<const engine::Asset>;
 
-    explicit UIImageData(std::int32_t slot) : UIImageData(UIResource::getResource(slot)) {} // `slot`: one of UIResource
+    explicit UIImageData(std::int32_t slot) : UIImageData(UIResource::getResource(slot)) {} // a slot of UIResource
     explicit UIImageData(TexturePtr texture, TexturePtr alphaTexture = nullptr)
         : textureObject(std::move(texture)), alphaTextureObject(std::move(alphaTexture)) {}
 

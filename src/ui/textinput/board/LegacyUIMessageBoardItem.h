@@ -40,7 +40,7 @@ struct UIMessageBoardOptions {
     bool visibleSystem = false;   // whether to show the text of SenderType::System; if not, these rows are empty
     bool visibleTalkDate = false; // whether to show the time beside the bubble
     std::int32_t itemMax = 50;    // maximum number of rows; the oldest are removed
-    bool useLegacyUIText = false; // for texts with tags, which aren't wrapped
+    bool useLegacyUIText = false; // supports tags and ruby text, but doesn't wrap lines
 };
 
 // A row of a message board: a speech bubble, a stamp, or a separator.

@@ -103,7 +103,7 @@ void LegacyUIChatInputBar::CreateTextField() {
     textField->SetAlignment(engine::TextAnchor::MiddleLeft);
     textField->SetTextColor(UIGlobal::NORMAL_TEXT_COLOR_WHITE);
     textField->GetPredictiveTextView().SetDepth(-100);
-    textField->SetUserInteractionEnabled(false); // the button below the text field receives the taps
+    textField->SetUserInteractionEnabled(false); // inputMessageButton receives the taps instead
     textField->shouldReturn = [this] { CallbackInputFieldReturned(); };
     inputView = CloneWidgetTemplate<LegacyUIInputView>(UIResource::KEYBOARD, *_rectTransform);
     textField->SetInputView(inputView.Get());

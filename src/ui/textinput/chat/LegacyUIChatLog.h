@@ -40,7 +40,7 @@ private:
     struct Filter {
         ChatType type;
         std::unique_ptr<LegacyUIRawImageButton> button;
-        LegacyUIRawImage selectImage; // below the button; visible if the filter is enabled
+        LegacyUIRawImage selectImage; // underlines the button if the filter is enabled
     };
 
     LegacyUIRawImage CreateBackground(engine::RectTransform& parent) const;

@@ -31,7 +31,7 @@ private:
     UserDictionary& userDictionary;
     std::shared_ptr<UIUserDictionaryList> uiDicList;
     std::shared_ptr<UIUserDictionaryEdit> uiWordEdit;
-    std::int32_t _wordIndex = InvalidVal; // index of the word in the form
+    std::int32_t _wordIndex = InvalidVal; // dictionary index of the word in the form; InvalidVal for a new word
 };
 
 } // namespace game

@@ -50,7 +50,7 @@ private:
     std::size_t _usedCount = 0;
     bool _isDragging = false;
     engine::Vector2 _downScrollPosition;
-    std::size_t _selectIndex = 0; // index of the pressed suggestion, or _usedCount
+    std::size_t _selectIndex = 0; // index of the pressed suggestion; _usedCount if none is pressed
     bool _detailViewOpen = false;
 };
 

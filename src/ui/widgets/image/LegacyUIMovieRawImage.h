@@ -38,7 +38,7 @@ public:
     MoviePlayerState GetState();
 
 protected:
-    void FitInto(std::int32_t areaWidth, std::int32_t areaHeight); // positions the movie in the centre of the screen
+    void FitInto(std::int32_t areaWidth, std::int32_t areaHeight); // also centres the movie on the screen
 
 private:
     MoviePlayer& PreparePlayer();
@@ -48,7 +48,7 @@ private:
     std::shared_ptr<UIWrapImage> _movieImage;
     std::int32_t _movieWidth = 0, _movieHeight = 0; // 0 until the movie is played
     std::int32_t _movieWidthProperty = 0, _movieHeightProperty = 0;
-    float _textureApplyWait = 0; // unscaled seconds between the first frame and its display
+    float _textureApplyWait = 0; // remaining delay before the first frame is shown, in unscaled seconds
 };
 
 } // namespace game

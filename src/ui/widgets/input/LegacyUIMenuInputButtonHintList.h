@@ -46,7 +46,7 @@ private:
     const LegacyUICreator& _uiCreator;
     LegacyUIRawImage _baseImage;
     std::vector<ButtonHintData> _buttonHintDatas;
-    std::vector<engine::Ref<CustomText>> _buttonHintNames; // at least one per hint
+    std::vector<engine::Ref<CustomText>> _buttonHintNames; // one per hint, then hidden texts for reuse
     bool _enabled = false;
 };
 

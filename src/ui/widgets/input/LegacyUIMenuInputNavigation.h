@@ -39,7 +39,7 @@ public:
 private:
     bool SendMoveEvent();
 
-    float _prevActionTime = 0; // time of the last action, in unscaled time
+    float _prevActionTime = 0; // unscaled time of the last cursor movement
     engine::Vector2 _lastMoveVector;
     std::int32_t _consecutiveMoveCount = 0;
 };
