@@ -700,7 +700,7 @@ private:
         std::ofstream steps(_folder + "/steps.txt");
         std::deque<std::string> last;
         const auto run = [&](const std::string& step) {
-            steps << step << "\nframes 15" << std::endl; // flushed, as this step may be the last one
+            steps << step << "\nframes 15" << std::endl; // flushed now, as the step may crash the client
             last.push_back(step);
             if (last.size() > 60)
                 last.pop_front();
@@ -743,7 +743,7 @@ private:
         RandomPlayer randomPlayer(_driver, _main, seed);
         std::ofstream steps(_folder + "/steps.txt");
         const auto run = [&](const std::string& step) {
-            steps << step << "\nframes 15" << std::endl; // flushed, as this step may be the last one
+            steps << step << "\nframes 15" << std::endl; // flushed now, as the step may crash the client
             Run(step);
             Run("frames 15");
         };

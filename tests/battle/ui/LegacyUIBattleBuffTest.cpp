@@ -20,7 +20,7 @@ TEST(LegacyUIBattleBuff, TellsGoodFromBad) {
         {Type::AddAttack, -1, Icon::AttackDown},
         {Type::AddAttackCountOn, -1, Icon::AttackDown}, // `CountOn` effects last for a number of hits
         {Type::AddAttackActionCountOn, 5, Icon::AttackUp},
-        {Type::CoolDownTimeTimeOn, -1, Icon::CoolTimeUp}, // a shorter cooldown is better
+        {Type::CoolDownTimeTimeOn, -1, Icon::CoolTimeUp}, // a shorter cooldown counts as an improvement
         {Type::CoolDownTimeTimeOn, 1, Icon::CoolTimeDown},
         {Type::StunCountOn, -1, Icon::Stun},
     };

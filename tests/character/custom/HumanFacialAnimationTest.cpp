@@ -28,7 +28,7 @@ protected:
 };
 
 TEST_F(HumanFace, BlinksNowAndThen) {
-    EXPECT_EQ(WaitForBlink(), 10); // blinking is disabled
+    EXPECT_EQ(WaitForBlink(), 10); // the time limit, as blinking is disabled
     face.SetEyeBlinkEnabled(true);
     int pairs = 0;
     for (int i = 0; i < 300; ++i) {

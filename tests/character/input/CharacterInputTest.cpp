@@ -308,7 +308,8 @@ TEST_F(CharacterInputTest, HandsPhotosTheirTouches) {
     EXPECT_NEAR(turn.x, 0.5f, 1e-4f);
     const Vector3 first = input.GetSnapInputControlCamera({350, 20, 0});
     ExpectPlace(first, {0, 45, 0}, 0.1f);
-    ExpectPlace(input.GetSnapInputControlCamera(Vector3{350, 20, 0} + first), {}, 0.1f); // the finger doesn't move
+    // The camera doesn't turn further until the finger moves.
+    ExpectPlace(input.GetSnapInputControlCamera(Vector3{350, 20, 0} + first), {}, 0.1f);
 }
 
 } // namespace

@@ -62,7 +62,7 @@ TEST_F(ModelObjectTest, StandsOnItsFeetWhenItsLegsGrow) {
     EXPECT_EQ(model->GetHeightOffset(), -1);
     EXPECT_EQ(model->GetHeadOffset(), -5);
     EXPECT_EQ(model->GetHeadPositionFromRoot().y, 5);
-    EXPECT_EQ(model->GetHipsPosition().y, 2); // unchanged in the rest pose
+    EXPECT_EQ(model->GetHipsPosition().y, 2); // the height offset doesn't move the hips in the rest pose
 }
 
 TEST_F(ModelObjectTest, LooksAtATarget) {

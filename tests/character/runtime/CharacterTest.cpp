@@ -51,7 +51,7 @@ TEST_F(CharacterTest, ThinksOnlyWhileNobodyDecidesForIt) {
     Frame();
     EXPECT_EQ(someone.GetPriorityProcess(), second);
     Frame();
-    second->character = &someone; // ends `second`, which no decision follows
+    second->character = &someone; // ends `second` without a next decision
     Frame();
     Frame();
     EXPECT_EQ(log, "b+..-b");

@@ -188,7 +188,7 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
         }
     };
     pass(4);
-    EXPECT_FALSE(other.code); // callbacks keep their order
+    EXPECT_FALSE(other.code); // waits for the earlier downloads, which don't count as stalled yet
     pass(2);
     EXPECT_EQ(other.code, ResultCode::Success);
     ResourceManager::Unload(unwanted);

@@ -164,7 +164,7 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
     EXPECT_THROW(script.ExecuteGlobalFunction("hungry", {}), LuaError);
     script.CP2_RegistCoroutine(0, "endless");
     EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(false));
-    script.CP2_RegistCoroutine(0, "patient"); // each resumption counts as a separate call
+    script.CP2_RegistCoroutine(0, "patient"); // the time limit applies to each resumption separately
     for (int i = 0; i <= 3000; ++i)
         ASSERT_EQ(script.CP2_ResumeCoroutine(0, {}).at(0), LuaValue(true)) << i;
     // The time limit also covers library functions, during which no Lua instruction runs.

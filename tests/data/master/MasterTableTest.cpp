@@ -92,7 +92,7 @@ TEST(MasterTable, TakesOlderQuestsAsNeedingAllThatTheyName) {
         out.WriteCompressedUTF16("");
         out.WriteShort(9);
         out.WriteByte(4);
-        for (const std::int32_t value : {0, 12, 0, 7, 0, 0, 5}) // no interval, five quests, a flag
+        for (const std::int32_t value : {0, 12, 0, 7, 0, 0, 5}) // no interval; five required quests; a global flag
             out.WriteInt(value);
     });
     MasterQuestData table;

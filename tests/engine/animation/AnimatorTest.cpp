@@ -71,7 +71,7 @@ TEST_F(Animating, BeginsWithTheFirstStateAndTellsWhatItPlays) {
 
 TEST_F(Animating, PlaysOnTheLayerThatHasTheState) {
     animator->Play("Shake");
-    EXPECT_FLOAT_EQ(Frame(0.5f), 3); // half of 5 and half of 1
+    EXPECT_FLOAT_EQ(Frame(0.5f), 3); // half of 5 (`Shake`) and half of 1 (`Open`)
     EXPECT_TRUE(animator->GetCurrentState(1).IsName("Shake"));
     animator->Play("Shake");
     EXPECT_GT(animator->GetCurrentState(1).normalizedTime, 0);

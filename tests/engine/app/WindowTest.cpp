@@ -164,7 +164,7 @@ TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
     EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 3)));
     EXPECT_TRUE(Input::IsKeyDown(GetJoystickKey(1, 7)));
     EXPECT_EQ(Input::GetAxis("1_6th axis"), 1);
-    EXPECT_EQ(Input::GetAxis("1_Y axis"), -1); // up is positive, as on the D-pad
+    EXPECT_EQ(Input::GetAxis("1_Y axis"), -1); // down is negative, as on the D-pad
     SDL_JoystickDetachVirtual(device);
     engine->Advance(0.1f);
     EXPECT_FALSE(Input::IsKeyHeld(GetJoystickKey(1, 3)));

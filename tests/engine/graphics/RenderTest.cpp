@@ -497,7 +497,7 @@ TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
             roof.GetTransform().SetLocalPosition({-2, 2, 3});
         },
         [&] {
-            roof.mesh = nullptr; // the driver may reuse the old mesh's IDs
+            roof.mesh = nullptr; // the graphics driver may reuse the old mesh's IDs
             roof.mesh = MakeFloor(3);
         },
         [&] {

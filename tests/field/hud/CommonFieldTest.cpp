@@ -141,7 +141,7 @@ TEST_F(CommonField, CountsGroupBattlePoints) {
     gauge.SetGauge(300, 50);
     driver->Frames(50);
     EXPECT_EQ(getNumbers(), (Numbers{100, 200, 50}));
-    gauge.SetGauge(100, 55); // the points are reduced
+    gauge.SetGauge(100, 55); // the player's side loses points
     EXPECT_EQ(getNumbers(), (Numbers{100, 50, 5}));
     gauge.SetGauge(300, 55);
     driver->Frames(65);

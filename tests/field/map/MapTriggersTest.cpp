@@ -219,7 +219,7 @@ TEST(AmbientTrigger, IsHeardByDistanceAndDirection) {
     Sound3dEmitter horn = bell; // directed towards z
     horn.minExtent.y = 60;
     horn.maxExtent.y = 180;
-    Sound3dEmitter sea = horn; // omnidirectional, at a low volume
+    Sound3dEmitter sea = horn; // also audible outside its cone
     sea.outsideVolume = 0.5f;
     const struct {
         const char* name;

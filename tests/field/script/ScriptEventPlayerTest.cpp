@@ -131,7 +131,7 @@ struct ScriptEventPlayerTest : testing::Test, ScriptField {};
 struct ArgumentCommand {
     std::int32_t label = 0;
     Logical logical = Logical::None;
-    std::int32_t argument = 0; // 0: the command has no condition
+    std::int32_t argument = 0; // required value; 0: the command has no condition
     Execute execute = Execute::None;
     std::int32_t value = 0;
 };

@@ -427,7 +427,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(WebShopStateGachaShop::MakeOffer({list.records[0], false}).setId, 7); // one draw is free, not ten
     EXPECT_EQ(paid.gachaParam.ContinuationPrice, 70);
     EXPECT_EQ(paid.gachaParam.coinType_Once, WebCoinType::Paid);
-    EXPECT_EQ(paid.GetLimitDateTime(), DateTime(2026, 1, 1, 9, 1, 40)); // nine hours ahead of the web service
+    EXPECT_EQ(paid.GetLimitDateTime(), DateTime(2026, 1, 1, 9, 1, 40)); // server time is nine hours ahead of UTC
     EXPECT_EQ(free.LimitTime, 0);
 
     // The discount is temporary, and the number of draws is limited.

@@ -44,7 +44,8 @@ protected:
 
 TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     Walk();
-    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180); // without a guild, players can't stay here
+    // Players without a guild are sent to the village.
+    main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180);
     Pass(300);
     WaitFor([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Village);

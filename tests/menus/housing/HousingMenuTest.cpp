@@ -247,7 +247,7 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
 
     ComeBack();
     WaitForRoom();
-    driver->Press({320, 300}); // the player enters from the south, and leaves again
+    driver->Press({320, 300}); // the player walks south, and leaves the house
     driver->Move({320, 160});
     WaitFor([&] { return !GetHouse().IsActive(); });
     driver->Release({320, 160});

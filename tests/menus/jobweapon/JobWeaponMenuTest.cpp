@@ -212,7 +212,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(Count(world::EtherShard), shards - 1);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 
-    Tap("選び直す"); // repeats the choice from this page
+    Tap("選び直す"); // draws another ability without returning to the smith
     Tap("はい");
     WaitFor([&] { return IsShown("はい"); });
     Tap("はい");

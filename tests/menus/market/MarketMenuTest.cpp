@@ -199,9 +199,9 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->requests.SendMarketBuyFix(offer.ExhibitId);
         tom->Finish();
     }
-    TapButton("きずぐすり"); // cancels the offer
+    TapButton("きずぐすり"); // tries to cancel the offer, which is already sold
     TellAndGoOn("いまは、取り引きできません。もう売れたか、身につけているか、鍵がかかっています。");
-    WaitFor([&] { return IsShown("きずぐすり"); }); // the list shows the current data
+    WaitFor([&] { return IsShown("きずぐすり"); }); // until the list is reloaded
     Pass();
     Picture("sold");
     TapButton("きずぐすり");

@@ -111,7 +111,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Picture("members");
     TapRow("nils", "はずす");
     Picture("remove");
-    Tap("はい"); // only available to the leader
+    Tap("はい"); // fails, as only the leader can remove members who are online
     WaitFor([&] { return IsShown("はずせませんでした"); });
     Tap("OK");
     LeaveMenu();

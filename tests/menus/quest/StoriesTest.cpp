@@ -124,7 +124,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Orla);
     TalkTo(Mina, {"何か手伝う？"});
     TalkTo(Lise, {"何か手伝う？"});
-    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // no material is left to collect
+    EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // the player has all materials
     TalkTo(Lise);
     TalkTo(Wren, {"何か手伝う？"});
     TalkTo(Hazel);

@@ -106,7 +106,7 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     WaitFor([&] { return Count(world::SparkChip) == 2; });
     requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // this slot is no longer empty
     requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // there is no slot 7
-    requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // there was no offer
+    requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // there is no reselection to confirm
     requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
     WaitFor([&] { return Count(world::SparkChip) == 1; });
     const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;

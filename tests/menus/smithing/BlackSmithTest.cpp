@@ -219,7 +219,7 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     WaitFor([&] { return IsShown("強化できませんでした。"); });
     EXPECT_EQ(Count(world::Whetstone), 1);
     EXPECT_GT(Find(world::IronSword)->buildup, 2);
-    EXPECT_TRUE(IsShown("900")); // the current amount, of which the client wasn't notified
+    EXPECT_TRUE(IsShown("900")); // the client doesn't know about the change to 110 gold
 }
 
 TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
@@ -285,7 +285,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Escape);
     menu.Update(30);
     EXPECT_TRUE(IsShown("装備を選ぶ"));
-    menu.Press(engine::KeyCode::Escape); // returns to the pages
+    menu.Press(engine::KeyCode::Escape); // returns to the menu's first page
     menu.Update(30);
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(engine::KeyCode::Escape);

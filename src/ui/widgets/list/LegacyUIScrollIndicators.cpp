@@ -34,7 +34,7 @@ void LegacyUIScrollIndicators::SetBar(std::unique_ptr<LegacyUIScrollbar> newBar)
 }
 
 void LegacyUIScrollIndicators::Update(bool showArrows, bool showBar) {
-    constexpr float least = 0.5f; // a shorter hidden part is ignored
+    constexpr float least = 0.5f; // length of hidden content above which an arrow appears
     const engine::Vector2 position = _area->content->GetAnchoredPosition();
     const float hidden = GetHidden(*_area, isVertical), before = isVertical ? position.y : -position.x;
     if (arrows) {

@@ -31,7 +31,7 @@ public:
 
     void SetTableViewListener(LegacyUITableViewListener& listener) { _tableViewListener = &listener; } // mandatory
     void SetLongPressListener(UITableViewLongPressListener* listener) { _longPressListener = listener; }
-    void SetReuse(bool reuse) { _isReuse = reuse; } // whether adding a cell positions all cells again
+    void SetReuse(bool reuse) { _isReuse = reuse; } // whether adding a cell repositions all cells
     void SetDragEndSendPointerUpCallback(bool send) { _dragEndSendPointerUpCallback = send; }
 
     // Adds a cell. The table owns the cell until the table is cleared or destroyed.

@@ -87,7 +87,7 @@ private:
     LegacyUITableView* _scrollArea = nullptr;
     std::int32_t _listViewSelectCursorIndex = -1;
     std::int32_t _listViewTop = 0;
-    std::int32_t _listViewCount = 0; // 0: number of visible lines
+    std::int32_t _listViewCount = 0; // lines in view; 0: calculated from the table's size
     bool _listViewShowSelectCursor = true;
 };
 

@@ -18,7 +18,7 @@ namespace {
 constexpr float TopH = 42, TopUVH = 32; // the width of the upper corners has the same values
 constexpr float CenterUVH = 20;
 constexpr float BottomH = 100, BottomUVH = 76;
-constexpr float BottomW = 52, BottomUVW = 40; // size of the lower corners
+constexpr float BottomW = 52, BottomUVW = 40; // width of the lower corners
 constexpr float BorderW = 4; // half the width of the border between two buttons, on screen and in the sprite
 constexpr float ButtonTextOffset = 8;
 

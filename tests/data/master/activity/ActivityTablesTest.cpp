@@ -16,12 +16,12 @@ TEST(MasterGroupFinderData, ReadsTheFirstContents) {
     MasterGroupFinderData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 1, 2, 42});
-        out.WriteByte(0); // a dungeon has a single player count
+        out.WriteByte(0); // category: a dungeon, which has a single player count
         out.WriteCompressedUTF16("Cave");
         out.WriteCompressedUTF8("cave_banner");
         out.WriteByte(4);
-        WriteInts(out, {0, 500, 43}); // no cost
-        out.WriteByte(3);             // a group battle has two player counts
+        WriteInts(out, {0, 500, 43}); // no required item; map ID; ID of the next row
+        out.WriteByte(3);             // category: a group battle, which has two player counts
         out.WriteCompressedUTF16("");
         out.WriteCompressedUTF8("");
         out.WriteByte(8);

@@ -18,7 +18,7 @@ TEST(MasterHousingObjectData, HasOnlyWhatTheFlagsName) {
             out.WriteInt(500);
             out.WriteByte(2);
             out.WriteCompressedUTF8("chair");
-            for (const std::uint8_t value : {1, 2, 1, 3, 2 | 8}) // a box: its lengths, and the flags
+            for (const std::uint8_t value : {1, 2, 1, 3, 2 | 8}) // collider type, size (x, y, z) and flags
                 out.WriteByte(value);
             out.WriteInt(77);
             for (const std::uint8_t limit : {10, 20, 30})

@@ -79,7 +79,7 @@ TEST(UniqueItemData, HasAsManySlotsAsTheServerSays) {
     EXPECT_EQ(item.itemSlotDatas[2].openType, ItemSlotExpandToolType::Extension);
     EXPECT_TRUE(item.IsAttachEquipSlot());
 
-    packet.MaxSlotNum = 0; // less than the number of items sent
+    packet.MaxSlotNum = 0; // less than the number of slots in the packet's list
     item.FromPacket(packet);
     EXPECT_FALSE(item.IsAttachEquipSlot());
 }

@@ -54,7 +54,7 @@ TEST(CharacterRideList, FollowsTheAnswersToWhatTheMenuAskedFor) {
     rides.GetRidePassive(passive);
     EXPECT_FALSE(passive.HasPassive());
 
-    rides.ReserveRide(9); // the player doesn't own this ride
+    rides.ReserveRide(9); // the player doesn't own this mount
     rides.ApplyRideActive();
     EXPECT_FALSE(rides.IsRideActive());
 }

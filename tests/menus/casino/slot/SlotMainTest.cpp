@@ -256,7 +256,7 @@ TEST_F(SlotMachines, SpeakEnglish) {
     Tap("Next");
     Picture("en_summary");
     Tap("Leave");
-    Picture("en_leaving"); // the test ends in this state
+    Picture("en_leaving"); // the test ends while this prompt is open
 }
 
 } // namespace
