@@ -46,7 +46,7 @@ public:
 private:
     struct Datagram {
         double time; // time of arrival
-        int from;    // socket that forwards the datagram
+        int from;    // file descriptor of the socket that forwards the datagram
         sockaddr_in to;
         std::string content;
     };

@@ -35,7 +35,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t strong = 400; // attack rate: high enough to win with one strike
-constexpr std::int32_t newCard = 60; // a card of the card game
+constexpr std::int32_t newCard = 60; // ID of a card in the card game
 
 void AddSkill(MasterDatas& tables, std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value,
               ActiveSkillType type = ActiveSkillType::PhysicalAttack) {
@@ -548,7 +548,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     mira->requests.SendEnterField(0);
     const PlayerStatusPacket status = mira->Receive<StatusEvent>().at(0).playerStatuses.at(0);
     EXPECT_EQ(status.jobLevel, 2);
-    EXPECT_EQ(status.hitPoint, status.maxHitPoint); // the maximum has increased
+    EXPECT_EQ(status.hitPoint, status.maxHitPoint); // a new level restores all hit points
 }
 
 TEST_F(BattleTest, GathersHelpForARaid) {

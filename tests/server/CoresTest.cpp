@@ -239,7 +239,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     ASSERT_EQ(cores.size(), 2u);
     EXPECT_EQ(cores[0].itemStack, 2);
     EXPECT_EQ(cores[1].buildup, 2);
-    EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // there is no recipe
+    EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // the tables contain no cost for refining level 2
 
     // Hard refinements fail more often than not. After a failure, the core that was to be refined is kept.
     std::int32_t left = 40, refined = 0, gold = 0;

@@ -137,7 +137,7 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
         sword.Exp = 30;
     });
     Play(allSteps - 1);
-    EXPECT_EQ(Count(miraId), first); // Tom can still change his mind
+    EXPECT_EQ(Count(miraId), first); // Tom hasn't confirmed the trade yet
     const auto seen = tom->Receive<DealingStateEvent>();
     EXPECT_EQ(seen.at(0).dealingState, State::ApprovalButton);
     EXPECT_EQ(seen[0].PartnerId, miraId);

@@ -289,7 +289,7 @@ TEST_F(Groups, ShutNobodyIn) {
     mira.heard.clear();
     mira.requests.SendGroupFinderContentExit(world::LanternWalk);
     mira.requests.SendReplaceField(world::Meadow, {}, 0);
-    EXPECT_TRUE(mira.Receive<ReplaceFieldEvent>().empty()); // the client wouldn't process this event any more
+    EXPECT_TRUE(mira.Receive<ReplaceFieldEvent>().empty()); // the client is leaving the map, and would ignore the event
     EXPECT_EQ(Travel(mira), home);
 
     // A player on the group's map whose return position is missing is sent home at the next login.
@@ -577,7 +577,7 @@ TEST_F(Groups, TakeAPartyAlong) {
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
     EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
     for (FieldPlayer& player : mira) {
-        player.requests.SendExitBattle(); // the other members haven't left the first battle yet
+        player.requests.SendExitBattle(); // all members except Mira are still in the first battle
         EXPECT_EQ(Travel(player), home);
     }
     PartCompany();

@@ -159,7 +159,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
         return mira.Receive<BondContributionEvent>().at(0);
     };
     EXPECT_EQ(give(-50).Result, SERVER_BUSY);
-    const BondContributionEvent given = give(1000); // the server takes only the 100 that are missing
+    const BondContributionEvent given = give(1000); // takes only the 100 gold needed for the next level
     EXPECT_EQ(given.Result, SUCCESS);
     EXPECT_EQ(given.nextBond.TotalContribution, 100);
     EXPECT_EQ(given.nextBond.BondLevel, 2);

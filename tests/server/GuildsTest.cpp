@@ -32,7 +32,7 @@ protected:
         }
     }
 
-    // Adds a support, a mission and an exchange, each for the guild (1) and for single members (2).
+    // Adds a support, a mission and an exchange, each for the guild (1) and for individual members (2).
     static void AddHideout(MasterDatas& tables) {
         MasterBondHideoutData& hideout = *tables.masterBondHideoutData;
         hideout.masterBondHideoutLevelData.records = {{{1}, 100}, {{2}, 0}};
@@ -190,7 +190,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     EXPECT_EQ(GetResults(*tom, &BondExplusionEvent::result), std::vector{Expulsion::ERROR_NOT_LEADER});
     EXPECT_EQ(GetResults(*tom, &BondRecruitmentEvent::Result), std::vector{BondRecruitmentResult::NoRight});
 
-    mira->requests.SendBondModifyRole(miraId, lake); // Mira is the only leader
+    mira->requests.SendBondModifyRole(miraId, lake); // fails, as Mira is the only leader
     mira->requests.SendBondModifyRole(tomId, lake);
     mira->requests.SendBondExpulsion(miraId, lake);
     EXPECT_EQ(GetResults(*mira, &BondModifyRoleEvent::result), (std::vector{Role::ERROR_ROLE, Role::LEADER_APPOINTED}));
@@ -208,7 +208,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     using Leaving = BondLeaveEvent::BondLeaveResult;
     EXPECT_EQ(GetResults(*tom, &BondLeaveEvent::result),
               (std::vector{Leaving::SUCCESS, Leaving::ERROR_NOT_AFFILIATION}));
-    EXPECT_EQ(mira->Receive<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // a guild needs a leader
+    EXPECT_EQ(mira->Receive<BondGetActiveEvent>().at(0).Role, BondRoleCategory::BOND_LEADER); // succeeds Tom as leader
     mira->requests.SendBondLeave(lake);
     mira->requests.SendBondDetail(lake);
     EXPECT_EQ(mira->Receive<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND);
@@ -278,7 +278,7 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     mira->requests.SendBondPermissionChange(tomId, lake, BondPermissionType::HideoutSupport, true);
     mira->Finish();
     tom->requests.SendBondHideoutSetSupport(Want(1, 3)); // exceeds the maximum duration
-    tom->requests.SendBondHideoutSetSupport(Want(2));    // this support is only for single members
+    tom->requests.SendBondHideoutSetSupport(Want(2));    // support 2 is for individual members, not for the guild
     tom->requests.SendBondHideoutSetSupport(Want(1, 2));
     tom->requests.SendBondHideoutUseExchangeShop(Want(1)); // Tom has no permission for exchanges
     tom->requests.SendBondHideoutSetSoloSupport(Want(2));

@@ -215,7 +215,7 @@ TEST_F(ItemDescriptionsTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
     TreasureHuntReq request;
     request.Operation = TreasureHuntOperationCode::GetTreasureHuntMapID;
     request.CheckItemUniqueId = item.itemUniqueId;
-    for (int time = 0; time < 2; ++time) // the server doesn't report the same destination twice
+    for (int time = 0; time < 2; ++time) // only the first request notifies the party
         world.services.HandleRequest(*player, server::ToBytes(request));
     ASSERT_EQ(told.size(), 3u);
     EXPECT_EQ(told[0].first, 2);

@@ -123,7 +123,8 @@ TEST_F(Recycling, OffersNoAbilityTwice) {
     EXPECT_EQ(Receive().Result, EquipRecycleResult::Success);
     player->requests.SendEquipRecycleReselectionStartReq(id, 0, GetCost(spark));
     const std::int32_t offered = Receive().TargetWeapons.at(0).abilities->at(0).abilityId;
-    player->requests.SendEquipRecycleAbilityCustomReq(id, 1, GetCost(spark)); // the other ability is still offered
+    // The only other ability is still offered for slot 0.
+    player->requests.SendEquipRecycleAbilityCustomReq(id, 1, GetCost(spark));
     EXPECT_EQ(Receive().Result, EquipRecycleResult::AlreadyHaveAbility);
     player->requests.SendEquipRecycleReselectionConfirmReq(id, 0, offered);
     EXPECT_EQ(Receive().TargetWeapons.at(0).abilities->at(0).abilityId, offered);

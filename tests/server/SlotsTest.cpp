@@ -198,7 +198,7 @@ TEST_F(SlotServices, KeepABonusForWhoLeavesIt) {
     play.bonusGames = 3;
     OpenStore().Put(server::slotPlayShelf, id, 0, play);
     ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
-    EXPECT_EQ(Start(*mira).slotParam.mode, ToByte(Mode::BonusWait)); // the symbols that start the bonus are drawn again
+    EXPECT_EQ(Start(*mira).slotParam.mode, ToByte(Mode::BonusWait)); // the bonus resumes once its symbols are in line
     EXPECT_EQ(OpenStore().Get(server::slotPlayShelf, id).bonusGames, 3);
 }
 

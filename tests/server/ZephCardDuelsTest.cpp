@@ -198,7 +198,7 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
 
     mira->requests.SendZephCardBattleBattleJudgeReq();
     EXPECT_TRUE(Receive(*mira, Operation::BattleJudg).empty());
-    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // ignored, as Tom's client still shows the last turn
+    mira->requests.SendZephCardBattleCardSelectionReq(cards[0]); // ignored: Tom's client still shows the previous turn
     const ZephCardBattleEvent next = AwaitLate(*mira, Operation::BattleJudg);
     tom->requests.SendZephCardBattleCardSelectionReq(cards[1]); // a card for the turn that is over
     EXPECT_TRUE(Receive(*tom, Operation::BattleJudg).empty());

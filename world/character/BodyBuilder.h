@@ -14,7 +14,7 @@ struct Layer {
     float cell;                            // approximate size of its triangles
     std::function<Vector2(Vector3)> place; // UV coordinates
     std::vector<std::string> bones;        // prefixes of the bones' names
-    float simplify = 0;                    // permitted error, for rigid parts
+    float simplify = 0;                    // maximum error in metres, only for rigid parts; 0: not simplified
 };
 
 // Merges the layers of a character into one mesh, skinned to its skeleton.

@@ -20,8 +20,8 @@ struct Nose {
 
 struct FaceShape {
     Mouth mouth;
-    float leftClosed = 0, rightClosed = 0; // how far the lids are closed
-    float brows = 0;                       // how far the brows lift
+    float leftClosed = 0, rightClosed = 0; // 0: the lids are open, 1: closed
+    float brows = 0;                       // how far the brows lift, in metres
     Vector2 eyeSize{1, 1}, eyePlace{0, 0}; // `eyePlace`: outwards and up
     Nose nose = {};
     float browSlant = 0, browArch = 0; // eyebrows: how far the outer ends lift, and how far both ends drop

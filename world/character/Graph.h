@@ -76,7 +76,7 @@ struct Graph {
         for (const Node& node : nodes) {
             out.WriteShort(node.process);
             if (node.process == 2)
-                out.WriteByte(1); // the character follows its target
+                out.WriteByte(1); // type of movement: follows a moving target
             for (const std::int16_t field : node.fields)
                 out.WriteShort(field);
             count(node.links);

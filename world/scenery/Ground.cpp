@@ -38,7 +38,7 @@ Mesh MakeGround() {
                 const float t = static_cast<float>(i) / (size - 1) * 2 - 1;
                 return t * (13 + 90 * t * t);
             };
-            const float pz = spread(z) - 4, px = spread(x) + GetPathX(pz); // follows the path, which is narrow
+            const float pz = spread(z) - 4, px = spread(x) + GetPathX(pz); // finest along the path, which is narrow
             Vertex v;
             v.position = {px, GetGroundHeight(px, pz), pz};
             v.normal = Normalize(Vector3{GetGroundHeight(px - 0.2f, pz) - GetGroundHeight(px + 0.2f, pz), 0.4f,

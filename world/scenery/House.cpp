@@ -19,7 +19,7 @@ public:
 
 private:
     const HouseStyle& style;
-    const float width, depth, wall, ridge; // half width and half depth
+    const float width, depth, wall, ridge; // half width, half depth, height of the walls, height of the ridge
 };
 
 void Cottage::AddWindow(Vector3 at, float turn) {
@@ -96,7 +96,7 @@ void Cottage::AddRoof() {
         const std::vector<Vector3> lining{getCorner(0, -eaves), getCorner(0, eaves), getCorner(1, eaves),
                                           getCorner(1, -eaves)};
         addFace(lining, style.beam);                                                              // underside
-        addFace({lining.rbegin(), lining.rend()}, style.darkTile * Color{0.6f, 0.58f, 0.62f, 1}); // between shingles
+        addFace({lining.rbegin(), lining.rend()}, style.darkTile * Color{0.6f, 0.58f, 0.62f, 1}); // top side
         for (const float z : {-eaves, eaves}) {                                                   // bargeboards
             const Vector3 low = getCorner(0, z), high = getCorner(1, z);
             AddBeam(low + out * 0.03f, high + out * 0.03f, 0.055f, style.beam);

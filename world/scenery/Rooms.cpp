@@ -233,7 +233,7 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
                     ((row + column) % 2 ? style.frame : FromHex(0xA8C8CA)) * Color{shade, shade, shade, 1});
             }
     }
-    floor.AddBlock({0, -0.07f, 0}, {half.x, 0.06f, half.z}, style.beam); // joints and underside
+    floor.AddBlock({0, -0.07f, 0}, {half.x, 0.06f, half.z}, style.beam); // visible in the floor's gaps and from below
     const float x = half.x + niche, z = half.z + niche;
     solid.AddFace({{-x, 0, -z}, {-x, 0, z}, {x, 0, z}, {x, 0, -z}}, Color::White());
     Model model;

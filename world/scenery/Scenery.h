@@ -18,8 +18,8 @@ float GetGroundHeight(float x, float z);
 float GetDistanceToPath(float x, float z);
 constexpr Vector3 housePlace{7.4f, 0, -22};
 
-Picture MakeGlow(); // soft lights and clouds, for particles
-Picture MakePuff();
+Picture MakeGlow(); // a spot of light, for particles
+Picture MakePuff(); // a soft disc, for particles
 
 Mesh MakeGround();
 Mesh MakeSky();

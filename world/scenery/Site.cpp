@@ -11,7 +11,7 @@
 namespace world {
 namespace {
 
-constexpr int squares = 3; // mesh squares along each side of the map
+constexpr int squares = 3; // large meshes are cut into this many squares along x and z
 
 // A collider between two points on the ground, which stops characters from both sides.
 void AddWall(Mesh& mesh, Vector3 a, Vector3 b, float height) {

@@ -27,8 +27,9 @@ constexpr std::int32_t swords = 1, rods = 2, bows = 3;
 // Job families, in the order of their names in field.txt.
 constexpr std::int32_t warriors = 3, healers = 6, magicians = 7, guardians = 9, archers = 15, bards = 16;
 
-constexpr std::size_t rowWidth = 34, rowLines = 3; // of lists of jobs and skills
-constexpr std::size_t skillWidth = 30;             // of a skill's text beside a button
+// Limits for `BreakLines`, in half-width characters and lines.
+constexpr std::size_t rowWidth = 34, rowLines = 3; // for lists of jobs and skills
+constexpr std::size_t skillWidth = 30;             // for a skill's text beside a button
 
 void AddFamilies(Tables& tables) {
     const std::pair<std::int32_t, ItemCategory> weapons[] = {{swords, ItemCategory::Sword},
@@ -113,7 +114,7 @@ void AddJobs(Tables& tables) {
 }
 
 struct SkillKind {
-    const char* script = ""; // in world/skills
+    const char* script = ""; // name of a file in world/skills, without the extension
     ShowSkillCategory category{};
     SelectType target{};
     ElementalType element{};

@@ -25,7 +25,7 @@ enum SulasTrade : std::int32_t { DailyBait = 57000, Worms, Dough, Fireflies, Moo
 
 struct Fish {
     const char *name, *explanation;
-    std::int32_t rarity, minSize, baseSize, maxSize; // in millimetres
+    std::int32_t rarity, minSize, baseSize, maxSize; // sizes in millimetres
     std::int32_t times;
     Angling bait;
 };

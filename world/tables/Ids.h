@@ -217,7 +217,7 @@ enum Craft : std::int32_t {
 
 // Surprise gifts for other players.
 enum Surprise : std::int32_t { CookieBasket = 11000, StarCookie };
-constexpr std::int32_t FirstPresents = 59000; // a reward: the presents that wait for new players
+constexpr std::int32_t FirstPresents = 59000; // ID of a reward: the initial content of the present box
 
 // Fishing: bait and catches.
 enum Angling : std::int32_t {
@@ -266,7 +266,7 @@ enum Skill : std::int32_t {
     SoapBubble,
     BehindMe,
     MerryTune,
-    MoonWaltz, // replaces some skills that are combined with a friend's
+    MoonWaltz, // replaces some skills if a friend uses a matching one at the same time
     // Passive skills of jobs
     FirmFooting = 61,
     FreshEyes,
@@ -410,7 +410,7 @@ enum ForPartner : std::int32_t {
     KnittedScarf,
     StarryPostcard,
     SleepyTea,
-    MatchingBracelet = 10311, // for limit breaks
+    MatchingBracelet = 10311, // the cost of a partner's limit breaks
     PressedFlower = 10321,
     LakeShell,
     HandDrawnMap,

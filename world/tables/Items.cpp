@@ -436,7 +436,7 @@ void AddItemHelp(Files& files, const Tables& tables) {
     tell(OakTwig, Type::HarvestPlace, {Forest});
     tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
     tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
-    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // items, and the maps where they are found
+    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // item ID, how it is found, and map ID
     for (const FishingData& place : tables.masterFishingData->records)
         for (const FishingPointData& time :
              tables.masterFishingPointData->GetListByFishingPointId(place.fishingPointId))

@@ -24,7 +24,7 @@ using Parameter = AbilityEffectParameter;
 using Group = JobWeaponAbilityGroup;
 
 constexpr std::int32_t levels = 5;
-constexpr std::int32_t strengths = 5; // number of strengths of an ability
+constexpr std::int32_t strengths = 5; // the highest strength of an ability
 
 std::int32_t GetWeapon(std::int32_t job, std::int32_t level) { return firstJobWeapon + 10 * job + level; }
 std::int32_t GetQuest(std::int32_t job, JobWeaponQuestData::QuestType type) {

@@ -77,7 +77,7 @@ void AddLooks(Tables& tables) {
     addAll(*tables.masterAvatarHairData, "hair_", 7);
     addAll(*tables.masterAvatarFrontHairData, "fronthair_", 3);
     addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
-    tables.masterAvatarBackHairData->records.front().colorBit = 2; // the ribbon of this hairstyle
+    tables.masterAvatarBackHairData->records.front().colorBit = 2; // the ribbon of this hairstyle can be dyed
     addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
     // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men.
     constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};

@@ -23,7 +23,7 @@ constexpr std::int32_t firstFind = 57110; // the first ID of possible finds
 
 struct Find {
     std::int32_t item, count;              // 0 if the player finds nothing
-    std::int32_t byThePath, behindTheLake; // weights per hundred digs
+    std::int32_t byThePath, behindTheLake; // probabilities in percent
     MiningDropCategory category = MiningDropCategory::Success;
 };
 constexpr Find finds[] = {

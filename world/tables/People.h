@@ -26,7 +26,7 @@ struct Resident {
     game::MiniMapIconType icon{};
     bool isVisible = true; // unless the map's script overrides it
     bool walks = false;
-    bool isLikePlayers = false; // uses another player's appearance, if the settings allow it
+    bool isLikePlayers = false; // uses another player's name and appearance if the client's settings allow it
     std::int32_t map = Village;
 };
 

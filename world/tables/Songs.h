@@ -21,6 +21,6 @@ enum Song : std::int32_t {
 constexpr std::int32_t firstSheet = 11300;          // the ID of a song's sheet music is this plus the song's ID
 constexpr Person Coda = static_cast<Person>(12129); // sells the sheet music
 
-void AddSongs(Tables& tables); // requires the people
+void AddSongs(Tables& tables); // must be called after AddPeople
 
 } // namespace world

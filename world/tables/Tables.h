@@ -21,7 +21,7 @@ class Files;
 
 struct CutsceneLine {
     std::string text;
-    std::int32_t speaker = 0; // the voice; 0 for none
+    std::int32_t speaker = 0; // ID of the person who speaks the line; 0: no voice
 };
 
 // The sample world's master tables in one language. A source file for each subject adds the rows, as the structs that
@@ -51,6 +51,8 @@ const char* Text(const char* japanese, const char* english);
 // edge.
 std::string BreakLines(const std::string& text, std::size_t width, std::size_t mostLines,
                        std::source_location writer = std::source_location::current());
+
+// Limits for `BreakLines`, in half-width characters and lines.
 constexpr std::size_t balloonWidth = 24;
 constexpr std::size_t listWidth = 32, listLines = 3;               // of list entries with a button beside them
 constexpr std::size_t descriptionWidth = 32, descriptionLines = 2; // of quests and cutscenes in the album
@@ -75,7 +77,7 @@ void AddPercentage(Tables& tables, std::int32_t ability, game::AbilityEffectPara
 extern const std::int32_t darkHours; // evening and night, for which some maps have separate scenes
 
 // Tables by subject
-void AddLooks(Tables& tables); // appearance and clothes of players and people
+void AddLooks(Tables& tables); // appearance and clothes of players and NPCs
 void AddMaps(Tables& tables);
 void AddItems(Tables& tables);
 void AddShops(Tables& tables);

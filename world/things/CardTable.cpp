@@ -34,7 +34,7 @@ void PaintTray(Color& color, Vector2 at) { // the dealer's chips
                 x = (at.x - middle.x + half.x) / 0.19f - column;
     if (std::abs(at.x) >= half.x || std::abs(at.y - middle.y) >= half.y)
         return;
-    const float edge = std::abs(std::fmod(at.y * 60 + 600, 1.f) - 0.5f); // edges of the chips in a row
+    const float edge = std::abs(std::fmod(at.y * 60 + 600, 1.f) - 0.5f); // 0.5 at the edges between stacked chips
     const Color chip =
         colors[static_cast<int>(column) % 4] * (0.55f + 0.45f * std::sqrt(1 - (2 * x - 1) * (2 * x - 1)));
     color = chip * (edge > 0.38f ? 0.75f : 1);

@@ -15,7 +15,7 @@
 namespace world {
 namespace {
 
-constexpr int fishTail = 2; // a bone behind the body
+constexpr int fishTail = 2; // index of the tail bone
 
 enum class Pattern { Plain, Stripes, Spots, Back };
 

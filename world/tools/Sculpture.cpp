@@ -95,7 +95,7 @@ Picture DrawSculpture(const Sculpture& sculpture, int size) {
             high = {std::max(high.x, at.x), std::max(high.y, at.y)};
         }
     const Vector2 middle = (low + high) * 0.5f;
-    const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize; // margin for parts between rays
+    const float half = std::max(high.x - low.x, high.y - low.y) * 0.52f + lookSize; // margin for edges that no ray hit
 
     // Neighbouring rays are free for about the same distance, so each block of them shares its first steps.
     constexpr int samples = 2, block = 8;

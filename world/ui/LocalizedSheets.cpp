@@ -80,7 +80,7 @@ constexpr Label labels[] = {
     {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタップしてはじめる", "TAP TO START"},
     {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
     // Battle
-    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and elements cover the rest of the sprite
+    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skill panels and element compass hide the rest
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
     {392, 216, 120, 120, letters, 28, 0xFFE9B0, "勝利！", "VICTORY"},
     {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},

@@ -19,9 +19,9 @@ constexpr DigitRow digitRows[] = {
     {72, 32, 48, 0xFFFFFF, 0xFFE07A, 0x7A2C10},       // damage to enemies
     {120, 32, 48, 0xFFD8C8, 0xFF5A46, 0x5A0E14},      // damage to players
     {168, 32, 48, 0xE8FFD8, 0x6AD85A, 0x0E4A24},      // recovery
-    {216, 48, 56, 0xFFF6C0, 0xFF9A2E, 0x6A2008},      // chain
-    {272, 48, 56, 0xFFFFFF, 0xFFF2A8, 0xE88A20},      // chain, shining
-    {328, 24, 24, 0xFFFFFF, 0xFFE07A, 0x6A2008},      // share of a chain's damage
+    {216, 48, 56, 0xFFF6C0, 0xFF9A2E, 0x6A2008},      // chain count
+    {272, 48, 56, 0xFFFFFF, 0xFFF2A8, 0xE88A20},      // chain count, shining
+    {328, 24, 24, 0xFFFFFF, 0xFFE07A, 0x6A2008},      // damage reduction by a chain
     {352, 32, 32, 0xFFFFFF, 0xBFE8FF, 0x143C6A},      // casting time
     {384, 16, 16, 0xFFFFFF, 0xFFFFFF, 0x1C2F52},      // time left of an effect
     {400, 16, 16, 0xFFF2A0, 0xFFD23C, 0x4A2C08},      // time left below 30 seconds

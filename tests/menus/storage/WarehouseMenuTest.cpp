@@ -122,7 +122,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     });
     setRoom(100, 2);
     ComeBack();
-    PutIn(world::MilkingStool); // needs no slot
+    PutIn(world::MilkingStool); // housing objects need no slot
     WaitFor([&] { return CountStored(world::MilkingStool) == 1; });
     setRoom(100, 100);
     OpenMenu();

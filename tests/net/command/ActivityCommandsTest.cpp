@@ -19,7 +19,7 @@ TEST(ActivityCommands, LeaveOutWhatAnOperationOrAVersionDoesNotHave) {
         {134, [](auto& r, auto& config) { r.SendTryMining(1, 2, 3, config); }, 2},
         {135, [](auto& r, auto& config) { r.SendTryMining(1, 2, 3, config); }, 3},
         {143, [](auto& r, auto&) { r.SendZephCardBattleRewardReq(); }, 3},
-        {143, [](auto& r, auto&) { r.SendZephCardBattleInviteCancelReq(); }, 2}, // contains no invitation
+        {143, [](auto& r, auto&) { r.SendZephCardBattleInviteCancelReq(); }, 2}, // omits the invitation
         {143, [](auto& r, auto&) { r.SendZephCardBattleCardSelectionReq(7); }, 4},
         {143, [](auto& r, auto&) { r.SendCasinoNumbersGetBuyNumberList(1); }, 3},
         {143,

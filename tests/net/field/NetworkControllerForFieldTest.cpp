@@ -179,7 +179,7 @@ TEST_F(FieldControllerTest, GoesOnBehindABrokenEvent) {
 
 TEST_F(FieldControllerTest, LeavesTimeForTheRestOfTheFrame) {
     HousingFlagListEvent large;
-    large.MstIdList.resize(6'000); // a frame is limited to 64 KB
+    large.MstIdList.resize(6'000); // an event is limited to 64 KB
     EventPacketQueue queue;
     AddEvents(queue, large);
     const SerializedEventBytes frame = *queue.PeekEvent();

@@ -208,7 +208,7 @@ TEST_F(Tables, NoPlaceInTheViewIsWrong) {
     }
     for (const Order order : {Order::Column, Order::Row}) {
         auto& table = *creator.CreateFreeScrollTableView().GetComponent<LegacyUIFreeScrollTableView>();
-        Fill(table, {250, 200}, 100, 60, 27); // two rows more than needed
+        Fill(table, {250, 200}, 100, 60, 27); // seven cells more than the table needs
         table.SetLayoutOrder(order);
         table.Init(12, 17);
         scroll(

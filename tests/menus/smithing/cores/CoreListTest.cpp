@@ -36,7 +36,7 @@ protected:
         AddCoreData(Ember, EquipCoreType::Red, 3, true, 8);
         AddCoreData(Tide, EquipCoreType::Blue, 1, true, 3);
         AddCoreData(Dusk, EquipCoreType::RedBlueTwinCore, 2, true, 20);
-        AddCoreData(Rust, EquipCoreType::Red, 1, false, 5); // these cores don't stack
+        AddCoreData(Rust, EquipCoreType::Red, 1, false, 5); // Rust cores don't stack
         AddCoreData(Frost, EquipCoreType::Red, 2, true, 1);
         saveData.SetCharacter(0, 1, "Mira", {}, std::make_shared<CharacterStatus>());
     }

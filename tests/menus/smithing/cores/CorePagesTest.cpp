@@ -109,8 +109,9 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
 
 TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     Walk();
-    OpenMenu("コア強化"); // refines cores of level 1 until two are left
+    OpenMenu("コア強化");
     Picture("refine");
+    // Refines cores of level 1 until two are left.
     for (int left = 6; left > 2; left -= 2) {
         TapRow(0);
         WaitFor([&] { return IsShown("はい"); });
@@ -257,7 +258,7 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
     menu.Update(120);
     menu.Press(DownArrow, Return); // selects the third tool
     EXPECT_TRUE(IsShown("200ゴールド"));
-    menu.Press(Escape, Escape, Escape); // returns to the pages
+    menu.Press(Escape, Escape, Escape); // returns to the list of smithing pages
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(Escape);
     menu.Update(60);
