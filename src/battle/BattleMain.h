@@ -157,7 +157,7 @@ public:
     FieldContext& fieldContext;                             // the field, master data, and the player's data
     engine::Vector3 encountPosition, encountPlayerPosition; // centre of the battle, and the player's position before it
     std::int32_t questBattleId = 0;                         // the battle's quest; 0: none
-    bool haveDefense = false, haveAvoid = false;            // set by the palette: the hand can defend, or evade
+    bool haveDefense = false, haveAvoid = false; // whether the player currently holds a skill that defends, or evades
     bool allStop = false;
     std::int32_t allStopSkillId = 0;
     std::vector<CharacterPtr> battleCharacters; // in order of arrival

@@ -14,7 +14,7 @@ using Type = ParameterEffectType;
 using Icon = UIBattleBuffIconType;
 
 struct BuffLook {
-    Type time; // the buff's type that is limited by time
+    Type time; // type of the variant with a time limit, which identifies all variants of the buff
     Icon icon;
     std::int32_t name;
 };

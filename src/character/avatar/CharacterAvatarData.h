@@ -103,7 +103,7 @@ public:
     const CoordinateData* GetCoordinate() const override { return _coordinateData; }
     HumanAvatarData* GetHumanAvatar() const override { return _humanAvatar.get(); }
 
-    std::vector<std::int32_t> individuals; // variations that distinguish this enemy from others of its kind
+    std::vector<std::int32_t> individuals; // values of the model's morphs, see MonsterCustom; if empty, they are random
     const EnemyData& data;
 
 private:

@@ -15,7 +15,7 @@ public:
                                 const Message& fieldMessage);
     void Destroy() { _uiJoinStopButton.Destroy(); }
 
-    void SetActive(bool active); // the button is only visible where it can be used
+    void SetActive(bool active); // stays hidden outside of group content that can be closed to new players
     bool IsActive() const { return _uiJoinStopButton.IsActive(); }
     bool GetPushedFlag() const { return IsActive() && _uiJoinStopButton.GetPushedFlag(); }
     void SetPosition(float x, float y) { _uiJoinStopButton.SetPosition(x, y); }

@@ -16,7 +16,7 @@ struct ZephCardBattleUtility {
     static constexpr std::int32_t ElementalTypeNum = 4;
     static constexpr std::int32_t CountMax = 3; // turns to win a match
 
-    static bool IsPlayedOn(const DateTime& date); // whether the card game is available; true for one calendar date only
+    static bool IsPlayedOn(const DateTime& date); // true on 1 April 2021, when the card game is open
 
     // Returns the element that this one is weak against; None for none.
     static ZephCardElementalType GetWeakElementalType(ZephCardElementalType type);

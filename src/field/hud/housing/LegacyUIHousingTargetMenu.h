@@ -14,8 +14,8 @@ class TargetMenuField;
 class UICanvas;
 struct FieldContext;
 
-// The target in front of the player in the room editor: its button has the name of the nearest object and interacts
-// with it. The player can also tap the object itself. The owner must call Destroy.
+// Shows a button for the object nearest to the player in a room, with the object's name. Pressing the button interacts
+// with the object, and so does a tap on the object itself. The owner must call Destroy.
 class LegacyUIHousingTargetMenu {
 public:
     LegacyUIHousingTargetMenu(UICanvas& canvas, const LegacyUICreator& uiCreator, const FieldContext& context,
