@@ -77,7 +77,7 @@ public:
     game::StatusSkill skills; // learned skills
     std::vector<std::int32_t> hand;
     std::deque<std::int32_t> deck; // skills that aren't in the hand
-    std::int32_t usedSkills = 0;   // cycles from 1 to 3, as in the client
+    std::int32_t usedSkills = 0;   // number of skills used so far, shown by the client as a cycle of 1 to 3
     std::int32_t targetId = 0;
     std::optional<FighterAction> action, nextAction; // the one in preparation, and the one queued after it
     std::int32_t lastSkillId = 0;                    // the running skill, for combos of other fighters; 0 for none

@@ -51,9 +51,9 @@ public:
     bool Consumes(bool isPressed, Key key) const; // like Receives, but also consumes the press
 
     // For input that no listener handles, such as walking.
-    static bool IsCovered();    // whether a listener blocks such input; true during text input
-    static bool IsConsumed();   // whether the press of this frame was consumed
-    static void ConsumePress(); // consumes the press of this frame
+    static bool IsCovered();  // whether a listener blocks such input; true during text input
+    static bool IsConsumed(); // whether the press of this frame was consumed
+    static void ConsumePress();
     static bool AcceptsTouch(const engine::PointerEvent& event);
     static bool AcceptsDrag(const engine::PointerEvent& event);
     // Set during a tutorial: returns whether the player may touch the target. All other touches, and all keys, only

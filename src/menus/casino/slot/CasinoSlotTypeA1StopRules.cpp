@@ -93,7 +93,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
 // Stops the symbol in any row, without a cherry in the bottom one.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     if (GetPattern(-1) == _pattern) {
-        // Checks position 1 of the strip, since GetPattern adds _stoppable.
+        // Whether the reel's symbol at index 1 is a cherry. GetPattern adds _stoppable to the given index.
         const bool isBehindCherry = GetPattern(1 - _stoppable) == Pattern::Cherry;
         return isBehindCherry ? TryGetStopIndexForMiddleLine(_pattern).value_or(GetCandidataIndex(0))
                               : GetCandidataIndex(0);

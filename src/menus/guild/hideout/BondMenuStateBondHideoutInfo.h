@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The hideout's supports (temporary buffs): the active ones, or those of the guild or the player that can be selected.
-// The player first selects all changes in the list, and then confirms them and their total cost.
+// Lists the hideout's supports (temporary buffs): the active ones, or those that the guild or the player can buy. The
+// player first selects all changes in the list, and then confirms them and their total cost.
 class BondMenuStateBondHideoutInfo final : public BondMenuListState<UIBondSupportData, LegacyUIBondSupportListItem> {
 public:
     BondMenuStateBondHideoutInfo(BondMenuMain& menu, UIBondMenu& menuUI);

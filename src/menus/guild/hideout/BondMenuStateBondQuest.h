@@ -14,8 +14,8 @@ struct BondQuestIcons {
     UIResourceManager icons{20};
 };
 
-// The weekly missions of the guild, and the daily missions of each member. Players claim their own rewards, but only
-// leaders those of the guild.
+// Lists the guild's weekly missions, or the player's daily ones, and claims their rewards. Only leaders can claim those
+// of the guild.
 class BondMenuStateBondQuest final : private BondQuestIcons,
                                      public BondMenuListState<UIBondQuestData, LegacyUIBondQuestListItem> {
 public:
