@@ -9,7 +9,7 @@ namespace server {
 // Also warps between the maps of an activity.
 void WarpToActivity(Player& player, const Place& place, const Channel& channel);
 void ReturnFromActivity(Player& player);
-void ForgetActivity(World& world, std::int32_t characterId); // for offline players; they log in where they came from
+void ForgetActivity(World& world, std::int32_t characterId); // lets offline players log in outside the activity
 bool IsInActivity(const Player& player);
 // Also returns true while all players of the activity are disconnected.
 bool IsActivityRunning(World& world, const Channel& channel);

@@ -139,7 +139,7 @@ bool GameServer::Run(const std::string& name, const std::function<void()>& answe
         failure = error.reason;
     } catch (const std::exception& error) { // the request is malformed, or its response would be too large
         report(error);
-        if (asker) // the caller disconnects this client, and no other is affected
+        if (asker) // the caller disconnects only this client; events for other clients are dropped
             _told.clear();
     }
     _world.last.clear();

@@ -27,7 +27,7 @@ void StartGroupBattle(World& world, const game::GroupFinderData& content, const 
 
 // Sends the events that the client needs on each of the content's maps.
 void SendPlayingState(const Player& player, std::int32_t contentId, std::size_t members, bool canJoinStop);
-Channel MakeGroupChannel(World& world); // used by this group only
+Channel MakeGroupChannel(World& world); // returns a new channel for one group of players
 Place GetEntrance(std::int32_t mapId);
 
 // A reward at the end of a content. It is put into the bag (`isGiven`), or into the present box if the bag is full

@@ -39,7 +39,7 @@ struct Groups {
     }
 
     Shelf<Member> members;
-    Shelf<game::ByteParameter> groups; // of a character, by group ID
+    Shelf<game::ByteParameter> groups; // of a character, by group ID; the values are unused
 };
 
 } // namespace server

@@ -74,7 +74,7 @@ public:
     // Turns the item into another one, which keeps the level, the cores and the slot, and is worn instead.
     std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // returns its new unique ID
     void Fail(Result why); // refuses the exchange; only the first reason is kept
-    bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const; // in the bag as it is now
+    bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const; // in `bag`, with its changes
 
     Result Check(); // the result that Finish would return now; stores nothing
     Result Finish();
@@ -125,6 +125,6 @@ void SendPresent(Player& player, const game::TradePacketParameter& goods,
                  game::LoginBonusType type = game::LoginBonusType::Compensation);
 void PresentForFullBag(Player& player, const game::TradePacketParameter& goods,
                        game::LoginBonusType type = game::LoginBonusType::Compensation); // the reason shown in the box
-void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // everything but money and items
+void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // gives all goods except money and items
 
 } // namespace server

@@ -62,7 +62,7 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 using InvitationCooldowns = std::map<std::tuple<std::int32_t, std::int32_t, InvitationType>, double>;
 
 struct RateLimit {
-    double end = 0;                    // end of the cooldowns of all actions so far
+    double end = 0;                    // end of the accumulated cooldowns; each action adds one
     std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
 };
 using RateLimits = std::map<std::pair<std::int32_t, RateLimitedAction>, RateLimit>; // by player ID and action

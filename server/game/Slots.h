@@ -32,7 +32,7 @@ constexpr std::int32_t slotCost = 10, slotSeats = 5; // medals per game, and the
 struct SlotGame {
     game::SlotUtility::PatternType type;
     std::int32_t payOut;          // medals
-    game::SlotUtility::Mode mode; // while the reels spin
+    game::SlotUtility::Mode mode; // the mode for this game; SlotPlay::mode is that of the next one
 };
 constexpr std::int32_t slotChances = 1000;
 SlotGame PlaySlot(SlotPlay& play, std::int32_t chance); // chance: 0 to slotChances - 1, uniformly distributed

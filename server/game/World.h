@@ -43,7 +43,7 @@ struct Channel {
     bool operator==(const Channel&) const = default;
 
     game::SoloMode mode = game::SoloMode::Multi;
-    std::int32_t id = game::GameConstant::ChannelMinLimit; // the channel's number, or the ID of its owner
+    std::int32_t id = game::GameConstant::ChannelMinLimit; // player ID (Solo), guild ID (Bond), or channel number
     std::int32_t password = 0;
 };
 

@@ -41,7 +41,7 @@ void BattleActionController::CreateAction(BattlePaletteController& palette, cons
             action->actionResponse = ActionResponse::Success;
             StartSkill(palette, action);
             break;
-        case ActionResponse::Chain: // in the event, attacker and target are swapped
+        case ActionResponse::Chain: // the server sends attacker and target swapped
             action->actionId = GetActionChainCardId(*action);
             action->actionResponse = ActionResponse::Success;
             std::swap(action->attackerId, action->targetId);

@@ -121,7 +121,7 @@ void BattleTutorialContext::UpdateLong() {
             TeachSkill();
             break;
         case LongLesson::SkillUsed:
-            _guide.DetachGuide(); // the skill stays unlocked, because it can fail
+            _guide.DetachGuide(); // the skill stays unlocked, so that the player can retry if it fails
             _narrator.Speak(4);
             break;
         case LongLesson::NextSkillComes:

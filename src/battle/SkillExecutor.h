@@ -30,7 +30,7 @@ public:
         Revision = 6,
         End = 7,
     };
-    static constexpr float SkillEffectMaxAge = 600; // maximum seconds for each part of the script
+    static constexpr float SkillEffectMaxAge = 600; // time limit in seconds for each of the script's two parts
 
     SkillExecutor(BattleMain& battle, std::shared_ptr<ActionData> action, const SkillData& skill);
     ~SkillExecutor();
@@ -52,7 +52,7 @@ public:
     SkillScriptPlayer scriptPlayer;
     std::shared_ptr<ActionData> actionData;
     const SkillData& skillData;
-    std::int32_t cutinIndex = -1; // index on the battle screen
+    std::int32_t cutinIndex = -1; // returned by SkillCutinStart(), for SkillCutinEnd()
     bool waitingFlag = true;      // waiting for the server's confirmation
 
 private:

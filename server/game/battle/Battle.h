@@ -44,7 +44,7 @@ public:
     void Leave(std::int32_t playerId); // immediately: the connection was lost, or the client has left
     void Update();
 
-    bool HasPlayer(std::int32_t playerId) const; // false for invited players who hadn't entered when it was decided
+    bool HasPlayer(std::int32_t playerId) const; // false for invited players who haven't entered a decided battle
     bool HasEntered(std::int32_t playerId) const;
     bool MayEnter(std::int32_t playerId) const { return _players.contains(playerId) && !HasEntered(playerId); }
     std::vector<Player*> GetMissing() const;     // invited players who haven't entered
@@ -136,7 +136,7 @@ private:
     std::list<Fighter> _fighters; // fighters who have left are in _gone
     std::vector<Fighter> _gone;
     std::map<std::int32_t, Participant> _players;
-    std::vector<std::int32_t> _defeated; // monster kinds
+    std::vector<std::int32_t> _defeated; // MonsterKind IDs of defeated monsters
     std::minstd_rand _dice{std::random_device{}()};
     double _lastUpdate = 0;
     double _decisionTime = 0; // when the battle was decided, by the world's clock

@@ -51,7 +51,7 @@ struct SkillEffects {
     std::int32_t addedHate = 0;
     bool revives = false;
     bool cures = false; // removes negative states
-    bool calls = false; // a friend joins in
+    bool calls = false; // calls another monster as reinforcement
 };
 const SkillEffects& GetEffects(std::int32_t skillId);
 

@@ -20,7 +20,7 @@ namespace {
 using game::FishData, game::FishingDiaryInfoEvent, game::FishingDiaryParam, game::TryFishingReq;
 using Result = Exchange::Result;
 
-constexpr Shelf<FishingDiaryParam> fishShelf{"fish"}; // by kind
+constexpr Shelf<FishingDiaryParam> fishShelf{"fish"}; // by fish ID
 
 struct Casts {
     double last = -1e9; // time of the last catch, by the world's clock

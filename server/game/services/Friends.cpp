@@ -130,7 +130,8 @@ void SetFollows(Player& player, std::int32_t otherId, bool follows) {
 void Follow(Player& player, const game::FriendAttractReq& request) {
     World& world = player.world;
     const Player* const other = world.FindPlayer(request.PartnerId);
-    const std::int32_t otherId = other ? other->id : request.PartnerId; // the request may name the partner
+    // The request may contain the ID of the other player's second character.
+    const std::int32_t otherId = other ? other->id : request.PartnerId;
     const auto refuse = [&](FriendResponse why) { RefuseFriendship(player, FriendRequest::Attract, why); };
     if (otherId == player.id)
         return refuse(FriendResponse::InvalidPartnetId);

@@ -36,7 +36,7 @@ using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
 
 constexpr Shelf<game::ByteParameter> houseShelf{"house"}; // of owner 0, by the ID of each player with a house
-constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by owner ID
+constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ID of the house's owner
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by HousingRoomUnlockData ID
 constexpr Shelf<Place> outsideShelf{"outside"};                   // where the player was before entering a house
 constexpr Shelf<game::ByteParameter> furnishedShelf{"furnished"}; // by a room's position, see GetPlaceNumber
@@ -565,8 +565,9 @@ void AddHousing(Services& services) {
     services.On(Unlock);
     services.On(ListRooms);
     services.On(CreateRoom<game::HousingCreateRoomReq>);
+    // HousingEdit.cpp handles requests that announce further packets.
     services.On(&game::HousingCreateRoomWithFixEditReq::FixEditPacketNum, 0,
-                CreateRoom<game::HousingCreateRoomWithFixEditReq>); // with further packets, HousingEdit.cpp handles it
+                CreateRoom<game::HousingCreateRoomWithFixEditReq>);
     services.On(Swap);
     services.On(TryEnter);
     services.On(ListHouses);

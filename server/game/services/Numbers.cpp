@@ -28,7 +28,8 @@ constexpr std::int32_t mostDaysForPrizes = 7;
 
 std::int32_t GetToday(const Player& player) { return GetHeldTimes(GetRealCalendar(player.world)); }
 
-game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) { // the end of the sale
+// Returns the end of the draw's day, as in-game time.
+game::DateTimePacket GetEndOf(const Player& player, std::int32_t heldTimes) {
     const std::int64_t now = player.world.GetTime().ticks, calendar = GetRealCalendar(player.world).ticks;
     const std::int64_t today = calendar - calendar % game::DateTime::TicksPerDay;
     game::DateTimePacket end;

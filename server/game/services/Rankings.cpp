@@ -61,7 +61,7 @@ JsonObject DescribeRanking(const std::vector<Line>& lines, const DateTime& now) 
     std::int64_t latest = begin.ticks;
     for (const Line& line : lines)
         latest = std::max(latest, line.score.time);
-    constexpr std::size_t year = 5, day = 10, minute = 16; // ends of these in "2018/01/31 10:00:30"
+    constexpr std::size_t year = 5, day = 10, minute = 16; // end offsets of these fields in "2018/01/31 10:00:30"
     JsonObject info;
     info.Set("t", static_cast<std::int32_t>(lines.size()));
     info.Set("s", begin.ToText().substr(0, day));

@@ -15,7 +15,7 @@ namespace {
 
 using game::RuneParameter, game::RuneReq, game::RuneResult;
 
-constexpr Shelf<RuneParameter> runeShelf{"runes"}; // unlocked runes, by kind
+constexpr Shelf<RuneParameter> runeShelf{"runes"}; // unlocked runes, by rune ID
 
 bool IsOwnCharacter(const Player& player, std::int32_t id) { return id == player.id || id == player.GetPartnerId(); }
 

@@ -246,7 +246,7 @@ SlotGame PlaySlot(SlotPlay& play, std::int32_t chance) {
         play.bonusGames = role.won == Mode::BonusWait ? bigBonusGames : regularBonusGames;
         return {role.type, role.payOut, role.won};
     }
-    if (game::SlotUtility::IsBonusWait(mode) && role.type == PatternType::Blank) // the reels stop on the bonus symbols
+    if (game::SlotUtility::IsBonusWait(mode) && role.type == PatternType::Blank) // no other win: the bonus begins
         play.mode = static_cast<std::uint8_t>(Mode::Bonus);
     return {role.type, role.payOut, mode};
 }

@@ -227,7 +227,7 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
         quota.paidNum = player.Get(placesShelf, GetShelfNumber(kind)).Value;
         quota.paidLimitNum = kind.most;
     }
-    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet contains the sum of both
+    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet's value includes paid slots
     return quotas;
 }
 

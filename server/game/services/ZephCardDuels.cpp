@@ -36,7 +36,7 @@ struct CardDuel {
     bool AreReady() const { return sides[0].isReady && sides[1].isReady; }
 
     Step step = Step::Decks;
-    std::array<Side, 2> sides; // by colour
+    std::array<Side, 2> sides; // blue, then red
     std::optional<ZephCardBoard> board;
 };
 // Card duels by the ID of the inviter. ZephCardMatch contains the players and the deadline of the current step.

@@ -21,7 +21,7 @@ enum class SkillEffectArea;
 // Effect, sound, screen and map commands of skill scripts. Those that are functions complete immediately.
 
 void SkillStopSECmd(SkillScriptPlayer& player, std::int32_t soundNo);
-void SkillPlayScriptTimeCmd(); // does nothing, but keeps the script running until its start time
+void SkillPlayScriptTimeCmd(); // does nothing, but the script keeps running until the command's wait time is over
 void SkillSetMapRenderFlagCmd(SkillScriptPlayer& player, bool renderFlag);
 // Hides or shows all characters that don't take part in the action.
 void SkillSetOneShotKillRenderFlagCmd(SkillScriptPlayer& player, bool oneShotKillFlag);

@@ -16,7 +16,7 @@ public:
 
     void setEnableEscapeMode(bool enable); // whether the battle allows escape
     bool getPushedFlag(bool keyControlEnabled) const;
-    void FlashEffect(); // flashes after the player has selected it
+    void FlashEffect(); // shows the button as selected
     void startCloseAnimation();
 
     void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // the command for the server

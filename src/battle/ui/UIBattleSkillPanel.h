@@ -62,7 +62,7 @@ public:
     void setTutorialLock(bool lock);
     void checkEnablePush();
     bool getEnablePushFlag() const { return enablePushFlag; }
-    bool getPushedFlag() const { return buttonDecidedFlag; } // the player has selected it
+    bool getPushedFlag() const { return buttonDecidedFlag; } // whether the player has selected this skill
     void clearDecidedFlag() { buttonDecidedFlag = false; }
     bool getPushingFlag() const { return buttonPushingFlag; } // the player holds the panel to read the description
 

@@ -17,7 +17,7 @@ struct ModelResource {
 
     std::shared_ptr<IResource> mesh, texture, utilityTexture, emissiveTexture;
     std::shared_ptr<IResource> motion;
-    engine::Ref<engine::SceneObject> go; // the visible object
+    engine::Ref<engine::SceneObject> go; // for body parts: the object with the renderer
 
 private:
     static std::shared_ptr<engine::Asset> GetAsset(const std::shared_ptr<IResource>& resource) {
