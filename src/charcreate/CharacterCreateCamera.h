@@ -25,7 +25,7 @@ class DurationCommand;
 class CharacterCreateCamera {
 public:
     explicit CharacterCreateCamera(engine::Camera& camera);
-    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // the camera's animations refer to it
+    CharacterCreateCamera(const CharacterCreateCamera&) = delete; // the camera's animations refer to this object
 
     void Update(); // once a frame
 

@@ -73,7 +73,7 @@ public:
     bool IsFinished() override { return !_stateMachine.IsActive(); }
     CharacterCreateType GetBootType() const { return _bootType; }
     bool IsCreateRun() const; // a request to the server is running
-    bool HasLoggedIn() const; // whether the change required a new login
+    bool HasLoggedIn() const; // whether the client had to log in again to save the character
 
     // ---- functions for the pages
     static std::vector<CharacterCreateMode> GetPages(CharacterCreateType bootType, bool isExtension);

@@ -29,7 +29,7 @@ struct CharacterCreateWardrobe {
     Parts tops, bottoms;
     std::vector<std::string> animationNames;
     std::vector<std::shared_ptr<engine::Asset>> animations; // in the order of `animationNames`
-    std::vector<std::int32_t> animationGroups;              // idle; reaction to a tap
+    std::vector<std::int32_t> animationGroups;              // IDs: idle first, then the reaction to a tap
 };
 
 } // namespace game

@@ -67,7 +67,7 @@ private:
     std::string _name;
     HumanAvatarData _humanAvatar;
     std::int32_t _waitedReplies = 0; // outstanding responses for the new appearance and name
-    bool _recvInventory = true;      // false while waiting for the server to consume the item
+    bool _recvInventory = true;      // false while waiting for the server to consume the item that pays for the change
     bool _hasLoggedIn = false;
 };
 

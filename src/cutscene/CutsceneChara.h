@@ -179,7 +179,7 @@ private:
     float _lipsyncTimer = 0; // seconds until the mouth must be closed
     std::vector<std::shared_ptr<IResource>> _resources;
     int _loadingMotions = 0;
-    std::vector<std::string> _clips; // clips added to the model
+    std::vector<std::string> _clips; // names of the clips added to the model
     bool _hasPlayed = false;         // has played an animation
     LVEPlayer _lvePlayer;
     CutsceneLookAtIKContext _lookAtIKContext;

@@ -24,7 +24,7 @@ public:
     std::shared_ptr<engine::Asset> GetResource() const; // null if no file contains the asset
 
 private:
-    std::string _fallbackLoadingFilename; // cleared once the separate file is requested
+    std::string _fallbackLoadingFilename; // separate file to load if the pack lacks the asset; empty once requested
     std::string _assetName;
     std::shared_ptr<IResource> _loadingResource;
 };

@@ -57,7 +57,7 @@ void WayPointManager::Finalization() {
 }
 
 std::int32_t WayPointManager::FindNearest(Vector3 position, float bodySize) const {
-    std::vector<std::pair<float, std::int32_t>> points; // nearest first, because most of them are visible
+    std::vector<std::pair<float, std::int32_t>> points; // nearest first: usually, only a few have to be tested
     for (const WayPoint& point : records)
         points.emplace_back(Length(point.position - position), static_cast<std::int32_t>(points.size()));
     std::ranges::sort(points);

@@ -52,7 +52,7 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // replaces the results by those of random polls
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // requests results of random polls; discards old ones
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
     std::map<std::int32_t, PartnerActionUserData> partnerActionData; // progress of talks, by their actionId

@@ -270,7 +270,7 @@ public:
     std::shared_ptr<CharacterStatus> characterStatus; // only for the player's own characters
     std::int32_t hitPoint = 0, maxHitPoint = 0, level = 0;
     std::int32_t partyId = 0;           // ID of the character's party; 0 if none
-    std::int32_t parentCharacterId = 0; // the user that the character accompanies; 0 if none
+    std::int32_t parentCharacterId = 0; // ID of the character that this one follows, or of a mount's rider; 0: none
     std::int32_t voiceType = 0;
 
     // In the field
@@ -281,7 +281,7 @@ public:
     bool isNpcPcModel = false; // an NPC whose model is assembled like a player's
     bool isActionEvent = false;
     bool displayNameVisible = true, talkEnabled = true;
-    std::int32_t scriptId = 0; // the script that starts on activation; 0 if none
+    std::int32_t scriptId = 0; // ID of the script that an interaction or a map trigger starts; 0: none
     std::string scriptPath;    // path of the file with the character's messages
     std::unique_ptr<Message> message;
     QuestOutsideOption outsideOption = QuestOutsideOption::None;

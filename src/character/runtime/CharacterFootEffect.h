@@ -19,7 +19,7 @@ public:
     void SetFootEffectEnabled(bool enabled) { _footEffectEnabled = enabled; } // off by default
     bool IsFootEffectEnabled() const { return _footEffectEnabled; }
     void SetFootEffectTime(float seconds) { _footEffectTime = seconds; } // time until the next step; 0: no step
-    void SetFootEffectPulseTime(float seconds) { _footEffectPulseTime = seconds; } // between steps
+    void SetFootEffectPulseTime(float seconds) { _footEffectPulseTime = seconds; } // time between steps
     void UpdateFootEffect(float timeStep);
 
     void PlayStep();      // with dust, footprint and sound

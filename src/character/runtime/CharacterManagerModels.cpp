@@ -196,7 +196,7 @@ void CharacterManager::BodyHit(Character& a, Character& b) {
     const engine::Vector3 push = away * ((reach - distance) / distance);
     const float weight = a.bodyWeight + b.bodyWeight;
     const float share = weight == 0 ? 0.5f : a.bodyWeight / weight;
-    const auto move = [](Character& character, engine::Vector3 way) { // unless a wall is in the way
+    const auto move = [](Character& character, engine::Vector3 way) { // has no effect if a wall is in the way
         const engine::Vector3 from = character.GetPosition(), to = from + way;
         if (character.SlideAlongWalls(from, to) == to)
             character.GetTransform().SetLocalPosition(to);

@@ -14,7 +14,7 @@ namespace {
 
 using engine::Vector3;
 
-constexpr float kHeadFollowRate = 5, kHeadReturnRate = 10; // share of the remaining turn per second
+constexpr float kHeadFollowRate = 5, kHeadReturnRate = 10; // turning speed divided by the remaining angle, in 1/s
 constexpr float kRestDistance = 5;
 
 } // namespace

@@ -302,7 +302,7 @@ bool CharacterMoveCalculator::CollisionDetectionHousingWall(float r, Vector3 fro
         return true;
     }
     result = contact + slide;
-    if (Level(way) != Vector3{} || to.y >= result.y) // else the character stands on the obstacle, at this height
+    if (Level(way) != Vector3{} || to.y >= result.y) // otherwise, an obstacle has stopped a vertical fall
         result.y = to.y;
     return true;
 }

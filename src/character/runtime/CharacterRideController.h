@@ -56,7 +56,7 @@ public:
 
     void SetRiding(bool flag) { _riding = flag; }
     void SetEnabled(bool flag);
-    void SetEnableReserve(bool flag); // false: can't be enabled, for example in a battle
+    void SetEnableReserve(bool flag); // like SetEnabled; false also blocks later SetEnabled(true) calls, as in battles
     bool IsEnabled() const { return _enabled; }
     bool IsRideAttached() const;
     bool IsRiding() const; // whether the character is seated

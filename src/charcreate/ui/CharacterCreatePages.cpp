@@ -109,7 +109,7 @@ private:
     bool IsCovered() const { return !_main.menuUI.pageControl->IsUserInteractionEnabled(); }
     void SetTouchable(bool touchable) override {
         ChoicePage::SetTouchable(touchable);
-        if (IsCovered()) // opening the panel has enabled its input
+        if (IsCovered()) // opening genderWindow has also enabled its input
             _main.menuUI.genderWindow->SetUserInteractionEnabled(false);
     }
     void Update() override {

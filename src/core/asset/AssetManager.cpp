@@ -71,7 +71,7 @@ void AssetManager::Update() {
             continue;
         }
         ++i;
-        if (!request->IsStalled() || ++stalled > kStalledCount) // a stalled request gives its slot to the next one
+        if (!request->IsStalled() || ++stalled > kStalledCount) // up to kStalledCount stalled requests occupy no slot
             --places;
     }
     _state->updatedCount = i;

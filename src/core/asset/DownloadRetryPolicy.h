@@ -45,7 +45,7 @@ public:
     static void AllowRetry(); // when the player retries: allows an attempt even if the server was silent
 
 private:
-    bool UsesShortTimeout() const; // whether to use the short timeout, since the last attempt failed
+    bool UsesShortTimeout() const; // true if the server is silent, or the file's last download failed
 
     AssetInfo& _info;
     const bool _isLate;

@@ -64,7 +64,7 @@ private:
         ++_depth;
         const bool good = (this->*read)(value);
         if (!good)
-            value = nullptr; // discard the part of a truncated list
+            value = nullptr; // discard an incomplete array or object
         --_depth;
         return good;
     }

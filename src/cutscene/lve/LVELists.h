@@ -29,7 +29,7 @@ struct LVEAnimationKey {
 };
 struct LVEAnimationData {
     std::int32_t id = 0;
-    std::int32_t loopStartKey = 0; // the key to continue with after the last one
+    std::int32_t loopStartKey = 0; // index in `keys` at which the animation continues after the last key
     std::vector<LVEAnimationKey> keys;
 };
 

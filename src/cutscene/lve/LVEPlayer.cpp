@@ -83,7 +83,7 @@ void LVEPlayer::LoadPoseAnimation(const engine::Asset* resource) {
 }
 
 void LVEPlayer::LoadFacial(const engine::Asset* resource) {
-    UpdateFacial(kFacialTime); // completes the change immediately
+    UpdateFacial(kFacialTime); // completes the running change of expression
     ChangeFacial(nullptr);
     UpdateFacial(kFacialTime);
     _facialParam.facialData = _facialParam.blendFacialData = nullptr;

@@ -312,7 +312,7 @@ public:
     const ConfigStoreReviewData& GetStoreReviewData() const { return _storeReviewData; }
     void SetStoreReviewData(const ConfigStoreReviewData& data);
 
-    float GetCameraRotationAngle() const; // degrees
+    float GetCameraRotationAngle() const; // turn of a free camera by a drag across half the screen, in degrees
     bool IsRealtimeShadowEnabled() const { return IsRealtime(_shadowType); }
     // Returns the best supported type. Current devices support all types.
     static ShadowType ConvSupportShadowType(ShadowType type) { return type; }

@@ -14,7 +14,8 @@ namespace {
 constexpr std::string_view kLanguagePath[] = {"ja", "en", "zh_cn", "ko", "zh_tw", "fr",
                                               "es", "de", "pt",    "ru", "id",    "th"};
 
-constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize; // bytes in a StoryProgressPacket
+// Size of an accepted quest in a StoryProgressPacket, in bytes.
+constexpr std::size_t kOfferQuestSize = 8 + StoryProgressConstant::QuestDataSize;
 
 } // namespace
 

@@ -19,7 +19,7 @@ struct GachaAvatarPreviewData {
     std::int32_t head = 0;
     std::int32_t top = 0;
     std::int32_t bottom = 0;
-    std::int32_t ac1 = 0; // worn accessories
+    std::int32_t ac1 = 0; // ac1 and ac2: accessories
     std::int32_t ac2 = 0;
     std::int32_t iconId = 0;
 };

@@ -40,9 +40,9 @@ struct ActiveBondData {
 
     std::int32_t activeBondID = 0; // ID of the guild, or 0
     std::string activeBondName;    // empty until the guild list has been received
-    std::int32_t unReadMsg = 0;    // number of unread messages
+    std::int32_t unReadMsg = 0;    // number of unread messages from guild members
     BondRoleCategory activeBondRole = BondRoleCategory::BOND_MEMBER;
-    std::int32_t permissionFlags = 0; // permissions of a member who isn't a leader
+    std::int32_t permissionFlags = 0; // the player's permissions, one bit per BondPermissionType
     BondQuestNotice bondQuestGroupNotice;
     BondQuestNotice bondQuestPersonalNotice;
 };

@@ -23,7 +23,7 @@ public:
     bool Update(float frameTime); // `frameTime` in seconds; returns true once when an item is finished
 
     std::vector<ComposeSlot> composeSlotList;
-    std::int32_t composeSlotNum = 0; // number of available slots; updated before composeSlotList after a purchase
+    std::int32_t composeSlotNum = 0; // number of available slots; after a purchase, composeSlotList is updated later
     std::int32_t composeSlotMax = 0; // maximum number of slots
 };
 

@@ -123,9 +123,9 @@ private:
     std::array<CharacterStatusEquipParameter, 6> _equipEffects; // by slot; the last is the total of all accessories
     CharacterStatusEquipParameter _subEquipEffect;
     CharacterStatusEquippedWeaponFamilyParameter _equippedWeaponFamilyParameter;
-    PassiveBonus _passiveBonus;           // effects of abilities in the first pass
-    PassiveData _totalStatus;             // total with equipment, after the first pass
-    PassiveBonus _passiveBonusAfterEquip; // effects of abilities in the second pass
+    PassiveBonus _passiveBonus;           // ability effects that don't depend on _totalStatus
+    PassiveData _totalStatus;             // total with equipment and _passiveBonus
+    PassiveBonus _passiveBonusAfterEquip; // ability effects that depend on _totalStatus
 };
 
 } // namespace game

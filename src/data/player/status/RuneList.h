@@ -66,7 +66,7 @@ public:
 
     bool IsState(State state) const { return _state == state; }
     void SetSyncStateRequired(bool required) { _requireEnableCheck = required; }
-    bool IsSyncStateRequired() const { return _requireEnableCheck; } // whether to query if runes can be used
+    bool IsSyncStateRequired() const { return _requireEnableCheck; } // whether to request the state from the server
     bool IsSyncRequired() const { return _requireSync; } // whether the list must be requested from the server
 
     const RuneStatus* TryGetRuneStatus(std::int32_t runeMasterId) const; // null if not found
