@@ -147,7 +147,7 @@ public:
     void MapChangeForAssistant();
     void MapChangeForQuestSkip() { TransitionMapChangeRequestMode(); }
     void MapChangeInPlace();     // reloads the current map
-    void MapChangeToWarpPoint(); // leaves a dungeon
+    void MapChangeToWarpPoint(); // leaves the dungeon for the warp point set in its MapData
     void MapChangeToRespawnPoint();
     void ExitPvPField();
     void TransitionMapChangeRequestMode();
@@ -230,7 +230,7 @@ public:
     void PauseAutoBattle();
     void ResumeAutoBattle();
     void StopAutoBattleWithoutNotify();
-    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // the enemy was fished
+    void StartBattleWithCatch(std::int32_t enemyPartyId, engine::Vector3 position); // an enemy caught by fishing
 
     // Chat. Lines that begin with a slash can be commands for a character's actions.
     void AddChatData(std::int32_t characterId, std::string_view name, std::string_view message, ChatType chatType,
@@ -473,10 +473,10 @@ private:
     std::unique_ptr<NetworkControllerLogin> _netLogin; // null unless logging in
     std::unique_ptr<FieldWorld> _world;                // null until the field's files have loaded
 
-    bool _isLogin = false;         // true until the first map is entered
+    bool _isLogin = false;         // true from Init() until the first map is entered
     float _startWalkTime = 0;      // unscaled time when walking started
     float _waitFishDropTimer = 0;  // seconds until waitFishDrop is reset
-    float _bigdataRequestTime = 0; // seconds since the last request
+    float _bigdataRequestTime = 0; // seconds since the partner's poll results were requested
     std::int32_t _checkAutoDropChestId = 0;
     bool _uiFieldControlEnabled = true;
     std::unique_ptr<RouteTableManager> _routeTableManager;

@@ -465,7 +465,7 @@ void FieldMain::OnRecvEnterFieldEvent(EnterFieldEvent event) {
         if (loadedMapId == event.mapId) // store a different ID to force a reload
             loadedMapId = _startFieldId;
         _startFieldId = event.mapId;
-    } else if (event.EnableEnterRoom) { // the whole room has arrived
+    } else if (event.EnableEnterRoom) { // the server has sent the room's contents
         if (housingManager->StartHousingLogin())
             uiField->SetHousingActive(housingManager->IsVisitMode());
         return;

@@ -195,7 +195,7 @@ void FieldMain::StateWalkNormal() {
 // Opens pending invitations and rewards; returns true if it has opened one. There is a minimum time between two
 // invitations, so that the player can always reach the menus to block someone or leave a party.
 bool FieldMain::UpdateWaiting() {
-    _world->undisturbedTime -= engine::Time::GetDelta(); // paused while a window is open
+    _world->undisturbedTime -= engine::Time::GetDelta(); // this minimum time only runs in the state WalkNormal
     const auto disturbs = [this](bool (FieldMain::*open)()) {
         if (_world->undisturbedTime > 0 || !(this->*open)())
             return false;

@@ -52,7 +52,7 @@ struct HttpRequest::State {
     CURL* curl = curl_easy_init();
     curl_slist* headers = nullptr;
     curl_mime* form = nullptr;
-    std::string fields; // URL-encoded form without files
+    std::string fields; // URL-encoded body; only used for forms without files
     bool sent = false, done = false;
     std::string error;
     std::int32_t status = 0;

@@ -285,7 +285,7 @@ private:
     void FinishTrade(const TradeMenuMain& menu);
     void FinishFishing(const FishingMain& game, const FishingData& place);
     void FinishMining(const MiningScene& game, const MiningData& place);
-    void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // both players have accepted
+    void TransitionZephCardBattleMode(const ZephCardBattleInviteData& inviteData); // once both players have accepted
     void NotifyScripts(const std::function<void()>& tell); // reports an action of the player, which may advance quests
     void ShowQuestChanges(); // updates the map if a quest has changed since ClearFlagChanged
     void OpenHousingMenu(bool bootRoomSearch);

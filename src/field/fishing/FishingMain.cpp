@@ -51,7 +51,7 @@ namespace {
 using Reward = FishResultCalculator::RewardType;
 using FishingHint = LegacyUIMenuInputButtonHintType;
 
-constexpr float kCheerTime = 0.3f; // seconds since the start of the fight
+constexpr float kCheerTime = 0.3f; // seconds from the start of the fight in which the partner can cheer
 
 UICanvas& GetFishingCanvas() { return UICanvasManager::getCanvas(UICanvasList::UICANVAS_SIMPLE_SCREEN_MENU); }
 

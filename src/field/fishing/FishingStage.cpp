@@ -214,7 +214,8 @@ void FishingStage::UpdateFight(float elapsedTime, float fishSize) {
     const float angle = engine::Random::Range(0.f, 2 * std::numbers::pi_v<float>);
     _prevFishMoveVec = Vector3{step * std::cos(angle), 0, step * std::sin(angle)} + _prevFishMoveVec * 0.3f;
     _currentFishPos += _prevFishMoveVec;
-    if (const float distance = Length(_currentFishPos); distance > speed) // limited to the distance covered in a second
+    // Keep the fish near the line: no further away than it moves in a second.
+    if (const float distance = Length(_currentFishPos); distance > speed)
         _currentFishPos *= speed / distance;
     MoveEffect(Fight, _waterTouchPos + _currentFishPos);
 }

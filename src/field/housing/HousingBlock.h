@@ -39,10 +39,11 @@ public:
     bool GetFallOffFlag() const { return _fallOffFlag; }
 
     void SetGridPosition(const HousingGridPosition& cell);
-    void SetRotation(std::int32_t rotY);                          // in quarter turns
-    void SetAdjustValue(const HousingGridPosition& steps);        // offset within its cells, in hundredths of a unit
-    void ChangeGridMaxPosition(const HousingGridPosition& room);  // adapts the cell when the room is resized
-    void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; } // drops onto what is below it, except in the editor
+    void SetRotation(std::int32_t rotY);                         // in quarter turns
+    void SetAdjustValue(const HousingGridPosition& steps);       // offset within its cells, in hundredths of a unit
+    void ChangeGridMaxPosition(const HousingGridPosition& room); // adapts the cell when the room is resized
+    // Whether the object drops onto what is below it, except in GameMode::Edit.
+    void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; }
     void SetMode(GameMode mode);
     void SetActive(bool active);
 

@@ -68,7 +68,7 @@ void HousingManager::OnRecvTryEnterHouseRoomEvent(EnterHouseRoomResult result) {
     else if (!_active)
         EndHousing();
     else
-        _ownerCharacterId = _housingData.ownerCharacterId; // rejected: the player stays in the current house
+        _ownerCharacterId = _housingData.ownerCharacterId; // entry rejected: the player stays in the current house
 }
 
 // Next room

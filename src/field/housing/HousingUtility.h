@@ -25,7 +25,8 @@ public:
     // enters.
     static constexpr std::int32_t WARP_POINT_EAST_OBJECT_ID = 1, WARP_POINT_WEST_OBJECT_ID = 2,
                                   WARP_POINT_SOUTH_OBJECT_ID = 3, WARP_POINT_NORTH_OBJECT_ID = 4;
-    static constexpr std::int32_t ENTRANCE_PORTAL_ID = WARP_POINT_SOUTH_OBJECT_ID; // exit from the house
+    // In the entrance room, this portal leads out of the house.
+    static constexpr std::int32_t ENTRANCE_PORTAL_ID = WARP_POINT_SOUTH_OBJECT_ID;
     static constexpr std::int32_t INVALID_ROOM_ID = 0;
     static constexpr float BLOCK_ADJUST_POW = 0.01f; // step size for moving objects within their cells
     static constexpr std::int32_t ADJUST_VALUE_BASE = 128;

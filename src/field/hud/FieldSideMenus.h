@@ -23,14 +23,14 @@ public:
     FieldSideMenus(UICanvas& canvas, const LegacyUICreator& uiCreator, FieldMain& field);
     void Destroy();
 
-    void Update(); // once a frame while the side panel has no level
+    void Update(); // once a frame while no level of the side panel is open
     void SetActive(bool active);
     void SetEnabled(MenuButton button, bool enabled); // in a group battle, only the main menu's button can be enabled
     engine::RectTransform& GetTransform(MenuButton button) const { return _buttons[button].button.GetTransform(); }
     engine::RectTransform* GetQuestEntry(); // the entry that opens the quest menu; null while it isn't visible
     void TotalizedEnableStatedChanged(bool enabled);
     void OnWalkStart() { _menu.UpdateEnabled(); }
-    void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // opens the shortcuts
+    void OpenCourseMenu() { _menu.Open(GetCourseMenu()); } // opens the menu of service shortcuts
     void LocateObjects();
 
 private:

@@ -25,8 +25,9 @@ public:
     QuestEventPanel(UICanvas& canvas, const QuestEventManager& questEventManager,
                     const FieldMessageResource& messageResource, const LegacyUICreator& uiCreator);
 
-    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas); // reloads the progress
-    void Update();                                                                        // once a frame
+    // Updates the event's target, progress and remaining time.
+    void CalcureteBeforeStartBattle(const DateTime& now, const MasterDatas& masterDatas);
+    void Update(); // once a frame
     bool IsTimeOut() const { return _questEventRemainOfTime < 0; }
     void Hide();
     void Destroy();

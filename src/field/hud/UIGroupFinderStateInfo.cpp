@@ -91,7 +91,7 @@ UIGroupFinderStateInfo::Shown UIGroupFinderStateInfo::GetState() const {
     state.playerNum = _groupFinderInfoList.GetPlayerNum();
     state.minPlayerNum = state.maxPlayerNum = _groupFinderInfoList.GetMaxPlayerNum();
     if (state.content && state.content->minPlayerNum == state.minPlayerNum)
-        state.maxPlayerNum = state.content->maxPlayerNum; // more players may join
+        state.maxPlayerNum = state.content->maxPlayerNum; // the group may exceed the content's minimum
     if (const std::int64_t limit = _groupFinderInfoList.GetMatchingLimitTicks(); limit > 0) {
         const std::int64_t left = ServerTime::UtcTicksToServerTime(limit).ticks - _fieldContext.serverDateTime.ticks;
         state.secondsLeft =

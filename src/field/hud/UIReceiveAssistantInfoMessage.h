@@ -26,7 +26,7 @@ private:
     std::string _name; // the player who needs help
     bool _matchingComplete = false;
     float _countDownEnd = 0; // in game time
-    bool _moveWait = false;  // the warp to the battle hasn't begun
+    bool _moveWait = false;  // whether the warp to the battle is still pending
 };
 
 } // namespace game

@@ -9,7 +9,7 @@ public:
         None = 0,
         RequestConfilm = 1, // asking the player whether to request help
         Request = 2,
-        Rejection = 3, // the player has declined
+        Rejection = 3, // the player has declined to request help, or has cancelled the request
         Receive = 4,   // the player has offered help, and waits for a request
         Received = 5,
         targetFinished = 6, // the battle was over before the player could help

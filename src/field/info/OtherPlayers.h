@@ -13,7 +13,7 @@ namespace game {
 // The field's state concerning other players.
 struct OtherPlayers {
     void Update(float deltaTime); // once a frame
-    void ForgetGroups();          // call for each map, and at each login
+    void ForgetGroups();          // call on each map change, and at each login
     bool IsGroupFinderMatching() const {
         return groupFinderInfoList.IsActive() || groupFinderInfoList.HasGroupFinderEvent();
     }

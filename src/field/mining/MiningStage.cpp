@@ -100,7 +100,7 @@ void MiningStage::Stop() const {
 }
 
 bool MiningStage::UpdateArrival() {
-    constexpr float longestWalk = 6; // seconds; a character who is blocked stays there
+    constexpr float longestWalk = 6; // seconds until digging starts even if a character's path is blocked
     _walkTime += engine::Time::GetDelta();
     if (IsActing() && _walkTime < longestWalk)
         return false;

@@ -408,7 +408,7 @@ void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receive
         if (engine::Time::GetRealSinceStart() >= end)
             break;
     }
-    _isForMenus = true; // menus may also receive all events from the updaters' queues
+    _isForMenus = true; // menus may receive all events that the FieldNetworkUpdater classes handle later
 }
 
 } // namespace game

@@ -56,7 +56,7 @@ public:
 
 private:
     std::vector<HousingEditCommand> _commandList; // oldest first
-    std::size_t _executedCommandNum = 0;          // the remaining ones are undone
+    std::size_t _executedCommandNum = 0;          // number of commands in effect; later ones have been undone
 };
 
 } // namespace game

@@ -212,8 +212,8 @@ void HousingGeneralParameter::ResizeGrid() {
     UpdateCameraLimit();
     const FieldMain& field = *fieldContext.field;
     for (const auto& character : {field.leaderCharacter, fieldContext.characterManager->GetPartner()})
-        if (character) // the character may be outside of the room now
-            character->SetPosition(Housing::GRID_WORLD_POSITION);
+        if (character)
+            character->SetPosition(Housing::GRID_WORLD_POSITION); // the old position may be outside of the room now
 }
 
 void HousingGeneralParameter::UpdateCameraLimit() {

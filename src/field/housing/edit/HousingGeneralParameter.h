@@ -81,7 +81,7 @@ struct HousingGeneralParameter {
     std::int32_t blockRotationY = 0;                         // rotation of the next block
 
     HousingGridPosition selectedGrid = HousingGridPosition::invalidPosition;
-    HousingGridPosition baseGridPos; // positions of the planes, each along its own axis
+    HousingGridPosition baseGridPos; // positions of the X, Y and Z grid planes, each along its own axis
     HousingEditGridType gridType = HousingEditGridType::Y;
     EditLocateMode locateMode = EditLocateMode::Default;
     bool gridCulling = false;
