@@ -163,7 +163,7 @@ void FieldNetworkReceiver::OnRecvGetInventory(const SortIdEvent& event) {
     ItemBag& place = isBag ? _userData.inventory.bag : _userData.inventory.warehouse;
     if (part->items)
         for (const ItemDataPacketParameter& item : *part->items)
-            if (!place.ChangeItem(item)) // the player may have received the item in the meantime
+            if (!place.ChangeItem(item)) // the item exists if it was received since the request
                 place.AddItem(item);
     if (part->result == ItemDividedTransParameter::ItemDividedTransResult::Next) {
         ItemDividedTransParameter next;

@@ -80,7 +80,8 @@ FieldNetworkReceiver::MountIds FieldNetworkReceiver::DismountOwnCharacters() {
         dismount(*partner);
     if (mountIds.leader != 0 && mountIds.leader == mountIds.partner)
         StandBeside(*leader, *partner);
-    characters.RemoveCharacter(characters.GetPetById(mountIds.leader)); // leader and partner may share a mount
+    // If the leader and the partner share a mount, the second call does nothing.
+    characters.RemoveCharacter(characters.GetPetById(mountIds.leader));
     characters.RemoveCharacter(characters.GetPetById(mountIds.partner));
     return mountIds;
 }

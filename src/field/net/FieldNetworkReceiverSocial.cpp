@@ -143,8 +143,8 @@ void FieldNetworkReceiver::OnRecvFriendDifferenceEvent(const FriendDifferenceEve
         _field.others->communityFollowerList.Add({contact.BaseParam.PartnerId, contact.BaseParam.Name});
     };
     if (contact.BaseParam.State == FriendState::Refused || contact.BaseParam.State == FriendState::Follow)
-        _field.others->communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) { // no longer a follower
-            return follower.partnerId == contact.BaseParam.PartnerId;
+        _field.others->communityFollowerList.Forget([&](const CommunityFollowerInfo& follower) {
+            return follower.partnerId == contact.BaseParam.PartnerId; // the contact doesn't follow the player
         });
     const auto update = [&] { known ? friends.UpdateFriendData(contact) : friends.AddFriendData(contact); };
     switch (contact.BaseParam.State) {

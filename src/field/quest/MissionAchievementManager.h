@@ -19,7 +19,7 @@ struct MissionProgressData {
     bool IsAchieved() const { return count >= targetCount; }
 
     const MissionAchievementData* missionData = nullptr;
-    const QuestRewardData* questRewardData = nullptr; // null for none
+    const QuestRewardData* questRewardData = nullptr; // null if the mission has no reward
     std::int32_t count = 0;
     std::int32_t targetCount = 0;
     bool received = false; // whether the reward was claimed

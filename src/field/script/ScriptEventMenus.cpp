@@ -181,7 +181,7 @@ bool ScriptEventPlayer::CallMenu(const Command& command) {
         return true;
     if (menu->sidePanel == SidePanel::Closes)
         _fieldContext.scriptField->CloseSidePanel();
-    _fieldContext.scriptResult.Pop(); // discard an unused result
+    _fieldContext.scriptResult.Pop(); // discard the result of an earlier menu or scene
     menu->open(_fieldContext, command);
     _menu = menu;
     _state = StateId::WaitMenu;

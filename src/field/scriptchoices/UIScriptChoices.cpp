@@ -146,7 +146,7 @@ void UIScriptChoices::OpenList(const std::string& title, std::vector<UIScriptCho
 
 void UIScriptChoices::ShowListSelect() {
     using ButtonType = UIScriptChoiceItemData::ButtonType;
-    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // an empty list needs the back button to be closed
+    CreateScriptChoiceList(_choices.empty() && !_cancelChoice); // an empty list can only be closed by a back button
     std::vector<UIScriptChoiceItemData> rows;
     for (const Choice& choice : _choices)
         rows.push_back({.title = choice.name,

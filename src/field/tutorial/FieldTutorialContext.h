@@ -47,7 +47,7 @@ public:
 
     const TutorialType type;
     std::int32_t sequence = ShowTitle;     // the current step
-    std::int32_t tutorialId = 0, arg1 = 0; // from the script: the variant, and the item or recipe
+    std::int32_t tutorialId = 0, arg1 = 0; // tutorialId: the tutorial's variant; arg1: item or recipe ID
     TutorialNarrator narrator;
 
 private:

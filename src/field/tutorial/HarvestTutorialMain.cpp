@@ -33,7 +33,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kHarvestPoint = 10001;
-constexpr float kHarvestArea = 25; // maximum distance from the start, along each axis
+constexpr float kHarvestArea = 25; // maximum distance from Layout::start, along each axis
 
 } // namespace
 

@@ -40,7 +40,7 @@ private:
 
     const Layout* _layout = nullptr;
     std::int32_t _harvestItemId = 0, _questRewardId = 0;
-    bool _warpFlag = false; // the player is being moved back to the start
+    bool _warpFlag = false; // the player is being moved back to the start position
     std::shared_ptr<UIFieldTrade> _tradeMenu;
 };
 

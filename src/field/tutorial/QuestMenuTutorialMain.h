@@ -17,8 +17,8 @@ public:
 
     void Start();
 
-    // Called by the quest menu
-    bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; } // the player must open it
+    // Called by the quest menu. The first two functions return whether the player must now open or close it.
+    bool IsOpenQuestMenu() const { return context.sequence == SequenceOpenQuestMenu; }
     bool IsCloseQuestMenu() const { return context.sequence == SequenceCloseQuestMenu; }
     void NextSequence() { ++context.sequence; }
 

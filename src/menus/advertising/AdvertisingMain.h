@@ -33,7 +33,7 @@ public:
     bool IsFinished() override { return _state == StateId::Null; }
     void Destroy() override;
     AdvertisingResultType GetResult() const { return _result; }
-    const std::string& GetResultQuery() const { return _resultQuery; } // the parameters of a link to a menu
+    const std::string& GetResultQuery() const { return _resultQuery; } // URL query of the link, if it opens a menu
 
 private:
     enum class StateId { Null, Load, Update, Release };

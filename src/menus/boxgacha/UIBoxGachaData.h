@@ -16,7 +16,7 @@ struct UIBoxGachaData {
 
     const BoxGachaItemMstIdWithStackParameter* GetRewardStatus(std::int32_t gachaItemId) const; // null if never drawn
     void AddReceivedReward(const BoxGachaItemMstIdWithStackParameter& status);
-    void ResetBoxGacha() { boxGachaItemList->ItemStateList.clear(); } // the completion reward isn't restored
+    void ResetBoxGacha() { boxGachaItemList->ItemStateList.clear(); } // a claimed completion reward stays claimed
 
     std::int32_t GetBuyLimitRemain(const BoxGachaItemData& item) const;
     std::int32_t GetTotalBuyLimitRemain() const;

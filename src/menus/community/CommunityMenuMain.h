@@ -116,7 +116,7 @@ private:
     // The initial function, and the last selected guild or party function.
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
-    PressListener _steps{PressListener::Kind::Back};         // the back key goes back within a page
+    PressListener _steps{PressListener::Kind::Back};         // receives the back key while a page is open
     bool _waitsForFollowers = false, _waitsForNames = false; // true until the server has sent the data
     bool _isHosting = false;                                 // the guild or party menu is open instead of the list
     bool _bondMenuResult = false;

@@ -23,7 +23,7 @@ public:
     void StartOpenAnimation() { _animObject.StartOpenAnimation(); }
     void StartCloseAnimation() { _animObject.StartCloseAnimation(); }
     engine::Vector2 GetSize() const { return _animObject.GetSize(); }
-    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the top right corner
+    void SetPosition(float x, float y) { _animObject.SetPosition(x, y); } // from the screen's top right corner
 
 private:
     LegacyUIAnimationObjectNew _animObject;

@@ -31,7 +31,7 @@ public:
 
     std::function<void(const UIConfigData&)> pointerUpSelectedCallBack;
 
-    void Open(UIConfigData& data); // doesn't start the animation; data must outlive the open window
+    void Open(UIConfigData& data); // doesn't call StartOpenAnimation; data must outlive the open window
     void Update();                 // call once per frame
     void StartOpenAnimation();
     void StartCloseAnimation();

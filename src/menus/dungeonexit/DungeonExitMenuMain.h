@@ -40,7 +40,7 @@ private:
     StateId _state = StateId::Null;
     LegacyUIConnectingIcon* _connectingIcon = nullptr;
     std::int32_t _result = 0;
-    std::shared_ptr<UniqueItemData> _selectItem; // the item to consume; null when ending a run
+    std::shared_ptr<UniqueItemData> _selectItem; // the item to consume; null in a time-limited dungeon
     std::optional<MenuDialog> _dialog;
 };
 

@@ -100,7 +100,7 @@ private:
     const Message& _message; // messages of the owning menu
     const Texts _texts;
     const Layout _layout;
-    UIResourceManager _uiResourceManager{5}; // images of the row and its materials
+    UIResourceManager _uiResourceManager{5}; // loads the image of _picture
 
     // In drawing order, from back to front.
     LegacyUIInformationWindow _window;

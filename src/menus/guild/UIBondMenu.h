@@ -20,7 +20,7 @@ struct BondMenuContext {
     BondData bondData; // the active guild; ID 0 for none
     std::vector<BondParameter> myBondList;
     std::int32_t maxBondList = 0; // the maximum number of guilds per player
-    bool updateBondList = true;   // the list must be requested again
+    bool updateBondList = true;   // myBondList must be requested from the server
 };
 
 // The overlay for the guild menu's pages. Looks up the menu's messages, and shows them in dialogs.

@@ -10,7 +10,7 @@ namespace game {
 // Furniture that the hideout hasn't unlocked yet.
 struct UIBondHideoutOpenFurnitureItemData {
     std::int32_t furnitureId = 0;
-    std::int32_t limitTime = -1; // seconds; -1: no limit
+    std::int32_t limitTime = -1; // remaining time in seconds; -1 for no limit
     std::string name;
 };
 

@@ -39,7 +39,7 @@ public:
     const std::vector<SortFilterTypeData>& GetFilterList() const { return _filterList; }
 
     using LegacyUIListWindow::Select;
-    void Select(const UIJobListData& row); // selects the row equal to this one
+    void Select(const UIJobListData& row); // selects the row with the same job and quest
 
     void SetFilterButtonActive(bool active) { GetWindow().GetButton(Filter).SetActive(active); }
     void SetCloseButtonActive(bool active) { GetWindow().GetButton(CloseWindow).SetActive(active); }

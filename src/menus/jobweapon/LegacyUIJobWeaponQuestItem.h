@@ -31,7 +31,7 @@ public:
     bool Contains(const engine::PointerEvent& event) const { return _button.IsPushed(event); }
 
 private:
-    void SetTopInfo(std::string_view text); // text of a badge; hidden if empty
+    void SetTopInfo(std::string_view text); // badge of an accepted quest; hidden if the text is empty
 
     engine::Ref<CustomText> _explanation2Text;
     LegacyUIRawImage _topItemInfoBase;

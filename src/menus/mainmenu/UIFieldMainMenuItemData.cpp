@@ -78,7 +78,7 @@ struct Entry {
 
     // Conditions for the entry's availability. In the side panel, the page Main only checks isInGroupBattle, the page
     // Partner checks none of them, and the page Other all except isInGroupBattle and needsPartner.
-    std::int32_t networkVersion = 0;                   // the server's minimum version
+    std::int32_t networkVersion = 0;                   // minimum protocol version; 0 for any
     bool (*isListed)(const FieldContext&) = nullptr;   // null if the entry is always listed
     bool (*isPossible)(const FieldContext&) = nullptr; // null if the entry is always enabled
     bool isOutsideHouse = false;                       // unavailable inside a house

@@ -38,7 +38,7 @@ private:
 
     engine::Ref<engine::SceneObject> _cardObject;
     const engine::Vector3 _startPosition, _goalPosition;
-    const float _lift; // sideways movement while turning
+    const float _lift; // maximum sideways offset while the card is turned over
     const bool _isOpened;
     Step _step = Step::Move;
     float _time; // seconds in this step; negative during the delay

@@ -34,7 +34,7 @@ public:
     std::int32_t GetPositionID() const { return _positionID; }
     std::int32_t GetMedalNum() const { return _medalNum; }
     engine::Vector2 GetPosition() const { return _root.GetPosition(); } // from the screen's top left
-    engine::Vector3 GetWorldPosition() const; // the point of the world behind the seat on the screen
+    engine::Vector3 GetWorldPosition() const; // the seat's screen position, in world coordinates
 
 private:
     void SetOccupied(bool isOccupied);

@@ -14,7 +14,7 @@ struct CasinoRouletteBetPointParameter;
 // Roulette table layout and rules, shared by the client and the server. The numbers are arranged in columns of three,
 // from 1 at the near left to 36 at the far right, with 0 to their left. A bet covers all numbers in its area.
 struct RouletteUtility {
-    static constexpr std::int32_t EUROPEAN_STYLE = 37; // number of pockets; every other one is red
+    static constexpr std::int32_t EUROPEAN_STYLE = 37; // number of pockets: 0, then alternately red and black
     static constexpr std::array<std::int32_t, EUROPEAN_STYLE> EUROPEAN_STYLE_LINE = {
         0, 32, 15, 19, 4, 21, 2,  25, 17, 34, 6,  27, 13, 36, 11, 30, 8, 23, 10,
         5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26}; // order of the numbers on the wheel

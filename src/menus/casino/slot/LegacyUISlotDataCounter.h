@@ -22,7 +22,7 @@ public:
     // A number with its title.
     class UISlotCountItem {
     public:
-        enum class Type { Text = 0, Image = 1 }; // text supports negative numbers
+        enum class Type { Text = 0, Image = 1 }; // only Text supports negative numbers
         struct Layout {
             Type type;
             std::int32_t title; // message ID

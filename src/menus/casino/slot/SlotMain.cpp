@@ -64,7 +64,7 @@ void SlotMain::Start(const FieldContext& fieldContext, std::uint8_t seatId) {
 void SlotMain::Destroy() {
     if (_state == State::Help)
         CloseHelp();
-    if (IsSeated()) // notifies the server when the game is interrupted
+    if (IsSeated()) // destroyed before the player has left the machine
         _context->sendBuffer->SendCasinoSlotExitReq();
     ReleaseObjects();
     ReleaseUI();

@@ -46,7 +46,7 @@ private:
     const FieldContext& _fieldContext;
     ItemHelpUI& _menuUI;
     std::int32_t _itemId = 0;                // 0 if the help isn't about an item
-    std::shared_ptr<IResource> _itemHelpRes; // null after it has loaded
+    std::shared_ptr<IResource> _itemHelpRes; // only set while the file is loading
     ItemHelpDataList _itemHelpDataList;
     bool _hasList = false;
 };

@@ -16,7 +16,7 @@ ItemHelpUI::ItemHelpUI(UICanvas& uiCanvas, const FieldMessageResource& message, 
 }
 
 void ItemHelpUI::LocateObjects() {
-    constexpr float distance = 90; // from the edge of the screen
+    constexpr float distance = 90; // from the bottom edge of the screen in landscape, the top edge in portrait
     const UICoordinateSystem& coords = UIGlobal::uiScreen->getCoords();
     const engine::Vector2 size = uiItemHelpItemList.GetSize();
     const float right = -coords.getRightX() - size.x / 2, top = -coords.getTopY();
