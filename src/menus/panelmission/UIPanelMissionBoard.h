@@ -52,7 +52,7 @@ private:
 
     const FieldContext& _fieldContext;
     UIPanelMissionData _panel;
-    std::vector<std::int32_t> _tags;      // one for each tab
+    std::vector<std::int32_t> _tags;      // for each tab, the tag of the panels that it shows
     std::int32_t _selectCursorIndex = -1; // -1 for none
 
     // In drawing order, back to front.

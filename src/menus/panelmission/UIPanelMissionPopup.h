@@ -24,7 +24,7 @@ public:
     void SetTitle(std::string_view title) { _window.SetTitle(title); }
     void SetMessage(std::string_view text);
     void SetRewardData(const TradeData& reward);
-    void SetProgress(std::int32_t count, std::int32_t max); // hidden when there is no progress to count
+    void SetProgress(std::int32_t count, std::int32_t max); // hidden if `max` is 0
 
     void Update() { _rewardList.Update(); }
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {

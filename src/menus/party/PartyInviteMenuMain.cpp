@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-std::int32_t GetInviteTitle(PartyOperationResult result) { // message ID of the title; the text has the next one
+std::int32_t GetInviteTitle(PartyOperationResult result) { // returns the title's message ID; the text has the next ID
     switch (result) {
         case PartyOperationResult::Success:
             return PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_TITLE;

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-std::int32_t GetJoinTitle(PartyOperationResult result) { // message ID of the title; the text has the next one
+std::int32_t GetJoinTitle(PartyOperationResult result) { // returns the title's message ID; the text has the next ID
     switch (result) {
         case PartyOperationResult::Success:
             return PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_SUCCESS_ALERT_TITLE;

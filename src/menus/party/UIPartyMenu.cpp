@@ -22,7 +22,7 @@ void UIPartyMenu::ShowConfirm(std::int32_t title, std::string_view name, MenuDia
 
 void UIPartyMenu::PromptText(std::int32_t title, const std::string& before, std::int32_t length,
                              std::function<void(const std::string&)> enter) {
-    constexpr std::int32_t shownLength = 54; // maximum length that fits the input field
+    constexpr std::int32_t shownLength = 54; // maximum number of half-width characters that fit the input field
     BeginDialog().PromptText(GetText(title), GetText(title + 1),
                              {.length = length, .displayLength = shownLength, .text = before, .placeholder = {}},
                              std::move(enter), {});

@@ -15,7 +15,7 @@ public:
 
 protected:
     struct BarLayout {
-        float achieveWidth, rewardWidth; // widths of the two halves at the lower edge
+        float achieveWidth, rewardWidth; // widths of the areas for the progress and the reward
         float achieveTextX;
     };
 

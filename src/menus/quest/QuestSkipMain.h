@@ -13,7 +13,7 @@ struct QuestSkipEvent;
 
 enum class QuestSkipMenuResult {
     None = 0,      // the player has declined
-    MapChange = 1, // done; the server moves the player to another map
+    MapChange = 1, // the quest was skipped; the server moves the player to another map
     Failure = 2,
 };
 

@@ -248,7 +248,7 @@ void RankingParentWindow::Prepend(RankingPointDataList list) {
     if (!CheckRanking(list))
         return;
     auto place = _uiList.GetScrollData();
-    if (list.RankingList.empty()) { // rows above the first one must exist, so loading has failed
+    if (list.RankingList.empty()) { // the ranking has rows above the loaded ones, so loading has failed
         _failedPosition = place.scrollPosition.y;
         return;
     }

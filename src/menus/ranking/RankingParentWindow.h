@@ -68,7 +68,7 @@ private:
     std::int32_t _menuCategoryId = 0;
     Page _page = Page::RankingTop;
     std::unique_ptr<RankingListRequest> _rankingListRequest; // the latest request
-    std::vector<RankingPointData> _rankingItemDataList;      // the loaded rows, without gaps
+    std::vector<RankingPointData> _rankingItemDataList;      // the loaded rows, with consecutive line numbers
     std::int32_t _totalAmountOfData = 0, _myLineNumber = 0;
     std::string _latestUpdateTime;
     std::optional<float> _failedPosition; // scroll position at which loading has failed; retried after scrolling

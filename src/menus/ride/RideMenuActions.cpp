@@ -149,7 +149,7 @@ void RideMenuMain::OnPointerUpRideStartButton() {
     const std::int32_t id = rides.activeRideStatus->rideMasterId;
     if (!rides.IsRiding())
         for (const auto& rider : {context.characterManager->GetPlayer(), context.characterManager->GetPartner()})
-            if (rider && !rider->rideController) { // the characters shown in menus have no controller yet
+            if (rider && !rider->rideController) { // a character has no controller until it first rides
                 rider->rideController = std::make_unique<CharacterRideController>(*rider);
                 rider->rideController->SetEnableReserve(false);
             }

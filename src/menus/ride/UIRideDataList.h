@@ -59,7 +59,8 @@ public:
     void SetSortType(RideSortType type) { _sortType = type; }
     RideSortType GetSortType() const { return _sortType; }
 
-    GrowthCost GetCost(const UIRideListItemData& row) const; // cost of the row's button
+    // Returns the cost of the row's limit break, or else of unlocking the mount or appearance.
+    GrowthCost GetCost(const UIRideListItemData& row) const;
     std::vector<UIJobInformationData> GetSkills(const UIRideListItemData& row) const;
 
 private:

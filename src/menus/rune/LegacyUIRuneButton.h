@@ -22,7 +22,7 @@ private:
     // Returns true once the image is loaded.
     bool Show(LegacyUIRawImage& image, std::int32_t jobId, UIResourceManager& files);
 
-    UIResourceManager _frames{2}, _icons{2}; // frame and shared alpha texture; rune icons of both characters
+    UIResourceManager _frames{2}, _icons{2}; // frame and shared alpha texture; rune icons of player and partner
     LegacyUIRawImage _runeIconImage;
     std::int32_t _loadingJobId = 0; // job whose rune icon is loading; 0 for none
     bool _hasFrame = false;

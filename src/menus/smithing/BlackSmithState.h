@@ -116,7 +116,7 @@ private:
     bool _isItemHelp = false;
     LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // the open popup; null for none
     std::function<void()> _decideSortFilter;
-    InputControlTarget _listTarget{}; // gets the input focus back after a submenu or the effect
+    InputControlTarget _listTarget{}; // regains the input focus after a submenu or the enhancement effect
 };
 
 } // namespace game

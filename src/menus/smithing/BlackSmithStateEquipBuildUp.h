@@ -27,7 +27,7 @@ private:
     void OnRecvBuildUpEvent(const BuildUpEvent& event);
     std::int32_t GetEquipBuildupExpBonus() const;
 
-    std::int32_t _prevLevel = 0; // level before the request
+    std::int32_t _prevLevel = 0; // the equipment's level before the request
     std::int32_t _sentCount = 0; // number of items in the last request
 };
 

@@ -50,7 +50,7 @@ public:
     bool IsAnimation() const; // whether a window is opening or closing
     void TotalizedEnableStatedChanged(bool enabled);
     void Close();             // closes all open elements
-    void HideBuildupInfoUI(); // closes the panel, and hides the model
+    void HideBuildupInfoUI(); // closes uiBlackSmithInfo, and destroys the displayed model
 
     void ShowTalkWindow(std::int32_t message); // the smith's message; 0 for none
 

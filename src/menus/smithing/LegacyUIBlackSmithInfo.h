@@ -50,7 +50,7 @@ public:
     // These show an item, and the parts of the panel that the action needs.
     void ShowBuildup(const UniqueItemData& item);
     void ShowLimitBreak(const UniqueItemData& item);
-    void ShowEquipSlotExpand(const UniqueItemData& item); // also for pages that only show the item
+    void ShowEquipSlotExpand(const UniqueItemData& item); // shows the item without costs or a button
     void ShowEquipSlotList(const UniqueItemData& item);   // shows the item's slots and their cores
     LegacyUIBlackSmithEquipSlotItemList& GetEquipSlotList() { return _equipSlotList; }
     // Restores the scroll position, if the panel has shown the same item before.

@@ -23,7 +23,7 @@ using SmithNo = BlackSmithMsgNo;
 
 constexpr std::int32_t smithCellCount = 5;
 
-bool TakesRows(SmithListType type) { // whether rows respond to taps beside their buttons
+bool TakesRows(SmithListType type) { // whether rows also respond to taps outside their buttons
     return type >= SmithListType::EquipAwakenEquip && type <= SmithListType::EquipDerivationChart;
 }
 

@@ -25,7 +25,7 @@ namespace {
 
 using Lesson = ItemSynthesisTutorialMain;
 
-constexpr std::int32_t taughtTime = 24 * 60, taughtCost = 10; // minutes, gems
+constexpr std::int32_t taughtTime = 24 * 60, taughtCost = 10; // crafting time in minutes; cost of shortening it in gems
 
 } // namespace
 

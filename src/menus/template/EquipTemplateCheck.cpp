@@ -151,7 +151,7 @@ void EquipTemplateCheck::CheckItems(std::initializer_list<std::pair<const Entrie
             ItemEquipType wornAs{};
             std::int32_t index = 0;
             const std::int32_t wearer = saveData.GetEquipCharacterId(id, wornAs, index);
-            const bool isThere = type == ItemEquipType::Avatar // items of the wardrobe can only be worn as appearances
+            const bool isThere = type == ItemEquipType::Avatar // only appearances can come from the wardrobe
                                      ? _context.FindItem(id, static_cast<EquipsIndex>(i)) != nullptr
                                      : CharacterStatusUtil::GetEquipItem(id, inventory) != nullptr;
             if (!isThere)

@@ -22,7 +22,7 @@ struct UIDividedEquipTemplateMenuItemData {
     // Only for equipment sets:
     std::int32_t jobId = 0; // 0 for none
     std::vector<std::int32_t> skillIds;
-    JobChangeState jobChangeState{}; // whether the set also changes the job
+    JobChangeState jobChangeState{}; // whether the character can currently change to the set's job
 };
 
 class UIDividedEquipTemplateMenuItem final : public LegacyUITableViewItemBase {

@@ -14,7 +14,7 @@ struct ZephCardBattleUtility {
     enum class BattleResult { Win = 0, Lose = 1, Draw = 2 }; // from the perspective of the first card, or of the player
 
     static constexpr std::int32_t ElementalTypeNum = 4;
-    static constexpr std::int32_t CountMax = 3; // turns to win a match
+    static constexpr std::int32_t CountMax = 3; // number of turns that a player must win to win the match
 
     static bool IsPlayedOn(const DateTime& date); // true on 1 April 2021, when the card game is open
 

@@ -254,7 +254,7 @@ struct MoveReq : RequestPacket<RequestCode::Move> {
     PacketMembers GetMembers() const override;
 
     Vector3Parameter position; // world position
-    float rotationY = 0;       // rotation about the vertical axis
+    float rotationY = 0;       // rotation about the vertical axis, in degrees
     MoveInterpolation moveMode{};
 };
 
@@ -310,7 +310,7 @@ struct ReplaceFieldReq : RequestPacket<RequestCode::ReplaceField> {
 
     std::int32_t mapGameId = 0; // the target map
     Vector3Parameter position;  // where the player arrives
-    float rotationY = 0;        // the player's direction on arrival
+    float rotationY = 0;        // the player's direction on arrival, in degrees
 };
 
 // Warps to an arrival point that is defined in the master data.

@@ -110,7 +110,7 @@ struct StatusEvent : EventPacket<EventCode::Status> {
     PacketMembers GetMembers() const override;
 
     StatusEventOperationCode operation{};
-    std::int32_t LeaderIndex = 0; // index (0 or 1) of the leading character
+    std::int32_t LeaderIndex = 0; // index of the leading character among the player's characters (0 or 1)
     std::vector<HaveSkillPacket> haveSkills;
     NationType nation{};                            // applies to all characters in the event
     std::vector<PlayerStatusPacket> playerStatuses; // in the order of the characters' indices

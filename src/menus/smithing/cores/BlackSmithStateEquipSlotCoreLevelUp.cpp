@@ -272,7 +272,7 @@ void BlackSmithStateEquipSlotCoreLevelUp::AskForOneMore(const RefiningJewelEvent
     if (!isPossible)
         return ShowMessage(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_TITLE,
                            GetText(RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT));
-    const bool hasRate = result.SuccessRateData.ItemMstId != 0; // false after a refusal
+    const bool hasRate = result.SuccessRateData.ItemMstId != 0; // false if the server has refused the request
     const std::string& text =
         GetText(hasRate ? RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT_WITH_SUCCESS_RATE
                         : RefineNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_FAILED_ALERT_CONTENT);

@@ -19,7 +19,7 @@ enum class UIEquipSlotCoreType {
     LevelUp = 0,
     Attach = 1,
     Detach = 2,       // the core is currently in the slot
-    AttachedItem = 3, // all such cores are in other equipment, which the button lists
+    AttachedItem = 3, // no free core is left; the button lists other equipment that contains one
 };
 
 // A slot of other equipment from which the core can be removed.

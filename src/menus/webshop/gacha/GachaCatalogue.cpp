@@ -32,7 +32,7 @@ void GachaCatalogue::Load(bool isWebOpen) {
     _hasFailed = false;
     _isWebOpen = isWebOpen;
     if (!_context.gameConfigData->IsNetworkVersionLater(NetworkVersionConstant::ZephDodadezGachaVer))
-        return RequestList(); // older servers don't support this request
+        return RequestList(); // older servers don't support GachaListReq
     _context.sendBuffer->SendGachaList();
     _isWaitingForServer = true;
 }

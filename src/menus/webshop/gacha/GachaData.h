@@ -44,7 +44,7 @@ struct GachaData {
     std::int32_t GetPrice(std::int32_t setId) const;
     std::int32_t CountTickets(const ItemBag& bag) const; // tickets that can pay for a draw; 1 if none are needed
     DateTime GetLimitDateTime() const;                   // end of the offer, by the server's clock
-    void EndFreeDraws();                                 // makes draws paid, once today's free draws are used up
+    void EndFreeDraws();                                 // makes draws paid; call when today's free draws are used up
 
     std::int64_t LimitTime = 0; // end of the offer, in Unix seconds; 0 for never
     std::int32_t gacha_id = 0;
@@ -73,7 +73,7 @@ struct UIGachaItemData {
 struct GachaClickedResult {
     std::shared_ptr<const GachaData> gachaData;
     bool Continuous = false;         // whether the button draws several prizes
-    std::int32_t GachaSetIndex = -1; // index of the option; -1 for the one in gachaParam
+    std::int32_t GachaSetIndex = -1; // index in gachaSets; -1 for an option in gachaParam
 };
 
 } // namespace game

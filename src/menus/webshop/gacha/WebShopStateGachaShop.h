@@ -85,7 +85,7 @@ private:
     PressListener _show{PressListener::Kind::Note}, _skip{PressListener::Kind::Note};
     engine::Vector2 _scrollPosition;                             // the page's scroll position when it last closed
     std::unique_ptr<LegacyUIGachaItemList> _gachaItemList;       // null while the page is closed
-    std::optional<GachaClickedResult> _reservedClickedGachaData; // the player's last selection
+    std::optional<GachaClickedResult> _reservedClickedGachaData; // the gacha and option that the player last selected
     bool _isWaitingForDraw = false, _wasFree = false;
     std::int32_t _gachaTotalCount = 0;
     bool _hasDeliveries = false;

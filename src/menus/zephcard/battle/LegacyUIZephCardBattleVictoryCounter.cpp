@@ -21,7 +21,7 @@ LegacyUIZephCardBattleVictoryCounter::LegacyUIZephCardBattleVictoryCounter(const
     using Type = LegacyUIRawImage::ImageType;
     const LegacyUICreator& uiCreator = *context.fieldContext.uiCreator;
     const auto inner = isOwn ? RectTransformAnchor::Top : RectTransformAnchor::Bottom;
-    const float up = isOwn ? 1 : -1; // towards the centre of the screen
+    const float up = isOwn ? 1 : -1; // vertical direction towards the centre of the screen
     SetAnchor((isOwn ? RectTransformAnchor::Bottom : RectTransformAnchor::Top) | RectTransformAnchor::Left);
     SetPosition(120, 48 * up);
     SetSize(240, 176);

@@ -294,7 +294,8 @@ void ZephCardBattleGame::RecvDeckSelection(const ZephCardBattleEvent& event) {
 void ZephCardBattleGame::RecvReward(const ZephCardBattleEvent& event) {
     if (!_ownCounter)
         return SendExit();
-    SetState(StateId::WaitServer); // a match can end during a turn, so clear the table
+    // A match can end during a turn: stop updating the turn, and clear the table.
+    SetState(StateId::WaitServer);
     _battleResultEffect = nullptr;
     _battlePlace.ClearCard();
     DestroyBoards();

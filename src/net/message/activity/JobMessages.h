@@ -137,7 +137,7 @@ struct JobWeaponReq : RequestPacket<RequestCode::JobWeapon> {
 
     JobWeaponOperationCode Operation{};
     std::int32_t ItemMstId = 0;    // the weapon, for Receive; otherwise 0
-    std::int32_t AbilityIndex = 0; // index of the ability to replace, or 0
+    std::int32_t AbilityIndex = 0; // ReSelectionStart, ReSelectionAbilityConfirm: index of the ability to replace
     // The weapon. For Build and ReSelectionStart, it contains one ability, of which only the group is set. For
     // ReSelectionAbilityConfirm, it contains one ability with the accepted effect.
     std::optional<JobWeaponParameter> TargetWeapon;

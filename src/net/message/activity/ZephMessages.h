@@ -80,7 +80,7 @@ enum class ZephLotteryResult {
 struct ZephCardBattleInviteParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t targetCharacterId = 0; // the invited player, or the invitation's sender
+    std::int32_t targetCharacterId = 0; // for SendBattleInvite, the invited player; otherwise the invitation's sender
     ZephCardBattleRule gameRule{};
     bool isNpc = false;
     bool isAccept = false; // true to accept an invitation or a rematch

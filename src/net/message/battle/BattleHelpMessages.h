@@ -60,7 +60,7 @@ struct AssistantMatchingEvent : EventPacket<EventCode::AssistantMatching> {
 
     std::int32_t MapGameId = 0; // ID of the battle's map
     Vector3Parameter Position;  // position of the player who requested help
-    float Rotation = 0;         // rotation of the player who requested help
+    float Rotation = 0;         // rotation of the player who requested help, in degrees
     std::string BossName;
     std::string RecruiterName;
 };
