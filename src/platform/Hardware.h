@@ -16,7 +16,7 @@ enum class PadButton : std::uint32_t;
 enum class PadButtonMeaning;
 
 struct HardwareInitParam {
-    engine::Component* entryPoint = nullptr; // the root object
+    engine::Component* entryPoint = nullptr; // the client's main component, on the root object
 };
 
 struct ScreenSize {

@@ -117,7 +117,7 @@ public:
     std::int32_t GetPlayCount(Clip clip) const;
 
     bool blendFlag = true;                 // whether to cross-fade between groups
-    float blendTime = DefaultFadeDuration; // seconds
+    float blendTime = DefaultFadeDuration; // duration of the cross-fade in seconds
 
 private:
     engine::ClipState* Find(std::uint32_t hash) const;

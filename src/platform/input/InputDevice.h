@@ -22,7 +22,7 @@ public:
 
     float GetValue(InputType type) const;
     bool GetState(InputType type) const;
-    float ComputeValue(InputType type) const; // within the mapping's range, and negated if inverse
+    float ComputeValue(InputType type) const; // clamped to the mapping's range, and negated if inverse
 
     static float IndependentDeadZone(float value, float deadZone);
     static engine::Vector2 IndependentDeadZone(float x, float y, float deadZone);

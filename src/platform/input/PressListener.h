@@ -60,7 +60,7 @@ public:
     // reach listeners with AllowInTutorials.
     static inline std::function<bool(const engine::PointerEvent& event)> tutorialFilter;
     static std::size_t GetOpenCount();
-    static void Reset(); // call it when the game starts
+    static void Reset(); // clears the consumed press; call this when the client starts
 
 private:
     bool Covers(const PressListener& other) const; // whether this is above `other`, which must have been opened earlier

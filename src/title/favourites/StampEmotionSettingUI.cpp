@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Vector2 gridMargin{20, 17}; // total space between the frame and the grid
+constexpr engine::Vector2 gridMargin{20, 17}; // size of the frame minus the size of the grid
 
 LegacyUIRawImage CreatePanelImage(engine::RectTransform& parent, const LegacyUICreator& uiCreator, engine::Vector2 size,
                                   float top, engine::Rect uv, float border) {

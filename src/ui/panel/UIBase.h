@@ -81,7 +81,7 @@ public:
     using POSX = UIAnchor::POSX;
     using POSY = UIAnchor::POSY;
 
-    static constexpr float DEFAULT_ANIMATION_SPEED = 0.2f; // seconds
+    static constexpr float DEFAULT_ANIMATION_SPEED = 0.2f; // duration of an animation in seconds
     static constexpr POSX defaultAnchorX = POSX::CENTER;
     static constexpr POSY defaultAnchorY = POSY::CENTER;
 

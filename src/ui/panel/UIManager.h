@@ -31,7 +31,7 @@ public:
 
     // Functions for modal elements. They take exclusive control in afterInstantiateOrResume, and release it in
     // afterCalledSetSuspendOrSetDestroy.
-    void setExclusiveControl(); // locks all other elements
+    void setExclusiveControl(); // blocks input to all elements
     void setExclusiveControl(UIControllable& element);
     void releaseExclusiveControl(UIControllable& element);
     bool isExclusiveControl() const { return isExclusiveControlFlag; }

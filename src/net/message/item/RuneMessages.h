@@ -66,7 +66,7 @@ struct OpenJewelAttachmentReq : RequestPacket<RequestCode::OpenJewelAttachment> 
     PacketMembers GetMembers() const override;
 
     std::int64_t EquipUID = 0; // unique ID of the equipment item
-    std::int64_t ToolUID = 0;  // unique ID of the tool
+    std::int64_t ToolUID = 0;  // unique ID of the item that opens the slot
     std::int32_t TargetSlotNum = 0;
 };
 

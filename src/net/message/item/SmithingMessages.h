@@ -76,7 +76,7 @@ struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
 struct EquipLevelLimitBreakReq : RequestPacket<RequestCode::EquipLevelLimitBreak> {
     PacketMembers GetMembers() const override;
 
-    std::int64_t selectUId = 0;   // unique ID of the item
+    std::int64_t selectUId = 0;   // unique ID of the item to upgrade
     std::int64_t materialUId = 0; // unique ID of the consumed item
 };
 

@@ -125,7 +125,7 @@ struct BazarTradeInPriceParameter : ParameterPacketBase {
     BazarPriceCategoryParameter Currency{};
     bool BanExhibit = false;       // whether the item can't be exhibited
     std::int32_t BazarPrice = 0;   // market value, calculated by the server
-    std::int32_t TradeInPrice = 0; // the market's purchase price per item
+    std::int32_t TradeInPrice = 0; // price that the market pays for one item
 };
 
 struct BazarTradeInPriceEvent : EventPacket<EventCode::BazarTradeInPrice> {

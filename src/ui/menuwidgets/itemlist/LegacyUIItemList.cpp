@@ -438,7 +438,7 @@ void LegacyUIItemList::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex
             onItemListUpdateCallBack(button, row);
     } else {
         const bool isForOne = _listType == ListType::DyeingItem || _listType == ListType::Fishing ||
-                              _listType == ListType::Mining; // lists in which every item can be used
+                              _listType == ListType::Mining; // these lists show the use button for every item
         UpdateButtonSelected(button, row);
         button.SetHelp(!isForOne);
         UpdateButtonEnabled(button, isForOne || _listType == ListType::EquipItem || row.usable);

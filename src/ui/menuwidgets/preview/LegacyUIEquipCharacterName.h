@@ -31,7 +31,7 @@ public:
                                const LegacyUICreator& uiCreator, const MasterDatas& masterDatas,
                                const SaveData& saveData);
 
-    void LocateObjects();          // aligns the widget to the edge of the screen
+    void LocateObjects();          // extends the background to the right edge of the screen
     void UpdateCurrentCharacter(); // switches to the character that the player has selected
     bool GetPushedFlag() const { return _leftButton.GetPushedFlag() || _rightButton.GetPushedFlag(); }
     std::int32_t GetCurrentCharacterId() const;

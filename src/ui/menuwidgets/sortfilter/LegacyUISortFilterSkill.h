@@ -85,7 +85,7 @@ public:
 
     void CreateSkillSortText();
     void CreateSkillFilterText();
-    void CreateSkillFilterText2(); // has fewer entries than CreateSkillFilterText
+    void CreateSkillFilterText2(); // without filters for categories and unusable skills
 
     // Returns whether the filter excludes a skill. `jobId` is the job under which the list shows the skill.
     static bool IsSkipSkillFilter(const SkillData& skillData, std::int32_t jobId, std::int32_t jobRank, bool usable,

@@ -36,7 +36,7 @@ protected:
     void createObjects() override;
     virtual std::int32_t calculateContentHeight() const = 0;
     virtual void locateLines() = 0;     // must call locateLine for each line
-    virtual void locateScrollers() = 0; // must position the scroll bar and similar controls
+    virtual void locateScrollers() = 0; // must position the scroll bar, and the scroll buttons or arrows
     // Positions a line, and hides it if it is outside the window. Returns the top of the next line.
     std::int32_t locateLine(UIBase& line, std::int32_t lineX, std::int32_t top) const;
     void locateObjects();

@@ -47,7 +47,7 @@ public:
 
     static constexpr std::int32_t DEFAULT_WINDOW_WIDTH = 688, DEFAULT_WINDOE_HEIGHT = 352;
     static constexpr std::int32_t DEFAULT_BUTTON_WIDTH = 304, DEFAULT_BUTTON_HEIGHT = 56;
-    static constexpr std::int32_t DEFAULT_LINE_HEIGHT = 80; // distance between rows
+    static constexpr std::int32_t DEFAULT_LINE_HEIGHT = 80; // distance between the centres of two rows of buttons
     static constexpr std::int32_t FREE_AREA_Y = 48, FREE_AREA_WIDTH = 624, FREE_AREA_HEIGHT = 216;
     static constexpr std::int32_t TITLE_AREA_HEIGHT = 40;
     static constexpr std::int32_t BUTTON_MAX = 8;
@@ -100,7 +100,7 @@ public:
     std::int32_t getFreeAreaCenterX() const { return x; }
     std::int32_t getFreeAreaTopY() const { return getTopY() + FREE_AREA_Y; }
     std::int32_t getFreeAreaCenterY() const { return getFreeAreaTopY() + getFreeAreaHeight() / 2; }
-    static std::int32_t getDefaultY(std::int32_t windowHeight); // position in the lower part of the screen
+    static std::int32_t getDefaultY(std::int32_t windowHeight); // default y position of a window's centre
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
 

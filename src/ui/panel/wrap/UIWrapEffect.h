@@ -34,7 +34,7 @@ public:
     void setSpeed(float speed);
     void setColor(std::int32_t index, engine::Color newColor); // `index`: one of the effect's renderers
     void setColor(engine::Color newColor) override;
-    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // doesn't change the effect
+    void setAlphaColor(float alpha) override { UIBase::setAlphaColor(alpha); } // only affects children, not the effect
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;
     void setScale(float scaleX, float scaleY, bool setNormalScaleFlag) override;

@@ -21,7 +21,7 @@ public:
     LegacyUIMessageBoard(engine::RectTransform& parent, const UIMessageBoardOptions& options,
                          const UIChatContext& context);
 
-    void AddMessage(UIMessageBoardItemData data); // shows a stamp if the message is its command
+    void AddMessage(UIMessageBoardItemData data); // if the message is a stamp command, shows the stamp
     void CalculateList();                         // call this after adding messages; scrolls to the end
     void Update() override;
     void Destroy() override;

@@ -26,7 +26,7 @@ public:
     void SetChangeStatus(ChangingChatStatus status);
     // Positions the window. `newMargin` is the lower right corner of the safe area. Call this after SetChangeStatus.
     void SetChatLogPosition(engine::Vector2 newMargin, float keyboardHeight);
-    void AddLog(std::span<const LogWindowMessage> newLines); // call this after adding the lines to the log
+    void AddLog(std::span<const LogWindowMessage> newLines); // the lines must already be in SaveData::chatLogMessages
     void UpdateChatLogText();                                // call this after the player has changed the settings
     void SetLogWindowAlphaColor(float alpha) { chatLogWindowBackgroundImage.SetAlphaColor(alpha); }
     void Update(); // call this once a frame while the log is visible

@@ -21,8 +21,8 @@ public:
 
     std::function<void()> OnChangeChatLogNewLine; // called when the newest line becomes visible
 
-    void AddChatLogText(std::size_t newLines); // call this after adding lines to the log
-    void UpdateChatLogText();                  // call this after any other change of the log
+    void AddChatLogText(std::size_t newLines); // call this after adding lines to SaveData::chatLogMessages
+    void UpdateChatLogText();                  // call this after other changes of the messages or settings
     void ReSizeChatLogWindow(float backgroundHeight);
     void SetScrollPositionLowest();
     void Update(); // call this once a frame

@@ -69,7 +69,7 @@ private:
 
     LegacyUIRawImageButton& GetTabButton(TabType tab) const { return *_tabButtons[static_cast<std::size_t>(tab)]; }
     Mode& GetMode() { return _modes[_status == ChangingChatStatus::Emotion]; }
-    float GetScroll() const; // scroll distance; the content moves to the left
+    float GetScroll() const; // 0 at the beginning, negative after scrolling
     float GetHiddenWidth() const { return _list.GetContentSize().x - _list.GetScrollAreaSize().x; }
 
     UIChatContext _context;

@@ -18,7 +18,7 @@ struct UIChatLogDefine {
     static constexpr float CHAT_LOG_WINDOW_OFFSET_X = -295;
     static constexpr float CHAT_LOG_WINDOW_OFFSET_Y = 45;
     static constexpr float CHAT_BAR_PARENT_MARGIN_BOTTOM = 70; // distance from the keyboard to the input bar
-    static constexpr float INPUT_BAR_OFFSET_Y = 65;            // distance from the keyboard to the log
+    static constexpr float INPUT_BAR_OFFSET_Y = 65;            // offset of the log while the keyboard is open
 };
 
 } // namespace game

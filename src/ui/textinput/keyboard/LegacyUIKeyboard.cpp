@@ -262,7 +262,7 @@ void LegacyUIKeyboard::OnPointerDown(PressInfo& press) {
 
 void LegacyUIKeyboard::Decide(const PressInfo& press) {
     const std::int32_t code = press.GetCurrentCode();
-    const bool heldThere = press.currentObject == press.firstObject; // if set, arrows and backspace ignore the release
+    const bool heldThere = press.currentObject == press.firstObject; // if set, arrows and backspace have already acted
     switch (code) {
         case KeyShift:
             return OnShift(press);

@@ -12,14 +12,14 @@ namespace game {
 class IUIAnimationOpen {
 public:
     virtual ~IUIAnimationOpen() = default;
-    virtual void UpdateOpenAnimation(float t) = 0; // replaces the container's own animation
+    virtual void UpdateOpenAnimation(float t) = 0; // replaces the animation of the container's AnimationType
     virtual void EndOpenAnimation() {}
 };
 
 class IUIAnimationClose {
 public:
     virtual ~IUIAnimationClose() = default;
-    virtual void UpdateCloseAnimation(float t) = 0; // replaces the container's own animation
+    virtual void UpdateCloseAnimation(float t) = 0; // replaces the animation of the container's AnimationType
 };
 
 class IUIAnimationLoop {

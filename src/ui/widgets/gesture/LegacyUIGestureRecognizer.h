@@ -97,7 +97,7 @@ private:
     float _prevZoomDistance = 0; // distance between the two fingers
     double _prevTapTime = 0;     // time of the last tap, from engine::PointerEvent::time
     engine::Vector2 _prevTapPosition;
-    float _prevRotation = 0;    // angle of the line through both fingers
+    float _prevRotation = 0;    // angle of the line through both fingers in degrees
     std::int32_t _tapCount = 0; // 1 while waiting for a second tap
     bool _doubleTapEnabled = false;
     bool _holdEnabled = true;

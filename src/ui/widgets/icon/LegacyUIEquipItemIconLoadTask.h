@@ -20,7 +20,7 @@ public:
 private:
     bool Accept(const IResource& resource) override;
 
-    std::string _fallbackLoadingFilename; // name of the separate file; empty after it was requested
+    std::string _fallbackLoadingFilename; // file to request if the item's file lacks the icon; empty once requested
 };
 
 } // namespace game
