@@ -112,7 +112,8 @@ TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
         EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
         EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
     }
-    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d"); // the client quits while the error message is open
+    // Quit while the error message is open.
+    AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d");
     driver->Skip(60);
     Quit();
 }

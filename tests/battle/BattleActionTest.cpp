@@ -338,7 +338,7 @@ TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {
     EXPECT_FALSE(CameraManager::IsBattleCamera());
     EXPECT_FALSE(CameraManager::IsCullingMask(LayerNumber::MapMask));
     EXPECT_EQ(enemy->GetPosition().x, 50);
-    player->state = CharacterStateId::BattleResultDead; // the player's character can't continue
+    player->state = CharacterStateId::BattleResultDead; // the attacker has left the battle after being defeated
     Run(0.1f);
     EXPECT_TRUE(battle->actionController->IsEmptyAction());
     EXPECT_TRUE(CameraManager::IsBattleCamera());

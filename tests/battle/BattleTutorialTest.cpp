@@ -105,7 +105,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     GameClock& time = *main->GetObject().GetComponent<GameClock>();
     time.SetEnabled(false);
     driver->Skip(5);
-    battle->uiBattle->UsingSkillCutinEnd(); // the skill was cancelled
+    battle->uiBattle->UsingSkillCutinEnd(); // simulates that the server has cancelled the skill
     Wait([&] { return IsOpen(0); });
     driver->Skip(300);
     EXPECT_TRUE(IsOpen(0)) << "Only the player uses it.";

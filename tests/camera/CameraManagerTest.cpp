@@ -251,7 +251,7 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     ExpectPlace(motion.Posture.Position, {2, 0, 0});
     ExpectPlace(motion.Posture.LookAt, {0, 1, 0});
     CameraManager::SetScriptCamera(false);
-    motion.PlayAnim("pan"); // the animation has no target
+    motion.PlayAnim("pan"); // has no effect, as the motion camera is no longer active
 }
 
 TEST_F(CameraManagerTest, CutsceneFramesForBothKindsOfScreen) {

@@ -218,9 +218,9 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
         " local first = CutsceneShowChoices() CutsceneAddChoice(1) CutsceneAddChoice(2)"
         " return first, CutsceneShowChoices(), CutsceneGetPlatform()");
     driver->Skip(60);
-    TapAt(640, 480); // selects the last of three choices
+    TapAt(640, 480); // in the first prompt, selects the last of three choices
     driver->Skip(60);
-    TapAt(640, 400); // selects the first of two choices
+    TapAt(640, 400); // in the second prompt, selects the first of two choices
     EXPECT_EQ(Finish(), (Results{2, 0, 3}));
 }
 

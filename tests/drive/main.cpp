@@ -551,7 +551,7 @@ private:
         std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
         return name.empty() ? "Traveller" : name.substr(0, 12);
     }
-    void GoOn(int step) { // continues one step towards the field
+    void GoOn(int step) { // advances towards the field; `step`: index of the call
         if (_main.settingManagerInLoading)
             game::GoOnSetting(_driver);
         else if (_main.characterCreate)

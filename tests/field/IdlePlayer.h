@@ -35,7 +35,7 @@ public:
     std::vector<std::string> Stay(const std::string& menu, int seconds, bool onEachPage) {
         std::vector<std::string> faults;
         const auto stay = [&](const std::string& page) {
-            if (IsWalking()) // the menu has nothing to show
+            if (IsWalking()) // the menu has closed immediately, as it has nothing to show
                 return;
             _pass(seconds);
             if (IsLost())

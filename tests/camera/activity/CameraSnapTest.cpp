@@ -37,7 +37,7 @@ TEST_F(CameraSnapTest, GoesRoundWhereTheLastCameraLooked) {
     EXPECT_EQ(snap.GetRoll(), 90);
     ExpectPlace(Go(), {-11.7f, 0, 0});
     snap.SetPositionOffsets({0, 2, 0});
-    snap.SetFocusOffsets({0, -1, 0}); // the camera never looks below the focus
+    snap.SetFocusOffsets({0, -1, 0}); // the look-at point is never below the focus position
     Go();
     ExpectPlace(snap.Posture.LookAt, {});
     snap.Reset();

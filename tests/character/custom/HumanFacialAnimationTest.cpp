@@ -81,7 +81,7 @@ TEST_F(HumanFace, LosesItsExpression) {
     for (const char* morph : {"tojiL_e", "tojiR_e", "warauS_e", "warauS_m", "hidari_e"})
         EXPECT_EQ(GetWeight(BodyPartsType::Face, morph), 0) << morph;
     EXPECT_EQ(GetWeight(BodyPartsType::Face, "toji_m"), 100);
-    EXPECT_EQ(GetWeight(BodyPartsType::Face, "nose_size_b"), 60); // the character's original weight
+    EXPECT_EQ(GetWeight(BodyPartsType::Face, "nose_size_b"), 60); // not part of the expression
     custom.ChangeMesh(BodyPartsType::Face, nullptr);
     face.ResetFace();
     face.SetMouthClose(0);

@@ -100,7 +100,7 @@ TEST_F(RidingCharacter, WaitsForBothModelsAndCanBeSuspended) {
     person.rideController->InitUpdater();
     Frame();
     EXPECT_TRUE(person.IsRiding());
-    EXPECT_EQ(person.GetMoveSpeed(1), 10); // other players run immediately
+    EXPECT_EQ(person.GetMoveSpeed(1), 10); // other players ride at full speed immediately
     ExpectNear(GetSeat(person), {0, 1, 0});
 
     person.rideController->SetEnableReserve(false);

@@ -51,7 +51,7 @@ TEST_F(CharacterTest, ThinksOnlyWhileNobodyDecidesForIt) {
     Frame();
     EXPECT_EQ(someone.GetPriorityProcess(), second);
     Frame();
-    second->character = &someone; // ends `second` without a next decision
+    second->character = &someone; // `second` removes itself in its next update
     Frame();
     Frame();
     EXPECT_EQ(log, "b+..-b");

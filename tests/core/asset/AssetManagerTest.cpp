@@ -400,7 +400,7 @@ TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
     const auto other = Open("models/m5");
     Pass(11);
     RunUntil([&] { return other->code == ResultCode::Success; });
-    silent[4]->request->Cancel(); // no longer needed
+    silent[4]->request->Cancel();
     EXPECT_EQ(silent[4]->code, ResultCode::Cancel);
     Pass(50);
     EXPECT_FALSE(silent[0]->code);

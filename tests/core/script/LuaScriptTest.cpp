@@ -175,7 +175,7 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
           "table.insert(list, 1, 1)", "string.rep('a', 2 ^ 31 - 1)", "while true do local s = big .. 'x' end",
           "while true do for word in string.gmatch(string.rep('a', 5000), 'a*b') do end end"})
         EXPECT_THROW(Run(call), LuaError) << call;
-    Run("long = '" + std::string(100'000, 'x') + "'"); // loading this text exceeds the time limit of a call
+    Run("long = '" + std::string(100'000, 'x') + "'"); // loading a long script isn't subject to the time limit
     Run("assert(string.rep('', 2 ^ 31 - 1) == '' and string.rep(5, 2, 0) == '505')\n"
         "local t = {3, 1} table.insert(t, 2) table.sort(t) assert(table.concat(t) == '123' and table.remove(t) == 3)\n"
         "assert((' a b '):match('^%s*(.-)%s*$') == 'a b' and ('x=1'):gsub('%w', {x = 'y'}) == 'y=1')\n"

@@ -314,7 +314,7 @@ TEST_F(SkinnedTest, BendsAStraightSleeve) {
         return Graphics::GetScreen()->Read();
     };
     const std::vector<std::uint8_t> expected = draw(whole), actual = draw(coarse);
-    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part at (-1.5, 2), magnified twice
+    EXPECT_EQ(GetPixelAt(-3, 4), kWhite); // the bent part is at (-1.5, 2), and drawn at double size
     int different = 0;
     for (std::size_t i = 0; i < actual.size(); ++i)
         different += std::abs(actual[i] - expected[i]) > 25;

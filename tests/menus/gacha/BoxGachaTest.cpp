@@ -109,7 +109,7 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
 // If the bag is full, prizes go into the item storage. If that is full, too, nothing is drawn or paid.
 TEST_F(BoxGacha, FindsRoomForPrizes) {
     Walk();
-    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture, which needs no free slot
+    for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture, which doesn't occupy storage slots
         ChangeRecord(server::storageShelf, id, [=](ItemDataPacketParameter& item) {
             item.itemUniqueId = id;
             item.itemId = world::MilkingStool;

@@ -284,20 +284,26 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
         EXPECT_EQ(Count(world::StarTicket), tickets);
         EXPECT_EQ(CountThings(), things);
     };
+
+    // Disconnect before the request.
     OpenMenu();
-    Tap("1枚"); // the connection is lost before the request
+    Tap("1枚");
     cut();
     expectTickets(3);
+
+    // Disconnect after the request, but before the response.
     OpenMenu();
-    Tap("1枚"); // the connection is lost before the response
+    Tap("1枚");
     TapText("引く");
     driver->Skip(2);
     WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
                   [](const ItemDataPacketParameter& tickets) { return tickets.itemStack == 2; });
     cut();
     expectTickets(2);
+
+    // Disconnect while the prize is shown.
     OpenMenu();
-    Tap("1枚"); // the connection is lost while the prize is shown
+    Tap("1枚");
     Tap("引く");
     Pass(100);
     cut();

@@ -82,7 +82,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
         std::int32_t ride, level, limitBreaks;
         std::int32_t rank, maxRank, maxLevel, nextExp;
     } cases[] = {
-        {2, 7, 2, 5, 7, 22, 70},                        // rank 5 ends at level 25, after the level table
+        {2, 7, 2, 5, 7, 22, 70},                        // rank 5 allows level 25, but the level table ends at 22
         {2, 25, 2, 5, 7, 25, 0},                        // the mount has the last level of its rank
         {2, 24, 2, 5, 7, 22, 0},                        // level 24 is beyond the level table
         {3, 1, 3, 9, 9, 22, 10},                        // the maximum rank is 9

@@ -34,7 +34,7 @@ public:
         engine::Color32 color;
         engine::Glyph charInfo;
         std::int32_t rubyStartIndex = InvalidIndex; // index of the first character of its ruby text, or InvalidIndex
-        std::int32_t rubyLength = 0;                // for ruby text: its length
+        std::int32_t rubyLength = 0;                // for ruby text: number of characters in the whole ruby text
         std::int32_t rubyTotalLength = 0;           // for ruby text: number of characters that it belongs to
         float alpha = 1;                            // 0 while hidden
 

@@ -56,11 +56,11 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
         out.WriteInt(2);
         for (const char* text : {"2018/01/01", "2018/01/31", "2018/02/01", "2018/02/28"})
             out.WriteCompressedUTF8(text);
-        WriteInts(out, {1, 0, 11, 2});                       // a cost in January
+        WriteInts(out, {1, 0, 11, 2});                       // one cost: in January, 2 of item 11
         WriteInts(out, {1, 1, 0});                           // the cost belongs to content 1
         WriteInts(out, {2, 21, 22, 23, 24, 25, 26, 27, 28}); // two groups of rewards
         WriteInts(out, {1, 1, 1});                           // group 1 is for February
-        out.WriteInt(1);                                     // a drop table
+        out.WriteInt(1);                                     // one drop table
         out.WriteByte(1);
         WriteInts(out, {31, 5000, 3});
         WriteInts(out, {2, 0, 1}); // two drops, in January and February
@@ -77,7 +77,7 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
         WriteInts(out, {1, 0});    // content 0 has a drop
         out.WriteShort(1);
         out.WriteInt(extraDropOfRow);
-        out.WriteInt(1); // an enemy
+        out.WriteInt(1); // one enemy battle
         out.WriteByte(1);
         WriteInts(out, {41, 2});
         out.WriteFloat(12.5f);

@@ -102,7 +102,7 @@ TEST(ItemBag, FollowsWhatTheServerChanges) {
     EXPECT_EQ(held->stack, 1);
 
     EXPECT_FALSE(bag.AddItem(std::make_shared<UniqueItemData>()));
-    bag.AddItem(MakeItemRecord(4, 600)); // the server may exceed the limit
+    bag.AddItem(MakeItemRecord(4, 600)); // the server can exceed the bag's number of slots
     EXPECT_TRUE(bag.RemoveItem(2));
     EXPECT_FALSE(bag.RemoveItem(2));
     EXPECT_TRUE(bag.RemoveItemWithStack(1, 1));

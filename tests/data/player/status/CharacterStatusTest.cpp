@@ -425,7 +425,8 @@ TEST_F(CharacterStatusTest, CollectsTheAbilitiesOfAnItem) {
     ASSERT_EQ(status.equipAbilityIds.size(), 1u);
     EXPECT_EQ(status.equipAbilityIds[0][0].id, 3);
     EXPECT_EQ(status.equipRecycleAbilityIds.size(), 1u);
-    EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 1u); // this ability comes from a job of the same family
+    // The weapon's job belongs to the same job family as the player's job.
+    EXPECT_EQ(status.jobWeaponEquipAbilityIds.size(), 1u);
 
     EXPECT_TRUE(gameConfigData.SetNetworkVersion(99));
     Compute(effects);
