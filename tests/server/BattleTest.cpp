@@ -95,7 +95,9 @@ void AddFighters(MasterDatas& tables, std::int32_t strike) {
 
 class BattleTest : public FightTest {
 protected:
-    void Start(std::int32_t strike, bool hitsAll = false) { // the arguments define the monsters' skills
+    // `strike` is the attack rate of the players. If it is `strong`, the monsters do hardly any damage. `hitsAll` lets
+    // the monsters' skills hit all opponents.
+    void Start(std::int32_t strike, bool hitsAll = false) {
         server::GameServerOptions options;
         options.addRows = [=, this](MasterDatas& tables) {
             AddFighters(tables, strike);

@@ -39,7 +39,7 @@ void AddDealingRows(MasterDatas& tables) {
 class Dealings : public testing::Test {
 protected:
     using State = DealingState;
-    using Goods = std::map<std::int32_t, std::int64_t>; // amount of each item kind; 0 is gold
+    using Goods = std::map<std::int32_t, std::int64_t>; // amounts by item ID; ID 0 is gold
 
     Dealings() {
         server::GameServerOptions options;

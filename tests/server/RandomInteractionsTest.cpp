@@ -26,7 +26,7 @@ namespace {
 // Four players perform all interactions between players in random order, including currently invalid ones.
 class RandomInteractions : public testing::Test {
 protected:
-    using Goods = std::map<std::int32_t, std::int64_t>; // amount of each item kind; 0 is gold
+    using Goods = std::map<std::int32_t, std::int64_t>; // amounts by item ID; ID 0 is gold
 
     struct Somebody {
         std::optional<FieldPlayer> player;

@@ -36,7 +36,7 @@ void PrintTo(const SampleMap& map, std::ostream* stream) { *stream << map.scene;
 
 class SampleMaps : public CameraFixture, public MapFiles, public testing::WithParamInterface<SampleMap> {};
 
-constexpr std::size_t roadLength = 7; // minimum number of way points; side paths follow after the road
+constexpr std::size_t roadLength = 7; // waypoints checked per map: the road comes first, then side paths
 
 // No character may stand in a wall, a bush or another character, or block a route.
 void ExpectRoom(std::span<const MapNpcData> people, const std::vector<WayPoint>& way) {

@@ -123,7 +123,7 @@ TEST_P(Roads, LeadEverywhereAndBack) {
             gate.SetPosition(trigger.position);
             gate.SetRadius(trigger.radius);
             if (ways.GetRoute(trigger.id, trigger.warpMapId).size() == 2)
-                exits.push_back(trigger.position); // not the door of a house, which is never a destination
+                exits.push_back(trigger.position); // not the doors of houses, whose maps aren't in the route table
         }
         if (trigger.triggerType == MapTriggerType::Warp && trigger.warpMapId == GetParam().id)
             entrances.push_back(trigger.warpPosition);

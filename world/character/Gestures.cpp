@@ -167,7 +167,7 @@ void KeepWatch(Poser& pose, float phase) { // hands behind the back
     TurnHead(pose, {-2, 34 * glance, 0});
 }
 
-void Measure(Poser& pose, float phase) { // a length of cloth between both hands
+void Measure(Poser& pose, float phase) { // measures cloth held between both hands
     const float wide = 0.5f + 0.5f * Wave(phase * 2);
     PlaceArms(pose, {50, 2 + 34 * wide, 40});
     TurnHead(pose, {10, 16 * Wave(phase * 2, 0.2f), 6});

@@ -132,7 +132,7 @@ void AddIcons(Files& files, const std::map<std::string, Mesh>& meshes) {
 
 void AddPlayers(Files& files) {
     const Model skeleton = MakePlayerSkeleton("", false);
-    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // with a component that plays animations
+    for (const std::string name : {"hm_1_skeleton", "hf_1_skeleton"}) { // the templates contain an animation player
         const std::string path = "models/pc/" + name + "/", model = path + "skeleton.glb";
         const std::string text = R"({"template": ")" + model + R"(", "components": [{"type": "ClipPlayer"}]})";
         files.Add(model, skeleton.ToGlb());

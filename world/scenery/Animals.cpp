@@ -95,7 +95,7 @@ void AddDucks(Site& site, Vector3 middle, Vector2 reach) {
 }
 
 void AddBirds(Site& site, Vector3 middle, float reach, Color above, Color tips) {
-    constexpr float flatness = 2.4f; // wings are this much wider than thick
+    constexpr float flatness = 2.4f; // ratio of a wing's width to its thickness
     const auto makeWings = [](std::vector<std::pair<Vector3, float>> points) {
         for (auto& [place, width] : points)
             place.y *= flatness;

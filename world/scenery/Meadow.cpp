@@ -240,7 +240,7 @@ void AddRoadside(Site& site) {
     AddLantern(site, -2.6f, 14.2f, 0);
     AddLantern(site, 6.2f, -5.6f, 180);
     AddLantern(site, -1.3f, -21.5f, 0);
-    site.Lay(MakeFence(5), {-3.6f, 0, 21.6f}, 90); // the other side stays free for the battle tutorials
+    site.Lay(MakeFence(5), {-3.6f, 0, 21.6f}, 90); // only west of the road: battle tutorials need the east side
     site.AddBlock({-3.6f, 0, 21.6f}, {0.1f, 2.5f}, 0);
 }
 

@@ -86,7 +86,7 @@ public:
         Vector3 position, turn;
     };
     void AddMoving(Mesh mesh, std::function<Pose(float part)> move);
-    static constexpr float lifeLength = 24; // in seconds
+    static constexpr float lifeLength = 24; // duration of the loop, in seconds
 
     Model MakeModel() const;
     Model MakeLife() const; // the animations of all moving objects

@@ -15,7 +15,7 @@ namespace {
 using namespace game;
 
 constexpr std::int32_t evenings = 2; // ID of a recurring interval
-constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bits from Sunday on
+constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bit 0 is Sunday
 
 void AddDungeons(Tables& tables) {
     AddOuting(tables, Playground, "meadow", 1002, true);

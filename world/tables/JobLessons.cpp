@@ -22,7 +22,7 @@ struct LessonText {
     const char *greeting, *farewell;           // lines of the teacher
 };
 
-constexpr std::int32_t firstLessonBit = 41; // of the completion flags of quests
+constexpr std::int32_t firstLessonBit = 41; // first bit of these quests in the completion flags
 
 // Returns the first step of the quest. Some teachers require level 3, which the game server checks, too.
 const char* GetFirstStep(JobLesson id) {

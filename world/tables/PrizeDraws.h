@@ -40,7 +40,7 @@ constexpr std::int32_t firstChancePage = 3000;
 // A number of prizes drawn at once, for one price.
 struct DrawSet {
     std::int32_t id, price, count;
-    std::int32_t limit = 0;                // for each player; 0: unlimited
+    std::int32_t limit = 0;                // maximum purchases per player; 0: unlimited
     std::span<const Chance> welcomes = {}; // a player's first draw includes one of them
 };
 inline constexpr DrawSet starSets[] = {{1, 1, 1}, {2, 9, 10}}; // prices in tickets; all other sets cost gems

@@ -87,7 +87,7 @@ void AddBellInTheWood(Tables& tables) {
     search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
     AddStep(tables, BellInTheWood, 1,
             Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
-        .goalOffset = {-0.6f, 0, 0}; // from the centre of the ring
+        .goalOffset = {-0.6f, 0, 0}; // towards the centre of the stone circle
     AddStep(tables, BellInTheWood, 2, Text("トビンに、鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
 
     Script script(tables, ScriptOf::Quest, BellInTheWood);

@@ -74,7 +74,7 @@ constexpr std::int32_t Flags(Flag... flags) {
 void AddPoints(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t points);
 void AddPercentage(Tables& tables, std::int32_t ability, game::AbilityEffectParameter parameter, std::int32_t percent);
 
-extern const std::int32_t darkHours; // evening and night, for which some maps have separate scenes
+extern const std::int32_t darkHours; // flags for evening and night, for which some maps have separate scenes
 
 // Tables by subject
 void AddLooks(Tables& tables); // appearance and clothes of players and NPCs

@@ -15,7 +15,7 @@ namespace {
 using namespace game;
 using Trigger = PartnerActionTrigger;
 
-constexpr std::int32_t bow = 2, nod = 3, clap = 5, rejoice = 6, cheer = 7, ponder = 8, stretch = 9; // emotions
+constexpr std::int32_t bow = 2, nod = 3, clap = 5, rejoice = 6, cheer = 7, ponder = 8, stretch = 9; // IDs of emotions
 
 void AddEmotionScript(Tables& tables, std::int32_t id, const char* effect, std::int32_t sound) {
     using Type = EmotionScriptExecuteType;
@@ -77,7 +77,8 @@ public:
     // Keeps the partner silent during tutorials, where the teacher speaks. Call this first: its rows have no line, and
     // take precedence over all later rows.
     void ListensInLessons() {
-        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96; // chance; condition IDs
+        // `always` is a probability in thousandths, the other constants are condition IDs.
+        constexpr std::int32_t always = 1000, isMap = 51, isQuestFrom = 95, isQuestUpTo = 96;
         Add(*_tables.masterPartnerActionData, ++_action,
             {.trigger = Trigger::ChangeMap, .probability = always, .conditions = {isMap}, .values = {Orchard}});
         for (const std::int32_t first : {FirstSteps, FirstPresent})
@@ -89,7 +90,7 @@ public:
     }
     // Adds a line that requires this level of favour.
     void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isFavorability = 1; // chance; condition ID
+        constexpr std::int32_t always = 1000, isFavorability = 1; // a probability in thousandths; a condition ID
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
@@ -104,7 +105,8 @@ public:
     // Adds a line for entering a map where one of the player's quests requires battles, until the player has won the
     // first.
     void SaysOfFights(std::int32_t quest, std::int32_t map, const char* text) {
-        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83; // chance; condition IDs
+        // `always` is a probability in thousandths, the other constants are condition IDs.
+        constexpr std::int32_t always = 1000, isMap = 51, isOffered = 81, hasCounted = 83;
         PartnerActionData& action = AddAction(Trigger::ChangeMap, always, text, cheer);
         action.conditions = {isMap, isOffered, hasCounted};
         action.values = {map, quest, 0};
@@ -112,7 +114,8 @@ public:
     // Adds a line for the offer of a calendar quest. These quests are offered automatically, the first one as soon as a
     // new player arrives.
     void SaysOfSongs(const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96; // chance; condition IDs
+        // `always` is a probability in thousandths, the other constants are condition IDs.
+        constexpr std::int32_t always = 1000, isQuestFrom = 95, isQuestUpTo = 96;
         PartnerActionData& action = AddAction(Trigger::QuestOffer, always, text, emotion);
         action.conditions = {isQuestFrom, isQuestUpTo};
         action.values = {SongOfTheYear, SongOfTheYear + 99};
@@ -120,7 +123,7 @@ public:
 
     // Adds a line for the start or the end of a quest.
     void SaysOfQuest(Trigger trigger, std::int32_t quest, const char* text, std::int32_t emotion) {
-        constexpr std::int32_t always = 1000, isQuest = 94; // chance; condition ID
+        constexpr std::int32_t always = 1000, isQuest = 94; // a probability in thousandths; a condition ID
         PartnerActionData& action = AddAction(trigger, always, text, emotion);
         action.conditions[0] = isQuest;
         action.values[0] = quest;

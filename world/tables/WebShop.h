@@ -35,7 +35,7 @@ enum class Places : std::int32_t {
 struct Goods {
     std::int32_t id, price; // in gems
     Places places = Places::None;
-    std::int32_t limit = 0; // for each player; 0: unlimited
+    std::int32_t limit = 0; // maximum purchases per player; 0: unlimited
     std::int32_t campaign = 0, campaignPrice = 0;
 };
 inline constexpr Goods goods[] = {

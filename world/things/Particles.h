@@ -28,7 +28,7 @@ struct Particles {
     Sprite sprite;
 };
 
-std::string Pool(const char* color, const char* size = "[2.2, 2.6]"); // expanding rings on the ground, in metres
+std::string Pool(const char* color, const char* size = "[2.2, 2.6]"); // expanding rings on the ground; `size` in metres
 // Sparks that rise from an area.
 std::string Motes(const char* from, const char* to, const char* box = "[1.6, 0.1, 1.6]", int rate = 14);
 std::string Glow(const char* color, const char* size = "[0.5, 0.6]"); // a pulsating light

@@ -12,7 +12,7 @@ namespace {
 
 // Sprites without text, shared by all languages
 
-Color GetHue(float hue) { // `hue` goes from 0 to 1; at full brightness
+Color GetHue(float hue) { // returns a fully bright colour; `hue` goes from 0 to 1
     const auto channel = [hue](float at) {
         const float distance = std::abs(std::remainder(hue - at, 1.f)) * 6;
         return std::clamp(2 - distance, 0.f, 1.f);

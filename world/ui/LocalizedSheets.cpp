@@ -220,7 +220,7 @@ void PaintPictures(Picture& sheet) {
                 {208, 104, 72, 104, Icon(pointer, red)},
                 {280, 104, 72, 104, Icon(pointer, yellow)},
                 {112, 304, 32, 32, Badge(blue, Join({Disc({0, 0.55f}, 0.2f), Line({0, 0.1f}, {0, -0.6f}, 0.3f)}))},
-                {0, 432, 32, 32, Badge(red, Flame())}, // the elements: fire, water, earth, wind
+                {0, 432, 32, 32, Badge(red, Flame())}, // this icon and the next three: fire, water, earth, wind
                 {32, 432, 32, 32, Badge(blue, Drop())},
                 {64, 432, 32, 32, Badge(brown, Mountain())},
                 {96, 432, 32, 32, Badge(green, Leaf())},

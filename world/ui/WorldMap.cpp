@@ -71,7 +71,7 @@ public:
 private:
     float _cell;
     int _columns;
-    std::vector<Sign> _signs; // `from` is the position of the foot
+    std::vector<Sign> _signs; // `from` is the position of each symbol's foot
 };
 
 float GetMountains(Vector2 p) {

@@ -58,7 +58,7 @@ TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
         EXPECT_EQ(RouletteUtility::GetRateByBettingRule(rule), rate);
         EXPECT_EQ(GetWinners(MakeBetPoint(rule, 0)), first);
         EXPECT_EQ(GetWinners(MakeBetPoint(rule, lastIndex)), last.empty() ? first : last);
-        for (std::int32_t index = 0; index <= lastIndex; ++index) // the odds are fair, except for the zero
+        for (std::int32_t index = 0; index <= lastIndex; ++index) // the rates are based on 36 numbers, without the zero
             EXPECT_EQ(GetWinners(MakeBetPoint(rule, index)).size(), 36u / static_cast<std::size_t>(rate));
         EXPECT_TRUE(RouletteUtility::IsBetPoint(MakeBetPoint(rule, lastIndex)));
         EXPECT_FALSE(RouletteUtility::IsBetPoint(MakeBetPoint(rule, lastIndex + 1)));

@@ -219,7 +219,7 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     WaitFor([&] { return IsShown("強化できませんでした。"); });
     EXPECT_EQ(Count(world::Whetstone), 1);
     EXPECT_GT(Find(world::IronSword)->buildup, 2);
-    EXPECT_TRUE(IsShown("900")); // the client doesn't know about the change to 110 gold
+    EXPECT_TRUE(IsShown("900")); // the client still shows 900 gold, as `SetGold` doesn't notify it
 }
 
 TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {

@@ -171,7 +171,7 @@ TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
     }
     server.reset();
     EXPECT_EQ(LogIn(), AuthResult::ErrorNetwork);
-    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9 + 2 * 3); // one message each; two also suggest a solution
+    EXPECT_EQ(std::count(shown.begin(), shown.end(), '\n'), 9 + 2 * 3); // 9 messages; two have 3 more line breaks each
 
     wrong = {};
     StartServer();

@@ -146,7 +146,7 @@ TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     EXPECT_FALSE(Net().PopEnterFieldEvent()); // another event comes first
     EXPECT_TRUE(Net().PopLogoutEvent());
     EXPECT_EQ(userData.inventory.bag.maxNum, 20);
-    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // added at once, though the battle still has to be notified
+    EXPECT_TRUE(userData.inventory.bag.GetItemData(50)); // the item is added before the battle handles its event
     EXPECT_EQ(userData.inventory.gold.money, 9);
     EXPECT_EQ(Net().battleReceiveBuffer.PeekEventCode(), EventCode::ActionFinished);
     const auto start = Net().PopEnterBattleEvent();

@@ -12,7 +12,7 @@ class LineWindow : public PanelFixture {
 protected:
     LineWindow() {
         const auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::SCROLLABLE_EX);
-        window = &popup->getScrollableMessageAreaEX(); // a window of 624 x 216
+        window = &popup->getScrollableMessageAreaEX(); // 624 x 216 pixels
         window->setBufferLineMax(100);
         UIGlobal::uiManager->instantiateAndAdd(popup);
         driver->Frames(15);
