@@ -1,4 +1,4 @@
-// The shops of the villagers. Articles are rewards with a price.
+// The shops of the villagers. Their goods are rows of the reward table, each with its price.
 
 #include "core/util/DateTime.h"
 #include "data/master/quest/MasterQuestRewardData.h"

@@ -1,5 +1,5 @@
-// Screen-space effects, where a unit is a hundred virtual pixels: rings and sparks around the battle's skills, the
-// target marker, and guides.
+// Particle effects of the battle's user interface: around the skill buttons, at the selected target, and for gestures
+// that a tutorial explains. One unit is 100 virtual pixels.
 
 #include "world/things/Things.h"
 #include "world/tools/Files.h"

@@ -18,8 +18,8 @@ enum class InputControlType;
 struct PanelMissionEvent;
 struct TradeData;
 
-// Mission panels of nine missions each. Every mission has a reward, and completing the whole panel gives another. The
-// server tracks the progress and grants the rewards. Panels are grouped by tags, each with its own pages.
+// Shows the mission panels, grouped by tags, each with its own pages. A panel has nine missions. Each mission has a
+// reward, and completing the whole panel gives another. The server tracks the progress and grants the rewards.
 class PanelMissionMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     PanelMissionMain();
