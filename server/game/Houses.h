@@ -17,7 +17,7 @@ struct Furniture : game::ParameterPacketBase {
 
     std::vector<game::HousingEditObjectParameter> objects;
 };
-// The shelves of rooms and furniture belong to the player, and are numbered by room ID.
+// Records of the player's rooms and their furniture, keyed by room ID.
 constexpr Shelf<game::HousingEditRoomParameter> roomShelf{"room"};
 constexpr Shelf<Furniture> furnitureShelf{"furniture"};
 

@@ -49,7 +49,7 @@ public:
         std::string text{};        // initial text
         std::string placeholder{}; // shown while the field is empty
     };
-    // Requests a text. The result has no trailing whitespace, and may be empty.
+    // Prompts the player for a text. The result has no trailing whitespace, and may be empty.
     UIPopupWindow& PromptText(std::string_view title, std::string_view text, const TextField& field,
                               std::function<void(const std::string&)> enter, Answer cancel = {});
     // Shows a custom popup. Its YES button calls `yes`. Closing it in any other way calls `no`.

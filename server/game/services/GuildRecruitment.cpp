@@ -19,7 +19,7 @@ constexpr std::size_t mostOnBoard = 50;                                   // onl
 
 // The invitations that the player can still accept.
 struct GuildInvitations {
-    std::multimap<std::int32_t, std::int32_t> guilds; // maps guilds to inviters, or to 0; one entry per invitation
+    std::multimap<std::int32_t, std::int32_t> guilds; // by guild ID: the inviter, or 0 for an invitation by the server
 };
 
 bool IsFull(const game::BondParameter& bond) { return bond.MemberCount >= bond.MemberMax; }

@@ -78,7 +78,7 @@ private:
     void SetWidgetsEnabled(bool enabled) override;
     bool IsAnimation() const override;
 
-    void TurnPage(std::int32_t page); // does nothing for 0
+    void TurnPage(std::int32_t page); // `page` is a page number from 1 on; 0: no page was selected
     void SelectItem(const Row& row);
     void SelectTakeAll();
     void AskToReceive(std::vector<Row> rows);
