@@ -475,7 +475,8 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     }
 }
 
-// A player with a slower client is one battle behind.
+// Tom's client leaves the first battle of the series only after Mira has won the second one. Both must be able to
+// continue.
 TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");

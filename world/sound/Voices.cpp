@@ -75,7 +75,7 @@ float GetPitch(std::int32_t speaker) {
     }
 }
 
-// Harmonics, amplified at the formants.
+// Synthesises a sung syllable: harmonics of the pitch, amplified at the formants of the vowel. Returns its samples.
 std::vector<float> Sing(const Syllable& syllable, float pitch) {
     constexpr std::array<std::array<float, 2>, 6> resonances{
         {{300, 900}, {800, 1250}, {320, 2400}, {340, 1100}, {500, 2000}, {480, 850}}};

@@ -135,7 +135,7 @@ private:
 
     ModelObject* _modelObject = nullptr;
     const HumanBoneCustomData* _boneData = nullptr;
-    // If a part has several renderers, the last one is used.
+    // The renderers of each body part. GetRenderer returns the last one.
     std::array<Renderers, static_cast<std::size_t>(BodyPartsType::Max)> _renderers;
     // Bones that parts have added to a model with its own skeleton.
     std::array<std::vector<engine::Ref<engine::Transform>>, static_cast<std::size_t>(BodyPartsType::Max)> _addedBones;

@@ -156,7 +156,7 @@ public:
     void AddNextPlayMotionGroupId(std::int32_t id); // queues the motion after the current attack, emotion or action
     bool PlayEmotion(std::int32_t groupId);         // false if not possible at the moment
     void PlayActionEventEmotion(std::int32_t groupId);
-    void PlayFishing(std::int32_t groupId); // ends with the default idle group
+    void PlayFishing(std::int32_t groupId); // the group ANIM_COMMON_IDLE ends the fishing motions
     bool CanEmotion() const;
     bool CanActionEvent() const { return CanEmotion(); }
     void RequestResetFace(float blendTime = 0.4f);

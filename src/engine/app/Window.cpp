@@ -153,7 +153,7 @@ bool Window::State::OpenByGlx(const std::string& title, int width, int height) {
     const bool opened = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24) == 0 &&
                         Open(title, width, height);
     SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
-    keepsFrames = opened && UsesSoftwareRendering(); // software renderers copy each frame to the X server
+    keepsFrames = opened && UsesSoftwareRendering(); // software renderers keep the frame that they copy to the X server
     return opened;
 }
 

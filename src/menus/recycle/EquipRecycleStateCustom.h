@@ -23,7 +23,7 @@ private:
     enum class State { BaseEquipSelect, AbilityIndexSelect, RecycleItemSelect };
 
     UIEquipRecycleAbilityList& GetAbilities() const { return _uiMenu.uiEquipRecycleInfo.abilityList; }
-    std::string GetAbilityName(const EquipRecycleEvent& event) const; // name of the event's ability
+    std::string GetAbilityName(const EquipRecycleEvent& event) const;
     void OnPointerUpEquipRecycleEquipList(const UIItemListData& row);
     void OnPointerUpEquipRecycleAbilityList();
     void OnPointerUpEquipRecycleItemList(const UIItemListData& row);

@@ -19,7 +19,7 @@ public:
     struct Applicant {
         const SaveData& saveData;
         std::int32_t level = 0;
-        std::function<std::int32_t(std::int32_t questId)> getSequence; // returns the sequence of an accepted quest
+        std::function<std::int32_t(std::int32_t questId)> getSequence; // returns the current step of an accepted quest
         std::function<std::int32_t(std::int32_t itemId)> countItem;    // returns the quantity in the bag
     };
 

@@ -68,7 +68,7 @@ public:
         _limitBreak.SetLimitBreak(overLimit, levelMax);
     }
     void SetItemLevelPosition(float x, float y); // relative to the default position
-    void SetTopmost(bool topmost);               // whether to show the badge of the topmost item
+    void SetTopmost(bool topmost);               // shows the badge of the treasure map in use
     void SetTopmostInfo(std::string_view text);
 
     void SetEnabled(bool enabled); // whether to show the use button
