@@ -18,8 +18,8 @@
 namespace game {
 namespace {
 
-// Eight fighters on the meadow, either idle or all acting, with the whole battle screen. Times the client's frames
-// without a window, which excludes the graphics driver. The percentage is that of a 60 Hz frame.
+// Measures the client's frame time in a headless battle of eight fighters on the meadow, either idle or all acting,
+// with the whole battle screen. This excludes the graphics driver. The percentage is that of a 60 Hz frame.
 class BattleBench : public BattleFixture {
 public:
     explicit BattleBench(bool fights) : _fights(fights) {

@@ -123,7 +123,8 @@ void GameServer::OnOperation(ClientId client, const engine::PeerMessage& operati
 bool GameServer::Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker) {
     const auto report = [&](const std::exception& error) {
         std::string reason = error.what();
-        reason.resize(std::min(reason.size(), reason.find(". "))); // removes the request's bytes, with its token
+        // Log only the first sentence: the next one can quote the whole request, which may contain a session token.
+        reason.resize(std::min(reason.size(), reason.find(". ")));
         ReportError("Game server, " + name + ": " + reason);
     };
     std::optional<DatabaseError::Reason> failure; // set after a database error

@@ -74,7 +74,8 @@ public:
     // Turns the item into another one, which keeps the level, the cores and the slot, and is worn instead.
     std::int64_t Transform(std::int64_t uniqueId, std::int32_t itemId); // returns its new unique ID
     void Fail(Result why); // refuses the exchange; only the first reason is kept
-    bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const; // in `bag`, with its changes
+    // Returns true if `bag` has free slots for these items, after all changes so far.
+    bool HasRoom(std::int32_t itemId, std::int32_t count, std::int32_t buildup = 1) const;
 
     Result Check(); // the result that Finish would return now; stores nothing
     Result Finish();
@@ -82,7 +83,8 @@ public:
     bool IsInUse(const game::ItemDataPacketParameter& item) const;                         // locked or worn
     bool CanGiveAway(const game::ItemDataPacketParameter& item, std::int32_t count) const; // to another player
 
-    // Makes a separate event, or the response to an InventoryUpdateReq with these IDs.
+    // Returns an event that notifies the client of the result and the changes. In response to an InventoryUpdateReq,
+    // pass its IDs.
     game::InventoryUpdateEvent MakeAnswer(game::TradeType type, std::int32_t tradeId = 0,
                                           std::int32_t tradeSubId = 0) const;
     void SendUpdate(game::TradeType type, std::int32_t tradeId = 0, std::int32_t tradeSubId = 0) const;
@@ -109,7 +111,7 @@ private:
     Result _result = Result::Success;
 };
 
-// Returns how often the player has used the row, and its limits.
+// Returns how often the player has received this reward in the current period, and its limits.
 game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row);
 // Gives and takes what a row of the reward table says, unless the player has reached its limit.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,

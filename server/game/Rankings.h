@@ -25,7 +25,9 @@ std::int64_t GetRankingMonth(std::int32_t ranking, const game::DateTime& serverT
 
 void AddPoints(const Player& player, Ranking ranking, std::int32_t points);
 
-// Returns some lines of a ranking, in the web service's format. Thread-safe while the game server runs.
+// Returns part of a ranking and the player's own rank, in the web service's JSON format. `database` is the path of the
+// game server's database. `form` selects the ranking (`type`), the first and last rank (`start` and `end`, at most 20
+// ranks) and the player (`uid`). Thread-safe while the game server runs.
 std::string ListRanking(const std::string& database, const std::map<std::string, std::string>& form,
                         const game::DateTime& utcNow);
 

@@ -263,7 +263,9 @@ void Battle::Acknowledge(Player& player) {
         player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    if (_isDecided) { // decided before this client was ready; players aren't sent home for a battle lost without them
+    // The battle was decided while this client was still loading. If it was lost, the player isn't treated as defeated,
+    // and therefore isn't warped home.
+    if (_isDecided) {
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             SendBattleEnd(player);
     }

@@ -44,7 +44,8 @@ public:
     void Leave(std::int32_t playerId); // immediately: the connection was lost, or the client has left
     void Update();
 
-    bool HasPlayer(std::int32_t playerId) const; // false for invited players who haven't entered a decided battle
+    // Also returns true for invited players who haven't entered yet, but only until the battle is won or lost.
+    bool HasPlayer(std::int32_t playerId) const;
     bool HasEntered(std::int32_t playerId) const;
     bool MayEnter(std::int32_t playerId) const { return _players.contains(playerId) && !HasEntered(playerId); }
     std::vector<Player*> GetMissing() const;     // invited players who haven't entered
@@ -67,7 +68,7 @@ public:
 private:
     struct Participant {
         bool isOpponent = false;
-        bool isInvited = false; // by a friend, instead of by a request of the player
+        bool isInvited = false; // joins at a friend's invitation, not at their own request
         bool isThere = false;   // the client has acknowledged the request to enter
         double choiceEnd = 0;   // deadline for the decision to revive; 0 when there is nothing to decide
         std::optional<game::BattleFinishedDisplayReason> end = {}; // as sent to the client

@@ -267,7 +267,7 @@ void Battle::TakeNewSkill(Fighter& fighter, std::int32_t usedSkillId, ActionEven
         game::ActionReplaceSkillPacket& replaced = event.replaceSkills.emplace_back();
         replaced.usedSkillId = usedSkillId;
         replaced.addSkillId = fighter.Draw(usedSkillId, _world);
-        fighter.usedSkills = fighter.usedSkills % 3 + 1; // as the client displays it
+        fighter.usedSkills = fighter.usedSkills % 3 + 1; // the client's counter of used skills cycles from 1 to 3
     } else if (!fighter.IsMonster() && !fighter.IsPlayed()) {
         fighter.Draw(usedSkillId, _world);
     }
@@ -376,7 +376,7 @@ void Battle::Hit(Fighter& fighter, Fighter& target, const SkillData& skill, cons
     }
     if (!target.IsDown())
         return;
-    if (!target.states.empty()) // otherwise, the client would keep the states until they expire
+    if (!target.states.empty()) // clients wouldn't remove a defeated fighter's status effects until they expire
         for (const std::int32_t group : {bad, good})
             Add(event, target, Type::RemoveBuff, group, 0, strike - 1);
     Add(event, target, Type::Death, 0, 0, strike - 1);

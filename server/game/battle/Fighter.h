@@ -25,7 +25,7 @@ struct MonsterKind;
 // A planned action. Times are relative to the start of the battle.
 struct FighterAction {
     std::int32_t skillId = 0;
-    std::int32_t usedSkillId = 0; // the skill in the hand; a friend's help can turn it into another skill
+    std::int32_t usedSkillId = 0; // chosen from the hand; a combo with another fighter changes only `skillId`
     std::int32_t targetId = 0;
     std::int32_t partnerId = 0; // a second fighter who takes part, or 0
     bool isCritical = false;
@@ -52,7 +52,7 @@ public:
     bool IsDown() const { return hitPoint <= 0; }
     bool CanBeWoken() const { return IsDown() && !hasGivenUp; }
     bool Is(State state) const;
-    game::CharacterStatusEquipParameter GetStrength() const; // including states
+    game::CharacterStatusEquipParameter GetStrength() const; // including status effects
     std::int32_t Sum(State state) const;                     // total of all states of this kind
     double GetRate(const game::SkillData& skill) const;      // damage factor, by the level of the skill
 
@@ -60,7 +60,8 @@ public:
     // contains an attack.
     std::int32_t Draw(std::int32_t usedSkillId, const World& world);
     bool HasInHand(std::int32_t skillId) const;
-    void SortHand(const World& world); // one attack first, then skills of other kinds
+    // Sorts the hand and the deck: one attack first, then all other kinds of skills, then the remaining attacks.
+    void SortHand(const World& world);
 
     game::BattleEntrantEvent entrant; // sent to clients; contains the initial hit points
     std::int32_t id = 0;
@@ -69,7 +70,7 @@ public:
     std::int32_t playerId = 0, leaderId = 0; // the owner, and the character that the owner controls; 0 for monsters
     std::int32_t job = 0, level = 1;
     game::ElementalType element{};
-    game::CharacterStatusEquipParameter strength; // excluding states
+    game::CharacterStatusEquipParameter strength; // excluding status effects
     std::int32_t hitPoint = 0;
     std::int32_t hate = 0;
     std::vector<FighterState> states;

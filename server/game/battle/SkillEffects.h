@@ -46,7 +46,7 @@ struct SkillEffects {
     std::int32_t hits = 0;      // the client splits the damage into this many hits; 0 for one
     std::int32_t strikes = 1;   // each hits or misses separately
     std::int32_t extraHit = 0;  // additional hit, in percent of the damage
-    std::int32_t hitPoints = 0; // cost for the user, in percent
+    std::int32_t hitPoints = 0; // cost for the user, in percent of the maximum hit points
     std::int32_t hate = 100;    // percent of the usual hate for the damage
     std::int32_t addedHate = 0;
     bool revives = false;

@@ -11,7 +11,8 @@ using game::SoloMode;
 
 constexpr Shelf<game::IntegerParameter> modeShelf{"play mode"}; // selected by the player
 
-// The client then enters the map again, where it receives its channel.
+// Moves the player to the channel, and stores its play mode. The client then enters the map again, where it receives
+// the channel.
 void Change(Player& player, const Channel& channel) {
     player.SetChannel(channel);
     player.Put(modeShelf, static_cast<std::int32_t>(channel.mode));
@@ -32,7 +33,9 @@ void SetMode(Player& player, const game::SoloModeReq& request) {
     Change(player, GetChannelFor(player, request.soloMode));
 }
 
-void RestoreMode(Player& player) { // not to a channel created by a player, which may no longer exist
+// Moves the player to the channel for the stored play mode. If that was a channel created by a player, which may no
+// longer exist, the public channel replaces it.
+void RestoreMode(Player& player) {
     player.SetChannel(GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
 }
 

@@ -194,7 +194,8 @@ void Refine(Player& player, const game::RefiningJewelReq& request) {
         trade.Take(request.BaseJewelUID);
         trade.Give(itemId, 1, level + 1);
     };
-    Exchange luck = exchange; // checks for a free slot first, or a full bag would only allow failures
+    // Refuse the request unless the refined core would fit into the bag: with a full bag, refining could only fail.
+    Exchange luck = exchange;
     luck.Take(free[1]);
     turnIntoNext(luck);
     if (luck.Check() != Exchange::Result::Success)

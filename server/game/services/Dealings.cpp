@@ -59,7 +59,7 @@ game::DealingTradePacketParameter2 ToPacket(const Offer& offer) {
     return packet;
 }
 
-// Sends the trade's state to a player, with the other one's offer.
+// Changes the state of one side of the trade, and sends it to that side's player with the other player's offer.
 void SendUpdate(Dealing& dealing, Side& side, DealingState state, DealingCancelResponse why = {}) {
     side.state = state;
     const Side& other = dealing.GetOther(side);
@@ -93,8 +93,8 @@ void Cancel(const DealingPtr& dealing, DealingCancelResponse why) {
     Forget(*kept);
 }
 
-// The player leaves the trade by a request, so only the other one is notified. A client that refuses automatically, as
-// the player is busy, sends the trade's ID; otherwise `dealingId` is 0.
+// Cancels the player's trade at their request, and notifies only the other player. `dealingId` is 0 for any trade. A
+// client that refuses automatically, as the player is busy, sends the ID of the trade that it refuses.
 void Leave(Player& player, std::int32_t dealingId) {
     const DealingPtr dealing = GetDealing(player);
     if (!dealing || (dealingId != 0 && dealingId != dealing->id))

@@ -24,7 +24,7 @@ struct Duel {
     std::int32_t challenger = 0, challenged = 0;
     bool isAgreed = false, isFighting = false;
     bool isCalledOff = false; // cancelled after both had accepted, so both are warped back
-    double time = 0;          // when the current period ends: longestWay, bow or rest
+    double time = 0;          // deadline for the players' arrival, then the battle's start, then the return after it
 };
 using Duels = std::vector<Duel>;
 

@@ -80,7 +80,7 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
 }
 
 void Leave(Player& player, const game::LogoutReq&) {
-    player.Send(game::LogoutEvent()); // tells the client the reason for leaving the field
+    player.Send(game::LogoutEvent()); // makes the client log out when it leaves the map, instead of loading another
     player.GoTo(player.GetPlace());
 }
 

@@ -11,8 +11,8 @@
 #include <algorithm>
 #include <cmath>
 
-// Validates catches reported by clients, one for each bait used. The fish has to be available there with that bait,
-// within the size range of its kind, and caught no faster than is possible.
+// Validates catches reported by clients, one for each bait used. The fish has to be available at the fishing spot with
+// that bait, within the size range of its kind, and caught no faster than is possible.
 
 namespace server {
 namespace {

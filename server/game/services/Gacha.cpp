@@ -232,7 +232,7 @@ void DrawForAnyTicket(Player& player, const game::GachaExecReq& request) {
     DrawForTicket(player, whole);
 }
 
-// Responses of the web service. Names are in the client's tables.
+// Responses of the web service. The JSON contains IDs without names, which the client finds in its own tables.
 
 JsonArray DescribeSets(const Store& store, std::int32_t player, const PrizeDraw& draw) {
     JsonArray sets;

@@ -159,8 +159,8 @@ void SendLateCupReward(Player& player) {
         SendLateReward(player, cupRewardShelf);
 }
 
-// The client repeats this request until the response contains a ranking. The player is then warped back from the
-// contest.
+// Once the contest has ended, sends its ranking and the player's reward, and warps the player back. Until then, sends a
+// response without a ranking, after which the client repeats the request.
 void ShowRanking(Player& player, const GroupBattleReq& request) {
     Contestant* own = nullptr;
     Contest* const contest = FindContest(player, &own);

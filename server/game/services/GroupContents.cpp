@@ -30,8 +30,8 @@ using MatchResult = game::GroupFinderMatchResult;
 constexpr double longestRun = 900, farewell = 90; // seconds; farewell: time on the map after the end
 constexpr double latestArrival = longestRun / 2; // seconds before the end; later, there would be too little time to win
 
-// A player's payment for a run, while it can still be refunded. Also covers players who are offline when the run ends,
-// and a stop of the server.
+// A player's payment for a run, while it can still be refunded. Stored in the database, so that players who are offline
+// when the run ends get their refund at the next login, also after a restart of the server.
 constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
 // The reward of a player who was offline when the run was won.
 constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};
@@ -45,7 +45,7 @@ constexpr std::pair<std::int32_t, std::int32_t> goals[] = {{world::LanternWalk, 
 
 struct Runner {
     std::int32_t playerId = 0;
-    double leaves = 0; // when the player is returned after the end; 0 before the end
+    double leaves = 0; // when the player is warped back from the run's map; 0 until the run is over
 };
 struct Run {
     const game::GroupFinderData* content = nullptr;
@@ -60,7 +60,8 @@ using Runs = std::vector<Run>;
 
 Runs& GetRuns(World& world) { return world.serviceStates.Get<Runs>(); }
 
-// Players who have left by another warp are still listed in the run for a moment, but don't take part in it.
+// Returns the run that the player takes part in, or null. If `own` is given, sets it to the player's entry in the run.
+// Players who have left by another warp don't take part, although the run lists them until its next update.
 Run* FindRun(const Player& player, Runner** own = nullptr) {
     if (!IsInActivity(player))
         return nullptr;

@@ -28,7 +28,9 @@ using GroupOperation = game::GroupFinderOperationCode;
 using MatchResult = game::GroupFinderMatchResult;
 
 constexpr double gatheringTime = 20, selectionTime = 30; // seconds
-constexpr double restAfterNo = 60;                       // seconds after declining a selection, as in the client
+// Cooldown in seconds before a player who hasn't confirmed the start can join a group again. The client uses the same
+// value.
+constexpr double restAfterNo = 60;
 // Seconds after which a player who hasn't responded is reminded, as an open menu may hide the prompt.
 constexpr double silenceWhenAsked = 2, silenceInSelection = 10;
 
@@ -224,8 +226,9 @@ Group FindCompanions(const Player& player, const GroupFinderData& content) {
     return companions;
 }
 
-// Called when a member's client has confirmed that the player wants to join. Players aren't warped before the
-// selection. Returns false when the player can't take part.
+// Adds a member to those who wait for the group to fill up, once their client has confirmed that they want to join.
+// Players are only warped after all of them have also confirmed the start. If the player can't take part, removes them
+// from the room and returns false.
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Answer(player, request, result);

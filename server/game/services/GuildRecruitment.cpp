@@ -39,7 +39,7 @@ game::BondInviteResponseEvent::BondInviteResponseResult CheckInvitation(const Pl
         return ERROR_NOT_AFFILIATION;
     if (!IsGuildLeader(player, guild))
         return ERROR_NOT_LEADER;
-    // To players who were refused just before, the other player appears to be offline.
+    // During the cooldown after a declined invitation, the response is that the other player is offline.
     if (!other || !CanInvite(player, *other, InvitationType::Guild))
         return ERROR_NOT_CONNECT;
     if (HasBlocked(player.world, other->id, player.id))

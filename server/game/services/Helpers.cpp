@@ -112,7 +112,7 @@ void TakeLeave(Player& player) { // called when the player leaves the map, also 
     std::erase_if(company.matchings, [](const Matching& matching) { return matching.players.empty(); });
 }
 
-// Helpers
+// Players who help others in battle
 
 // The cost of helping a player; call Finish to pay it.
 Exchange MakeFee(Player& player) {
@@ -177,7 +177,8 @@ void OfferHelp(Player& player, const game::AssistantApplicationReq& request) {
     company.helpers.push_back({player.id});
 }
 
-void Arrive(Player& player) { // lets a helper join the battle, or the players who wait for it
+// Lets a helper who has arrived join the battle or, if it hasn't begun, the players who are waiting to start it.
+void Arrive(Player& player) {
     Company& company = GetCompany(player.world);
     const auto helper = std::ranges::find(company.helpers, player.id, &Helper::playerId);
     if (helper == company.helpers.end() || !helper->isOnItsWay)

@@ -35,7 +35,8 @@ using game::HousingUnlockCategory;
 using game::HousingUtility;
 using Room = game::HousingEditRoomParameter;
 
-constexpr Shelf<game::ByteParameter> houseShelf{"house"}; // of owner 0, by the ID of each player with a house
+// All players with a house, by player ID. Stored for owner 0 instead of each player, so that they can be listed.
+constexpr Shelf<game::ByteParameter> houseShelf{"house"};
 constexpr Shelf<game::ByteParameter> favoriteShelf{"favorite house"};      // by the ID of the house's owner
 constexpr Shelf<game::ByteParameter> housingUnlockShelf{"housing unlock"}; // by HousingRoomUnlockData ID
 constexpr Shelf<Place> outsideShelf{"outside"};                   // where the player was before entering a house
@@ -222,7 +223,7 @@ void ListRooms(Player& player, const game::HousingRoomsDataReq&) {
     player.Send(answer);
 }
 
-// Guests who are no longer allowed have to leave.
+// Removes guests who no longer have access to the owner's rooms.
 void SendAway(Player& owner) {
     const Rooms rooms = owner.GetAll(roomShelf);
     for (auto& [client, guest] : owner.world.players)

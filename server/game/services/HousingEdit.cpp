@@ -157,7 +157,8 @@ void AddToSave(Player& player, const game::HousingFixEditRoomReq& request) {
     player.Send(answer);
 }
 
-// The house keeps its entrance, and a room with players in it can't be deleted.
+// Deletes a room and returns its furniture to the player. Refuses to delete the entrance room, or a room with players
+// in it.
 void DeleteRoom(Player& player, const game::HousingDeleteRoomReq& request) {
     const Rooms rooms = player.GetAll(roomShelf);
     const auto room = rooms.find(request.RoomId);

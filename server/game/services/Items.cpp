@@ -150,8 +150,8 @@ void Use(Player& player, const InventoryUpdateReq& request) {
         return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
     };
     const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
-    if ((heals &&
-         player.world.serviceStates.Get<Battles>().IsFighting(player)) || // a friend may have started the battle
+    // Healing items can't be used once the client has entered a battle, which a friend may have started.
+    if ((heals && player.world.serviceStates.Get<Battles>().IsFighting(player)) ||
         (does(CommandEffectType::Teleport) && player.IsWarping()))
         exchange.Fail(Result::ForbiddenUseItem);
     const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;

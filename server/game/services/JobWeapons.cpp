@@ -183,7 +183,8 @@ void Receive(Player& player, const JobWeaponReq& request) {
         Answer(player, request, JobWeaponResult::Success);
 }
 
-// Keeps the weapon's dye, slots and other changes, but resets its buildup.
+// Returns the weapon's next upgrade as a new item with its own unique ID. Keeps the dye, the slots and other changes,
+// but resets the buildup, the experience and the limit break.
 game::ItemDataPacketParameter MakeNext(Player& player, const game::ItemDataPacketParameter& weapon,
                                        std::int32_t itemId) {
     game::ItemDataPacketParameter next = weapon;
@@ -241,7 +242,8 @@ void Build(Player& player, const JobWeaponReq& request) {
     Answer(player, request, JobWeaponResult::Success, learned, builtId, std::move(abilities));
 }
 
-// Removes the weapon together with the materials for its next step.
+// Removes the weapon, together with the materials that the player has collected for its next upgrade. The client shows
+// both when it asks for confirmation.
 void Discard(Player& player, const JobWeaponReq& request) {
     Exchange exchange(player);
     const auto* const weapon = FindWeapon(player, exchange, request);

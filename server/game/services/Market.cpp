@@ -53,7 +53,8 @@ void SendPrices(Player& player, const BazarTradeInPriceReq& request) {
     player.Send(answer);
 }
 
-// The operation last shown to the player, until it is executed or another one is requested.
+// Returns the operation that awaits the player's confirmation, if any. The caller sets it when the player requests
+// another operation, and clears it when the player confirms.
 template <class Request>
 std::optional<Request>& GetWanted(Player& player) {
     return player.GetServiceState<std::optional<Request>>();

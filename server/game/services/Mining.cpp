@@ -70,7 +70,7 @@ bool HasRoomForAll(const Player& player, std::int32_t miningId, const Exchange& 
     });
 }
 
-// Draws one find, which can be empty.
+// Draws one drop, and adds its items to the exchange. A drop can be empty.
 void Dig(const Player& player, std::int32_t miningId, Exchange& exchange, Yield& yield) {
     constexpr std::int32_t usualPoints = 1, treasurePoints = 10;
     const MiningDropData* const drop = DrawFind(player, miningId);

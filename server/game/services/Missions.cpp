@@ -18,7 +18,7 @@ namespace {
 using game::MissionAchievementData, game::MissionAchievementFlag;
 using Category = game::MissionAchievementMissionCategory;
 
-// The player's progress in a mission, for its day or week.
+// Stores the player's progress in a mission during the day or week that starts at `begin`.
 struct Mission : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -28,7 +28,8 @@ struct Mission : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewarded})
 
-// Numbered by day or week and by mission ID, as the in-game calendar can start on any day and later return to it.
+// The key consists of the first day of the period and the mission ID, see GetNumber. Each start of the server can set
+// the in-game date, also back to an earlier day, whose progress then has to be available again.
 constexpr Shelf<Mission> missionShelf{"missions of days"};
 constexpr Shelf<Mission> firstMissionShelf{"missions"}; // from earlier versions, with only the last day or week
 constexpr std::int64_t mostMissions = 10'000;
@@ -54,8 +55,8 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
-// The first entry for a new day or week replaces the mission's entries of the 30 days before it. Others are kept, as
-// the in-game calendar can return to their dates.
+// Stores the player's progress. The first entry for a new day or week replaces the mission's entries of the 30 days
+// before it. Older and later entries are kept, as the in-game date can be set back to their periods.
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
     constexpr std::int64_t days = 30;
     const std::int64_t number = GetNumber(row, own.begin);
