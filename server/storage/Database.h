@@ -56,7 +56,7 @@ public:
     Statement& BindInt(int index, std::int64_t value);
 
     void Run();  // to completion
-    bool Next(); // whether there is another row
+    bool Next(); // advances to the next row; false if there is none
     std::string GetText(int column) const;
     std::span<const std::uint8_t> GetBytes(int column) const; // valid until the next row
     std::int64_t GetInt(int column) const;

@@ -36,7 +36,8 @@ const std::map<std::string, std::string>& GetWebCalls() {
     return calls;
 }
 
-// `shopPage` is the name by which the shop requests the page after the login.
+// A page for the client. After a login at shop/login/, the parameter `redirect_page` selects the page with this
+// `shopPage`.
 struct WebPage {
     const char *path, *shopPage;
     WebText title, text;

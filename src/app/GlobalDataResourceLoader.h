@@ -9,7 +9,8 @@
 
 namespace game {
 
-// Loads the files of a phase, and passes each file to the owner of its data, in the order of the requests.
+// Loads the files that a phase of the game needs (boot, title, character creation or field), and passes each file to
+// the owner of its data, in the order of the requests.
 class GlobalDataResourceLoader {
 public:
     // The asset is null if the file couldn't be loaded.

@@ -64,7 +64,7 @@ void BattleActionController::Update(BattlePaletteController& palette, bool isDel
         DeleteDeadEnemys();
 }
 
-// A skill that pauses all others waits until the previous action has ended.
+// Returns whether to play the next skill that pauses all others. It has to wait until the previous action has ended.
 bool BattleActionController::IsAllStopUpdate() const {
     return !allStopSkillExecutors.empty() && std::ranges::none_of(skillExecutors, [this](const auto& each) {
         return !each->waitingFlag && each->actionData->actionRevision == activeActionRevision;
@@ -244,7 +244,7 @@ std::vector<std::int32_t> BattleActionController::GetUsingSkillIDList(std::int32
     return ids;
 }
 
-// Leaving characters
+// Removing characters
 
 void BattleActionController::DeleteDeadEnemys() {
     for (std::int32_t i = _battle.GetCharacterCount(); i-- > 0;) {

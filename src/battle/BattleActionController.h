@@ -100,7 +100,7 @@ private:
     const Message& message;
     std::int32_t activeActionRevision = 0; // revision of the next action to be applied
     std::int32_t latestActionRevision = 0; // revision for the next new action
-    bool comboSkip = false;                // the skill that pauses all others should end soon
+    bool comboSkip = false;                // skip the first of allStopSkillExecutors in its next update
     Executors skillExecutors;
     Executors allStopSkillExecutors;           // the first one is playing
     std::vector<ActionPtr> actionDatas;        // not started yet

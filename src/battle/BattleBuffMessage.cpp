@@ -39,7 +39,7 @@ constexpr ChangeBuff kChangeBuffs[] = {
 };
 constexpr std::int32_t kChangePopup = 200; // offset from log message ID to popup message ID
 
-// Buffs that set a state. Their messages have consecutive IDs.
+// A status effect, such as stun. Within each of the following lists, the message IDs are consecutive.
 struct StateBuff {
     Type time;
     bool isBuff = true;

@@ -230,7 +230,7 @@ void BattleMain::UnloadBgm() { ResourceManager::UnloadImmidiate(std::exchange(_b
 // Intro
 
 void BattleMain::TransitionEntrance() {
-    // In portrait mode, the chat log covers the skills. It opens again when the player walks.
+    // In portrait mode, the chat log covers the skills. It reopens after the battle, when the field resumes.
     if (!UIGlobal::uiScreen->getLandScapeFlag() && IsKeyControlEnabled())
         fieldContext.uiLogWindowController->Close();
     uiBattle->show(fieldContext.userData->autoBattleData);
@@ -357,7 +357,8 @@ void BattleMain::UpdateFight() {
     events.UpdateResurrectionChoicesReply();
 }
 
-// The player starts by tapping anywhere. Other players only wait for a limited time.
+// Starts the battle when the player taps anywhere, or immediately in auto battle. If the timer of a group battle ends
+// first, the player's character escapes.
 void BattleMain::CheckBattleStart() {
     const UIWrapButton& button = *uiBattle->uiBattleStartButton;
     const bool isWaiting = !button.getSuspendFlag();

@@ -21,7 +21,7 @@
 
 #include <algorithm>
 
-// Battlers, from joining to leaving.
+// Finding, adding and removing battlers.
 
 namespace game {
 

@@ -57,7 +57,7 @@ private:
     std::int32_t wasTargetedId = 0;
     float castTime = 0; // seconds until the attacker `wasTargetedId` hits the player's character
     bool comboCheckFlag = false;
-    std::vector<std::vector<ReplaceSkillData>> replaceSkillDataList; // by action, until it has been played
+    std::vector<std::vector<ReplaceSkillData>> replaceSkillDataList; // a list per action that hasn't been played yet
 };
 
 } // namespace game

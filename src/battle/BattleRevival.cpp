@@ -261,8 +261,8 @@ void BattleRevival::OnRecvResurrectionChoicesReplyEvent(const ResurrectionChoice
                                               *_battle.fieldContext.messageResource);
 }
 
-// A skill's script makes the character rise. Without a script, it rises automatically, unless it has been defeated
-// again.
+// Returns true once the character is standing. The skill's script makes it stand up. Without a script, it stands up
+// automatically, unless it has been defeated again.
 bool BattleRevival::UpdateRevival() {
     Character& character = *_battle.GetCurrentCharacter();
     if (character.IsDeadMotionLoop()) {

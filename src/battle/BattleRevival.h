@@ -20,7 +20,7 @@ enum class BattleReviveType {
 };
 
 // Handles the death of the player's character in a battle: asks the player whether to revive it, and waits for the
-// server's decision. The battle continues meanwhile, and reports its end.
+// server's decision. The battle continues meanwhile, and can end before the decision.
 class BattleRevival {
 public:
     enum class Outcome { None, Revived, GivenUp };

@@ -13,7 +13,7 @@ namespace {
 
 using ActionCategory = BattleActiveBuffActionCategory;
 
-// Returns whether a buff with this category counts the action.
+// Returns whether the action shortens a buff with this category, which lasts for a number of actions.
 bool IsCounted(ActionCategory category, ShowSkillCategory action) {
     if (category == ActionCategory::AllAction)
         return true;

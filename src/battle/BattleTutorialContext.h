@@ -21,7 +21,7 @@ public:
     void StartBattle() { _sequence = 1; } // the first step of both tutorials
     void Update();                        // call once per frame
     bool IsFinished() const;              // whether the battle's result can be displayed
-    void Restore();                       // restores the settings of the field and of later battles
+    void Restore(); // call after the battle: enables the start button, hides the task, shows the chat log
 
     void SelectSkill(std::int32_t skillId);
     void DrawSkill(std::int32_t skillId);

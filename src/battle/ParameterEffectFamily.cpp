@@ -7,7 +7,8 @@ namespace {
 
 using Type = ParameterEffectType;
 
-// Consecutive families, with a constant distance between their types.
+// A sequence of buffs whose effect types have enum values at a constant distance. Each buff has three types: see
+// ParameterEffectFamily.
 struct FamilyRun {
     Type first, last; // time-limited types of the first and the last family
     Type countOn, actionCountOn;
@@ -37,7 +38,7 @@ constexpr FamilyRun kFamilyRuns[] = {
 
 constexpr bool IsBetween(Type type, Type first, Type last) { return type >= first && type <= last; }
 
-// Elements for which characters have no parameters.
+// Returns whether the buff is for an element for which characters have no parameters.
 constexpr bool IsOtherElement(Type time) {
     return IsBetween(time, Type::AddNoneAttack, Type::RateNoneAttack) ||
            IsBetween(time, Type::AddLightAttack, Type::RateNoneDefense) ||

@@ -31,8 +31,8 @@ public:
 private:
     engine::Ref<engine::SceneObject> _rig;
     engine::Ref<engine::ClipPlayer> _animation;
-    // Objects for the position, the look-at point, the up direction (a point to the side) and the lens, whose scale
-    // contains near plane, far plane and field of view.
+    // Objects for the position, the look-at point, the up vector (the position of `_rotate` relative to `_aim`) and the
+    // lens, whose scale contains near plane, far plane and field of view.
     engine::Ref<engine::Transform> _camera, _aim, _rotate, _fov;
 };
 

@@ -23,7 +23,7 @@ using game::PartyInfoEvent, game::PartyListResult, game::PartyNotifyType, game::
 constexpr auto leader = static_cast<std::uint8_t>(PartyRoleType::Leader);
 constexpr std::size_t mostPartyMembers = game::GameConstant::PartyMemberMax;
 
-constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // of owner 0, by party ID
+constexpr Shelf<PartyRecruitParameter> recruitsShelf{"party recruits"}; // shared by all players (owner 0), by party ID
 constexpr std::int64_t recruitTime = game::DateTime::TicksPerHour;
 constexpr std::int32_t longestRecruitText = 96, mostListed = 50;
 
@@ -241,7 +241,8 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
 
 // Recruitment
 
-std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) { // the notice may have expired
+// Returns the party's recruitment notice, or nothing if there is none or it has expired. Removes an expired one.
+std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) {
     auto recruit = world.store.Find(recruitsShelf, 0, party);
     if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);
@@ -330,7 +331,7 @@ PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitPa
     return PartyListResult::Success;
 }
 
-// Players can join without approval, and leave their previous party.
+// Moves the player from their previous party, if any, to a party that is recruiting. No member has to approve.
 PartyListResult JoinRecruiting(Player& player, std::int32_t party) {
     World& world = player.world;
     const std::size_t members = CountMembers(world, party);

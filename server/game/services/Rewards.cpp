@@ -141,8 +141,8 @@ bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
            std::ranges::count(tables.masterNpcShopData->records, rewardId, &game::NpcShopData::quest_reward) > 0;
 }
 
-// Rewards can't be obtained by modified clients at will: a row without a cost and a limit has to belong to an NPC, a
-// quest or an event, and is rate-limited.
+// Gives a reward that the client requested. As the client may be modified, a reward that has neither a cost nor a limit
+// must belong to an NPC, a quest, a shop or a random event, and is limited to `mostPerHour`.
 Exchange::Result GiveAsked(Player& player, Exchange& exchange, QuestRewardData row, std::int32_t times) {
     constexpr std::int32_t mostPerHour = 5;
     const game::TradePacketParameter price = MakeBargain(row).lose;

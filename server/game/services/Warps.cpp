@@ -13,7 +13,7 @@ namespace {
 
 constexpr Shelf<game::ByteParameter> seenShelf{"seen"}; // visited places, by MapData::placeId
 
-// Returns the price of the warp to this place, if the map offers it.
+// Returns the price of the warp to this place in gold, or 0 if the map doesn't offer this warp.
 std::int32_t GetFare(const Player& player, const Place& place) {
     const game::MasterDatas& tables = player.world.tables;
     const std::int32_t mapId = player.GetPlace().mapId;
@@ -40,10 +40,10 @@ void Warp(Player& player, const Place& wanted) {
 
 void WarpTo(Player& player, const game::ReplaceFieldReq& request) {
     Place place;
-    if (player.GetPlace().mapId == request.mapGameId) // reloads the same map, which may be a room of a house
+    // Reloading the current map, or returning from an activity, can lead to a room of a house.
+    if (player.GetPlace().mapId == request.mapGameId)
         place = player.GetPlace();
-    else if (IsInActivity(player) &&
-             GetReturnPlace(player).mapId == request.mapGameId) // the way back may lead into a house, too
+    else if (IsInActivity(player) && GetReturnPlace(player).mapId == request.mapGameId)
         place = GetReturnPlace(player);
     place.mapId = request.mapGameId;
     place.position = request.position;

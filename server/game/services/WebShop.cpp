@@ -26,7 +26,8 @@ using world::Goods, world::Places;
 
 // The number of purchases of each product, by product ID.
 constexpr Shelf<IntegerParameter> goodsShelf{"web shop"}, exchangeShelf{"exchange shop"};
-constexpr Shelf<IntegerParameter> placesShelf{"paid places"}; // numbers of paid slots, by GetShelfNumber
+// The number of paid slots of each kind (bag, warehouse, …). The key is GetShelfNumber() of the kind.
+constexpr Shelf<IntegerParameter> placesShelf{"paid places"};
 
 constexpr std::int32_t noLimit = 9999; // the web service's value for unlimited
 constexpr std::int32_t mostExchangedAtOnce = 100;
@@ -77,7 +78,8 @@ WebApiResponse ToWebApiResponse(Result result) {
 
 // Web shop
 
-// The number sent to the client after a purchase: the total, or only the paid slots for objects in rooms.
+// Returns the number of slots that the client receives after a purchase: free and paid slots together, or only the paid
+// ones for objects in rooms.
 std::int32_t GetTotal(const Player& player, const PlaceKind& kind) {
     if (kind.total)
         return player.Get(walletShelf).*kind.total;
@@ -120,7 +122,7 @@ WebApiResponse Sell(Player& player, const Goods& product, std::int32_t campaign,
     return WebApiResponse::Success;
 }
 
-// Sends the ether stones in a separate event, as the response to a purchase has no member for them.
+// Sends the obtained gems (ether stones) in a separate event, as the response to a purchase has no member for them.
 void SendGemCount(const Player& player, const Exchange& exchange) {
     game::InventoryUpdateEvent event;
     event.inventoryGet.kariGold = exchange.GetChanges().ItemGet.kariGold;
@@ -227,7 +229,7 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
         quota.paidNum = player.Get(placesShelf, GetShelfNumber(kind)).Value;
         quota.paidLimitNum = kind.most;
     }
-    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // the wallet's value includes paid slots
+    quotas.storageAffiliation->freeNum -= quotas.storageAffiliation->paidNum; // was the total of free and paid slots
     return quotas;
 }
 

@@ -13,8 +13,8 @@ enum class CharacterMotionStateType;
 enum class UIBattle_DAMAGE_DISPLAY_TYPE;
 struct ParameterEffectInfo;
 
-// The moment of impact of an action: damage numbers pop up, hit points change, and the target reacts. All results come
-// from the server.
+// Applies the results of an action to its target at the moment of impact: shows damage numbers, changes hit points, and
+// plays the target's reaction. All results come from the server.
 class SkillCharacterPlayDamageCmd final : public SkillScriptBaseData {
 public:
     // Applies all effects of the action on the target, or only those of one hit.

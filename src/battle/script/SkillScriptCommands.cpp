@@ -126,7 +126,8 @@ void QueueCall(lua_State* state, void (*function)(Types...)) {
     }));
 }
 
-// An immediate command. It has no effect if one of its characters is destroyed.
+// Queues a call of `function`, for the time that the script passes. The call is skipped if one of its characters has
+// been destroyed by then.
 template <auto function>
 int Call(lua_State* state) {
     QueueCall(state, function);

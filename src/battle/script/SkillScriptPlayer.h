@@ -105,7 +105,8 @@ public:
     void PlaySE(std::int32_t seId, std::int32_t soundNo);
     void StopSE(std::int32_t soundNo) const;
     engine::Vector3 GetEffectArea(SkillEffectArea area) const;
-    // Attaches the weapon's bone to `parent`.
+    // Keeps `target`, a bone of the character's weapon, at the position of `parent` until RemoveCharacterTrace() is
+    // called.
     void AddCharacterTrace(std::int32_t characterIndex, SkillBoneId weaponBoneId,
                            const std::shared_ptr<Character>& character, engine::Transform& target,
                            engine::Transform& parent);

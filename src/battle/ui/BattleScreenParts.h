@@ -12,7 +12,7 @@ class IResource;
 class UIWrapEffect;
 class UIWrapImage;
 
-// A sprite of a shared texture, in pixels. Sprites with borders are stretched between them.
+// A sprite of a shared texture, in pixels. If it has borders (`left` to `bottom`), it is drawn as a nine-patch.
 struct SheetPart {
     std::int32_t x, y, width, height;
     float left = 0, top = 0, right = 0, bottom = 0;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A round dark button at the bottom of the screen.
+// Base class of the round icon buttons at the bottom of the battle screen: camera mode and change of target.
 class LegacyUIBattleIconButton : public LegacyUIBattleSlide {
 public:
     void Destroy() override { _uiButton.Destroy(); }

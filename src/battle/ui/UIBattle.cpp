@@ -47,7 +47,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t kEnemyCutin = 100; // added to the enemy's index, this is the ID of its cut-in
+constexpr std::int32_t kEnemyCutin = 100; // ID of the first enemy's cut-in
 
 UICanvas& GetBattleLayer(std::int32_t layer) { return UICanvasManager::getCanvas(layer); }
 

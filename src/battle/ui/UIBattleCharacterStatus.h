@@ -26,7 +26,7 @@ public:
     void setCharacter(const std::shared_ptr<Character>& character);
     const std::shared_ptr<Character>& getCharacter() const { return _character; }
     std::int32_t getCharacterId() const; // 0: none
-    void SetSelected();                  // for the separate row above the list of a member's buffs
+    void SetSelected();                  // shows another icon, which marks the member whose buffs are listed
 
     void SetBattleLog(std::string_view text);
     void HideBattleLog();

@@ -183,7 +183,7 @@ std::int32_t UIBattleControlPanel::GetSkillPanelClickButtonIndex() const {
     return clicked == uiSkillPanel.end() ? -1 : static_cast<std::int32_t>(clicked - uiSkillPanel.begin());
 }
 
-// Returns the panel that was clicked, if its skill is still there.
+// Returns the index of the clicked skill panel, or -1. Discards a click on a panel whose skill is no longer valid.
 std::int32_t UIBattleControlPanel::takeClickedIndex() {
     const std::int32_t index = GetSkillPanelClickButtonIndex();
     if (index == -1 || usableSkillList[static_cast<std::size_t>(index)].IsValid())

@@ -142,8 +142,7 @@ void UIBattleControlPanel::OnTargetElementChange(ElementalType element) {
     uiElementCompass->SetTarget(element);
 }
 
-// Updates the camera button, which is hidden while the chat needs the space.
-
+// Shows the camera button while the chat log is minimised, and changes the camera mode when the button is clicked.
 void UIBattleControlPanel::updateBattleCameraButton() {
     using Mode = CameraBattle::CameraMode;
     const FieldContext& context = uiBattle.battle.fieldContext;

@@ -20,7 +20,8 @@ class UIBattleDamage final : public UIBase {
 public:
     explicit UIBattleDamage(UICanvas& canvas) : UIBase(canvas) {}
 
-    // Sets the content, before the popup is shown. `hitIndex`: number of the hit.
+    // Sets the content. Call this before showing the popup. `hitIndex`: 0 for the first hit; numbers of further hits
+    // spread out.
     void setNewParameters(BattlePopupType type, const Character& attacker, const Character& target, std::int32_t damage,
                           bool onEnemyFlag, std::int32_t hitIndex);
     void setBuffParameters(BattlePopupType type, const Character& attacker, const Character& target,

@@ -29,7 +29,7 @@ enum class ComboIndicationType {
     NONE,
     SHINE_MATCH,   // forms a combo with another character's action; the panel shows the combo's skill
     AVOID_DEFENSE, // defends against an incoming attack
-    CHAIN,         // continues a chain
+    CHAIN,         // a damage skill that would continue the current chain of attacks
 };
 
 // A panel for one of the three available skills. It shows the skill's states: charging, selectable, casting, active and

@@ -29,7 +29,8 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kBarWidth = 66, kBarHeight = 10, kCoolSize = 112, kCoolSheetSize = 72;
-constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255); // skill name, coloured like hit labels
+// Colours of a skill's name if it defends against an incoming attack (like the hit labels), or continues a chain.
+constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255);
 constexpr engine::Color kChainColor = engine::Color32(255, 176, 74, 255);
 
 std::int32_t GetShare(float part, float whole, std::int32_t length) {

@@ -19,7 +19,8 @@ UIBattleStartEffect::UIBattleStartEffect(UICanvas& canvas, const SaveData& newSa
     setOpeningCloseingUpdateFlag(true, false);
 }
 
-// The Japanese text has four letters, which separate. Other texts stay in one piece.
+// Creates an image for each of the four letters of the Japanese text, so that they can move apart. In other languages,
+// the whole text is one image.
 void UIBattleStartEffect::createObjects() {
     const std::int32_t width = saveData.language == Language::Japanese ? kLetterWidth : kWordWidth;
     for (std::int32_t left = 0; left < kWordWidth; left += width) {

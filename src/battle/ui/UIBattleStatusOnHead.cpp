@@ -46,7 +46,8 @@ constexpr SheetPart GetTargetIcon(bool targeted) {
     return {.x = targeted ? 280 : 208, .y = 104, .width = 72, .height = 104, .sheet = UIResource::COMMON_LOCALIZE_2};
 }
 
-// Enemies cover much of the screen, so a drag that starts on one rotates the camera, like anywhere else.
+// Forwards drags that start on an enemy to the field's touch panel, so that they rotate the camera: enemies cover much
+// of the screen.
 class EnemyDrag final : public engine::Component, public engine::DragHandler {
 public:
     void OnDrag(engine::PointerEvent& event) override {

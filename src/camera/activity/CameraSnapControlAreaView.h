@@ -24,7 +24,7 @@ public:
         ShowType showType;
         LocateType locateType;
         std::string message;
-        float ratio; // relative to the screen's width or height
+        float ratio; // the area's share of the screen's width (left, right) or height (top, bottom); unused for ALL
     };
 
     void Create(UICanvasManager& canvasManager, const LegacyUICreator& uiCreator); // initially hidden

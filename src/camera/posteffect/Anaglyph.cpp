@@ -11,7 +11,8 @@ struct AnaglyphChannels {
     engine::Vector4 red, green, blue;
 };
 
-// Returns the weights for the channels of the result, regardless of which eye they belong to.
+// Returns the weights of the source's red, green and blue for each channel of the result. The caller assigns the
+// channels to the eyes. `redGlass`: whether the glasses are red and cyan, instead of green and magenta.
 AnaglyphChannels GetAnaglyphChannels(Anaglyph::AnaglyphMode mode, bool redGlass) {
     constexpr engine::Vector4 none{}, red{1, 0, 0, 0}, green{0, 1, 0, 0}, blue{0, 0, 1, 0};
     constexpr engine::Vector4 luma{0.299f, 0.587f, 0.114f, 0}, withoutRed{0, 0.7f, 0.3f, 0};

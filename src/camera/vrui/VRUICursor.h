@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A cursor in the player's line of sight. It rotates while it is on something, and is hidden after selecting it.
+// Shows a gaze cursor for selecting VR buttons. It rotates while it is on a button, and is hidden after selecting it.
 class VRUICursor : public VRUIBase {
 public:
     explicit VRUICursor(VRUIManager& manager);
