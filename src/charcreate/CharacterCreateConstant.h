@@ -11,7 +11,7 @@
 namespace game {
 
 struct CharacterCreateConstant {
-    // Limits and speeds of camera control. Distances are in stage units.
+    // Limits and speeds of camera control. Distances are in world units.
     static constexpr float ZoomDistanceMin = 0, ZoomDistanceMax = 1.7f;
     static constexpr float PanDistanceMin = 0.5f, PanDistanceMax = 1.6f;
     static constexpr float RotateSensitivity = 0.25f; // degrees per pixel of a drag
@@ -24,7 +24,7 @@ struct CharacterCreateConstant {
     static constexpr float DefaultInOutDuration = 0.15f, DefaultQuickInOutDuration = 0.1f;
     static constexpr float DefaultInOutOffset = 64, TitleInOutOffsetX = 128;
     static constexpr float ModelInOutDuration = 0.3f;
-    static constexpr float ModelOffsetX = 0.1f; // stage units
+    static constexpr float ModelOffsetX = 0.1f; // world units
     static constexpr float MoveEditModelDuration = 0.6f;
 
     static constexpr engine::Color ModelSelectColor = engine::Color::White();

@@ -71,7 +71,8 @@ private:
     Step _step = Step::Data;
 };
 
-// The widgets need one frame for their layout before they can be animated.
+// Initialises the widgets, and opens the first page one frame later, because they need their layout before they can be
+// animated.
 class CharacterCreateMain::StateOpen final : public IState<CharacterCreateMain> {
 public:
     void Enter(CharacterCreateMain& main) override { main.Init(); }

@@ -28,7 +28,8 @@ public:
     void Clear(); // also resets GetRandomCount()
     bool IsEmpty() const { return _count == 0; }
     std::int32_t GetCount() const { return _count; }
-    // With `i` 0, returns the entry that the next Push adds.
+    // Returns the slot that is `i` places after the next free one. Fill slot 0 before calling Push, which adds it to
+    // the history.
     CharacterCreatePresetLog& GetFirstLog(std::int32_t i) { return _logs[Wrap(_logIndex + i)]; }
     const CharacterCreatePresetLog& GetLastLog(std::int32_t i) const { return _logs[Wrap(_logIndex - 1 - i)]; }
     void IncRandom() { ++_randomCount; }

@@ -48,7 +48,9 @@ public:
                   const SaveData& saveData, CutsceneVoicePack voicePack);
     ~CutsceneChara();
     CutsceneChara(const CutsceneChara&) = delete;
-    void Destroy(); // releases its resources; a character that isn't borrowed must be removed by the caller
+    // Releases its resources, and restores a character borrowed from the field. If the character was created for the
+    // cutscene, the caller must remove it.
+    void Destroy();
 
     void Update(float deltaTime);
     bool IsReady() const; // all its resources are loaded

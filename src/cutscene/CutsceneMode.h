@@ -2,7 +2,7 @@
 
 namespace game {
 
-// How a cutscene uses the field.
+// Selects where a cutscene plays, and what its animations control.
 enum class CutsceneMode {
     Exit = 0,
     Default = 1,       // the cutscene plays on a separate stage

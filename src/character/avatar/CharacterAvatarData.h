@@ -55,7 +55,7 @@ class CharacterCoordinateAvatarData : public CharacterHumanAvatarData {
 public:
     CharacterCoordinateAvatarData(std::int32_t id, std::shared_ptr<HumanAvatarData> humanAvatar,
                                   const CoordinateData& coordinateData);
-    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // looks up the coordinate by its ID
+    CharacterCoordinateAvatarData(std::int32_t id, const MasterDatas& masterDatas); // looks up the appearance by its ID
 
     CharacterAvatarType GetAvatarType() const override { return CharacterAvatarType::Coordinate; }
     std::int32_t GetId() const override { return _id; }

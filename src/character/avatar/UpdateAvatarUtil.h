@@ -19,8 +19,8 @@ enum class AvatarDataCategory {
     Accessory = 3,
 };
 
-// Properties of items that are visible on a character. `avatarId` is the ID of a row in the table for the item's
-// category.
+// Determines which part of a character shows an item, and the item's default colours. `avatarId` is the ID of a row in
+// the table for the item's category.
 class UpdateAvatarUtil {
 public:
     static AvatarDataCategory GetAvatarCategory(const ItemData& itemData);

@@ -237,7 +237,7 @@ bool CharacterActionEventDecision::Loop() {
             return true;
     } else if (_forceLoopEnd) {
         if (AnimationSystem* const animation = _character.GetAnimation())
-            animation->ForgetNextGroups(); // removes queued groups
+            animation->ForgetNextGroups();
     } else if (_character.IsPerson() || _services.characterInput.moveVector == engine::Vector2{}) {
         return true;
     }

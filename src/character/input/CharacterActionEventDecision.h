@@ -19,7 +19,7 @@ enum class CharacterLayerMask;
 
 enum class CharacterActionEventState {
     WaitLoadModel = 0,
-    ApproachStartPosition = 1, // the partner's AI graph approaches the position
+    ApproachStartPosition = 1, // the partner approaches the position, controlled by its AI graph
     StartPosition = 2,
     StartRotation = 3,
     Action = 4,

@@ -9,7 +9,8 @@ namespace game {
 class Character;
 class CharacterLoader;
 
-// Loads something for one character. The loader keeps a list of the existing commands.
+// Base class of commands that load the model of a character, or a part of it. Each command is listed in
+// CharacterLoader::commands until it is destroyed.
 class CharacterCommand : public ICommand {
 public:
     ~CharacterCommand() override;

@@ -76,7 +76,8 @@ public:
                                      const AvatarAccessoryInfo& info);
     void CreateHumanHeadAccessoryForEquipMenu(const std::shared_ptr<Character>& chara, const AvatarAccessoryInfo& info);
 
-    // For humans whose model is loaded.
+    // Call these only for humans whose model is loaded. CreateHumanArmor and CreateHumanArmorForCutscene return false
+    // if `id` is 0 (no armour).
     bool CreateHumanArmor(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType,
                           const AvatarSubColors& dyeingColors);
     bool CreateHumanArmorForCutscene(const std::shared_ptr<Character>& chara, std::int32_t id, BodyPartsType partsType);
@@ -92,7 +93,7 @@ public:
     const MasterDatas& masterDatas;
     const SaveData& saveData;
     CharacterShadowManager& shadowManager;
-    std::vector<const CharacterCommand*> commands; // all existing commands
+    std::vector<const CharacterCommand*> commands; // all that haven't been destroyed yet, even if queued or finished
 
 private:
     void CreateHuman(const std::shared_ptr<Character>& chara, const CharacterManager& characterManager,

@@ -81,7 +81,7 @@ public:
                                     std::span<const engine::Color32> dyeingColors = {});
     static void RemovePartsForHuman(BodyPartsType partsType, HumanAvatarData& humanAvatar, ModelObject& modelObject);
 
-    // Applies everything in the avatar data except for the parts.
+    // These two functions apply everything in the avatar data except for the parts: first the shapes, then the colours.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
     // Call this after any change of parts, because new hair has to fit under the armour.

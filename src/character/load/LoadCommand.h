@@ -59,7 +59,8 @@ protected:
     Accessory AddAccessory(std::int32_t id);
     ModelObject* CreateAccessory(const Accessory& accessory, std::int32_t index, const AvatarAccessoryInfo& info);
 
-    // A face can have a file of expressions. ApplyFace disables facial animation if `row` is null.
+    // Adds the files of a face: the model, and the facial expressions if it has any. Returns the index of the first
+    // file, which ApplyFace takes as `first`. ApplyFace disables facial animation if `row` is null.
     std::size_t AddFace(const AvatarFaceData& row);
     void ApplyFace(const AvatarFaceData* row, std::size_t first, ModelObject& model);
 
@@ -72,7 +73,8 @@ protected:
     void Cache(std::size_t place); // keeps the file loaded for other characters
     void CacheAll();
 
-    // For effects of a part of the character's model, or of an attachment.
+    // Creates the effects of a part of the character's model, or of an attachment. Their files start at index `first`,
+    // and are owned by the model afterwards. `effects` may be null.
     template <class BoneType>
     void ApplyEffects(const AvatarEffectData<BoneType>* effects, std::size_t first, ModelObject& model,
                       BodyPartsType partsType);

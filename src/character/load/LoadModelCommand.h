@@ -25,7 +25,9 @@ protected:
     virtual void LoadAnimationResource() = 0; // called when all files are loaded
     virtual bool IsAnimationReady();
 
-    void LoadMotions(const std::string& motionPath); // a coordinate's animation groups have their own path
+    // Loads the motions and animation groups in `motionPath`. NPCs and enemies use the animation groups in
+    // CoordinateData::animationGroupPath instead, or none if it is empty.
+    void LoadMotions(const std::string& motionPath);
     void ApplyMotions();
 
     void AddAccessories(const HumanAvatarData& look);

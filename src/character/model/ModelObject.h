@@ -141,7 +141,7 @@ public:
                        engine::Quaternion rot, engine::Vector3 scale, EquipmentBoneType boneType,
                        std::string_view boneName);
     void SetWeapon(std::int32_t index, ModelWeaponData::AttachType attachType, ModelObject* weapon);
-    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves the weapon to this slot
+    void AttachWeapon(std::int32_t index, ModelWeaponData::AttachType attachType); // moves it to this attachment point
     void DestroyWeaponAll();
     void SetWeaponVisible(bool visible);
     bool HasWeapon(std::int32_t index) const { return static_cast<bool>(_weapons[index].model); }

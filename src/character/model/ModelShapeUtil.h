@@ -13,7 +13,8 @@ class ModelShapeUtil {
 public:
     static void ApplyGachaShader(Shape& shape); // the shader for displaying prizes
     static void SetLightProbeEnabled(engine::Material& material, bool enabled);
-    static void ApplyChangeMaterial(const Shape& shape); // call this after the shape has got its own materials
+    // Makes texture scrolling use the shape's current materials. Call this after replacing them.
+    static void ApplyChangeMaterial(const Shape& shape);
 };
 
 } // namespace game

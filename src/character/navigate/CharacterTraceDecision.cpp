@@ -43,7 +43,9 @@ bool CharacterTraceDecision::IsTargetConnected() const {
                                                           CharacterMoveCalculator::routeSearchMask);
 }
 
-// Stops early, because the character may run two more units before the next check, and could collide with the target.
+// Returns whether the horizontal distance to the target is less than the stop length minus 1 unit, or less than 1 unit
+// if that length is 0. Called every frame, because the character may run two more units before GoToTarget checks the
+// distance again, and could collide with the target.
 bool CharacterTraceDecision::IsTargetReached() const {
     const float near = std::abs(_stopLenght - CharacterMoveCalculator::stopDifference);
     return _character.IsArrivedPosition(_target->GetPosition(), near);

@@ -48,7 +48,7 @@ private:
     std::int32_t _routeSearchMapID = 0;
     std::vector<engine::Vector3> _routeList;
     std::size_t _routeIndex = 0;
-    engine::Vector3 _routePosition; // position of the character at the last check
+    engine::Vector3 _routePosition; // position at the last FollowRoute call, to detect a blocked character
     std::int32_t _targetConnectCounter = 0;
 };
 

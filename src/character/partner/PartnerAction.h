@@ -52,7 +52,8 @@ public:
     void Update(float timeStep); // once a frame
     void ClearTalkReserveQueue();
 
-    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer); // requests results of random polls; discards old ones
+    // Requests the results of some randomly selected player polls, on which partners comment. Discards earlier results.
+    void RequestBigdataResult(NetworkCommandBuffer& sendBuffer);
     void AddBigdataResult(const PartnerBigdataResult& result) { _partnerBigdata[result.groupId].push_back(result); }
 
     std::map<std::int32_t, PartnerActionUserData> partnerActionData; // progress of talks, by their actionId

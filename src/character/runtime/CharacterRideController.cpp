@@ -215,7 +215,7 @@ float CharacterRideController::GetRideMoveSpeed() const {
     return _isMyCharacter ? std::clamp(avatar->moveElapsedTime / _blendParamRange, 0.f, 1.f) * _moveSpeed : _moveSpeed;
 }
 
-// Update
+// Movement
 
 void CharacterRideController::Update(float timeStep) {
     if (!IsRideAttached())
@@ -258,7 +258,7 @@ void CharacterRideController::FollowMainRider() {
                                                          : CharacterMotionStateType::Idle);
 }
 
-// Footsteps of the mount.
+// Plays the sound and the effect of each footstep that the mount's running animation reaches in this frame.
 void CharacterRideController::UpdateAnimationEvent(float timeStep) {
     const AnimationSystem* animation = rideMob->GetAnimation();
     const AnimationEventList* events = rideMob->animationResource.animEventList.get();

@@ -30,7 +30,7 @@ struct RideAvatar {
     const AvatarRideData* avatarRideData = nullptr;
     const RideCoordinateData* rideCoordData = nullptr;
     std::shared_ptr<ICharacterAvatarData> avatarData;
-    engine::Ref<ModelObject> modelObject; // model of a mount without a character
+    engine::Ref<ModelObject> modelObject; // model of a mount that has no Character of its own
     // State of the main rider, which the passenger copies.
     engine::Vector3 position;
     engine::Quaternion rotation;

@@ -16,7 +16,6 @@ enum class CharacterStateId {
     Script = 7,           // controlled by a cutscene
 };
 
-// The motion of a character.
 enum class CharacterMotionStateType {
     None = -1,
     Idle = 0,

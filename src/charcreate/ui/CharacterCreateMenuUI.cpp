@@ -72,7 +72,8 @@ void CharacterCreateMenuUI::LoadChoices(const CharacterCreateMenuBuilder& builde
     voiceSelectWindow = builder.CreateLabelButtons(3);
 }
 
-// Creates the widgets with icons, in the order in which the icons were requested.
+// Creates the widgets with icons, in the order in which the icons were requested. `icon` is the index of the next
+// icon's file, and is advanced past the icons that these widgets use.
 void CharacterCreateMenuUI::LoadIcons(const CharacterCreateMenuBuilder& builder,
                                       const CharacterCreateResources& resources, std::int32_t& icon) {
     using HairMode = CharacterCreateHairMode;

@@ -52,7 +52,8 @@ public:
     using ColorWidgets = EnumArray<CharacterCreateColorType, Widget<T>>;
     using HairPickers = HairWidgets<LegacyUIScrollButtons>;
 
-    // Returns the index of the first resource after the icons.
+    // Creates all widgets from the loaded files. Returns the index of the first file after the icons, for
+    // CharacterCreateResources::CreateWardrobes.
     std::int32_t Load(LegacyUIGestureRecognizer& mainAreaGesture, LegacyUIGestureRecognizer& modelAreaGesture,
                       const CharacterCreateResources& characterCreateResources, const LegacyUICreator& uiCreator);
     void Resize(const LegacyUICanvasAutorotation& sender);

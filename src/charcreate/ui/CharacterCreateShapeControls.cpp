@@ -129,7 +129,7 @@ void CharacterCreateControls::UpdateBodyShapeDisplay() {
                          model.GetShape(Shape::Height));
 }
 
-// ---- three buttons instead of a slider: minimum, middle and maximum
+// ---- simple shape controls: buttons for minimum, middle and maximum
 
 LegacyUICharacterCreateButtons& CharacterCreateControls::GetSimpleShapeWindow(Shape shape) const {
     const CharacterCreateMenuUI& menu = GetMenu();

@@ -45,8 +45,8 @@ public:
     static void SetManifestUpdate(bool update);
     static bool IsReady() { return true; }
 
-    // Returns null, without a callback, if the list has no such name. If the download fails, a required bundle waits
-    // until the player retries; any other request ends as failed.
+    // Returns null, without a callback, if the manifests don't contain the name. If the download fails, a required
+    // bundle waits until the player retries; any other request ends as failed.
     static std::shared_ptr<IAssetRequestAsync> CacheOrDownloadAssetBundle(
         std::string_view assetName, CompleteCacheOrDownloadAssetBundleCallback complete, bool isRequired = false);
     // If the cache has the current file, runs the callback immediately, without data, and returns null: the caller then

@@ -10,9 +10,11 @@ namespace game {
 class AssetInfo;
 
 // Loads a file from the cache if it is current there, otherwise from the server. If the caller can't use the data, the
-// request starts again: it downloads a cached file, and reads a downloaded file from the cache. It fails if a second
-// download is unusable, too, or if the file can't be downloaded. A required request waits instead until the player
-// retries.
+// request retries: if the data came from the cache, it downloads the file again; if it was just downloaded, it reads
+// the copy that the download has stored in the cache.
+//
+// The request fails if a second download is unusable, too, or if the file can't be downloaded. A required request waits
+// instead until the player retries.
 class CacheOrDownloadRequestAsync : public IAssetRequestAsync {
 public:
     bool Update() override;

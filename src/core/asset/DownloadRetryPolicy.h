@@ -20,10 +20,10 @@ class AssetInfo;
 //   next file then times out after 15 seconds, and files that are requested within 15 seconds after that fail
 //   immediately.
 //
-// A load whose file can't be downloaded ends without it, as for an unknown name. ResourceManager retries such files in
-// the background; a failure of these retries doesn't count as silence. If a required file fails, the player is notified
-// instead, and can retry (AssetManager::SetBrokenAsset). Required are the manifests and all files that are loaded by
-// ResourceManager::LoadRequired.
+// If a file can't be downloaded, its load fails, and the caller receives null, as for an unknown name. ResourceManager
+// retries such files in the background; a failure of these retries doesn't count as silence. If a required file fails,
+// the player is notified instead, and can retry (AssetManager::SetBrokenAsset). The manifests and all files loaded by
+// ResourceManager::LoadRequired are required.
 class DownloadRetryPolicy {
 public:
     DownloadRetryPolicy(AssetInfo& info, bool isLate) : _info(info), _isLate(isLate) {}
@@ -38,7 +38,8 @@ public:
     float GetRetryDelay() const;
     void Succeed();
 
-    // True if no data has arrived for some seconds, or for a background retry: the next request may use its slot.
+    // True if no data has arrived for 5 seconds, and always for background retries. The next request may then use its
+    // slot.
     bool IsStalled() const;
 
     static void Reset();      // clears the record of the server's responses and timeouts

@@ -24,7 +24,8 @@ public:
     // The asset, or the bundle itself. Null until it is loaded, and after a failure.
     virtual std::shared_ptr<engine::Asset> GetResource() const = 0;
     virtual std::shared_ptr<engine::Asset> GetResourceByName(std::string_view assetname) const = 0;
-    // Whether the bundle contains an asset of this name, without folder and extension. Only works for packs.
+    // Whether the bundle contains an asset of this name, without folder and extension. Only works for bundles that were
+    // opened by ResourceManager::LoadPack or LoadFromPack.
     virtual bool HasResourceName(std::string_view assetname) const = 0;
     virtual const std::vector<std::shared_ptr<engine::Asset>>& GetAllAsset() const = 0;
     virtual std::int32_t GetRefCount() const = 0;

@@ -16,7 +16,7 @@ enum class BodyPartsType {
     Max = 10,
 };
 
-// Bit flags.
+// Selects the types of characters that can push a character aside. Each bit is 1 << CharacterType.
 enum class CharacterLayerMask {
     None = 0,
     NonPlayer = 2,

@@ -7,7 +7,6 @@ namespace game {
 // Row IDs of the configuration that the title scene downloads. If the client's version is under store review, it uses
 // the "review" rows.
 struct PlatFormConfigNo {
-    // Newest app version
     static constexpr std::int32_t LATEST_APP_VERSION = 1;
     // The app version that is under store review
     static constexpr std::int32_t REVIEW_APP_VERSION = 2;
@@ -57,14 +56,13 @@ struct PlatFormConfigNo {
     static constexpr std::int32_t GAME_SERVER_HOST_START = 101;
     static constexpr std::int32_t GAME_SERVER_HOST_END = 110;
     static constexpr std::int32_t GAME_SERVER_HOST_MAX = 10;
-    // The review game-server host
+    // Replaces the hosts above while the client's version is under store review
     static constexpr std::int32_t REVIEW_GAME_SERVER_HOST_START = 151;
     static constexpr std::int32_t REVIEW_GAME_SERVER_HOST_END = 151;
     static constexpr std::int32_t REVIEW_GAME_SERVER_HOST_MAX = 1;
     static constexpr std::int32_t LATEST_ASSET_SERVER_URL = 201;
     static constexpr std::int32_t REVIEW_ASSET_SERVER_URL = 211;
     static constexpr std::int32_t STORE_REVIEW_URL = 1001;
-    // Reward for a store review
     static constexpr std::int32_t STORE_REVIEW_REWARD_ID = 1002;
     // Version of the store review campaign. When it changes, players can review the game and receive the reward again.
     static constexpr std::int32_t STORE_REVIEW_VERSION = 1003;

@@ -76,7 +76,7 @@ public:
 
     static EasingFunction GetEasingFunction(EaseType type); // null for an unknown type
 
-    // Blends from one curve to another while `mixing` goes from `start` to `end`.
+    // Blends from `ease1` to `ease2`. The weight of `ease2` goes from `start` to `end`, along the curve `mixing`.
     static float EaseBlend(float t, EasingFunction ease1, EasingFunction ease2, EasingFunction mixing = Linear,
                            float start = 0, float end = 1);
 };

@@ -56,7 +56,7 @@ public:
     std::string filename;
     AssetPtr resource; // an asset, or the bundle itself
     std::vector<AssetPtr> allAsset;
-    std::vector<std::string> allAssetNames; // of a pack: without folder and extension
+    std::vector<std::string> allAssetNames; // without folder and extension; only for LoadPack and LoadFromPack
     std::vector<std::string> allAssetPaths; // full paths of the same assets
     std::set<std::string> missed; // assets whose file couldn't be downloaded; an empty name means the whole file
     std::int32_t refCount = 1;
@@ -67,7 +67,7 @@ public:
     std::shared_ptr<IAssetRequestAsync> requestContext;
 };
 
-// What to load from the file: all assets, a single one, only the bundle, or a scene.
+// Selects what to load from the file: all assets, a single one, only the bundle, or a scene.
 struct ResourceManager::LoadRequest {
     bool isRequired = false;
     bool loadAllAsset = false;

@@ -55,7 +55,7 @@ int TakeGlobalFunction(lua_State* state, std::string_view name) {
     return luaL_ref(state, LUA_REGISTRYINDEX);
 }
 
-// Reserves stack space for a function, its slot and its arguments.
+// Reserves stack space for a function call: the arguments, and 4 values for the function itself and temporary values.
 void ReserveLuaStack(lua_State* state, std::size_t argumentCount) {
     if (argumentCount > LUAI_MAXSTACK || !lua_checkstack(state, static_cast<int>(argumentCount) + 4))
         throw LuaError("too many arguments for a script function");

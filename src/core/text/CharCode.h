@@ -51,7 +51,7 @@ public:
     static std::int32_t GetStringLongestLineLengthByte(std::string_view s);
     // Returns the longest prefix that is at most `n` half-width characters wide.
     static std::string GetLeftByteString(std::string_view s, std::int32_t n);
-    // Returns the length of the text from `start` on that fits into `maxLength`.
+    // Returns the number of bytes, from byte `start` on, that fit into a width of `maxLength` half-width characters.
     static std::int32_t GetCharCount(std::string_view s, std::int32_t start, std::int32_t maxLength);
 
     static std::string GetFileName(std::string_view path);

@@ -5,7 +5,8 @@
 namespace game {
 namespace {
 
-// UTF-8 sorts by code point, UTF-16 by unit: there, code points above U+FFFF (first byte F0 or more) precede U+E000.
+// Returns the sort key of a UTF-8 byte, so that strings are sorted by UTF-16 units instead of code points: code points
+// above U+FFFF (first byte F0 or more) precede U+E000 to U+FFFF (first byte EE or EF).
 int GetUnitOrder(char c) {
     const auto byte = static_cast<unsigned char>(c);
     return byte == 0xEE || byte == 0xEF ? byte + 0x10 : byte;

@@ -24,7 +24,7 @@ constexpr BodyTable MaleHeight = {{118, 139, 157}, {152, 175, 195}, {158, 182, 2
 constexpr BodyTable FemaleWeight = {{18, 26.5f, 34}, {40, 55, 65}, {45, 60, 75}};
 constexpr BodyTable MaleWeight = {{22, 34, 50}, {50, 65, 85}, {60, 73, 100}};
 
-// Returns the height or weight in tenths of its unit.
+// Returns the height in tenths of a centimetre, or the weight in tenths of a kilogram.
 long GetBodyValue(const BodyTable& table, std::int32_t age, std::int32_t size) {
     const auto getShare = [](std::int32_t slider) { return static_cast<float>(std::abs(slider)) / 100; };
     const auto getAtAge = [&](int column) {

@@ -26,7 +26,7 @@ public:
     std::array<engine::Ref<CustomText>, SideTextNum> texts;               // current, previous, next page
 
     void CreateObjects(const LegacyUICreator& uiCreator);
-    void SetOffset(float leftX, float rightX, float bottomY); // unsafe margins of the screen; call Resize afterwards
+    void SetOffset(float leftX, float rightX, float bottomY); // safe-area insets; call Resize afterwards
     void ResizeText();                                        // call when the page's name has changed
     void Resize(bool isLandScape);
 

@@ -8,7 +8,8 @@ struct TradeMenuMsgNo {
     static constexpr std::int32_t TRADE_MENU_MSG_LIST_TITLE = 1001;
     static constexpr std::int32_t TRADE_MENU_MSG_LIST_MONEY = 1003;
     static constexpr std::int32_t TRADE_MENU_MSG_LIST_EMPTY = 1005;
-    // Why a trade was cancelled: by the other player, or for the reason in DealingCancelResponse
+    // Messages for cancelled trades: the first if the other player cancelled, the others for the reasons in
+    // DealingCancelResponse
     static constexpr std::int32_t TRADE_MENU_MSG_CANCEL = 2001;
     static constexpr std::int32_t TRADE_MENU_MSG_CANCEL_MY_TRADE_IS_IN_PROGRESS = 2002;
     static constexpr std::int32_t TRADE_MENU_MSG_CANCEL_PARTNER_TRADE_IS_IN_PROGRESS = 2003;

@@ -12,7 +12,8 @@ struct PresetCharacterData : IdData {
     HumanAvatarData humanAvatar;
 };
 
-// Only character creation needs this table, and loads it itself instead of using MasterDatas.
+// Contains the preset appearances for new characters. Only character creation needs this table, and loads it itself
+// instead of using MasterDatas.
 class MasterPresetCharacterData : public MasterTable<PresetCharacterData> {
 public:
     MasterPresetCharacterData();

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// One period of an interval. The ID is that of the interval.
+// One opening period of an interval, which is a schedule of such periods. All periods of an interval have its ID.
 struct IntervalQuestEventData : IdData, Period {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

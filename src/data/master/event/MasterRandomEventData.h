@@ -12,7 +12,7 @@ enum class RandomEventMissionCategory {
     Collect = 2,
 };
 
-// A task to defeat some enemies, which is offered to players at random.
+// A task that is offered to players at random, such as defeating some enemies.
 struct RandomEventData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);
