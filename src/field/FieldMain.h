@@ -248,6 +248,7 @@ public:
     void TransitionActionEvent(std::int32_t actionPointId, const MapActionEventData& data) override;
 
     // Groups
+
     // If the player hosts the battle, requests help from other players: immediately or after a prompt, depending on the
     // settings.
     void AssistantRequestConfilm(std::int32_t hostCharacterId);

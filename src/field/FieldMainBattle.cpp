@@ -209,7 +209,8 @@ FieldMain::EncountResponse FieldMain::EventEnterBattle(engine::Vector3 position)
 }
 
 bool FieldMain::UpdateEnterBattle() {
-    if (others->groupFinderInfoList.IsWaitingGroupMemberState()) // the group may be complete before the battle is over
+    // Don't join a party member's battle during matchmaking: the group may be complete before the battle is over.
+    if (others->groupFinderInfoList.IsWaitingGroupMemberState())
         return false;
     const EncountResponse response = EventEnterBattle(leaderCharacter->GetPosition());
     if (response == EncountResponse::Battle) {

@@ -14,7 +14,8 @@ namespace game {
 void FieldMain::StartTalk(const CharacterPtr& character, const FieldTutorialContext* lesson) {
     if (character->IsEnemy()) // the partner comments on the enemy's strength
         return TalkAboutEnemy(*character);
-    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest) // the tutorial waits for a harvest point
+    // Talking is disabled in this tutorial, where the player must use a harvest point.
+    if (lesson && lesson->type == FieldTutorialContext::TutorialType::Harvest)
         return;
     if (lesson || character->IsUser() || character->IsFollowingCharacter())
         return sceneDirector.TransitionTargetOPCMenuMode(character->NetworkId(), character->GetDisplayName(),

@@ -37,7 +37,8 @@ bool FieldNews::ShowTopics() {
     return _field.GetState() != before;
 }
 
-// Follows the link of a closed page.
+// If the player has left the news by tapping a banner, opens the banner's target. Returns whether the field's state has
+// changed.
 bool FieldNews::UpdateAdvertisingTransition() {
     const FieldState before = _field.GetState();
     const auto openShop = [this](WebShopBootType page) { _field.sceneDirector.TransitionWebShopMode(false, page, 0); };

@@ -16,7 +16,7 @@ struct FieldContext;
 struct QuestProgressData;
 enum class QuestOutsideOption;
 
-// How the quest became the destination.
+// The reason why a quest is the current destination.
 enum class NavigateQuestState {
     Auto = 0,
     Offer = 1, // accepted in a script

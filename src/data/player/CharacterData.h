@@ -24,8 +24,8 @@ struct CharacterData {
     CharacterInventory inventory;            // contents of the dresser
     HumanAvatarData humanAvatar;             // current appearance
     HumanAvatarData saveHumanAvatar;         // appearance that the server has stored
-    std::int32_t id = 0;                     // character ID
-    std::int32_t favorability = 0;           // the partner's affection for the player
+    std::int32_t id = 0;
+    std::int32_t favorability = 0; // the partner's affection for the player
     std::int32_t innerTopId = 0, innerBottomId = 0;
     std::int32_t voiceType = 0;
 };

@@ -33,7 +33,7 @@ void SetBit(Field& bits, int bit, bool on) {
     bits = static_cast<Field>(on ? bits | 1 << bit : bits & ~(1 << bit));
 }
 
-// Reads or writes a setting. Its type in the file is derived from the field's type.
+// ReadField and WriteField derive a setting's type in the file from the type of the field.
 template <class Field>
 void ReadField(ByteArrayInputStream& stream, Field& field) {
     if constexpr (std::is_same_v<Field, bool>)

@@ -58,7 +58,6 @@ bool IsDownBelowAll(const KeyConfigPair& pair) {
     return !PressListener::IsCovered() && !PressListener::IsConsumed() && pair.ActionDown();
 }
 
-// Returns firstValue if the first action is held, its negative if only the second is held, else 0.
 float GetHeldAxis(KeyActionType first, float firstValue, KeyActionType second) {
     return KeyConfig::ActionHold(first) ? firstValue : KeyConfig::ActionHold(second) ? -firstValue : 0;
 }

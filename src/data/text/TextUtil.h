@@ -62,7 +62,7 @@ public:
     static std::string GetTimeStringYMD(std::int32_t year, std::int32_t month, std::int32_t day); // e.g. 2024/03/05
     static std::string GetTimeStringHM(std::int32_t hour, std::int32_t minute);                   // e.g. 09:05
     static std::string GetTimeStringMS(std::int32_t minute, std::int32_t second);                 // e.g. 5:07
-    static std::string ReplaceTime(std::string_view text, const DateTime& time); // inserts the date and time
+    static std::string ReplaceTime(std::string_view text, const DateTime& time); // <x0>: date, <x1>: time
 
     static std::string RemoveEmoji(std::string_view s); // also removes control characters
     static std::string EscapeTags(std::string_view s);  // call this for texts written by players

@@ -14,7 +14,7 @@ namespace engine {
 
 enum class ClipBlend { Blend = 0, Additive = 1 };
 
-// A named clip of a player. While enabled, it affects the pose by its weight.
+// Stores the playback state of a clip in a ClipPlayer. While enabled, the clip affects the pose by its weight.
 class ClipState {
 public:
     ClipState(std::string_view stateName, std::shared_ptr<const AnimationClip> stateClip)

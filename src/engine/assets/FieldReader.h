@@ -56,7 +56,7 @@ public:
     }
 
     bool Has(const char* name) { return Find(name); }
-    void LeaveOut(const AssetError& mistake) const; // throws if the context has no `leaveOut`
+    void LeaveOut(const AssetError& mistake) const; // reports it to `leaveOut` of the context, or throws if unset
     void Finish() const;                            // reports unknown fields as errors
 
 private:

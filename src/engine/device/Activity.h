@@ -34,7 +34,8 @@ public:
     virtual void SetText(const std::string& text) = 0;
 };
 
-// The application's window on the operating system's side: results of external activities, and the on-screen keyboard.
+// Receives the results of external activities and permission requests from the operating system, and controls the
+// on-screen keyboard.
 class Activity : public DeviceService<Activity> {
 public:
     static std::unique_ptr<Activity> CreateForDesktop(); // uses KeyboardLine

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// The user's photo album.
+// Saves images to the device's photo albums.
 class PhotoAlbum : public DeviceService<PhotoAlbum> {
 public:
     static std::unique_ptr<PhotoAlbum> CreateForDesktop(); // saves to Paths::GetPictures for any album

@@ -18,7 +18,8 @@ struct SocialAchievementDescription {
     std::string id, title, text;
 };
 
-// The operating system's player service with achievements. Callbacks run on the main thread, immediately or later.
+// Signs the player in to the operating system's game service, which stores achievements. Callbacks run on the main
+// thread, immediately or later.
 class SocialPlatform : public DeviceService<SocialPlatform> {
 public:
     using Answer = std::function<void(bool success)>;

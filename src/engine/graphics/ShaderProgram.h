@@ -14,7 +14,7 @@ struct ShaderUniform {
     std::uint32_t type;
     std::int32_t count; // array length
     std::int32_t unit;  // texture unit
-    Vector4 fallback;   // default value
+    Vector4 fallback;   // used if neither the material nor an override sets the property
 };
 
 // A compiled pass of a shader with a certain set of keywords.

@@ -64,7 +64,8 @@ public:
     bool DispatchIncomingCommands(); // passes one message to the listener; true if there are more
     std::int32_t GetRoundTripTime() const;
 
-    // Whether the program can't continue without a message. True while connecting.
+    // Sets whether Wait blocks until this connection receives a message. Connect enables this; the caller must disable
+    // it once the program can continue without a message.
     void SetEventExpected(bool isAwaited);
     // Blocks until the connection for which SetEventExpected was called has received a message, or until the timeout.
     static void Wait(float seconds);

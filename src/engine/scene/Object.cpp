@@ -5,7 +5,8 @@
 namespace engine {
 namespace {
 
-// Slots must outlive all objects, including static ones.
+// Tracks the free slots of the table by which Ref finds objects. It's never destroyed, since it must outlive all
+// objects, including static ones.
 struct ObjectSlots {
     std::vector<std::uint32_t> free;
     std::uint32_t capacity = 0;

@@ -28,7 +28,8 @@ public:
     void SetLocalRotation(Quaternion rotation);
     void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
     void SetLocalScale(Vector3 scale);
-    // Sets all three at once. Faster for bones, which change every frame, since the children are only marked once.
+    // Sets all three at once. Faster for bones, which change every frame, since the matrices of the children are only
+    // invalidated once.
     void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale);
 
     Vector3 GetPosition() const;

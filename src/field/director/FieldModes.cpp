@@ -194,7 +194,7 @@ void FieldSceneDirector::OpenWorldMap(FieldState state, const std::function<void
                navigate.IsNavigate() ? navigate.GetGoalMapID() : -1);
 }
 
-// FieldNews opens the target of a tapped banner when walking starts again.
+// If the player taps a banner, the menu closes, and FieldNews opens the banner's target as soon as the field resumes.
 AdvertisingMain& FieldSceneDirector::OpenAdvertising() {
     return Open(FieldState::Advertising, _field->sceneList.advertising, {.isSideMenu = false},
                 [this](const AdvertisingMain& menu) {

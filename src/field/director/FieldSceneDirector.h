@@ -60,7 +60,7 @@ class SceneSlot;
 // The result of a tutorial, which scripts read like the result of a prompt.
 enum class TutorialResult { Learnt = 1, NotNow = 2, Left = 3 };
 
-// Which parts of the field stay active while a mode's menu is open.
+// Determines which parts of the field stay active while a mode's menu is open.
 struct MenuScreen {
     bool isFullScreen = false; // the world is neither drawn nor updated
     bool isSideMenu = true;    // the side panel stays visible, for the menu's own levels
@@ -87,7 +87,7 @@ public:
     explicit FieldSceneDirector(FieldMain& field);
     virtual ~FieldSceneDirector();
 
-    void Update(FieldState state); // call once a frame; `state`: the mode on top of the field's states
+    void Update(FieldState state); // call once a frame with the field's current state
 
     // Opens an entry of the main menu. Returns false if that isn't available now.
     bool TransitionMenuByMainMenuType(FieldMainMenuResultType menuType);

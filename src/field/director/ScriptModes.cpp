@@ -35,7 +35,7 @@ void FieldSceneDirector::TransitionHistoryScriptChoicesMenuMode(bool bootSystemM
     TransitionHistoryScriptChoicesMenuMode(bootSystemMenu, history);
 }
 
-// A choice can open a shop. When the player leaves that, the same list opens again.
+// Opens the last list of choices in `history`. If a choice opens a shop, the list reopens when the shop closes.
 void FieldSceneDirector::TransitionHistoryScriptChoicesMenuMode(
     bool bootSystemMenu, const std::shared_ptr<HistoryScriptChoicesMenuDataStack>& history) {
     const auto openShop = [=, this](std::int32_t shopId) {

@@ -27,8 +27,9 @@ struct FishingDiaryInfoEvent;
 struct InventoryUpdateEvent;
 struct UIItemListData;
 
-// A cast: the player chooses a bait, waits for a bite, taps the marker in time, and fights for a few seconds. The
-// client determines the catch and its size; the server validates and stores them. FishingStage displays it.
+// Runs the fishing minigame: the player chooses a bait, waits for a bite, taps the marker in time, and fights for a few
+// seconds. The client determines the catch and its size; the server validates and stores them. FishingStage displays
+// it.
 class FishingMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     FishingMain();
@@ -104,7 +105,7 @@ private:
     StateId _state = StateId::Select;
     bool _isTouch = true;
     const FishingData* _place = nullptr;
-    std::int32_t _fishingDropId = 0; // the possible catches at this time of day; 0 for none
+    std::int32_t _fishingDropId = 0; // ID of the FishingDropData for this time of day; 0 if nothing can be caught
     std::unique_ptr<FishingStage> _stage;
     FishResultCalculator _fishResultCalc;
 

@@ -39,9 +39,11 @@ public:
     bool GetFallOffFlag() const { return _fallOffFlag; }
 
     void SetGridPosition(const HousingGridPosition& cell);
-    void SetRotation(std::int32_t rotY);                         // in quarter turns
-    void SetAdjustValue(const HousingGridPosition& steps);       // offset within its cells, in hundredths of a unit
-    void ChangeGridMaxPosition(const HousingGridPosition& room); // adapts the cell when the room is resized
+    void SetRotation(std::int32_t rotY);                   // in quarter turns
+    void SetAdjustValue(const HousingGridPosition& steps); // offset within its cells, in hundredths of a unit
+    // Call this when the room is resized around its centre. `room`: the new size. The object's cell shifts by half of
+    // the difference.
+    void ChangeGridMaxPosition(const HousingGridPosition& room);
     // Whether the object drops onto what is below it, except in GameMode::Edit.
     void SetFallOffFlag(bool enabled) { _fallOffFlag = enabled; }
     void SetMode(GameMode mode);

@@ -71,7 +71,7 @@ public:
         return cell.X + (cell.Y + cell.Z * room.Y) * room.X;
     }
     static HousingGridPosition ObjPosNumberToGridPosition(std::int32_t number, const HousingGridPosition& room);
-    // The ID that the field uses for everything created for the object in that cell.
+    // Returns the ID shared by all action points and triggers of the object in that cell.
     static std::int32_t GridPositionToGimmickId(const HousingGridPosition& cell);
 
     static std::array<std::uint8_t, 3> AdjustValueBlockToPacket(const HousingGridPosition& steps);

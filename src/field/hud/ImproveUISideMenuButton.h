@@ -13,7 +13,7 @@ public:
     ImproveUISideMenuButton(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
     void SetEanbleControl(bool enabled);             // set by its menu; grey when disabled
-    void TotalizedEnableStatedChanged(bool enabled); // for all buttons of the panel at once; keeps the colour
+    void TotalizedEnableStatedChanged(bool enabled); // called when the panel is enabled or disabled; keeps the colour
     bool GetEnableControl() const { return _button.GetEnableControl(); }
     bool GetPushedFlag() const { return _button.GetPushedFlag(); }
     engine::RectTransform& GetTransform() const { return _button.GetTransform(); }

@@ -21,7 +21,7 @@ public:
     virtual void SetActive(bool active);
     bool IsActive() const { return _uiButton.IsActive(); }
     bool GetPushedFlag() const { return _uiButton.GetPushedFlag(); }
-    void SetEnableControl(bool enabled);             // whether the icon is enabled while the HUD is
+    void SetEnableControl(bool enabled);             // if false, the icon stays disabled when the HUD is enabled
     void TotalizedEnableStatedChanged(bool enabled); // enables or disables the icon together with the HUD
 
 protected:

@@ -431,7 +431,7 @@ void UIField::totalizedEnableStatedChanged(bool enable) {
     uiSideMenus->TotalizedEnableStatedChanged(enable);
 }
 
-// The side panel replaces the widgets at the left edge.
+// Side panel, which replaces the widgets at the left edge
 
 void UIField::OnPushSidePanel() {
     if (getSuspendFlag()) { // a script has opened a menu while its cutscene hides the HUD

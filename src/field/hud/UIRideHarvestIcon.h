@@ -23,7 +23,7 @@ public:
 
     void Destroy(); // without an animation
     void SetCharacter(const std::shared_ptr<Character>& newCharacter) { character = newCharacter; }
-    void LoadEffect(FieldResource& resource); // loads the effects shown when a mount's offer ends
+    void LoadEffect(FieldResource& resource); // loads the effects for an item that is taken or expires
 
     void Update();               // once a frame while it is active
     void SetActive(bool active); // allows the icon to be visible while there is an offer

@@ -17,9 +17,10 @@ struct EnterFieldEvent;
 struct FieldContext;
 struct UniqueItemData;
 
-// Handles events of the group finder. Returns true if it has handled one; the remaining events then stay queued.
+// Receives the queued events of the group finder.
 class IGroupFinderEventReceiver {
 public:
+    // Returns true if the remaining events must stay queued until the next call of ExecuteRecvEvent.
     virtual bool OnRecvGroupFinderEvent(const GroupFinderEvent& event) = 0;
 
 protected:

@@ -22,7 +22,7 @@ public:
     ~TriggerManager();
 
     void Update(const std::shared_ptr<Character>& character);
-    // During automatic navigation, the leading character is tested instead.
+    // During automatic navigation, tests the guide that walks ahead of the player instead of `character`.
     void Update(const std::shared_ptr<Character>& character, NavigateManager& navigateManager);
 
     // Returns whether moving a character directly from `from` to `to` would make it enter a volume.
@@ -61,7 +61,7 @@ private:
 
     std::vector<std::unique_ptr<TriggerVolume>> _triggers;
     std::vector<TriggerInfo> _triggerInfos;
-    std::shared_ptr<Character> _walker; // the last tested character: the player or the leading character
+    std::shared_ptr<Character> _walker; // the last tested character: the player's, or the guide
 };
 
 } // namespace game

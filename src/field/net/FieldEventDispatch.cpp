@@ -65,9 +65,11 @@ struct NetworkControllerForField::Dispatch {
         return field._receiveEventList.PopEventPacket2<Event>(field.packetError);
     }
 
-    // Passes the event to a handler of the receiver, and then to the first open menu in `menus`.
+    // Only declared, to deduce the event type of a handler.
     template <class Event>
     static Event EventOf(void (Receiver::*)(const Event&));
+
+    // Passes the event to a handler of the receiver, and then to the first open menu in `menus`.
     template <auto handler, auto... menus>
     static constexpr Entry To() {
         using Event = decltype(EventOf(handler));
@@ -408,7 +410,9 @@ void NetworkControllerForField::FilterReceiveEvent(FieldNetworkReceiver& receive
         if (engine::Time::GetRealSinceStart() >= end)
             break;
     }
-    _isForMenus = true; // menus may receive all events that the FieldNetworkUpdater classes handle later
+    // The FieldNetworkUpdater classes handle the events in their own queues after this function, and may pass all of
+    // them to menus.
+    _isForMenus = true;
 }
 
 } // namespace game

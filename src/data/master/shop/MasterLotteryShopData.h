@@ -41,7 +41,7 @@ enum class ZephLotteryRankType {
     ParticipationAward = 101,
 };
 
-// The digits that must match for a prize.
+// The minimum number of matching digits for a prize, counted from the last digit. NotMatch: the last digit is wrong.
 enum class ZephLotteryMatchDigitType {
     One = 1,
     Two = 2,

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A player ranking.
+// A player ranking that the notice board lists.
 struct RankingData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// Filters for item lists.
 enum class ItemFilterType : std::int32_t {
     None = -1,
     All = 0,

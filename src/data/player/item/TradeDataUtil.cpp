@@ -60,7 +60,7 @@ void SetTradeValues(TradeData& data, const std::vector<TradeIntParameter>& param
         SetTradeValue(data, parameter);
 }
 
-// Creates one item for each index. The lists have the same length.
+// Creates one item for each index of the lists. Surplus elements of longer lists are ignored.
 UniqueItemDatas CreateItems(const std::vector<std::int32_t>& ids, const std::vector<std::int32_t>& levels,
                             const std::vector<std::int32_t>& nums) {
     UniqueItemDatas items;

@@ -75,9 +75,9 @@ enum class AdvertisingResultType {
     COURSE_MENU = 8,
 };
 
-// Advertisements that the game server wants the client to show in a popup. The client must request the banners of
-// reserved ones first. If the player doesn't tap any banner, the client opens the page of the reserved result type
-// afterwards.
+// Stores the IDs of the advertisements that the client shows in a popup. For each ID passed to ReserveTopic, the client
+// first requests the advertisements from the game server. If the player closes all banners without following one, the
+// client then opens the page passed to ReserveResult.
 class InGameTopicList {
 public:
     void OnRecvInGameAdvertisingEvent(const InGameAdvertisingEvent& packet);

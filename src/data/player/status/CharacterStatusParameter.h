@@ -18,7 +18,6 @@ struct ElementalData {
     std::int32_t fire = 0, water = 0, earth = 0, wind = 0, ether = 0, primaMateria = 0;
 };
 
-// A character's base parameters.
 struct CharacterStatusBaseParameter {
     void FromPacket(const CharacterStatusBasePacket& packet); // doesn't change the elements: the packet lacks them
     void Serialize(TableFile& file);

@@ -22,7 +22,7 @@ enum class PageMessageKind : std::uint32_t {
     SetSize, // width and height in pixels, and the scale in percent (pixels per CSS pixel)
     SetScalesPageToFit,
     SetJavascriptInterfaceScheme,
-    Answer,    // ID of the question, whether the game handles the URL
+    Answer,    // ID of the Question; whether the client handles the URL, so that the page doesn't load it
     DrawnNext, // the last frame has been read, so the next can be sent
     Touch,     // finger ID, 1 down, 2 moved or 3 up, x, y
     MovePointer,
@@ -32,7 +32,7 @@ enum class PageMessageKind : std::uint32_t {
     Type,
 
     // From the page to the game.
-    Question, // ID, whether it was a user gesture; URL that is about to be loaded
+    Question, // asks whether the client handles a URL: ID, whether a user gesture opened it; the URL
     DidFailLoading,
     DidFinishLoading,
     JSCallback,

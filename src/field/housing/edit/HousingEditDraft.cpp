@@ -122,7 +122,8 @@ void HousingEditDraft::Restore(HousingGeneralParameter& room) {
     const HousingGridPosition now = room.editChecker.GetGridLength();
     if (saved != room.roomBeforeSave || ReadSavedObjects(draft, now) != room.exEditObjects)
         return;
-    // Objects are placed before the room is resized around its centre.
+    // The command places the objects before it resizes the room, which shifts them by half of the size difference.
+    // Subtract this shift in advance.
     const HousingGridPosition length(settings.roomSize), shift((length.X - now.X) / 2, 0, (length.Z - now.Z) / 2);
     std::vector<HousingEditObjectData> objects;
     for (const HousingEditObjectParameter& packet : draft.objects) {

@@ -165,7 +165,7 @@ void HousingEditModeMain::Update() {
         Destroy();
 }
 
-// Returns the room to the field in its current state.
+// Ends edit mode, and returns the room's objects to the field as they are now, including unsaved changes.
 void HousingEditModeMain::Destroy() {
     if (_state == StateId::Null)
         return;

@@ -235,7 +235,7 @@ HousingGridPosition HousingGeneralParameter::MoveToLayer(HousingGridPosition cel
     return cell;
 }
 
-// The camera moves along the axis with the plane.
+// Moves the grid plane to the layer, limited to those of the room, and the camera by the same distance.
 void HousingGeneralParameter::SetLayer(std::int32_t layer) {
     const engine::Vector3 before = editCollider->GetCurrentGridPos();
     baseGridPos.*GetGridAxis(gridType) = std::clamp(layer, 0, GetLayerCount() - 1);

@@ -15,7 +15,7 @@ public:
     virtual void OnCloseCameraSnapMenu() = 0; // shows the HUD again, and resumes auto battle
     virtual void TransitionScreenshotMode(ScreenshotType type) = 0;
     virtual bool IsKeyControlEnabled() const = 0;
-    virtual bool IsHousingRoom() const = 0; // the player is in a housing room
+    virtual bool IsHousingRoom() const = 0;
 };
 
 } // namespace game

@@ -108,7 +108,7 @@ void HousingEditStateBlueprintMenu::ShowNeeds() {
     GetMenu().SetNeeds(list, canDecide);
 }
 
-// Portals are only moved; those that the blueprint doesn't contain go to the middle of their sides. All other objects
+// Portals are only moved; those that the blueprint doesn't contain go to the middle of their wall. All other objects
 // are replaced by those of the blueprint.
 void HousingEditStateBlueprintMenu::ApplyRoomBlueprint() {
     HousingEditCommand command;

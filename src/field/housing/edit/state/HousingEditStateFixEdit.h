@@ -30,7 +30,7 @@ private:
     void AskToLeave(std::int32_t messageNo);
     void SendSave();
     void SendFixEditRoom();
-    bool Check(HousingEditResult result); // shows an error if saving has failed
+    bool Check(HousingEditResult result); // returns false and shows an error if saving has failed
     void FinishPart();
     void GoOn();
 
