@@ -21,7 +21,7 @@ struct MenuButtonHint {
     bool isEnabled = true; // disabled hints are grey
 };
 
-// Button hints of the field menus.
+// Shows the button hints of the field menus, and defines those that several pages share.
 class MenuButtonHints {
 public:
     using List = std::initializer_list<MenuButtonHint>;

@@ -41,7 +41,7 @@ enum class CommunityMenuMode {
     Comeback = 23,
 };
 
-// Reasons for an auto battle confirmation.
+// Reasons for the auto-battle popup: auto-battle is about to stop, has stopped, or can't start.
 enum class ConfirmType {
     None = 0,
     StopByUser = 1,

@@ -411,7 +411,7 @@ private:
     void PlayItemEmotion(std::int32_t characterId, std::int32_t emotionId);
     void GiveUpLostTreasureMap(); // called when the item was used up, sold or given away
 
-    // Parameters (…Status.cpp)
+    // Experience, level-ups and status (…Status.cpp)
     void ShowExp(std::int32_t characterId, const CharacterGrowth& before, const CharacterGrowth& after);
     void OnRecvLevelUpEventForUser(const LevelUpEvent& event);
     void OnRecvLevelUpEventForPet(const LevelUpEvent& event);

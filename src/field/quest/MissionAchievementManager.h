@@ -14,7 +14,7 @@ struct MissionAchievementData;
 struct QuestRewardData;
 enum class MissionAchievementMissionCategory;
 
-// A randomly chosen mission.
+// Tracks the player's progress in a daily or weekly mission.
 struct MissionProgressData {
     bool IsAchieved() const { return count >= targetCount; }
 

@@ -27,7 +27,7 @@ public:
     static bool IsPvPExitButtonEnabled(std::int32_t mapId) { return IsPvPMap(mapId); }
 
     bool IsPvPActive() const { return HasFlag(PvPFlag::Active); }
-    // Returns false once the duel's battle has started. If the player walks again afterwards, the duel is over.
+    // Returns false once the duel's battle has started. When the field resumes after the battle, the duel is over.
     bool IsPvPValid() const { return !HasFlag(PvPFlag::Active) || !HasFlag(PvPFlag::Battle); }
     void InitPvPFlag() { _warp.flags = 0; }
     void InitWarpInfo() { _warp = {}; }

@@ -50,7 +50,8 @@ public:
     // Returns the row of the quest's current step, or null.
     const QuestProgressData* GetProgressData(std::int32_t questId, bool offer) const;
 
-    // Whether a main sequence has changed, which can affect the map's events.
+    // Returns whether the current step of a quest (its main sequence) was set since ClearFlagChanged. This can affect
+    // the map's events.
     bool HasFlagChanged() const { return _flagChanged; }
     void ClearFlagChanged() { _flagChanged = false; }
 

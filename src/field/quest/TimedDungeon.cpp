@@ -115,7 +115,7 @@ void TimedDungeon::StateQuestEventClearMenu() {
 }
 
 void TimedDungeon::FinishQuestEvent(bool isRewarded) {
-    _field.PopState(); // ends the state that displays the title for success
+    _field.PopState(); // ends QuestEventClearMenu, which showed the "dungeon cleared" banner
     QuestEventManagerData& run = _questEventManager.EventData;
     if (!run.isQuestEvent)
         return;

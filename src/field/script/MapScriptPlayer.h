@@ -20,7 +20,7 @@ public:
     void LoadRequest(std::int32_t scriptId) { _scriptId = scriptId; } // scriptId: from MapData; call after Destroy
     void Destroy();
 
-    // These start a script, and replace a running one.
+    // Enter and TriggerInEvent start a script, which replaces a running one.
     void Enter();
     void TriggerInEvent(std::int32_t triggerId);
     void Update();
@@ -33,7 +33,7 @@ public:
     // Enables the map triggers requested by the script, and disables the others.
     void CreateNoOfferQuestTrigger(TriggerManager& triggerManager);
 
-    void Refresh(); // called when the player starts walking, or returns from a menu
+    void Refresh(); // runs the map's refresh script; call it when the player starts walking, or returns from a menu
     void CallBattleAfterResultRequest(std::int32_t enemyPartyId, std::int32_t battleResultType);
     void CallDropChestAfterResultRequest();
     void CallHarvestAfterResultRequest(std::int32_t harvestId);

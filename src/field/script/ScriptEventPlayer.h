@@ -95,7 +95,8 @@ private:
     struct MenuCommand;
     static const MenuCommand menuCommands[];
 
-    // Return values of ScriptEventExecute. Positive return values are added to the script's results.
+    // Return values of ScriptEventExecute: run the next command, end the script, or pause it until a delay, choice,
+    // menu or scene is over. Positive return values also run the next command, and are appended to `_results`.
     static constexpr std::int32_t ScriptEventResultContinue = 0;
     static constexpr std::int32_t ScriptEventResultEnd = -1;
     static constexpr std::int32_t ScriptEventResultStop = -2;

@@ -10,7 +10,7 @@ namespace game {
 
 class CustomText;
 
-// An option in a list.
+// A choice that a script or menu offers to the player, shown as a list row.
 struct UIScriptChoiceItemData {
     enum class ButtonType : std::int32_t { None = 0, Select = 1, Disabled = 2 };
 

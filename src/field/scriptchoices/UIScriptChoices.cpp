@@ -75,7 +75,7 @@ void UIScriptChoices::OpenPopup() {
     if (_uiChoicesPopup->getCommandMax() > 0)
         UIGlobal::uiManager->instantiateAndAdd(_uiChoicesPopup);
     else
-        _uiChoicesPopup.reset(); // the popup has no button to close it
+        _uiChoicesPopup.reset(); // without commands, the player couldn't close the popup
 }
 
 void UIScriptChoices::showChoices() {

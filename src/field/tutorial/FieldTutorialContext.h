@@ -34,7 +34,7 @@ public:
 
     void Load() { _guide.Load(); }
     bool IsReady() const { return _guide.IsReady(); }
-    void Apply(); // call once loaded
+    void Apply(); // creates the pointer, initially hidden; requires IsReady()
     void LockOthers() { _guide.LockOthers(); }
     void Destroy() { _guide.Destroy(); }
 

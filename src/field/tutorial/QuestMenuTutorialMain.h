@@ -37,7 +37,7 @@ private:
     };
 
     void UpdateStep() override;
-    void Speak(std::int32_t message); // waits until the player has read the message
+    void Speak(std::int32_t message); // shows a message; when the player closes it, calls DecideMessage
     void DecideMessage();
     bool GetPushedFlagDecideButton();
     void SetFullScreenButtonEnabled(bool enabled);

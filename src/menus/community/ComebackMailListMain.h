@@ -7,7 +7,8 @@ namespace game {
 
 struct CommunityContactBlockEvent;
 
-// Friends who have been inactive for a long time. The player can invite the selected ones, or all of them, to return.
+// Lists friends who have been inactive for a long time. The player can invite the selected ones, or all of them, to
+// return.
 class ComebackMailListMain final : public CommunityListPage<UIComebackMailData, LegacyUIComebackMailItem> {
 public:
     ComebackMailListMain(CommunityMenuMain& menu, MenuOverlay& overlay);

@@ -113,7 +113,7 @@ private:
     InputControlType GetControl() const;
 
     MenuType _menuType = MenuType::None;
-    // The initial function, and the last selected guild or party function.
+    // The page to open first, and the guild or party page that was opened last.
     CommunityMenuMode _transitionMenuMode{}, _selectSystemMenuType{};
     bool _isTouch = true;
     PressListener _steps{PressListener::Kind::Back};         // receives the back key while a page is open

@@ -47,7 +47,7 @@ ConfigItem Slider(Tag tag, std::int32_t title, std::int32_t min, std::int32_t ma
     return {tag, title, {}, min, max, std::mem_fn(get), std::mem_fn(set)};
 }
 
-// A setting that controls which message types are shown.
+// Creates a setting that shows or hides the messages of one type.
 template <class Type>
 ConfigItem Filter(Tag tag, std::int32_t title, Type type, bool (Config::*get)(Type) const,
                   void (Config::*set)(Type, bool)) {

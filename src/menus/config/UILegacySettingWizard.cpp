@@ -73,7 +73,7 @@ constexpr Tag allPages[] = {Tag::DRAW_DETAIL_SCREEN_ORIENTATION,
                             Tag::CAMERA_SPLIT_MOVE_AND_CAMERA,
                             Tag::CAMERA_SPLIT_MOVE_AND_CAMERA_PORTRAIT};
 
-// The settings of a graphics quality level.
+// A setting that depends on the graphics quality, with its value for each of the three quality levels.
 struct LevelSetting {
     Tag tag;
     std::array<std::int32_t, 3> values;

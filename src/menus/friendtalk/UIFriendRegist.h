@@ -13,7 +13,7 @@ class Message;
 struct FriendDifferenceEvent;
 struct FriendRefusalEvent;
 
-// Follows another player met in the field, and shows the result.
+// Sends a request to add another player met in the field as a friend (to follow them), and shows the result.
 class UIFriendRegist final : public IScene, public MenuEventReceiver {
 public:
     UIFriendRegist();

@@ -462,7 +462,8 @@ void GroupFinderMenuMain::OnInputNavigationMove(const LegacyUIMenuInputNavigatio
             _uiContentList.FindRow([&](const Row& each) { return each.contentData == row->contentData; }));
 }
 
-// Returns from a list to the categories, and from there leaves the page.
+// With keyboard or gamepad, goes back from a list to the categories. Returns false if the categories are already open,
+// and always on touchscreens.
 bool GroupFinderMenuMain::GoBack() {
     if (_menuUI.IsTouch() || _menuType == MenuType::None)
         return false;

@@ -32,7 +32,7 @@ namespace {
 using BondType = BondMenuMain::MenuType;
 using BondNo = BondMenuMsgNo;
 
-// The functions of each menu level, in order.
+// A menu entry, and the side panel level that lists it. Each level lists its entries in the order of the table.
 struct BondLevelEntry {
     BondType level, type;
     std::int32_t text, version = 0; // version: the minimum protocol version
@@ -57,8 +57,8 @@ constexpr BondLevelEntry bondLevelEntries[] = {
      BondNo::BOND_MENU_MSG_SIDE_MENU_PERMISSION_POINT_EXCHANGE, NetworkVersionConstant::BondHideoutPointExchangeVer},
 };
 
-// Returns the first function of a side panel level, which opens together with the level. Returns null if the type isn't
-// a level.
+// Returns the first menu entry of a side panel level, which opens together with the level. Returns null if the type
+// isn't a level.
 const BondLevelEntry* FindFirstBondEntry(BondType level) {
     const auto* const entry = std::ranges::find(bondLevelEntries, level, &BondLevelEntry::level);
     return entry == std::end(bondLevelEntries) ? nullptr : entry;
@@ -303,7 +303,8 @@ void BondMenuMain::PopLevel() {
     _levels.pop_back();
 }
 
-// Opens the first level of the side panel: the one that lists the selected function, or the function's own level.
+// Opens the side panel with the entries of the level that contains `_nextMenuType`. If no level contains it,
+// touchscreens show the entries of `_nextMenuType` itself, while keyboard and gamepad start with an empty panel.
 void BondMenuMain::CreateRootMenuByMenuType() {
     const MenuType level = GetBondLevel(_nextMenuType);
     if (_isTouch)

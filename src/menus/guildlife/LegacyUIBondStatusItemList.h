@@ -14,7 +14,7 @@ class MasterDatas;
 class Message;
 struct BondData;
 
-// The statistics of a guild or its hideout, with messages from the guild menu.
+// Lists the statistics of a guild or its hideout, with labels from the guild menu's message table.
 class LegacyUIBondStatusItemList final : public LegacyUIBondStatusList<UIBondStatusItemData, LegacyUIBondStatusItem> {
 public:
     LegacyUIBondStatusItemList(engine::RectTransform& parent, const Message& bondMenuMessage,

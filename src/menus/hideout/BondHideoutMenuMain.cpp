@@ -126,7 +126,7 @@ void BondHideoutMenuMain::UpdateMenu() {
     UpdateKeys();
 }
 
-// List of functions
+// Main list
 
 void BondHideoutMenuMain::ShowList() {
     _uiScriptChoiceList->StartOpenAnimation();

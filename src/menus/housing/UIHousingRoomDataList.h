@@ -22,7 +22,7 @@ struct HousingEditRoomData {
     std::int32_t EnterFlag = 0; // HousingEnterFlag bits
 };
 
-// A room slot.
+// A slot of the floor plan, with its room. `RoomParam` is empty if the slot has no room yet.
 struct UIHousingRoomItemData {
     bool CanEntrance() const { return Floor == 1 && !RoomParam.EntranceRoom; }
 

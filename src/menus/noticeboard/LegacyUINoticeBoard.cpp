@@ -39,7 +39,8 @@ UIChatContext GetBoardContext(const FieldContext& context) {
 }
 
 UIMessageBoardOptions GetBoardOptions(const NoticeBoardData& board, const GameConfigData& gameConfigData) {
-    // Each date takes a row of its own.
+    // If the server sends posting times, the first notice of each day is preceded by a row with the date, so up to
+    // twice as many rows are needed.
     const bool hasDates = gameConfigData.IsNetworkVersionLater(NetworkVersionConstant::NoticeBoardPostedTimeVer);
     return {.visibleName = true,
             .visibleSystem = hasDates,

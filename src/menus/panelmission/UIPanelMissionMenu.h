@@ -27,7 +27,7 @@ public:
     std::function<void(std::int32_t tag)> onTab;
     std::function<void()> onBack;
 
-    // Only used if the side panel doesn't show the tags.
+    // Tabs, identified by `tag`. Only used if the side panel doesn't show them.
     virtual void AddTab(std::int32_t /*tag*/, const std::string& /*name*/) {}
     virtual void SetTab(std::int32_t /*tag*/) {}
     virtual void SetPanelMissionData(const UIPanelMissionData& panel, std::int32_t page, std::int32_t pages) = 0;

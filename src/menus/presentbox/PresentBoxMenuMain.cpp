@@ -45,8 +45,8 @@ bool PresentBoxMenuMain::IsVersionLater(std::int32_t version) const {
     return GetFieldContext().gameConfigData->IsNetworkVersionLater(version);
 }
 
-// The present box and the web shop can request the number of remaining presents when they close. Waits for the
-// response.
+// Returns false while the client waits for the number of remaining presents, which the present box and the web shop can
+// request when they close.
 bool PresentBoxMenuMain::IsReady() { return !GetFieldContext().onlyPresentBoxReload; }
 
 std::int32_t PresentBoxMenuMain::GetTitle() const { return PresentBoxNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_TITLE; }

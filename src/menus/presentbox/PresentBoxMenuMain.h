@@ -8,8 +8,8 @@ struct InventoryUpdateEvent;
 struct LoginBonusParameter;
 struct ReferenceDeliveryBoxEvent;
 
-// Presents from the operator: login bonuses, and items that didn't fit into the bag. They are received in sequence,
-// until the bag is full.
+// Lists presents from the operator (login bonuses, and items that didn't fit into the bag), and lets the player claim
+// them. They are received in sequence, until the bag is full.
 class PresentBoxMenuMain final : public BoxMenu {
 public:
     ~PresentBoxMenuMain() override;

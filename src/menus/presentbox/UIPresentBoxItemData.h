@@ -30,10 +30,11 @@ struct UIPresentBoxItemData {
     std::string limitTime;              // text with the remaining time to receive the present
 };
 
-// Sorts presents on the client, for older servers that don't.
+// Sorts presents on the client, for older servers that don't. Before sorting, `rows` must be in the order of receipt,
+// the oldest first.
 class UIPresentBoxItemSort {
 public:
-    static void Sort(std::vector<UIPresentBoxItemData>& rows, PresentBoxSortType type); // rows: the oldest first
+    static void Sort(std::vector<UIPresentBoxItemData>& rows, PresentBoxSortType type);
 };
 
 } // namespace game

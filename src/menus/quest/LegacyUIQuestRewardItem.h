@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A list row with a reward.
+// Shows a quest reward as a list row, with its icon, name, rarity and drop rate.
 class LegacyUIQuestRewardItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 72;

@@ -48,7 +48,9 @@ protected:
     virtual std::int32_t GetEmptyText() const;
     virtual void CreateFilterText(LegacyUISortFilterQuest& popup) const { popup.CreateQuestFilterText(); }
     virtual void ShowInformation(const Row& row);
-    virtual float GetWayUp(std::int32_t index); // distance of the row below the tracked quest's window
+    // Returns the distance from the tracked quest's window down to the row. When the player tracks the quest, its entry
+    // moves up into the window by this distance.
+    virtual float GetWayUp(std::int32_t index);
     virtual void OnPointerUpButton(const Row& row, float below);
     virtual void ClearActiveQuest() { _activeWindow.StartDeselectEffect(); }
 

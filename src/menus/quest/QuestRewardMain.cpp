@@ -168,7 +168,8 @@ void QuestRewardMain::OnRecvInventoryUpdateEventForQuestReward(const InventoryUp
         Destroy();
 }
 
-// Tells the player that a limit was raised. The player's data already contain the new value.
+// Tells the player that the reward has raised a limit, such as the size of the bag, or that the limit was already at
+// its maximum. The player's data already contain the new value.
 void QuestRewardMain::ShowRaisedQuota(const InventoryUpdateEvent& event) {
     const auto quota = std::ranges::find_if(
         quotas, [this](const Quota& each) { return _questRewardData && _questRewardData->*each.reward > 0; });

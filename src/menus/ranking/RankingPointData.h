@@ -14,7 +14,7 @@ struct RankingPointData {
     std::int32_t LineNumber = 0; // starts at 1; 0 for a player without a rank
 };
 
-// Some rows of a ranking, and its summary.
+// A loaded part of a ranking, with the ranking's period, update interval and the player's own rank.
 struct RankingPointDataList {
     std::int32_t TotalRankingDataAmount = 0;
     std::string PeriodForCalculatingStart, PeriodForCalculatingEnd; // the period in which points count

@@ -39,13 +39,12 @@ bool EquipRecycleState::IsInBag(const UniqueItemData& item) const {
     return owned && owned->GetItemData(*_context.masterDatas);
 }
 
-// One of the player's characters may wear the piece, so recalculate their status.
 std::shared_ptr<UniqueItemData> EquipRecycleState::TakeAbilities(const EquipRecycleParameter& piece) const {
     auto item = _context.userData->inventory.bag.GetItemData(piece.uniqueId);
     if (!item || !piece.abilities)
         return item;
     item->recycleAbilities = *piece.abilities;
-    RenewOwnCharacters(_context);
+    RenewOwnCharacters(_context); // one of the player's characters may wear the piece
     return item;
 }
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Tries to add an ability slot to a piece of equipment, which can fail.
+// Shows the recycle menu's page for adding an ability slot to a piece of equipment. The attempt can fail.
 class EquipRecycleStateOverlimit final : public EquipRecycleState {
 public:
     using EquipRecycleState::EquipRecycleState;

@@ -13,7 +13,7 @@ class CustomText;
 class NumberRawImage;
 struct FieldContext;
 
-// The winning number, on a plate in its colour.
+// Shows the winning number of a roulette game, on a plate in the number's colour.
 class LegacyUIRouletteResultInfo {
 public:
     LegacyUIRouletteResultInfo(const FieldContext& context, const CasinoUIResourceCache& resources);

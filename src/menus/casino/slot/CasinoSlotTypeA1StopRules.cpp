@@ -90,7 +90,7 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeft() const {
     }
 }
 
-// Stops the symbol in any row, without a cherry in the bottom one.
+// Returns the stop position that puts the symbol `_pattern` in any row, without a cherry in the bottom one.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     if (GetPattern(-1) == _pattern) {
         // Whether the reel's symbol at index 1 is a cherry. GetPattern adds _stoppable to the given index.
@@ -108,7 +108,8 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForLine() const {
     return GetCandidataIndex(0);
 }
 
-// Stops the melon in the top row, or else in the bottom one, since melons win on diagonal lines.
+// Returns the stop position that puts a melon in the top row, or else in the bottom one, since melons win on diagonal
+// lines.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexLeftForMellon() const {
     for (std::int32_t i = 1; i < SlotUtility::WheelSlipRange - 1; ++i)
         if (GetPattern(i + 1) == Pattern::Mellon)

@@ -53,7 +53,7 @@ std::array<SlotCounter::UISlotHistoryItem, sizeof...(numbers)> MakeHistory(engin
 
 } // namespace
 
-// Numbers with titles
+// Labelled counters
 
 SlotCounter::UISlotCountItem::UISlotCountItem(engine::RectTransform& parent, const Layout& layout,
                                               const FieldContext& context)

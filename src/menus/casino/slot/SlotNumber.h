@@ -16,7 +16,7 @@ class LegacyUICreator;
 class NumberRawImage;
 enum class NumberRawImageAnchor;
 
-// A number in the digits of the data counter. Owned by its parent.
+// Draws a number with the digits of the slot machine's data counter. Owned by its parent.
 class SlotNumber {
 public:
     SlotNumber(engine::RectTransform& parent, RectTransformAnchor anchor, NumberRawImageAnchor alignment,

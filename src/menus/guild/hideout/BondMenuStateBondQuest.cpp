@@ -24,7 +24,7 @@ namespace {
 
 using QuestNoOfBond = BondMenuMsgNo;
 
-// Returns the text for a mission's objective, or 0 for types unknown to this client.
+// Returns the message ID of a mission's objective, or 0 for types unknown to this client.
 std::int32_t GetProgressName(BondHideoutMissionGroupType type) {
     using No = QuestMenuMsgNo;
     using Type = BondHideoutMissionGroupType;

@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 class FieldMessageResource;
 
-// A support with its level, effect and remaining time.
+// Shows a guild support as a list row, with its level, effect and remaining time.
 class LegacyUIBondSupportListItem final : public LegacyUITableViewItemBase {
 public:
     enum class PushedButtonType : std::int32_t { None = 0, Base = 1, Use = 2 };

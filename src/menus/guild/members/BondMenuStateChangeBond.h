@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The player's guilds. At most one is active, which all other pages refer to.
+// Lists the player's guilds, and changes the active one. At most one is active, which all other pages refer to.
 class BondMenuStateChangeBond final : public BondMenuListState<UIBondListData, LegacyUIBondButton> {
 public:
     BondMenuStateChangeBond(BondMenuMain& menu, UIBondMenu& menuUI);

@@ -30,8 +30,8 @@ struct HousingGeneralParameter;
 // PreviewEdit shows the room without the menu.
 enum class HousingEditMenuMode { Walk = 0, Edit = 1, PreviewEdit = 2 };
 
-// The overlay of the room editor. It updates its displays automatically in each frame. The editor's states poll the
-// buttons, and open the windows:
+// Shows the overlay of the room editor. The owner must call Update once per frame, which refreshes all displays. The
+// editor's states poll the buttons, and open the windows:
 //
 //     LegacyUIHousingMenu menu(room, field);
 //     menu.heightSlider.valueChanged = [&](std::int32_t layer) { ... };

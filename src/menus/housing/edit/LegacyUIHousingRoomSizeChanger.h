@@ -7,7 +7,7 @@ namespace game {
 
 struct FieldContext;
 
-// Selects the size of the room.
+// Shows the window in which the player selects the room's size, with the cost of sizes that aren't unlocked yet.
 class LegacyUIHousingRoomSizeChanger {
 public:
     LegacyUIHousingRoomSizeChanger(UICanvas& canvas, const FieldContext& context); // initially hidden
