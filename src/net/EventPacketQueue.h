@@ -11,7 +11,7 @@
 
 namespace game {
 
-// A received event, still serialized. All events of one delivery share its buffer.
+// A received event, still serialized. All events that arrived in the same network message share its buffer.
 struct SerializedEventBytes {
     std::shared_ptr<const std::vector<std::uint8_t>> eventBytes;
     std::int32_t offset = 0;

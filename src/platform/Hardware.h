@@ -32,9 +32,8 @@ public:
 
     static ScreenSafeArea screenSafeArea;
 
-    // Whether the window, or the physical screen, is wider than high.
-    static bool IsLandscape();
-    static bool IsDeviceLandscape();
+    static bool IsLandscape();       // whether the window is at least as wide as high
+    static bool IsDeviceLandscape(); // whether the physical screen is at least as wide as high
     // The native size of the screen, in the given orientation or the current one.
     static ScreenSize GetOriginalScreenSize(bool landscape);
     static ScreenSize GetOriginalScreenSize();

@@ -16,7 +16,7 @@
 
 namespace game {
 
-// Runs the client on an empty device, with the services that ./play starts.
+// Runs the client as a fresh installation, with the services that ./play starts.
 class ServedGame : public RunningGame {
 protected:
     ServedGame() {

@@ -143,7 +143,7 @@ TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
             TapAt(80.f + static_cast<float>(step++ % 3) * 130, 620); // taps one of the three skills
         return field.sceneList.IsCutsceneRun();
     });
-    driver->Skip(240); // continues 240 frames into the cutscene
+    driver->Skip(240);
     TakePictures(*driver, "hunt_end");
     Wait([&] {
         SkipCutscene();

@@ -91,7 +91,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Start();
     Walk();
 
-    main->field->fieldContext.saveData->autoBattleEnabled = true; // auto-battle would fight instead of the player
+    main->field->fieldContext.saveData->autoBattleEnabled = true; // the tutorial must ignore auto-battle
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); });

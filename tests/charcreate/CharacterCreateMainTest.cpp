@@ -98,7 +98,8 @@ protected:
         add(custom.GetColorByIndex(BodyPartsType::Hair, 1));
         return look;
     }
-    // Returns the appearance as it is sent over the network.
+    // Returns the serialized appearance with only the first two body parts, and without accessories, weapons and custom
+    // data.
     static std::vector<std::uint8_t> GetBody(HumanAvatarPacket look) {
         look.bodyParts.resize(2);
         look.accessoryIds.clear();

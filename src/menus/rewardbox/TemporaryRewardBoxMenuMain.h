@@ -10,7 +10,7 @@ struct TemporaryRewardBoxContentParameter;
 struct TemporaryRewardBoxParameter;
 enum class TemporaryRewardBoxResult;
 
-// Rewards that didn't fit into the bag. They expire after some time.
+// Lists rewards that didn't fit into the bag, and lets the player claim them. They expire after some time.
 class TemporaryRewardBoxMenuMain final : public BoxMenu {
 public:
     ~TemporaryRewardBoxMenuMain() override;

@@ -101,7 +101,7 @@ void RideHarvestMain::Refuse(std::int32_t text) {
     _alert = text;
     if (text == RideMsgNo::RIDE_ALERT_MESSAGE_BAG_IF_FULL ||
         text == RideMsgNo::RIDE_ALERT_MESSAGE_LACK_OF_ITEMS_FOR_HARVEST)
-        _harvest = nullptr; // don't clear the harvest, so that the player can collect it later
+        _harvest = nullptr; // so that Destroy doesn't clear the harvest: the player can collect it later
     if (text != 0)
         _state = StateId::Init;
     else

@@ -30,9 +30,9 @@ struct JobListEvent;
 struct UIJobListData;
 struct UISkillListData;
 
-// The skills of the player's two characters: their decks, the skills' levels and combos, and the skills that jobs
-// teach. Deck changes are made in the player's local data, and sent to the server once the deck has enough skills. The
-// player can't leave the page while a deck has too few.
+// Shows the skills of the player's two characters, and lets the player edit decks and raise skill levels. Also lists
+// combos, and the skills that jobs teach. Deck changes are made in the player's local data, and sent to the server once
+// the deck has enough skills. The player can't leave the page while a deck has too few.
 //
 // Source files: SkillMenuMain.cpp (pages), SkillMenuLevelUp.cpp (raising levels), SkillMenuNavigation.cpp (keyboard and
 // gamepad).

@@ -31,7 +31,6 @@ struct UISkillListData {
 
 enum class SkillListType : std::int32_t { EditDeck = 1, SkillLevelUp = 2, SkillComboList = 3 };
 
-// Type, order and filter of a skill list.
 struct SkillListQuery {
     SkillListType type{};
     HaveSkillSortType sortType{};

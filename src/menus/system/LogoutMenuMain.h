@@ -11,8 +11,8 @@ namespace game {
 class FieldMain;
 class UIPopupWindow;
 
-// Asks whether to log out to the title screen, and sends the logout to the server. The field ends with the server's
-// response.
+// Prompts the player to confirm the logout to the title screen, and sends the request to the server. The client leaves
+// the field when the response arrives.
 class LogoutMenuMain final : public IScene, public MenuEventReceiver {
 public:
     LogoutMenuMain();

@@ -33,8 +33,8 @@ public:
 
     UIDividedEquipTemplateMenuItem(engine::RectTransform& parent, const LegacyUICreator& uiCreator);
 
-    // The captions of the button for a saved set and for the free slot, and the text below the name of a saved set,
-    // which opens its preview.
+    // `used` and `free` are the captions of the row's button, for a saved set and for the free slot. `hint` is shown
+    // below the name of a saved set. Tapping the hint opens a preview of the set.
     struct Texts {
         std::string used, free, hint;
     };

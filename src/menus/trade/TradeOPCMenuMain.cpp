@@ -127,7 +127,7 @@ void TradeOPCMenuMain::OnRecvEvent(const EventPacketBase& event) {
 void TradeOPCMenuMain::Update() {
     if (_subState == SubStateId::None)
         return;
-    if (_subState == SubStateId::Finished) { // leave new trade requests to the field
+    if (_subState == SubStateId::Finished) { // no ReceiveDealing: FieldMain handles new trade requests
         _uiItemList->GetList().Update();
         if (!_uiItemList->IsAnimation())
             Destroy();
@@ -231,7 +231,8 @@ void TradeOPCMenuMain::StopWaiting() {
         popup->setDestroyImmediately();
 }
 
-// Waits for the other player, who may take long, or for the server. Only the former can be cancelled.
+// Shows a message while the client waits for the server or, if `canCancel` is true, for the other player. The latter
+// may take long, so there is a cancel button and no timeout.
 void TradeOPCMenuMain::Wait(const std::string& title, const std::string& text, bool canCancel) {
     UICanvas& canvas = UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU);
     const std::string& cancel =

@@ -213,7 +213,8 @@ void TrophyMenuMain::UpdateInputButtonHint() {
 
 // Server communication
 
-// If the player has selected another title, sends it first. The response then closes the menu.
+// Returns true, which keeps the menu open, if the player has selected another title. The title is then sent to the
+// server, and the response closes the menu.
 bool TrophyMenuMain::StaysOpen() {
     if (_selectedId == GetFieldContext().userData->usableTrophyData.playerTrophyId)
         return false;

@@ -14,8 +14,9 @@ namespace game {
 class HumanAvatarData;
 struct BattleEntrantEvent;
 
-// A character or object in the player's surroundings on a map, or in a battle. On maps, NetworkControllerForWalk keeps
-// this record up to date, and sets the recv… flags for changes since the record was returned.
+// Stores the state of a character or object near the player on a map, or in a battle. On maps, NetworkControllerForWalk
+// keeps it up to date. The recv… flags mark changes that arrived while other characters were hidden.
+// FieldNetworkReceiver::OnRecvFieldEntrantEvent applies these changes and resets the flags.
 struct EntrantCharacter {
     void FromPacket(const FieldEntrantEvent& event);
     void FromPacket(const BattleEntrantEvent& event);

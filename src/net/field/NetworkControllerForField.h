@@ -44,7 +44,9 @@ public:
     bool IsConnect() const;
     bool IsForMenus() const { return _isForMenus; } // whether menus may receive the event that is being handled
 
-    void ExpectEvent();                    // calls PeerConnection::ExpectEvent
+    // Call this in each frame in which the client can't continue without an event. If that takes too long, the
+    // connection counts as lost, even if the server still responds to pings.
+    void ExpectEvent();
     float GetSecondsSinceResponse() const; // seconds since the last response, ignoring responses to pings
     // GetNextRequestId returns the number of the next request. AbandonRequests first sends queued requests, then marks
     // all pending requests from number `first` on as abandoned: menus won't receive their responses.

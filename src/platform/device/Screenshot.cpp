@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::int32_t kFreeStorageLevel = 29; // from this API level on, saving images needs no permission
 
-// Waits until the current frame is rendered.
+// Takes a screenshot once the current frame has been rendered.
 class CaptureTask final : public engine::Component {
 public:
     void OnUpdate() override {

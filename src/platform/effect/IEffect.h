@@ -15,7 +15,7 @@ namespace game {
 class IEffect;
 using EffectFinishedCallback = std::function<void(IEffect&)>;
 
-// How a billboard is oriented: towards the camera's position, or parallel to the screen.
+// Orientation of a billboard: towards the camera's position, or parallel to the screen.
 enum class BillboardType { CameraFacing = 0, ScreenBillboard = 1 };
 
 // Base class of visual effects, each on its own scene object. EffectManager creates and destroys them. Functions that

@@ -107,7 +107,8 @@ bool PressListener::IsAllowedInTutorial(const engine::PointerEvent& event) {
     });
 }
 
-// During a tutorial, permitted targets can only be tapped, not dragged.
+// Returns whether a press can become a drag. During a tutorial, that is only possible on the canvases of listeners with
+// AllowInTutorials. The widget that the tutorial highlights can only be tapped.
 bool PressListener::AcceptsDrag(const engine::PointerEvent& event) {
     return !tutorialFilter || IsAllowedInTutorial(event);
 }

@@ -37,7 +37,8 @@ public:
     PressListener(const PressListener& other) : _isForTutorials(other._isForTutorials), _kind(other._kind) {}
     PressListener& operator=(const PressListener&) = delete;
 
-    // Opens the listener above all others. `place`: an object on the canvas that accepts touches; null for scenes.
+    // Opens the listener above all others. `place`: any object on the listener's canvas, which then accepts touches;
+    // null if the listener has no canvas, like that of a scene.
     void Open(const engine::SceneObject* place = nullptr);
     void Close();
     void SetOpen(bool open, const engine::SceneObject* place = nullptr) { open ? Open(place) : Close(); }

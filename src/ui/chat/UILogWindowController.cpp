@@ -80,7 +80,7 @@ void UILogWindowController::updateNormal() {
     if (!chatRoot->IsActive())
         return;
     legacyUiChatInputBar->Update();
-    // Hide the log while a panel requires a response, because it would cover the panel.
+    // Hide the log while a modal panel is open, because it would cover the panel.
     const bool isLogOpen = chatStatus == ChangingChatStatus::Chat || chatStatus == ChangingChatStatus::ShowingKeyboard;
     const bool isLogSeen = isLogOpen && !UIGlobal::uiManager->isExclusiveControl();
     if (isLogSeen != uiChatLog->IsActive())

@@ -192,7 +192,7 @@ protected:
     virtual void resetParamtersAtSuspend() { setScale(normalScaleX, normalScaleY, false); }
     virtual void afterInstantiateOrResume(bool instantiate); // overrides must call this base function first
     virtual void afterCalledSetSuspendOrSetDestroy(bool /*suspend*/) {}
-    void checkOptionalObjResume(); // call this after creating parts while the element resumes
+    void checkOptionalObjResume(); // if resume() is running, shows the parts, including new ones
 
     bool destroyedFlag = false;
     bool openingUpdateFlag = false, closingUpdateFlag = false;
@@ -210,7 +210,7 @@ protected:
     UICanvas* uiCanvas = nullptr;
     UIBase* parentUI = nullptr;
     std::vector<std::shared_ptr<UIBase>> optionalUI;
-    std::vector<engine::Ref<CanvasPartsBase>> optionalObj; // parts, which the layer owns
+    std::vector<engine::Ref<CanvasPartsBase>> optionalObj; // parts, owned by uiCanvas
 
 private:
     friend class UIManager;

@@ -15,7 +15,8 @@ namespace {
 
 constexpr engine::Color32 kRedDye{200, 0, 0, 255}, kBlueDye{0, 0, 200, 255};
 
-// Row 7 of every table has its own armour type and colours.
+// Adds a row with ID 7 to each avatar table. The rows differ in armour type or colours, so that the tests can tell
+// which table was used.
 class AvatarItem : public testing::Test {
 protected:
     AvatarItem() {

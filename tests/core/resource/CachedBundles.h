@@ -32,7 +32,7 @@ inline void AddBundle(const std::string& name, const BundleFiles& files) {
     AssetManager::AddAssetInfo(info);
 }
 
-// A device with bundles in its cache, and a text file that is part of the program.
+// Provides cached asset bundles and a built-in resource, the text file hello.txt.
 class CachedBundles : public testing::Test {
 protected:
     CachedBundles() {

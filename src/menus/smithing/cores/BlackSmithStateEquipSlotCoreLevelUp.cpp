@@ -140,7 +140,8 @@ void BlackSmithStateEquipSlotCoreLevelUp::ChooseQuantity(bool isSuccessRateFull)
                  [this](std::int32_t quantity) { ConfirmTrade(quantity); });
 }
 
-// One core is refined, and each of the others pays for an attempt.
+// Prompts the player to confirm the refinement. `quantity` includes the core to refine. Each attempt consumes one of
+// the others.
 void BlackSmithStateEquipSlotCoreLevelUp::ConfirmTrade(std::int32_t quantity) {
     _useItemQuantity = quantity;
     const UniqueItemData& core = *_selectedCore.item;

@@ -24,7 +24,8 @@ using Words = StatusMenuMsgNo;
 using Parts = StatusMenuParts;
 using engine::Color32;
 
-// mostTextWidth and textMargin are for the text in the box of a total.
+// Sizes in canvas units. In a UIPassiveTotalItem, mostTextWidth is the maximum width of the text, and textMargin its
+// distance from the left and right edges.
 constexpr float listWidth = 490, mostTextWidth = 440, textMargin = 20;
 
 engine::Color GetTypeColor(UIPassiveSkillItemData::SkillType type) {

@@ -30,7 +30,7 @@ struct ShopCapacity {
     bool isGuidedFromZero; // the prompt also shows the number of slots when it is 0
     // Message IDs from the shop's messages, except for `log`, which is in fieldMessage and used for the chat log.
     std::int32_t name, log, success, limitTitle, limitText;
-    // The server can also refuse with "not extendable", which here means that the limit is reached.
+    // Whether the response WebApiResponse::NotExtendable to a purchase means that the limit is reached.
     bool isNotExtendableLimit;
 };
 

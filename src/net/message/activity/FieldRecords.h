@@ -7,7 +7,6 @@
 
 namespace game {
 
-// An active field buff.
 struct ActiveFieldBuffParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -15,7 +14,6 @@ struct ActiveFieldBuffParameter : ParameterPacketBase {
     std::int32_t RemainingTimeSec = 0;
 };
 
-// ID and name of a character.
 struct CharacterSimpleParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

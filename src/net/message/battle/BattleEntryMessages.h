@@ -9,7 +9,6 @@ namespace game {
 
 enum class ObjectType;
 
-// The player enters a battle.
 struct EnterBattleEvent : EventPacket<EventCode::EnterBattle> {
     PacketMembers GetMembers() const override;
 

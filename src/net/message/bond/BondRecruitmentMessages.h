@@ -87,7 +87,7 @@ struct BondRecruitmentReferenceEvent : EventPacket<EventCode::BondRecruitmentRef
     std::vector<BondRecruitmentParameter> Params;
 };
 
-// Applies to a guild.
+// Requests to join a guild.
 struct BondApplicationReq : RequestPacket<RequestCode::BondApplication> {
     PacketMembers GetMembers() const override;
 

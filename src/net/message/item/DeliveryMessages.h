@@ -158,8 +158,8 @@ struct TemporaryRewardBoxContentParameter : ParameterPacketBase {
     std::optional<std::vector<std::int32_t>> TypeValues; // IDs of the source's map and enemy, if any
     std::optional<DateTimePacket> DestroyedTime;         // when the enemy that gave the reward was defeated
     std::optional<ItemEnhancedParameter> Item;
-    std::optional<TradeIntParameter> IntData;     // a reward other than an item
-    std::optional<DateTimePacket> ExpirationTime; // when the reward expires
+    std::optional<TradeIntParameter> IntData; // a reward other than an item
+    std::optional<DateTimePacket> ExpirationTime;
 };
 
 // The number of rewards in the temporary reward box.

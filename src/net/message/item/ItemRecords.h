@@ -408,7 +408,7 @@ struct InventoryDiffItemParameter : ParameterPacketBase {
     std::vector<ItemDataPacketParameter> InventoryChange; // new data of existing items, identified by unique ID
 };
 
-// A character's base parameters.
+// A character's parameters, without equipment bonuses and elements.
 struct CharacterStatusBasePacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

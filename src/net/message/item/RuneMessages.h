@@ -140,7 +140,6 @@ struct RefiningJewelEvent : EventPacket<EventCode::RefiningJewel> {
     RefiningJewelSuccessRateParameter SuccessRateData; // success rate of the jewel's next refinement
 };
 
-// Requests success rates for refining jewels.
 struct RefiningJewelSuccessRateReq : RequestPacket<RequestCode::RefiningJewelSuccessRate> {
     PacketMembers GetMembers() const override;
 

@@ -68,7 +68,6 @@ struct ChannelSelectEvent : EventPacket<EventCode::ChannelSelect> {
     ChannelSelectResult result{};
 };
 
-// Opens a channel.
 struct ChannelCreateReq : RequestPacket<RequestCode::ChannelCreate> {
     PacketMembers GetMembers() const override;
 

@@ -8,7 +8,7 @@ namespace game {
 struct LegacyUITallRow {
     static ImageLayout GetPlate(float width = 512);
     static ImageLayout GetLine(float x = 48, float width = 392); // the line below the name
-    static ImageLayout GetSelectedFrame(float width = 512);      // the frame of a selected row
+    static ImageLayout GetSelectedFrame(float width = 512);
 };
 
 } // namespace game

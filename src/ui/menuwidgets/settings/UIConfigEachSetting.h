@@ -42,7 +42,8 @@ public:
         DRAW_DETAIL_DISPLAYNAME = 29,
         MAX = 30,
     };
-    enum SETTING_TYPE : std::int32_t { MOVE = 0, VALUE_NUMBER = 1, VALUE_TEXT = 2 }; // MOVE: has no value
+    // MOVE: the setting has no value, because no setSettingType… function has been called.
+    enum SETTING_TYPE : std::int32_t { MOVE = 0, VALUE_NUMBER = 1, VALUE_TEXT = 2 };
 
     UIConfigEachSetting(CONFIG_TAG_LIST settingTag, std::string settingName)
         : tag(settingTag), name(std::move(settingName)) {}

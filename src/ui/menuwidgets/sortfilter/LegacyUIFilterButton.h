@@ -18,7 +18,7 @@ struct UIFilterButtonData {
     SortFilterTypeData sortFilterType;
 };
 
-// The button that shows a UIFilterButtonData.
+// Toggles a filter in the sort and filter popup, or selects or deselects all filters.
 class LegacyUIFilterButton final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 192, Height = 72;

@@ -9,8 +9,8 @@ namespace game {
 class UIWrapButton;
 class UIWrapImage;
 
-// A thin scroll bar. The owner sets the visible range and position, and reads the position while the player drags the
-// pointer.
+// Shows a thin scroll bar. The owner sets the visible range and position, and reads the position while the player drags
+// the thumb, which the code calls the pointer.
 class UIScrollBar : public UIControllable {
 public:
     explicit UIScrollBar(UICanvas& canvas);

@@ -12,7 +12,7 @@ namespace game {
 class UIWrapImage;
 class UIWrapText;
 
-// A text in a frame. It appears letter by letter, or immediately.
+// Shows a message in a frame: letter by letter after setText, or immediately after setTextAndShowAll.
 class UIMessageWindow : public UIBase {
 public:
     explicit UIMessageWindow(UICanvas& canvas, UICanvas::PARTS_TYPE textType = UICanvas::TEXT); // TEXT or RUBY_TEXT

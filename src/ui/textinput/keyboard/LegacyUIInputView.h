@@ -119,7 +119,9 @@ private:
     void UpdateFieldText();
     void UpdateLabel();
     bool UpdateDecoration(); // false if the text has no layout yet
-    bool UpdateGuide();      // false if it is too early to show the preview
+    // Shows or hides the preview of the pressed key or its flick directions. Returns false if the preview must wait
+    // until _guideShowDelay has elapsed.
+    bool UpdateGuide();
     void ShowGuide(std::size_t index, engine::Vector2 offset, std::string_view title, bool highlighted);
 
     engine::Ref<LegacyUITextField> _textField;

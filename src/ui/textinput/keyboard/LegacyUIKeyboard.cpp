@@ -262,7 +262,8 @@ void LegacyUIKeyboard::OnPointerDown(PressInfo& press) {
 
 void LegacyUIKeyboard::Decide(const PressInfo& press) {
     const std::int32_t code = press.GetCurrentCode();
-    const bool heldThere = press.currentObject == press.firstObject; // if set, arrows and backspace have already acted
+    // If the press began on this key, UpdatePress has already handled the arrows and backspace while they were held.
+    const bool heldThere = press.currentObject == press.firstObject;
     switch (code) {
         case KeyShift:
             return OnShift(press);

@@ -28,7 +28,7 @@ public:
     std::function<void(std::size_t index)> pointerUpInside; // called when a suggestion is selected
 
     void Clear(); // also hides the view
-    // Shows the closed view at the end of `currentText`.
+    // Sets the suggestions, but shows only the button that opens their list. Without suggestions, the view is hidden.
     void ShowSimpleView(const std::string& currentText, const std::vector<std::string>& phrases);
     void ShowDetailView();
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Selects and indicates the current page. Add this component to the object of the dots.
+// Selects and indicates the current page. Add this component to the object that has the LegacyUIPageDot.
 class LegacyUIPageControl final : public LegacyUIControl {
 public:
     using ValueChangedCallback = std::function<void(LegacyUIPageControl& sender)>;

@@ -15,7 +15,8 @@ using LegacyUINumberAnchor = NumberRawImageAnchor;
 template <class Graphic>
 class NumberImage : public Graphic {
 public:
-    // Functions for the position of digit 0, in pixels from the texture's upper left corner.
+    // Position and size of digit 0 in the texture, in pixels. The position is relative to the texture's upper left
+    // corner.
     engine::Vector2 GetBaseUV() const { return _baseUV; }
     void SetBaseUV(engine::Vector2 uv) { Change(_baseUV, uv); }
     engine::Vector2 GetBaseSize() const { return _baseSize; }

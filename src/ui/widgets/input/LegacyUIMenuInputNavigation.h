@@ -55,13 +55,13 @@ struct MenuKeys {
 // A LegacyUIMenuInputNavigation with two additional buttons. It can be disabled.
 class LegacyUIGeneralMenuInputNavigation {
 public:
-    explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {}
-    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys); // initially enabled
+    explicit LegacyUIGeneralMenuInputNavigation(const SaveData& saveData) : _saveData(saveData) {} // initially disabled
+    LegacyUIGeneralMenuInputNavigation(const SaveData& saveData, MenuKeys keys);                   // initially enabled
 
     void Update(const PressListener* window = nullptr);
     void Reset() { _inputNavigation.Reset(); }
-    void SetEnabled(bool enabled) { _enabled = enabled; } // initially disabled, unless the constructor gets callbacks
-    bool IsInputControlForTouchscreen() const;            // whether the player has selected touch control
+    void SetEnabled(bool enabled) { _enabled = enabled; }
+    bool IsInputControlForTouchscreen() const; // whether the player has selected touch control
 
     void SetMoveCallback(std::function<void(const LegacyUIMenuInputNavigationMoveEvent&)> callback) {
         _inputNavigation.moveCallback = std::move(callback);
