@@ -764,7 +764,7 @@ private:
         for (int minute = 0; minute < minutes;) {
             int idleSteps = 0; // steps in which the player couldn't walk
             for (minute += 3; game::GameClock::Get() < start + minute * 60;) {
-                if (hasLies && idleSteps % 100 == 0) { // false events may block the way back, but not a new login
+                if (hasLies && idleSteps % 100 == 0) { // fuzzed events can block the return to the field: reconnect
                     _lies.End();
                     _world->Disconnect(static_cast<int>(engine::PeerStatus::DisconnectByServerLogic));
                     Run("frames 120");

@@ -228,7 +228,7 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Wait([&] { return main->GetState() == StateId::Title; });
     driver->Skip(300);
     EXPECT_FALSE(driver->FindText("ログアウト"));
-    Walk(); // the title restores the download address
+    Walk(); // logs in again, so that the title replaces the unreachable download address set above
 }
 
 TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
@@ -286,7 +286,7 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiCommon->uiVRButton->IsActive()) << "It would hide the way back.";
     main->field->uiField->CloseCameraSnapMenu();
-    main->field->HideFieldUI(); // hides the interface, like the room editor
+    main->field->HideFieldUI(); // as the room editor does
     EXPECT_FALSE(main->field->uiField->ShowCameraSnapMenu());
     main->field->ShowFieldUI();
 

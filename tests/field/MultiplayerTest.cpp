@@ -270,7 +270,7 @@ TEST_F(Multiplayer, GoWhereAllOfThemCan) {
     Meet();
     FieldMain& field = *main->field;
     const std::string name = field.fieldContext.saveData->GetPlayer().name;
-    EnterFieldEvent place; // the event tells the client that the player can't enter
+    EnterFieldEvent place; // its default flags lack `AllowGroupFinder`, so the player can't join group content
     field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);

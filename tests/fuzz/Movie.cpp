@@ -5,7 +5,7 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
-// An MP4 file, played twice.
+// Decoding any data as an MP4 file must not crash, also not after rewinding, as looped movies do.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     const int file = memfd_create("movie", 0);
     if (write(file, data, size) != static_cast<ssize_t>(size))

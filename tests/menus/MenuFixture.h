@@ -161,7 +161,8 @@ private:
     const std::string _pictures; // prefix of the screenshots' file names
 };
 
-// Operates a menu by keyboard. No current device opens menus that way, so the test starts and updates the menu itself.
+// Operates a menu by keyboard. The client itself always opens menus for touch input, so the test starts and updates the
+// menu.
 template <class Menu>
 class KeyedMenu {
 public:

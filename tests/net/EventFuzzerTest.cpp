@@ -159,7 +159,7 @@ TEST_F(FuzzedEvents, NeitherEndsNorHoldsUpTheGame) {
     StartAgain();
 }
 
-// Sends the responses to all requests before the one that the menu has requested.
+// Menus must not crash when they receive responses of all types before the one that they have requested.
 TEST_F(FuzzedEvents, CantAnswerWhatNobodyHasAsked) {
     Walk();
     for (const char* const menu : {"HousingMenuMode", "NumbersShopMenuModeInBuyMode", "NpcShopMode",
@@ -187,7 +187,7 @@ TEST_F(FuzzedEvents, LeavesNoPromisesToTheNextServer) {
     main->field->MapChangeInPlace();
     Wait([&] { return main->field->GetState() == FieldState::MapChange; });
     Wait([&] { return IsWalking(); });
-    Pass(60 * 10); // otherwise, the player would have left by now to assist in the battle
+    Pass(60 * 10); // the client would leave by now if it still remembered the first server's call for help
     EXPECT_TRUE(IsWalking());
 }
 

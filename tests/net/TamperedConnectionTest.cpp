@@ -48,7 +48,7 @@ public:
 
     // Read these only after `Stop()`.
     bool added = false; // whether the message has been injected
-    std::string heard;  // data received from the player
+    std::string heard;  // data received from the client
 
 private:
     void Run() {

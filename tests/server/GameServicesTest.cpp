@@ -546,7 +546,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
                                      [](const auto& charge) { return charge.NowCharge == charge.MaxCharge; });
     };
     buy();
-    const InventoryUpdateEvent bought = buy(); // allowed until Mira learns the song, as the sheet may be a present
+    const InventoryUpdateEvent bought = buy(); // until Mira learns the song, she may buy sheets for other players
     EXPECT_EQ(bought.responseCode, InventoryUpdateResponseCode::Success);
     EXPECT_EQ(countSoldOut(), 0);
     for (const ItemDataPacketParameter& item : GetBag())

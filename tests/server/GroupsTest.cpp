@@ -571,7 +571,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
     EXPECT_EQ(comeBack(), rewarded); // the reward is given only once
 }
 
-// A party of four enters the group content, wins, and disbands.
+// A whole party can enter group content. After the victory, its members return home and are still in the party.
 TEST_F(Groups, TakeAPartyAlong) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
@@ -727,7 +727,7 @@ TEST_F(Groups, AreTwoForADuel) {
     time = time + 3;
 
     challenge();
-    mira.requests.SendTryQuestBattle(false, world::FirstRound); // as if a friend had drawn Mira into this battle
+    mira.requests.SendTryQuestBattle(false, world::FirstRound); // as if Mira joined a party member's battle
     mira.Finish();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     EXPECT_EQ(hear(tom), ApplyPvPBattleInfoReason::Cancel);

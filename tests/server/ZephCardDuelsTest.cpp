@@ -190,7 +190,7 @@ TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
 
     Agree();
     ChooseDecks();
-    for (const std::int32_t card : {cards[4], 999, cards[1], cards[2]}) // not dealt, unknown, already played, too many
+    for (const std::int32_t card : {cards[4], 999, cards[1], cards[2]}) // not dealt, unknown, accepted, too many
         mira->requests.SendZephCardBattleCardSelectionReq(card);
     const ZephCardBattleEvent turn = AwaitLate(*mira, Operation::CardSelection);
     EXPECT_EQ(turn.CardIds, (std::vector{cards[1], cards[0]})); // the server has played Tom's next card

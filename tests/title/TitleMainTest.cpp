@@ -74,7 +74,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
     ShowTitle(); // the title also loads the messages
     PutConfig({{No::IS_WEB_MAINTENANCE, "TRUE"}});
     expectAlert(GetText(1014));
-    PutConfig({{No::IS_GAME_MAINTENANCE, ""}}); // the key is missing
+    PutConfig({{No::IS_GAME_MAINTENANCE, ""}}); // an empty value omits this key from the configuration
     expectAlert(GetText(1014));
     PutConfig({{No::LATEST_APP_VERSION, "1.0.1"}, {No::STORE_URL, "https://store.example/brightmere"}});
     expectAlert(GetText(1035));
@@ -203,7 +203,7 @@ TEST_F(TitleScene, OffersItsMenu) {
     driver->Frames(30);
     driver->PressKey(engine::KeyCode::Escape);
     driver->Frames(60);
-    driver->PressKey(engine::KeyCode::Escape); // quits the client
+    driver->PressKey(engine::KeyCode::Escape); // opens the prompt to quit
     EXPECT_TRUE(WaitForText(GetText(1022)));
     TapText(GetText(107));
     driver->Frames(2);

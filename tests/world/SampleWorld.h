@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Runs the client on an empty device, with the sample world served by the services of this machine.
+// Runs the client without any saved data, and serves the sample world from a local server.
 class SampleWorld : public RunningGame {
 protected:
     SampleWorld() {

@@ -123,7 +123,7 @@ void ReportNames(const ImportedFolder& folder) {
                 ReportMotions(path, root, motions);
             if (!root.contains("template"))
                 ReportObjects(path, root);
-        } catch (const nlohmann::json::exception&) { // a value of the wrong type
+        } catch (const nlohmann::json::exception&) {
             engine::ReportAssetError(path + " can't be shown: a field has a value of the wrong type");
         }
 }

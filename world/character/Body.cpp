@@ -186,7 +186,7 @@ void AddLegs(BodyBuilder& body) {
 
 } // namespace
 
-// Tints creases with a warm shade.
+// Returns the tint of a vertex: white on open surfaces, and a darker, warm shade in creases.
 Color GetCreaseShade(const Solid& all, const Vertex& v) {
     const float open = GetOpenness(all, v.position, v.normal, 0.07f);
     return Lerp(Color{0.68f, 0.64f, 0.64f, 1}, Color::White(), SmoothStep(0.05f, 0.85f, open));

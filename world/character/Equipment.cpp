@@ -44,9 +44,9 @@ Mesh MakeWeapon(const std::vector<Piece>& pieces, Vector3 from, Vector3 to) {
     return weapon;
 }
 
-// Weapons are modelled with the hand at the origin, and point forward.
+// Weapons are modelled with the hand at the origin, and point forward. The item's first dye colours the parts painted
+// with `Cloth`, the second one those with `Red`.
 
-// The item's first dye replaces Cloth, the second one Red.
 const Color wood{0.95f, 0.8f, 0.62f, 1};
 
 // A flat blade with a point.

@@ -170,7 +170,7 @@ private:
 
     const FaceShape& _rest;
     const std::vector<FaceMorph>& _morphs;
-    // The head without a nose, as no patch covers the nose.
+    // The surface that the eyes, brows and mouth are laid on. It has no nose, as none of them covers the nose.
     Solid _head = MakeHead();
 };
 

@@ -5,7 +5,7 @@
 namespace world {
 namespace {
 
-// While running, the back bends with each step.
+// Poses a rider. `speed` is 0 on a standing mount, and 1 on a running one, whose steps bend the rider's back.
 void SitAstride(Poser& pose, float phase, float speed) {
     const float breath = Wave(phase), lean = 4 + 10 * speed;
     pose.hips += {0, 0.018f * speed * breath, 0};

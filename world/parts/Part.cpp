@@ -18,7 +18,7 @@ const std::string& Part::GetFolder(const std::string& name) const {
 
 } // namespace world
 
-// TARGET FOLDER...: builds the part from the text files in these folders, and writes it to the first one.
+// Builds the part from the text files in each FOLDER, and writes it to TARGET, whose previous contents are deleted.
 int main(int count, char** values) {
     if (count < 2) {
         std::fputs("Usage: world_PART TARGET FOLDER...\n", stderr);

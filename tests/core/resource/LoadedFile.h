@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A file that is already loaded.
+// Provides the given asset as a resource that is already loaded.
 class LoadedFile : public IResource {
 public:
     explicit LoadedFile(std::shared_ptr<engine::Asset> loaded) : asset(std::move(loaded)) {}
@@ -22,7 +22,7 @@ public:
 
     std::shared_ptr<engine::Asset> asset;
     std::vector<std::shared_ptr<engine::Asset>> all{asset};
-    std::int32_t refCount = 2; // the test's reference and another one
+    std::int32_t refCount = 2; // stays above 0 when the code under test releases the file, so that it isn't unloaded
 };
 
 } // namespace game

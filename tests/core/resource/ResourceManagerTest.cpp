@@ -302,8 +302,9 @@ TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
 TEST_F(LoadedFiles, NeverHoldUpTheNext) {
     AddBundle("empty", {{"only.scene", "{}"}}); // a scene isn't an asset
     ResourceManager::Load("empty", [](const AssetPtr&, Result) { throw std::runtime_error("a broken table"); });
-    ResourceManager::Load("empty", first.Callback());      // the bundle has already been closed
-    ResourceManager::LoadPack("empty", second.Callback()); // the bundle has already been closed
+    // These requests are handled after the first callback has thrown, when the bundle has already been closed.
+    ResourceManager::Load("empty", first.Callback());
+    ResourceManager::LoadPack("empty", second.Callback());
     LoadEverything();
     EXPECT_EQ(first.code, ResultCode::Success);
     EXPECT_EQ(second.code, ResultCode::Success);

@@ -207,7 +207,7 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     SDL_Window* const window = SDL_GL_GetCurrentWindow();
     SDL_HideWindow(window);
     SDL_Event event{};
-    // A minimised window can also be maximised.
+    // This event alone must not resume rendering and sound, as a window can be maximised while it is still minimised.
     event.window.type = SDL_WINDOWEVENT, event.window.event = SDL_WINDOWEVENT_MAXIMIZED;
     Send(event);
     camera.background = Color::White();

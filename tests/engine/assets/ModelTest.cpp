@@ -407,7 +407,7 @@ TEST_F(Models, SayWhatIsWrongWithAPicture) {
     EXPECT_NE(error.find(".glb"), error.npos);
 }
 
-// The client doesn't report missing features of a model; authors get a warning when the world is packed.
+// The client silently ignores model features that it doesn't support. Authors get a warning when the world is packed.
 TEST_F(Models, KnowWhatTheyAreShownWithout) {
     const auto find = [](const std::string& changes) {
         const std::string bytes = MakeCellFile({"", changes.c_str()});

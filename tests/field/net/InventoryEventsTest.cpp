@@ -55,7 +55,8 @@ TEST_F(InventoryEvents, LogsWhatChanges) {
     EXPECT_EQ(userData.inventory.bag.items[0]->stack, 1);
 }
 
-// A menu that still shows a removed item may look up its kind in the tables.
+// An item that changes to an unknown ID is replaced in the bag, not modified: a menu that still shows the old object
+// looks up its ID in the master tables.
 TEST_F(InventoryEvents, LeaveMenusWhatHasBecomeUnknown) {
     receiver.UpdateInventory({MakeItem(10, 2, 1)}, {}, {}, TradeType::None);
     const auto shown = userData.inventory.bag.GetItemData(10);

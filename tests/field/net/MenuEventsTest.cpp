@@ -243,7 +243,7 @@ TEST_F(MenuEvents, GainsAreToldBeforeTheyAreInTheBag) {
     EXPECT_EQ(events, (Events{EventCode::InventoryUpdate}));
 }
 
-// A follower who is already listed is an update for the menu; a new one is announced.
+// A new follower is announced. Further events about the same follower only go to the open menu.
 TEST_F(MenuEvents, FollowersAreAnnouncedOnce) {
     const Events& community = Open(field.sceneList.communityMenu);
     FriendDifferenceEvent event;

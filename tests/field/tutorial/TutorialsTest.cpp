@@ -250,7 +250,7 @@ TEST_F(Tutorials, ThePartnerGetsAPresent) {
     EXPECT_EQ(Count(world::PressedFlower), flowers - 1);
 }
 
-// The tutorial gives its apples only once, whenever the connection was lost.
+// The tutorial gives its apples only once, even if the connection is lost afterwards and the tutorial restarts.
 TEST_F(Tutorials, ApplesAreNotGivenTwiceAfterABreak) {
     Walk();
     const std::int32_t apples = Count(world::Apple);

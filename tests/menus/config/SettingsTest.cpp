@@ -95,7 +95,7 @@ protected:
                 {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()},
                 {"touch", light && light->GetComponent<engine::ParticleSystem>()->GetParticleCount() > 0}};
     }
-    std::ptrdiff_t CountInhabitants() const { // counts the characters with a loaded model
+    std::ptrdiff_t CountInhabitants() const { // counts the non-player characters with a loaded model
         return std::ranges::count_if(main->field->fieldContext.characterManager->characters, [](const auto& character) {
             return character->IsNonPlayer() && character->IsModelReady();
         });

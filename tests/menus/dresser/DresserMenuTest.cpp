@@ -51,7 +51,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     EXPECT_EQ(Count(world::IronSword), 0);
     EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
     Tap("OK");
-    if (woodenSwords > 1) { // the wardrobe accepts each appearance only once
+    if (woodenSwords > 1) { // each appearance can be stored only once
         TapRow("木の剣");
         Tap("入れる");
         Tap("はい");

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// The NPC Stella explains how to use a gacha ticket.
+// Tests the tutorial on gacha tickets, which the NPC Stella starts.
 class GachaTutorialTest : public TutorialFixture {
 protected:
     GachaTutorialTest() : TutorialFixture("gachalesson") {}

@@ -148,7 +148,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, playerId, feather); ++i)
         driver->Skip(1);
-    // If the player loses the connection now, the content still counts as left.
+    // The server stores the exit before the map changes, so that it still counts if the connection is lost now.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
     WaitFor([&] { return IsShown("70ゴールド"); });
     Picture("won");

@@ -104,7 +104,8 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     CloseMenu();
 }
 
-// The player uses two functions without closing the guild menu, which requests the list of guilds again in between.
+// The back button returns to the guild menu from each of its entries, also from the second one opened, after the menu
+// has requested the list of guilds again.
 TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
     Walk();
     Found("みずうみの会");

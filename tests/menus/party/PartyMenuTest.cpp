@@ -61,7 +61,7 @@ protected:
     }
 };
 
-// Four players form a party, travel together and separate.
+// A player can join a party that recruits members, travel with it, and leave it after its leader has left.
 TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Walk();
     Guest tom(world, "tom"), lou(world, "lou"), nils(world, "nils");

@@ -151,7 +151,7 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
     ScrollDown();
     WaitFor([&] { return IsShown(words); });
 
-    // The setting is changed without a connection, so the server isn't notified.
+    // The client keeps a changed setting if the connection is lost before the menu has sent it to the server.
     GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
     TapOn(comment);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));

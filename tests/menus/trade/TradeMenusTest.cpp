@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Tom, a player without a client, meets the player in the village.
+// Tests trades with Tom, a simulated player on the same map, who sends requests without running a client.
 class TradeMenus : public MenuFixture {
 protected:
     TradeMenus() : MenuFixture("trade") {}
@@ -233,7 +233,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     WaitFor([&] { return IsShown("lou" + question); });
 }
 
-// Tests the other entries of the menu that a tap on a player's name opens.
+// Besides trading, the menu of a nearby player offers other actions, each of which shows its result.
 TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     Meet();
     const auto choose = [&](std::string_view action, std::string_view answer, std::string_view picture) {

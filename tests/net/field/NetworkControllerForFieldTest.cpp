@@ -202,7 +202,7 @@ TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
     Service();
     EXPECT_FALSE(Net().IsConnect() || Net().PopLogoutEvent());
     EXPECT_FALSE(Net().ErrorHasOccurred());
-    client.Destroy(); // the connection isn't restored
+    client.Destroy(); // destroys the peer without reconnecting, which counts as an error
     Service();
     EXPECT_FALSE(Net().IsConnect());
     EXPECT_TRUE(Net().ErrorHasOccurred());

@@ -50,7 +50,7 @@ TEST(UILogWindowController, KeepsTheNewestLines) {
     EXPECT_EQ(list.records[1].msg, "1");
 }
 
-// Opens the chat and represents its field, whose calls it records.
+// Opens the chat, and implements `IChatField` as a mock that records its calls.
 class FieldChat : public ChatFixture, public IChatField {
 protected:
     FieldChat() {

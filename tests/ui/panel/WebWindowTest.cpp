@@ -71,7 +71,7 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
         driver->Tap(ToScreen(640, 360));
         EXPECT_TRUE(WaitFor([&] { return engine::Application::GetOpenedUrl() == elsewhere; })) << elsewhere;
     }
-    window->loadURL("https://news.example/"); // a banner opens pages like this
+    window->loadURL("https://news.example/"); // an external page opened by a banner also goes to the system browser
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "https://news.example/");
     EXPECT_TRUE(window->getPushedCloseButton());
     Show("first.html", "second.html");

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// The sample world's sword as a downloadable asset.
+// Provides the model of the sample world's sword, and an effect, as downloadable bundles.
 class ItemModels : public PanelFixture {
 protected:
     ItemModels() {

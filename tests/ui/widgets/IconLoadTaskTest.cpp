@@ -18,7 +18,7 @@ protected:
         const auto* text = dynamic_cast<const engine::TextAsset*>(asset.get());
         return text ? std::string(text->GetText()) : "none";
     }
-    // Returns the loaded icon. The files' contents represent images.
+    // Waits for the task, and returns the text of the loaded file. These tests use text files instead of images.
     std::string Wait(LegacyUIIconLoadTask& task) {
         for (int i = 0; i < 100 && !task.IsReady(); ++i) {
             Frame();

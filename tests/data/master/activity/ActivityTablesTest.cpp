@@ -64,7 +64,7 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
         out.WriteByte(1);
         WriteInts(out, {31, 5000, 3});
         WriteInts(out, {2, 0, 1}); // two drops, in January and February
-        WriteInts(out, {1, 1});    // one drop with points, drop 1; then the points on two platforms
+        WriteInts(out, {1, 1});    // 1 drop gives points: the one at index 1. Its points for 2 platforms follow
         out.WriteByte(2);
         out.WriteByte(2);
         out.WriteInt(5);

@@ -64,7 +64,7 @@ TEST(AvatarTables, HangsEffectsOnBones) {
 
 TEST(AvatarTables, LeaveOutWhatOldLooksLack) {
     const engine::Color32 red(200, 0, 0, 255), undyed(255, 255, 255, 0), serverUndyed(255, 255, 255, 1);
-    // Loads a human without names, whose top has `subColors` colours.
+    // Loads a table with one human, whose names are empty strings and whose top has `subColors` colours.
     const auto load = [&](MasterCoordinateData& table, std::int32_t version, std::int32_t subColors) {
         return table.LoadBinary(BuildBytes([&](ByteArrayOutputStream& out) {
             for (const std::int32_t value : {0, version, 1, 42})

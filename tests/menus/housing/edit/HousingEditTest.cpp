@@ -25,7 +25,7 @@ namespace {
 
 using FurnishNo = HousingNpcuiMsgNo;
 
-// The player furnishes the first room from scratch.
+// Tests the room editor in the player's first room, which has its default contents.
 class HousingEdit : public MenuFixture {
 protected:
     HousingEdit() : MenuFixture("housing_edit") {}

@@ -18,7 +18,7 @@ namespace {
 
 using EditNo = HousingNpcuiMsgNo;
 
-// The player's first room with its default contents. Its windows are opened by taps.
+// Tests the room editor's menus and dialogs by tapping, in the player's first room with its default contents.
 class HousingEditWindows : public MenuFixture {
 protected:
     HousingEditWindows() : MenuFixture("housing_edit") {}

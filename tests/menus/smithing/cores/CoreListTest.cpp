@@ -107,7 +107,7 @@ TEST_F(CoreList, HasWhatFitsASlot) {
     AddEquipment({{red, ember->uniqueId}, {red, ember->uniqueId}, {red, frost->uniqueId}});
     const auto worn = AddEquipment({{red, frost->uniqueId}});
     list.LoadSetCore(*sword, 0);
-    EXPECT_EQ(Describe(list), "10.1:1x3 12.1:1x1 14.1:3x0 "); // both frost cores are in use, one by an unknown item
+    EXPECT_EQ(Describe(list), "10.1:1x3 12.1:1x1 14.1:3x0 "); // both frost cores (14) are in use by other items
     list.LoadSetCore(*sword, 1);
     EXPECT_EQ(Describe(list), "11.1:1x2 ");
     list.LoadSetCore(*sword, 2); // the twin core needs another slot after this one
