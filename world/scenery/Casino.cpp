@@ -125,7 +125,8 @@ public:
         add(half - Vector2{0.35f, 0.35f}, 0.016f, color * 1.12f);
     }
 
-    // Four walls and a floor around the tables of the games. Cameras from above show the carpet.
+    // Adds the walls and the floor of the room with the roulette and card tables. The cameras look down on the tables,
+    // so the carpet is visible.
     void AddSecretRoom() {
         const Vector3 middle = game::CasinoUtility::SecretRoomCenterPos + Vector3{0, -1, 0};
         const Vector2 half{15, 19.5f};

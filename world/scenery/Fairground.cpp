@@ -44,7 +44,7 @@ Site MakeFairground() {
         site.Lay(MakeFence(length), GetRim(part, lawnRadius + 0.4f), part * 360);
     }
     const Color cloths[] = {FromHex(0xD84A48), FromHex(0x4F8FD0), FromHex(0xF2C531), FromHex(0x6FAF4E)};
-    for (int i = 0; i < 8; ++i) { // no stall in front of the arrival point
+    for (int i = 0; i < 8; ++i) { // the half steps keep the arrival point free
         const float part = (static_cast<float>(i) + 0.5f) / 8;
         const Color &cloth = cloths[i % 4], &fruit = cloths[(i + 1) % 4];
         if (i % 2 == 0)

@@ -132,7 +132,7 @@ Mesh MakeHollowTree() {
     return std::move(home.mesh);
 }
 
-// Pale mushrooms glow in the dark.
+// Returns a mushroom. `glow` is the emission of its cap at night; the stem has half of it.
 Mesh MakeMushroom(Color cap, float glow) {
     Carpenter mushroom;
     mushroom.glow = glow * 0.5f;

@@ -296,7 +296,7 @@ Mesh MakeArch() {
         arch.AddBlock(sign + Vector3{x, -0.65f, 0}, {0.05f, 0.95f, 0.04f}, darkWood);
     arch.AddBlock(sign, {0.74f, 0.3f, 0.05f}, paleWood);
     arch.AddBlock(sign, {0.68f, 0.24f, 0.06f}, FromHex(0x3E6E8E));
-    for (const float side : {-1.f, 1.f}) { // the sun over the lake
+    for (const float side : {-1.f, 1.f}) { // the emblem on both sides of the sign: a sun over a lake
         const Vector3 front = sign + Vector3{0, 0, side * 0.065f};
         arch.AddBlock(front + Vector3{0, 0.05f, 0}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A), 45);
         arch.AddBlock(front + Vector3{0, 0.05f, 0}, {0.085f, 0.085f, 0.01f}, FromHex(0xFFD98A));

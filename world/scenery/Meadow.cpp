@@ -86,7 +86,6 @@ Mesh MakeBrook() {
             const float angle = fullTurn * static_cast<float>(side) / (sides - 1),
                         radius = 5.4f * static_cast<float>(ring) / (rings - 1);
             const Vector2 p = pond + Vector2{std::sin(angle), std::cos(angle) / 1.2f} * radius;
-            // The brook's ribbon begins here, to avoid overlapping water surfaces.
             addRow(p, {}, 1);
         }
     AddGridTriangles(mesh, sides, rings);
@@ -206,7 +205,7 @@ Mesh MakePicnic() {
     return std::move(picnic.mesh);
 }
 
-// Four arms with canvas, around the axle.
+// Returns the sails of the windmill, centred on their axle.
 Mesh MakeSails() {
     Carpenter sails;
     for (int i = 0; i < 4; ++i) {

@@ -16,7 +16,7 @@ namespace {
 constexpr Vector3 orchardMiddle{20, 2, 65};
 constexpr float orchardHalf = 41;
 constexpr Vector2 pickingPlace{22.6f, -36.2f};
-// The route of a person who runs ahead, and the way to the apple-picking spot in the south.
+// The partner's route in the movement tutorial, and the path to the apple-picking spot in the south.
 const std::vector<Vector2> runningTrack{{17.5f, 7}, {14.5f, 9}, {-20, 27}, {-20, 37}},
     pickingPath{{17.5f, 7}, {19, -10}, {21, -24}, {22, -37}};
 

@@ -253,7 +253,8 @@ void KeepLowerSide(Mesh& mesh) {
     mesh.DropUnusedVertices();
 }
 
-// A gabled roof, which begins below the top of the walls. Players who build up to that height use the glass roof.
+// Returns a gabled roof, whose eaves are below the top of the walls. Players who need the full height for building can
+// select the flat glass roof instead.
 Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
     Carpenter roof;
     const Vector3 half = size.half;

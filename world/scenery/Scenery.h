@@ -33,7 +33,8 @@ Mesh MakeRoundTree(std::uint32_t seed, Color dark = FromHex(0x2F6B3C), Color lig
 Mesh MakeAppleTree();
 Mesh MakeFir();
 
-// Half the width and depth of a house, and the height of its walls, before it is scaled to the characters.
+// The size and colours of a house. `width` and `depth` are half of its width and depth, and `wall` is the height of its
+// walls, all before `houseScale` adapts them to the size of the characters.
 struct HouseStyle {
     float width = 1.9f, depth = 1.55f, wall = 1.85f;
     Color darkTile = FromHex(0xB84A38), lightTile = FromHex(0xE07A4C);

@@ -31,7 +31,7 @@ private:
     std::vector<float> _left, _right;
 };
 
-// A low-pass filter.
+// Filters a sound, sample by sample. `frequency` is the cutoff in hertz.
 class LowPass {
 public:
     explicit LowPass(float frequency) { Set(frequency); }

@@ -136,8 +136,8 @@ SkillData& AddSkill(Tables& tables, std::int32_t id, const char* name, const cha
     skill.selectType = kind.target;
     skill.elementalType = kind.element;
     skill.jobLimit = kind.jobs;
-    // Players can improve their attack and healing skills. These begin at four fifths of `attackValue`, which is
-    // `kind.value`.
+    // Players can improve their attack and healing skills, which begin at four fifths of `attackValue`. Set it so that
+    // they begin at `kind.value`.
     const bool grows = id < Bonk && id != Chain && id != MoonWaltz && kind.value > 0;
     skill.levelupId = grows ? 1 : 0;
     skill.attackValue = grows ? kind.value * 5 / 4 : kind.value;

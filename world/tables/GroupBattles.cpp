@@ -19,9 +19,11 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t firstReward = 62010;          // rewards have this ID + that of the content; + 20: random content
-constexpr std::int32_t firstPage = 720;              // help pages have this ID + that of the content
-constexpr std::int32_t cupHours = 1, picnicTime = 2; // IDs of time intervals
+// The reward of a content has the ID `firstReward` + content ID, or `firstReward` + 20 if the content was picked at
+// random.
+constexpr std::int32_t firstReward = 62010;
+constexpr std::int32_t firstPage = 720;                   // help pages have this ID + that of the content
+constexpr std::int32_t cupHours = 1, picnicTime = 2;      // IDs of time intervals
 constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // IDs of requirements for taking part
 
 void AddGrounds(Tables& tables) {

@@ -182,7 +182,8 @@ void AddPlans(Tables& tables) {
                  "A small room without walls in it.\nIt takes no more than a first home has."));
 }
 
-// The shop of the housekeeper Dilly: the pieces of both styles, the plans, and a few housing coins a day.
+// Adds the shop of the housekeeper Dilly, which sells the building pieces and furniture of both styles, floor plans,
+// and a few housing coins a day.
 void AddHomeShop(Tables& tables) {
     std::int32_t id = 69'500;
     const auto sell = [&](std::int32_t item, std::int32_t gold, std::int32_t mostPerDay = 0) {

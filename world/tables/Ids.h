@@ -266,7 +266,7 @@ enum Skill : std::int32_t {
     SoapBubble,
     BehindMe,
     MerryTune,
-    MoonWaltz, // replaces some skills if a friend uses a matching one at the same time
+    MoonWaltz, // a combo: replaces some attacks while another fighter uses a skill of their `matchComboTrigger`
     // Passive skills of jobs
     FirmFooting = 61,
     FreshEyes,
@@ -304,7 +304,7 @@ enum Monster : std::int32_t {
     OldQuartz,
 };
 
-// The opening is 1. The ID of a quest's scene begins with that of the quest.
+// The cutscenes of a quest have the ID 100 x quest ID + number.
 enum Cutscene : std::int32_t {
     Opening = 1,
     AskedForMoonbell = 100101,

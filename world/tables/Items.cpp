@@ -31,7 +31,7 @@ using Effect = CommandEffectType;
 constexpr std::int32_t equipmentLevels = 1;   // an ID of MasterEquipLevelupData
 constexpr std::int32_t LessonsOfTheNight = 1; // an ID of MasterAbilityEffect
 constexpr std::int32_t welcome = 1;           // the starting items of new players, in MasterQuestRewardData
-constexpr std::int32_t parcels = 20'000;      // IDs of MasterQuestRewardData, for the possible contents of a parcel
+constexpr std::int32_t parcels = 20'000;      // a parcel's possible contents in MasterQuestRewardData follow this ID
 
 void AddUsables(Tables& tables) {
     const auto add = [&](std::int32_t id, const char* name, const char* explanation, std::int32_t rarity, Effect effect,

@@ -34,7 +34,7 @@ constexpr std::int32_t GetNumber(Lesson lesson) {
 }
 
 void AddRowan(Tables& tables) {
-    constexpr std::int32_t runner = 150; // the client expects this ID for the person who runs ahead
+    constexpr std::int32_t runner = 150; // the client's appearance ID for the partner in the movement tutorial
     AddResident(tables, Rowan,
                 {.position = rowansPlace,
                  .rotation = -60,
@@ -103,7 +103,8 @@ Script& GoHome(Script& script) {
                      pupilsRotation);
 }
 
-// The caller adds the events in the orchard to the returned script.
+// Adds the quest of a tutorial, which takes place in the orchard. Returns the script that runs when the player arrives
+// there, for the caller to add the tutorial's events.
 Script& BeginLesson(Tables& tables, Script& script, Lesson id, const char* title, const char* description) {
     const std::int32_t number = GetNumber(id);
     Add(*tables.masterQuestData, id,
@@ -206,7 +207,7 @@ void AddLessonQuests(Tables& tables) {
         EndLesson(finery, FirstFinery,
                   Text("そのお守りは、ほかで使っているね。\n外してから、またおいで。",
                        "You need that charm elsewhere.\nTake it off, and come back."));
-        // The tailor announces the tutorial about clothes.
+        // When this quest is completed, a banner advertises the tailor's shop.
         Add(*tables.masterInGameAdvertisingData, FirstFinery,
             {.bannerId = 2,
              .transitionCategory = AdvertisingTransitionCategory::Url,

@@ -86,7 +86,7 @@ void AddPassiveSkills(Tables& tables) {
              Text("三人まで、かくれられる。", "Three people can hide behind it."));
 }
 
-// Some effects have a name, others only a description.
+// Gives some clothes, weapons and accessories a passive effect.
 void AddToClothes(Tables& tables) {
     const auto add = [&](std::int32_t item, Parameter parameter, std::int32_t percent, const char* name) {
         std::ranges::find(tables.masterItemData->records, item, &ItemData::id)->abilityId = item;

@@ -8,7 +8,7 @@ namespace world {
 
 constexpr std::uint32_t fair = 0xFFD5AD, tanned = 0xE8A97B, brown = 0xB5744A;
 
-// IDs of the parts, as defined in Looks.cpp.
+// The appearance of a character. `hair`, `top`, `bottom` and `hat` are IDs of parts, as defined in Looks.cpp.
 struct Look {
     game::GenderType gender = game::GenderType::Female;
     std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;

@@ -178,7 +178,6 @@ void AddMapScripts(Tables& tables) {
         .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
 }
 
-// Titles for players.
 void AddTitles(Tables& tables) {
     const auto add = [&](Title id, std::int32_t rarity, const char* name, const char* way) {
         Add(*tables.masterTrophyData, id, {.rareRank = rarity, .sortOrder = id, .name = name, .rewardRoute = way});

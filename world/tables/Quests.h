@@ -16,7 +16,8 @@ struct MapData;
 
 namespace world {
 
-// Returns a reward that can be received once in each of its periods. Items are pairs of ID and count.
+// Returns a reward that can be received once, or once per period if the caller sets `chargeType`. Items are pairs of ID
+// and count.
 game::QuestRewardData MakeReward(std::int32_t gold, std::int32_t experience,
                                  std::initializer_list<std::pair<std::int32_t, std::int32_t>> items,
                                  std::int32_t title = 0);
@@ -59,6 +60,6 @@ void AddStories(Tables& tables);
 // Adds a map with the scene of a known location, but without its people.
 game::MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int32_t music, bool isOutside);
 void AddGroupBattles(Tables& tables); // all content of the group finder
-void AddChallenges(Tables& tables);   // dungeons with limited opening times, and achievements
+void AddChallenges(Tables& tables);   // dungeons with a time limit, some only open at certain times; achievements
 
 } // namespace world

@@ -79,7 +79,7 @@ Script::~Script() {
                                          : _kind == ScriptOf::Map ? *_tables.masterMapScriptData
                                                                   : *_tables.masterActorScriptData;
     Add(table, _id, std::move(_script));
-    if (_kind != ScriptOf::Map) // maps don't speak
+    if (_kind != ScriptOf::Map) // map scripts have no messages
         _tables.messages.emplace_back(GetMessageName(_kind, _id), std::move(_texts));
 }
 
@@ -175,7 +175,8 @@ Script& Script::Offer(std::int32_t reward, const std::string& text, Writer write
     return ShowWindow(Execute::ShowChoices).If(IsAnswer(reward)).Do(Execute::QuestReward, reward);
 }
 
-// Between two windows, the camera is released and set again within a frame, which isn't visible.
+// Adds a command that shows a window. If there is a speaker, the camera turns to them first, and is released
+// afterwards. Between two windows, it is released and set again within a frame, which isn't visible.
 Script& Script::ShowWindow(Execute type) {
     if (_speaker == 0)
         return Do(type);

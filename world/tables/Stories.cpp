@@ -263,7 +263,7 @@ void AddMorningPost(Tables& tables) {
     Finish(script, MorningPost);
 }
 
-// The calendar offers one such quest each year, until the year ends.
+// Adds the quest that is offered automatically during the given calendar year.
 void AddSongOfTheYear(Tables& tables, std::int32_t year) {
     const std::int32_t number = year - 2025, id = SongOfTheYear + number;
     IntervalQuestEventData& row = Add(*tables.masterIntervalQuestEventData, id);

@@ -50,7 +50,8 @@ void AddTable(Files& files, const std::string& folder, const game::MasterDatas::
     files.Add(path + "/table.bytes", std::move(bytes));
 }
 
-// Cutscenes with a common name prefix share their files. Voices are the same in all languages.
+// Adds the messages of a cutscene, and its voices, which are the same in all languages. Cutscenes whose names have the
+// same prefix (up to the first underscore) share a folder of messages.
 void AddLines(Files& files, const std::string& language, const std::string& name,
               const std::vector<CutsceneLine>& lines) {
     std::vector<std::string> texts;

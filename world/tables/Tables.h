@@ -87,7 +87,7 @@ void AddJobWeapons(Tables& tables);
 void AddPeople(Tables& tables);         // the residents of the village
 void AddEquipmentLooks(Tables& tables); // requires all equipment
 void AddHideouts(Tables& tables);       // guilds, their halls and their clerk
-void AddGuilds(Tables& tables);         // the features of guild hideouts
+void AddGuilds(Tables& tables);         // guild support, missions, and items for guild points
 void AddQuests(Tables& tables);
 void AddJobLessons(Tables& tables); // quests that teach jobs
 void AddLessons(Tables& tables);    // tutorials, and their map

@@ -11,7 +11,7 @@ constexpr const char* earth = "[0.8, 0.58, 0.36, 1]";
 constexpr const char* mint = "[0.5, 1, 0.85, 1]";
 constexpr const char* moon = "[0.7, 0.85, 1, 1]";
 constexpr const char* body = "[0.7, 0.9, 0.7]";
-constexpr const char* around = "[4, 0.3, 4]"; // the area of a group
+constexpr const char* around = "[4, 0.3, 4]"; // emitter size for skills with several targets
 
 void AddHits(Files& files) {
     AddEffect(files, "btl_hit", {Flash(pale, 1.2f, 0.25f), Burst(gold, white, 18, "[1.5, 3]")});

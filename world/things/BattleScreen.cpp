@@ -52,7 +52,7 @@ ScreenParticles Pulse(const char* color, const char* size, const char* from, con
     {"time": 0.3, "color": [1, 1, 1, 1]}, {"time": 1, "color": [1, 1, 1, 0]}])"};
 }
 
-// Sparks that rise from the lower edge of a skill.
+// Sparks that rise from the lower edge of a skill button.
 ScreenParticles Rising(const char* from, const char* to, const char* rate, const char* loop) {
     return {"glow", std::string(R"("shape": 5, "box": [0.9, 0.5, 0.1], "duration": 1, "lifetime": [0.4, 0.8],
     "speed": [0, 0.1], "size": [0.06, 0.18], "gravity": -0.12, "loop": )") +

@@ -402,7 +402,7 @@ struct ModelFolder {
     // Adds the visible mesh and, for pieces with a shape of their own, the collider.
     void Add(Model& model) const {
         for (Mesh& mesh : model.meshes) {
-            constexpr float evening = 0.55f; // constant lamplight from all directions
+            constexpr float evening = 0.55f; // lamplight, equal on all sides; the shader reads it from `uv.x`
             for (Vertex& v : mesh.vertices)
                 v.uv.x = evening;
             mesh.Simplify(0.002f);

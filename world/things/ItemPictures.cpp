@@ -1,4 +1,5 @@
-// The icons of items, rendered from their model in the world, or else from a sculpture.
+// Renders the icons of items: from the item's 3D model in the game world, or else from a sculpture, a small object that
+// is made only for the icon.
 
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterColorPaletteData.h"

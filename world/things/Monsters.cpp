@@ -191,7 +191,7 @@ Clip MakeClip(const std::string& name, float seconds, bool loops, const std::fun
     return clip;
 }
 
-// Moves by hopping or flying.
+// Returns the animation for idling, walking or running: hops of the given height, or flapping wings.
 Clip Move(const Creature& monster, const std::string& name, float seconds, float height, float lean) {
     return MakeClip(name, seconds, true, [=, flies = monster.flies](float phase) {
         return MonsterPose{.hips = {0, flies ? 0.04f * Wave(phase) : height * std::max(Wave(phase), 0.f), 0},

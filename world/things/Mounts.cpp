@@ -22,7 +22,7 @@ struct Palette {
 };
 
 struct MountBody {
-    Vector3 neck, top, side; // joints of the head, of its top, and of the right wing
+    Vector3 neck, top, side; // joints of the head, of its ears or crest, and of the right wing
     Vector3 frontLeg, backLeg;
     Vector3 seat, secondSeat;
     std::vector<BodyPart> pieces;

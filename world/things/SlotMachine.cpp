@@ -20,7 +20,7 @@ using Pattern = game::SlotUtility::Pattern;
 
 // The window in front of the reels is tilted back. These are its centre, its normal, and its upward direction.
 constexpr Vector3 windowMiddle{0, 1.354f, 0.379f}, outwards{0, 0.552f, 0.834f}, upwards{0, 0.834f, -0.552f};
-// The reels are `reelDepth` behind the lights.
+// The front of the reels is `reelDepth` behind the window's centre, where the client shows lights on winning symbols.
 constexpr float rowHeight = 0.1567f, reelWidth = 0.25f, reelStep = 0.265f, reelDepth = 0.012f;
 constexpr float degree = std::numbers::pi_v<float> / 180;
 
@@ -29,7 +29,7 @@ constexpr float sheetSize = 1024, cellSize = 128;
 constexpr Rect buttonsPicture{0, 128, 1024, 128}, pricesPicture{0, 256, 1024, 432}, lampPicture{0, 704, 256, 128},
     emblemPicture{256, 704, 256, 256}, lightPicture{512, 704, 256, 256}, plainPicture{800, 720, 64, 64};
 
-// Adds a flat piece of the texture. `right` and `up` are half of its visible width and height.
+// Adds a quad with the area `picture` of the texture. `right` and `up` are half of its visible width and height.
 void AddPicture(Mesh& mesh, Vector3 middle, Vector3 right, Vector3 up, Rect picture, Color color = Color::White()) {
     const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
     for (const Vector2 at : {Vector2{-1, 1}, {1, 1}, {1, -1}, {-1, -1}})

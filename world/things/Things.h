@@ -35,7 +35,8 @@ void AddSlotMachine(Files& files);
 void AddItemPictures(Files& files, const Files& made, const ImportedModels& imported, const game::MasterDatas& tables);
 void AddBlocks(Files& files); // building pieces and furniture
 
-// Returns the components that make a template in the folder glow.
+// Adds the sprites of a moonlight effect to the folder. Returns the effect's components, as JSON for a template in that
+// folder.
 std::string AddMoonlight(Files& files, const std::string& folder);
 
 } // namespace world

@@ -18,7 +18,7 @@ public:
     Portrait(Vector3 middle, float halfSize, float turn);
 
     void Draw(const Mesh& mesh, const std::function<Color(Vector2 uv)>& paint);
-    void Draw(const Mesh& mesh) { Draw(mesh, nullptr); } // in vertex colours, one for each triangle
+    void Draw(const Mesh& mesh) { Draw(mesh, nullptr); } // each triangle in the colour of its first vertex
     void PaintInto(Picture& picture, Rect area) const;
 
 private:

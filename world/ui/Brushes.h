@@ -32,7 +32,7 @@ struct PanelLook {
 };
 
 Brush Panel(const PanelLook& look);
-// Metal or stone: lighter at the top, with a dark outline.
+// Returns a brush that draws the shape like metal or stone: lighter at the top, with a dark outline of `edge` pixels.
 Brush Icon(Shape shape, Color color, float edge = 1.5f);
 Brush Flat(Color color);
 Brush Overlay(std::initializer_list<Brush> brushes);    // from bottom to top

@@ -70,7 +70,8 @@ Shape LeftArrow(float size) {
 
 Brush Cursor(Color color, Color arrow) {
     return [badge = Badge(color, LeftArrow(0.8f), arrow)](Vector2 p, Vector2 half) {
-        // The badge isn't centred, because a corner of the screen cuts off a part of the sprite.
+        // The client shows these buttons in the lower corners of the screen, where their outer and lower edges are cut
+        // off. Centre the badge in the visible part.
         return badge(p - Vector2{4, 12}, {half.x - 8, half.x - 8});
     };
 }

@@ -308,8 +308,8 @@ Brush CommandPlate() {
     };
 }
 
-// Sprites with a flat colour up to their edge are drawn one pixel larger, so that no neighbouring sprite shows at their
-// edges.
+// Returns the frames, buttons and plates of the common sheet. Those with a flat colour up to their edge are drawn one
+// pixel larger, so that no neighbouring sprite shows at their edges.
 std::vector<Area> GetFrames() {
     const Color clearNavy = navy * Color{1, 1, 1, 0.6f};
     return {

@@ -80,7 +80,7 @@ constexpr Label labels[] = {
     {480, 576, 328, 56, letters, 30, 0xFFFFFF, "画面をタップしてはじめる", "TAP TO START"},
     {864, 576, 144, 56, tag, 26, 0x35578A, "スキップ", "SKIP"},
     // Battle
-    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skill panels and element compass hide the rest
+    {312, 14, 92, 44, letters, 16, 0xFFE9B0, "コマンド", "COMMAND"}, // skills and compass hide the rest of the sprite
     {320, 208, 56, 24, letters, 18, 0xFFE07A, "READY", "READY"},
     {392, 216, 120, 120, letters, 28, 0xFFE9B0, "勝利！", "VICTORY"},
     {176, 288, 146, 32, letters, 28, 0xFFB04A, "CHAIN", "CHAIN"},
@@ -168,8 +168,8 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
 constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚醒成功！", "AWAKENED!"},
                                      {0, 48, 512, 48, letters, 30, 0xFFE07A, "派生成功！", "REFORGED!"}};
 
-// Results of fishing. The client shows them at twice the size. The left edge of the screen covers a part of each,
-// except for the last two.
+// Messages while fishing, which the client shows at twice the size. All but the last two are cut off at the left edge
+// of the screen, so their text starts further right.
 constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
                              {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
                              {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},

@@ -201,7 +201,7 @@ void AddPanelPicture(Files& files) {
     }
 }
 
-// The rewards of the daily login bonus; the client adds the stamps.
+// Draws the card of the daily login bonus, with the reward of each day. The client adds the stamps.
 void AddLoginCard(Files& files) {
     constexpr float cell = loginCardCell;
     const PanelLook field = WithColors(GetNavyPanel(), FromHex(0x4F7FC0), FromHex(0x27426F));

@@ -45,7 +45,7 @@ Color PaintOrnament(Vector2 at) {
     return c;
 }
 
-// A round button with a letter on it.
+// The title screen's news button: an envelope on a disc.
 Color PaintNews(Vector2 at) {
     const Vector2 p = (at - Vector2{0.5f, 0.5f}) * 96;
     const float out = Length(p) - 42;

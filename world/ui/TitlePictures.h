@@ -7,7 +7,7 @@ namespace world {
 class Files;
 
 void AddTitlePictures(Files& files); // ui/title: a frame, an emblem, an ornament and a button
-// The sun over a lake, in a ring with eight rays. `at` goes from 0 to 1.
+// Returns the colour of the game's emblem at a position from 0 to 1: a sun over a lake, in a ring with eight rays.
 Color PaintEmblem(Vector2 at);
 
 } // namespace world
