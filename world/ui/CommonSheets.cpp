@@ -102,8 +102,8 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// Leaves a gap at the lower edge of a plate, because lists with closely spaced rows stretch the sprite beyond its row.
-// The text of such a row is above the row's centre.
+// Leaves a gap at the lower edge of a row's background sprite, because closely spaced lists stretch the sprite beyond
+// the row. The text of such a row is above the row's centre.
 Brush Slim(const Brush& brush) {
     constexpr float below = 1.5f;
     return [=](Vector2 p, Vector2 half) {

@@ -435,7 +435,7 @@ void SendFinderState(Player& player) { // after a map change, which resets the c
                          room->isSelection ? MatchResult::AddMember : MatchResult::ChangeWaitMatching));
 }
 
-// Lists the contents whose reward the player can't get again yet.
+// Lists the group activities whose reward is on cooldown for the player.
 void ListRewards(Player& player, const GroupFinderReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     GroupFinderEvent answer;

@@ -33,7 +33,6 @@ class LegacyUICreator;
 class LegacyUIPageControl;
 class LegacyUIScrollButtons;
 
-// The images of a button: normal, selected, and disabled.
 struct CharacterCreateButtonSprites {
     engine::Sprite normal, selected, disabled;
 };

@@ -13,7 +13,7 @@ enum class PresentBoxSortType : std::int32_t;
 struct FieldContext;
 struct ItemData;
 
-// An item or an amount that waits in a box for the player.
+// A row of the present box: an item, or an amount of money.
 struct UIPresentBoxItemData {
     UIPresentBoxItemData() = default;
     // Names the row after its contents. If there are several, money comes first.

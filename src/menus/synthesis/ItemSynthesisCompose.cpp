@@ -151,7 +151,7 @@ void ItemSynthesisMenuMain::OnRecvInventoryUpdateEventForComposeGet(InventoryUpd
                       ComposeNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_SUCCESS_CONTINUOUS_TITLE);
 }
 
-// Slot contents
+// Responses of the server
 
 void ItemSynthesisMenuMain::OnRecvTradeEvent(const TradeEvent& event) {
     if (_state != StateId::Connection)

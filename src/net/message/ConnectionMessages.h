@@ -151,7 +151,7 @@ struct LogoutReq : RequestPacket<RequestCode::Logout> {
     PacketMembers GetMembers() const override;
 };
 
-// Logs the player out.
+// Makes the client log out. The server sends it, for example, after a login on another device.
 struct LogoutEvent : EventPacket<EventCode::Logout> {
     PacketMembers GetMembers() const override;
 };

@@ -37,8 +37,8 @@ protected:
     }
 
     NetworkControllerForField& Net() { return *field.netField; }
-    // Receives these events as responses to requests of the open menus. Afterwards the queues contain the events to be
-    // handled later.
+    // Delivers these events to the client as responses to requests of the open menus. Events that the client handles
+    // later stay in the queues of Net().
     template <class... Packets>
     void Receive(const Packets&... events) {
         EventPacketQueue queue;
