@@ -82,8 +82,8 @@ public:
     static engine::Quaternion GetCameraRotation();
     static engine::Vector3 GetCameraForward();
 
-    // Frame the character for a conversation or for fishing, starting from the current posture, on portrait and
-    // landscape screens alike. `rotation` replaces the character's own.
+    // Move the camera from its current position, to show the character during a conversation or while fishing. Supports
+    // portrait and landscape screens. `rotation` replaces the character's own.
     static void CameraToTalk(float duration, CameraTalkType talkType, const Character& target);
     static void CameraToTalk(float duration, CameraTalkType talkType, const Character& target,
                              engine::Quaternion rotation);

@@ -196,8 +196,8 @@ void AddOdosTale(Tables& tables) {
         {.rewardExp = 350'000, .costItemIds = {BlueCrystal}, .costItemLevels = {1}, .costItemNums = {1}});
 }
 
-// The client offers the quests of a job's weapon only until the weapon reaches the level that they require. Players who
-// reached it earlier get the quests by choosing this option.
+// Handles the dialogue option that starts the quests of the player's job weapon, for players whose weapon has already
+// reached the level at which the client stops offering them.
 void TakeUpWeaponQuests(Script& script, std::int32_t answer) {
     using Type = ScriptEventConditionType;
     using QuestType = JobWeaponQuestData::QuestType;

@@ -104,7 +104,7 @@ void AddBattleScreenEffects(Files& files) {
                     R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
         }
         text = R"({"layer": 12, "components": [)" + text + "]}";
-        files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first: the client loads this file
+        files.Add(folder + "effect.template", {text.begin(), text.end()}); // the client loads the first file by name
     };
     ScreenParticles mark = Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"); // visible on any background
     mark.picture = "mark";

@@ -446,7 +446,7 @@ struct ModelFolder {
         }
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // sorts first: the client loads this file
+                                     path + R"(close"]}]})"); // the client loads the first file by name
     }
 };
 

@@ -60,7 +60,7 @@ void AddBody(Files& files, const std::string& name, Model bones, const std::vect
     files.Add(folder + "model.glb", bones.ToGlb());
     const std::string text = R"({"template": ")" + folder + R"(model.glb", "components": [{"type": "ClipPlayer"}]})",
                       material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
-    files.Add(folder + "body.template", {text.begin(), text.end()}); // sorts first: the client loads this file
+    files.Add(folder + "body.template", {text.begin(), text.end()}); // the client loads the first file by name
     files.Add(folder + "skin.material", {material.begin(), material.end()});
 }
 

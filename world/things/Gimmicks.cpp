@@ -86,7 +86,7 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
         "clips": [")" + folder +
                              R"(open", ")" + folder + R"(close"]}]})",
                       material = R"({"shader": "Lit"})";
-    files.Add(folder + "chest.template", {text.begin(), text.end()}); // sorts first: the client loads this file
+    files.Add(folder + "chest.template", {text.begin(), text.end()}); // the client loads the first file by name
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 
@@ -110,7 +110,7 @@ void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3
     const std::string text = R"({"template": ")" + folder + R"(model.glb", "children": [{"position": [)" +
                              std::to_string(glow->x) + "," + std::to_string(glow->y) + "," + std::to_string(glow->z) +
                              "], " + AddMoonlight(files, folder) + "}]}";
-    files.Add(folder + "body.template", {text.begin(), text.end()}); // sorts first: the client loads this file
+    files.Add(folder + "body.template", {text.begin(), text.end()}); // the client loads the first file by name
 }
 
 const Color oak = FromHex(0x9C6A42), darkOak = FromHex(0x6E4A30), stone = FromHex(0xA8A29C), moss = FromHex(0x7E9A5E),

@@ -171,7 +171,7 @@ std::string AddParticles(Files& files, const std::string& folder, std::initializ
 void AddEffect(Files& files, const std::string& name, std::initializer_list<Particles> particles) {
     const std::string folder = "effects/" + name + "/";
     const std::string text = R"({"layer": 12, )" + AddParticles(files, folder, particles) + "}"; // the layer of effects
-    files.Add(folder + "effect.template", {text.begin(), text.end()}); // sorts first: the client loads this file
+    files.Add(folder + "effect.template", {text.begin(), text.end()}); // the client loads the first file by name
 }
 
 } // namespace world

@@ -226,9 +226,9 @@ Group FindCompanions(const Player& player, const GroupFinderData& content) {
     return companions;
 }
 
-// Adds a member to those who wait for the group to fill up, once their client has confirmed that they want to join.
-// Players are only warped after all of them have also confirmed the start. If the player can't take part, removes them
-// from the room and returns false.
+// Adds a player to the room's waiting list, after the client has confirmed that the player wants to join. Players are
+// only warped after all of them have also confirmed the start. If the player can't take part, removes them from the
+// room and returns false.
 bool Join(Player& player, FinderRoom& room, const GroupFinderReq& request, MatchResult success) {
     if (const MatchResult result = CheckEntry(player, *room.content); result != MatchResult::ChangeWaitMatching) {
         Answer(player, request, result);

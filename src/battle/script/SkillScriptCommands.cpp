@@ -126,15 +126,16 @@ void QueueCall(lua_State* state, void (*function)(Types...)) {
     }));
 }
 
-// Queues a call of `function`, for the time that the script passes. The call is skipped if one of its characters has
-// been destroyed by then.
+// Queues a call of `function`, with the delay in seconds as the script's first argument. The call is skipped if one of
+// its characters has been destroyed by then.
 template <auto function>
 int Call(lua_State* state) {
     QueueCall(state, function);
     return 0;
 }
 
-// The script passes the number of hits before the index. It is ignored, because the action contains the real number.
+// Arguments: delay in seconds, index of the target, number of hits, index of the hit. The number of hits is ignored,
+// because the action contains the real one.
 int QueueDamageByIndex(lua_State* state) {
     if (Player* player = SkillScriptSingleton::instance) {
         LuaArguments arguments(state);

@@ -24,7 +24,6 @@
 
 #include <algorithm>
 
-// Appearance of a skill panel.
 namespace game {
 namespace {
 

@@ -92,8 +92,8 @@ public:
         Short(nothing);
     }
 
-    // Functions for a list that is preceded by its length. The function's name contains the type of the length. `each`
-    // reads or writes one element.
+    // Functions for a length-prefixed list. The function's name contains the type of the length. `each` reads or writes
+    // one element.
     template <class Element, class Each>
     void IntList(std::vector<Element>& list, Each each) {
         auto count = static_cast<std::int32_t>(list.size());

@@ -156,7 +156,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     AwaitMap(home);
 }
 
-// While the player learns to follow a quest, the quest menu points to the next button and locks the others. In a
+// During the tutorial about following a quest, the quest menu points to the next button and locks the others. In a
 // dungeon, where no quest can be followed, it locks nothing.
 TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     Walk();
