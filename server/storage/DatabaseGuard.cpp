@@ -65,7 +65,7 @@ void Copy(const std::string& from, const std::string& to) {
             throw DatabaseError(*damage);
         fs::rename(part, to);
     } catch (const std::exception&) {
-        removePart(); // on a full disk, the client needs the space
+        removePart(); // an incomplete backup is useless, and the disk may be full
         throw;
     }
 }

@@ -44,7 +44,7 @@ public:
 
     static void Initialize(engine::Camera& main, engine::Camera& sub, engine::Camera& stereo, engine::Camera& ui);
     static void Terminate();
-    static void Update(); // call once per frame, after the scene
+    static void Update(); // call once per frame, after the scene was updated
 
     static void SetFieldCamera(bool isInherit);
     static void SetBattleCamera(bool isInherit);

@@ -16,8 +16,8 @@ namespace {
 
 constexpr std::string_view material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
 
-// Returns a player's skeleton. Of the bones moved by physics, it only contains those whose names start with `ownBones`. The
-// node for the mesh, "Body", is only included if `isPart` is true.
+// Returns a player's skeleton. Of the bones moved by physics, it only contains those whose names start with `ownBones`.
+// The node for the mesh, "Body", is only included if `isPart` is true.
 Model MakePlayerSkeleton(std::string_view ownBones, bool isPart) {
     const Model whole = MakeHumanSkeleton();
     Model skeleton;

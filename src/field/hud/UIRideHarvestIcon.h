@@ -26,7 +26,7 @@ public:
     void LoadEffect(FieldResource& resource); // loads the effects for an item that is taken or expires
 
     void Update();               // once a frame while it is active
-    void SetActive(bool active); // allows the icon to be visible while there is an offer
+    void SetActive(bool active); // shows the icon whenever the mount has found an item
     bool CanActivate() const { return canActivate; }
     bool IsActive() const; // true until the icon's last effect has ended
     bool GetPushedFlag() const { return uiHarvestButton.IsActive() && uiHarvestButton.GetPushedFlag(); }

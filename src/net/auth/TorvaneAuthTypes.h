@@ -25,7 +25,7 @@ enum class TorvaneAuthState { None = 0, Mobile = 1, TorvaneAccount = 2, Facebook
 
 enum class TorvaneAuthType { None = 0, Master = 1, Android = 2, iOS = 3 };
 
-// Methods of transferring an account to another device.
+// Operations of the account transfer, and the methods of authentication for it.
 enum class TorvaneAuthAccountMigrationAuthMethodType { Register = 0, Calling = 1, Reset = 2, Revise = 3 };
 enum class TorvaneAuthAccountMigrationAuthType { None = 0, Device = 1, SMS = 2, TorvaneAccount = 3 };
 

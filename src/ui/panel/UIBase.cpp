@@ -145,7 +145,7 @@ void UIBase::setSuspendOrDestroy(bool suspendFlag, bool immediatelyFlag) {
     closeModeSuspendFlag = suspendFlag;
     closeTime = engine::Time::Get();
     mode = CLOSING;
-    for (std::size_t i = 0; i < optionalUI.size(); ++i) // also close children that have a close animation
+    for (std::size_t i = 0; i < optionalUI.size(); ++i) // plays the close animations of children, too
         if (optionalUI[i]->closeAnimation != NONE)
             optionalUI[i]->setSuspend();
 }
