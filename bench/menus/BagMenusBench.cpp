@@ -47,7 +47,7 @@ public:
     }
 };
 
-// One of the bag's lists. Measures opening, scrolling, sorting and filtering.
+// Parameters to benchmark one of the bag's lists: how to open it, and the filter and sort order to apply.
 struct BagList {
     float menuY;                // y of the main menu's button at the left edge
     std::string_view entry;     // entry of the main menu that opens the list
@@ -58,6 +58,7 @@ struct BagList {
     float listX = 400;
 };
 
+// Measures opening, scrolling, sorting and filtering the list.
 void UseBagMenu(benchmark::State& state, const BagList& list) {
     BagPlayer player(static_cast<std::size_t>(state.range(0)));
     for (auto _ : state) {

@@ -113,7 +113,7 @@ public:
     ~WindowedMap() { CameraManager::Terminate(); }
 };
 
-// The map around a player who stands still, or walks 5 cm per frame.
+// Measures the frame time on a map while the player stands still (`walks` is 0), or walks 5 cm per frame (1).
 void ShowMapInWindow(benchmark::State& state, const char* scene) {
     if (!HasDisplay(state))
         return;

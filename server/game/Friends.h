@@ -22,7 +22,9 @@ struct Friendship : game::ParameterPacketBase {
     bool follows = false, isFollowed = false;
     std::int64_t lastRead = 0; // number of the last message that the player has read
     std::int32_t unread = 0;
-    std::int64_t unreadTime = 0, mailTime = 0; // mailTime: of the last letter that asked the other player to return
+    // In UTC ticks: when the last unread message was sent, and when the player last sent a comeback letter, which
+    // invites an absent friend to play again.
+    std::int64_t unreadTime = 0, mailTime = 0;
 };
 constexpr Shelf<Friendship> friendShelf{"friends"}; // by the other player's character ID
 

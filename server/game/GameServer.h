@@ -22,7 +22,7 @@ struct GameServerOptions {
     PeerHostOptions peer;
     std::string database; // path of the database file
     std::string assets;   // the folder of the sample world; without it, the master tables are empty
-    std::function<void(game::MasterDatas& tables)> addRows; // adds rows to the master tables
+    std::function<void(game::MasterDatas& tables)> addRows; // called once at startup, to extend the master tables
     std::int32_t networkVersion = 143, minimumNetworkVersion = 1;
     std::size_t mostPlayers = 60;
     // Returns the account that a session token belongs to, or nothing for an invalid token.
@@ -41,7 +41,9 @@ public:
     explicit GameServer(const GameServerOptions& options);
 
     std::uint16_t GetPort() const { return _host.GetPort(); }
-    void Service(std::int32_t milliseconds); // waits for clients up to this long, and less while players are logged in
+    // Handles messages from clients, and updates the world. Waits for messages up to the given time, or less while
+    // players are logged in.
+    void Service(std::int32_t milliseconds);
     void Wake() { _host.Wake(); }            // thread-safe
     void DisconnectAll(std::int32_t reason); // of engine::PeerStatus
     // The in-game time that clients use. Thread-safe, and callable after the server is destroyed.
@@ -49,7 +51,8 @@ public:
         return
             [now = _world.machineTime, later = _world.inGameTimeOffset] { return game::DateTime(now().ticks + later); };
     }
-    // The time used for daily limits.
+    // The real time, as opposed to the in-game time: that of the system clock, or of `GameServerOptions::clock` if set.
+    // Daily limits depend on it.
     std::function<game::DateTime()> GetRealCalendar() const { return _world.machineTime; }
 
     // Returns the number of gems of an account's character. Thread-safe while the server runs.

@@ -38,7 +38,7 @@ struct GroupReward {
     game::InventoryUpdateEvent update; // notifies the client of a reward that was given
 };
 GroupReward GiveGroupReward(Player& player, std::int32_t questRewardId, game::TradeType type);
-// Removes the reward from the shelf. Returns its row in the reward table, or 0 for none.
+// Deletes the player's stored reward. Returns its ID in the reward table, or 0 if there was none.
 std::int32_t TakeReward(const Player& player, Shelf<game::IntegerParameter> shelf);
 // Sends the reward on the shelf, if any, to the present box of a player who has left the activity without it.
 void SendLateReward(Player& player, Shelf<game::IntegerParameter> shelf);

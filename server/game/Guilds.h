@@ -18,7 +18,7 @@ struct Guild : game::ParameterPacketBase {
     std::string name;
     std::int64_t gold = 0;     // donated by members; determines the guild's level
     std::int64_t points = 0;   // for donated items
-    bool takesAnybody = false; // accepts players who apply to any guild
+    bool takesAnybody = false; // accepts players who apply without naming a guild
 };
 
 struct GuildMember : game::ParameterPacketBase {
@@ -49,7 +49,8 @@ bool IsInGuild(const Player& player, std::int32_t guild);
 bool IsGuildLeader(const Player& player, std::int32_t guild);
 bool HasGuildPermission(const Player& player, std::int32_t guild, game::BondPermissionType permission);
 
-// Also notifies the player's client. A player on the channel of the former guild stays there until the next map.
+// Also notifies the player's client. A player on the former guild's channel, where only its members see each other,
+// stays there until the next map.
 void SetActiveGuild(Player& player, std::int32_t guild);
 void SendActiveGuild(Player& player); // after a change of the role or permissions
 std::vector<game::BondPermissionParameter> MakePermissions(std::uint8_t bits); // of a member with these flags

@@ -35,7 +35,8 @@ void Put(const game::MasterDatas& tables, Items& place, game::ItemDataPacketPara
 std::int32_t CountPlaces(const game::MasterDatas& tables, const Items& storage);
 std::int32_t CountUsedSlots(const Items& bag, std::int64_t coreId); // the number of slots that the core is set into
 
-// Finds a wearable item, wherever the player keeps it. Items in the dresser only change the appearance.
+// Finds a wearable item in the bag or the warehouse. `isForLook`: also in the dresser, whose items only change the
+// appearance.
 std::optional<game::ItemDataPacketParameter> FindWearable(const Player& player, std::int64_t uniqueId, bool isForLook);
 
 struct Bargain {
@@ -113,12 +114,14 @@ private:
 
 // Returns how often the player has received this reward in the current period, and its limits.
 game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row);
-// Gives and takes what a row of the reward table says, unless the player has reached its limit.
+// Gives the rewards of the row and takes its costs, the given number of times, and finishes the exchange. Fails with
+// AlreadyRewarded if this would exceed the player's limit for the row.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);
 bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // whether it can be received again
 
-// Counts how often the player has received the row. GiveReward does that automatically.
+// For rewards with a limit, adds `times` to the stored number of times that the player has received them. GiveReward
+// does that automatically.
 void CountReward(const Player& player, const game::QuestRewardData& row, std::int32_t times = 1);
 
 // Puts money and items into the present box, where the player collects them: presents, and items that don't fit into

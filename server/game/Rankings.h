@@ -20,7 +20,7 @@ struct RankingScore : game::ParameterPacketBase {
     std::int32_t points = 0;
     std::int64_t time = 0; // of the last score, in ticks of the server's clock
 };
-inline constexpr Shelf<RankingScore> rankingShelf{"rankings"}; // of a month's ranking, by player ID
+inline constexpr Shelf<RankingScore> rankingShelf{"rankings"}; // by player ID; the owner is GetRankingMonth()
 std::int64_t GetRankingMonth(std::int32_t ranking, const game::DateTime& serverTime);
 
 void AddPoints(const Player& player, Ranking ranking, std::int32_t points);

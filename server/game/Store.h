@@ -92,7 +92,8 @@ private:
     void Erase(const char* shelf, std::int64_t owner, std::int64_t number);
     void ReadAll(const char* shelf, std::int64_t owner,
                  const std::function<game::Packet&(std::int64_t number)>& add) const;
-    std::vector<std::pair<std::int64_t, std::int64_t>> List(const char* shelf) const; // owners and numbers
+    // Returns the keys of all records on the shelf: the owner, and the record's ID (`number`).
+    std::vector<std::pair<std::int64_t, std::int64_t>> List(const char* shelf) const;
 
     Database _database;
 };

@@ -38,7 +38,7 @@ struct Place : game::ParameterPacketBase {
     std::int32_t ownerId = 0, roomId = 0; // only in a house: the owner and the room
 };
 
-// Players see each other when they are on the same map and channel.
+// Identifies one of the concurrent instances of a map. Players only see others on the same map and channel.
 struct Channel {
     bool operator==(const Channel&) const = default;
 
@@ -158,8 +158,8 @@ public:
     void Start();                            // runs the login hooks once
     // Warps the player immediately. A client that is already between maps is notified when it arrives.
     void GoTo(const Place& place);
-    // Lets the client reload the map. The player stays on it until the client leaves it. That can take long, as the
-    // client first lets the player finish with open menus and dialogs.
+    // Requests the client to reload the map. The player stays on it until the client leaves it. That can take long, as
+    // the client first lets the player finish with open menus and dialogs.
     void ReloadMap();
     void EnterField(); // from now on, the player sees other players on the map
     void LeaveField();

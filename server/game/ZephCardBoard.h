@@ -27,7 +27,8 @@ public:
     // `decks`: those of blue and red. Each pair in this class contains a value for blue, then one for red.
     ZephCardBoard(const game::MasterDatas& tables, game::ZephCardBattleRule rule, std::array<Cards, 2> decks);
 
-    // Returns the card that is played when the side chooses `card`, or 0 if `card` isn't in its hand.
+    // Returns the card that is played when the side chooses `card`: with the rule Order, always the first card in its
+    // hand, otherwise `card`. Returns 0 if `card` isn't in the hand.
     std::int32_t Choose(std::size_t side, std::int32_t card) const;
     void Play(std::array<std::int32_t, 2> cards, const std::vector<std::int32_t>& fieldBuffs);
     bool IsOver() const;

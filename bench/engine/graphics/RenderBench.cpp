@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-// Renders a lit meadow with bent and morphed figures, particles and a hill. Writes render-sample.png to the current
+// Renders a lit meadow with skinned and morphed figures, particles and a hill. Writes render-sample.png to the current
 // folder.
 void DrawSample(benchmark::State& state) {
     Graphics::Initialize(960, 540);

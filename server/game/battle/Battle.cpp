@@ -33,7 +33,9 @@ constexpr double longestStep = 0.5; // longest time step of an update, in second
 constexpr double longestWait = 60;  // seconds for the first choice of a player
 constexpr double reviveTime = 30;   // seconds for the decision to revive
 constexpr double entranceTime = 3;  // seconds for which players who join a running battle can't be hit
-constexpr double latestEntry = 60;  // seconds after the end in which a client that hasn't been notified can still enter
+// Seconds after a battle's end in which invited players can still enter it, as their clients may not know of the end
+// yet.
+constexpr double latestEntry = 60;
 constexpr std::int32_t reviveGems = 5;
 constexpr std::size_t mostUsers = 8;
 
@@ -243,7 +245,7 @@ void Battle::Acknowledge(Player& player) {
             player.Send(Describe(fighter, participant->second));
             leavings.push_back(MakeLeaving(fighter.id));
         }
-    std::map<std::int32_t, game::ActionEvent> states; // active states, by the skills that have caused them
+    std::map<std::int32_t, game::ActionEvent> states; // active buffs and other status effects, by skill ID
     for (Fighter& fighter : _fighters) {
         if (fighter.IsMonster() && fighter.IsDown() && !isAnnounced(fighter.id))
             continue;

@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <utility>
 
-// The decisions and actions of a battle's fighters, by simple rules.
+// Rule-based battle AI, and the effects of the fighters' actions.
 
 namespace server {
 namespace {

@@ -104,8 +104,8 @@ const Encounter encounters[] = {
     {.id = DuelParty, .monsters = {}, .regulation = duel},
 };
 
-// Positions at which the battle can be seen both from behind players who arrive by the road, and from above in the
-// south. See docs/world.md for the locations.
+// Positions where no scenery hides the battle, neither from the camera behind players who arrive by the road, nor from
+// the fixed battle camera, which looks down from the south. See docs/world.md for the locations.
 constexpr SpawnPoint spawnPoints[] = {
     {Meadow, -20, 12, AlonePuffling},
     {Meadow, 18, 17, Dewdrops},

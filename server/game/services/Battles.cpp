@@ -96,7 +96,8 @@ void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
     const Battles& battles = GetBattles(player);
     if (Battle* const battle = battles.FindOf(player))
         return battle->Acknowledge(player);
-    // The battle ended before the client acknowledged it. The client was last notified of the newest battle.
+    // The player isn't in a battle, as it ended before the client acknowledged the invitation. The client acknowledges
+    // the last invitation that it received, so take the newest battle that the player hasn't entered.
     const auto missed = std::ranges::find_if(battles.running.rbegin(), battles.running.rend(),
                                              [&](const auto& each) { return each->MayEnter(player.id); });
     if (missed != battles.running.rend())

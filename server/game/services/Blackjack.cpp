@@ -173,7 +173,7 @@ void AddBlackjack(Services& services) {
     on(Code::PlayJudgment, Answer<Judge>);
     on(Code::Exit, Answer<Exit>);
     services.login.push_back(FinishWithout);  // after a server stop during a game
-    services.logout.push_back(FinishWithout); // when changing maps, the client sends a request itself
+    services.logout.push_back(FinishWithout); // if the client hasn't sent Exit, as it does when changing maps
 }
 
 } // namespace server

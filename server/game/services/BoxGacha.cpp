@@ -44,7 +44,7 @@ void Add(game::TradePacketParameter& goods, const game::TradePacketParameter& mo
     goods.itemDatas.insert(goods.itemDatas.end(), more.itemDatas.begin(), more.itemDatas.end());
 }
 
-// One of the boxes, with the prizes that a player has left in it.
+// Tracks which prizes a player has drawn from a gacha box. Each prize can be drawn a limited number of times.
 class Box {
 public:
     Box(const Player& player, std::int32_t id) : state(player.Get(boxShelf, id)), _player(player) {

@@ -18,7 +18,7 @@ void Change(Player& player, const Channel& channel) {
     player.Put(modeShelf, static_cast<std::int32_t>(channel.mode));
 }
 
-Channel GetGuildChannel(const Player& player) { // the public channel without an active guild
+Channel GetGuildChannel(const Player& player) { // returns the public channel if the player has no active guild
     const std::int32_t guild = GetActiveGuild(player);
     return guild ? Channel{SoloMode::Bond, guild} : Channel();
 }

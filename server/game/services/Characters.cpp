@@ -65,7 +65,7 @@ PlayerStatusPacket MakeStatus(std::int32_t id, const std::string& name, const ga
 game::HumanAvatarPacket MakePartnerLook(game::HumanAvatarPacket look) {
     const bool isMan = look.gender == game::GenderType::Female;
     look.gender = isMan ? game::GenderType::Male : game::GenderType::Female;
-    // Sets only face, hair and clothes.
+    // Face, hair, top and bottom, but nothing on the head and in the hands.
     look.bodyParts = isMan ? std::vector<std::int32_t>{6, 3, 2, 4, 0, 0, 0} : std::vector{1, 2, 3, 5, 0, 0, 0};
     look.frontHair = look.backHair = look.addHair = std::nullopt;
     look.hairColor = look.browColor = partnerHairColor;

@@ -34,7 +34,7 @@ void Say(Player& player, const game::ChatReq& request) {
                 other && !HasBlocked(player.world, other->id, player.id))
                 other->Send(line);
             return;
-        default: // players can't speak for the server, and guild chat has its own requests
+        default: // players can't send system messages, and guild chat has its own requests
             return;
     }
 }

@@ -56,7 +56,8 @@ OpenResult CheckTool(const game::EquipSlotExpandToolData& tool, const UniqueItem
                                                                                                  : OpenResult::Failure;
 }
 
-// The tool and the money are consumed even if this fails.
+// Opens a core slot with the tool's probability of success. An unsuccessful attempt also consumes the tool and the
+// money, but a rejected request doesn't.
 void OpenSlot(Player& player, const game::OpenJewelAttachmentReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     Exchange exchange(player);

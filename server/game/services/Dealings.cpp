@@ -21,7 +21,7 @@ using game::ItemDataPacketParameter;
 constexpr std::size_t mostGoods = 100; // stacks of items in one offer
 
 struct Offer {
-    std::vector<ItemDataPacketParameter> items; // a snapshot of the time of the offer, with the offered counts
+    std::vector<ItemDataPacketParameter> items; // copies of the items when offered, with the offered counts
     std::int32_t gold = 0;
 };
 
@@ -103,7 +103,7 @@ void Leave(Player& player, std::int32_t dealingId) {
     Side& other = dealing->GetOther(side);
     if (side.state == DealingState::ApprovalButton && dealingId == 0)
         StartInvitationCooldown(player.world, other.player->id, player.id, InvitationType::Trade);
-    if (other.state == DealingState::ApprovalButton) // starts a cooldown, to prevent repeated invitations
+    if (other.state == DealingState::ApprovalButton) // the player withdraws an unanswered invitation
         StartInvitationCooldown(player.world, player.id, other.player->id, InvitationType::Trade, withdrawalCooldown);
     SendUpdate(*dealing, other, DealingState::Cancel, DealingCancelResponse::CancelRequest);
     Forget(*dealing);

@@ -17,7 +17,8 @@ namespace {
 
 using DuelAnswer = game::ApplyPvPBattleInfoReason;
 
-// Seconds before the duel, for the way to the duel ground, and after the duel.
+// In seconds: the countdown before the battle, the time limit for arriving at the duel ground, and the time that
+// players can stay there after the battle.
 constexpr double bow = 3, longestWay = 60, rest = 20;
 
 struct Duel {

@@ -186,8 +186,8 @@ void ShowTemplate(Player& player, const EquipTemplateReq& request) {
     player.Send(answer);
 }
 
-// Leaves the slots of items empty that don't exist any more, or are worn by the player's other character. Both
-// characters can wear the same appearance from the dresser.
+// Returns the unique ID of the item to wear in each slot, or 0 to leave it empty. Omits items that no longer exist, or
+// that the player's other character wears. Both characters can wear the same appearance from the dresser.
 std::vector<std::int64_t> ChooseWearable(const Player& player, const TemplateItems& items,
                                          const std::vector<std::int64_t>& wornByOthers, std::size_t places,
                                          bool isLook = false) {

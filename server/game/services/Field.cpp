@@ -65,7 +65,7 @@ void MovePlayer(Player& player, const game::MoveReq& request) {
     if (!player.IsInField() || !player.world.IsPlace(place)) // a late request refers to the previous map
         return;
     player.SetPlace(place);
-    // The player has entered a room, by a door where others may stand.
+    // Teleportation means that the player has entered a room through a door, where other players may stand.
     if (request.moveMode == game::MoveInterpolation::Teleportation)
         player.StandBesideOthers();
     game::MoveEvent event;

@@ -197,7 +197,7 @@ void ShowRanking(Player& player, const GroupBattleReq& request) {
     ReturnFromActivity(player);
 }
 
-// NPC villagers who fill up a side score about as fast as a player.
+// Regularly adds points for the NPC villagers who fill up a side, so that they score about as fast as players.
 void Help(World& world, Contest& contest) {
     constexpr double pause = 9;
     if (world.clock() < contest.nextHelp || world.clock() > contest.end)

@@ -31,10 +31,11 @@ constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 
 const game::MasterBondHideoutData& GetTables(const World& world) { return *world.tables.masterBondHideoutData; }
 
-// Converts total experience to a level and the experience gained since.
+// A hideout's level, the experience gained since reaching it, and the experience needed for the next one.
 struct Progress {
     std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the highest level
 };
+// `experience`: the total of all levels.
 Progress GetProgress(const World& world, std::int32_t experience) {
     const auto& levels = GetTables(world).masterBondHideoutLevelData.records;
     Progress progress{.experience = experience};

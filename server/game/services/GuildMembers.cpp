@@ -98,7 +98,8 @@ using RoleResult = game::BondModifyRoleEvent::BondModifyRoleResult;
 RoleResult ChangeRole(Player& player, std::int32_t guild, std::int32_t characterId, GuildMember member) {
     World& world = player.world;
     const bool wasLeader = member.role == BondRoleCategory::BOND_LEADER;
-    // Discard the listed roles. The next member list sets them again.
+    // The roles that were last sent to this client. This request makes them outdated, so discard them until the client
+    // requests the member list again.
     const ListedRoles listed = std::exchange(player.GetServiceState<ListedRoles>(), {});
     if (const auto before = listed.members.find(characterId);
         listed.guild == guild && before != listed.members.end() && before->second != member.role)

@@ -95,7 +95,9 @@ void Start(World& world, const Matching& matching) {
         StartBattle(fighters, *symbol->encounter, symbol->id, CountHelpers(world, symbol->id));
 }
 
-void TakeLeave(Player& player) { // called when the player leaves the map, also to help in a battle
+// Withdraws the player from matchmaking, and also their offer to help, unless they are already on their way to a
+// battle. Called when the player leaves the map, also to help in a battle.
+void TakeLeave(Player& player) {
     Company& company = GetCompany(player.world);
     // The client drops an offer when the map changes.
     std::erase_if(company.helpers,

@@ -183,7 +183,8 @@ std::int32_t CalcRoomScore(const World& world, const Furniture& furniture) {
 
 std::int64_t GetPlaceNumber(std::int32_t floor, std::int32_t number) { return floor * 0x100 + number; }
 
-// A player who removes a room keeps its furniture, so the next room at that position is unfurnished.
+// Stores a new room with its initial furniture. If the player had a room at this position before, omits all furniture
+// that is also an item, as the player kept it when removing that room.
 void Build(Player& player, Room& room) {
     Furniture furniture = Furnish(player.world, room);
     const std::int64_t place = GetPlaceNumber(room.Floor, room.Number);

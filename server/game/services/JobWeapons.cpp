@@ -104,7 +104,8 @@ void Answer(const Player& player, const JobWeaponReq& request, JobWeaponResult r
     player.Send(answer);
 }
 
-// Sends the changes of the bag first, since the response refers to its items.
+// Finishes the exchange. On success, sends the changes of the bag and returns true. The caller then sends the response,
+// which refers to the changed items. On failure, sends the error response and returns false.
 bool Finish(Exchange& exchange, const Player& player, const JobWeaponReq& request) {
     const JobWeaponResult result = ToResult(exchange.Finish());
     if (result == JobWeaponResult::Success)
@@ -306,7 +307,8 @@ void StartReSelection(Player& player, const JobWeaponReq& request) {
     Answer(player, request, JobWeaponResult::Success, request.AbilityIndex, uniqueId, {drawn.list.back().ability});
 }
 
-// The player takes the last drawn ability or keeps the old one. Idempotent, in case the request is repeated.
+// Applies the player's choice between the last drawn ability and the old one. Idempotent, in case the request is
+// repeated.
 void ConfirmReSelection(Player& player, const JobWeaponReq& request) {
     const std::int64_t uniqueId = request.TargetWeapon ? request.TargetWeapon->uniqueId : 0;
     Exchange exchange(player);

@@ -52,7 +52,8 @@ std::int32_t GetWinningNumber(World& world, const LotteryShopData& lottery, std:
     return number.Value;
 }
 
-std::int32_t CountRightDigits(std::uint32_t number, std::uint32_t winning) { // starting with the last one
+// Returns the number of matching trailing digits, up to the first difference.
+std::int32_t CountRightDigits(std::uint32_t number, std::uint32_t winning) {
     std::int32_t count = 0;
     for (; number != 0 && winning != 0 && number % 10 == winning % 10; number /= 10, winning /= 10)
         ++count;

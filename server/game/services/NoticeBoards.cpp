@@ -22,7 +22,8 @@ void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
     player.Send(answer);
 }
 
-// Each player can have one notice per board.
+// Returns Success if the player can post this notice: the board must be writable, the text valid, and the player can't
+// have another notice on the board.
 game::NoticeBoardPostEvent::ResultEnum Check(const Player& player, const game::NoticeBoardPostReq& request) {
     using Result = game::NoticeBoardPostEvent::ResultEnum;
     const World& world = player.world;

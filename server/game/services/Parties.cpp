@@ -301,7 +301,7 @@ PartyListResult SendOwnRecruit(const Player& player, game::PartyListEvent& answe
     return PartyListResult::Success;
 }
 
-// Lists the notices of other parties with members who are online.
+// Lists the recruitment posts of other parties that have a member online.
 PartyListResult ListRecruits(const Player& player, const game::GetPartyRecruitParameter& page,
                              game::PartyListEvent& answer) {
     World& world = player.world;

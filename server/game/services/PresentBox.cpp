@@ -133,7 +133,8 @@ void TakeSurprise(Player& player, const game::GetSurpriseItemPresentReq&) {
 } // namespace
 
 void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
-    // The client shows the date as received, and uses the same system clock.
+    // Convert the date to local time here, as the client shows it unchanged. Both run on the same machine, so they
+    // share the time zone.
     const game::DateTime today = game::ServerTime::UtcTicksToLocalTime(player.world.GetTime().ticks);
     const auto add = [&](auto fill) {
         LoginBonusParameter present;

@@ -53,7 +53,8 @@ QuestSkipResult SkipQuest(Player& player, const game::QuestData* quest) {
     return QuestSkipResult::Success;
 }
 
-// The client reloads its quests on the map to which it is sent.
+// Skips the quest. If that succeeds, warps the player to their current position, as the client reloads its quests when
+// it enters a map.
 void Skip(Player& player, const game::QuestSkipReq& request) {
     game::QuestSkipEvent answer;
     answer.Operation = request.Operation;

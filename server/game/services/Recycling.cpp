@@ -95,8 +95,8 @@ public:
         return EquipRecycleResult::Success;
     }
 
-    // Applies all changes if `result` is Success. The response has the equipment's abilities, or those that are
-    // offered.
+    // Applies all changes if `result` is Success, and sends the response. Returns true if both the operation and the
+    // exchange succeeded. The response contains the abilities in `offered`, or else those of the equipment.
     bool Finish(EquipRecycleResult result, const Abilities* offered = nullptr) {
         Abilities abilities;
         if (result == EquipRecycleResult::Success) {

@@ -247,7 +247,9 @@ void TakeFind(Player& player, const CharacterRideReq& request) {
     if (answer.Result == RideResult::NotFoundItem)
         answer.Result = RideResult::NotFoundRideHarvestCostItem;
     player.Send(answer);
-    if (answer.Result != RideResult::Success) // keeps the find, so that the player can free a slot or get a treat
+    // After a failure, keep the find, so that the player can free a slot or get the item that the mount wants in
+    // exchange.
+    if (answer.Result != RideResult::Success)
         return;
     find.found = nullptr;
     exchange.SendUpdate(game::TradeType::RideHarvest);
