@@ -86,7 +86,7 @@ public:
     void Update() override;
     bool IsFinished() override { return _state == BattleState::None; }
     BattleResult& GetResult() { return battleResult; }
-    void ShowResult(); // shows the total rewards of a series, once
+    void ShowResult(); // shows the total rewards of consecutive battles, and resets them
     void Destroy() override;
     void OnSuspendScreenShot(); // called before a screenshot
     void OnResumeScreenShot();

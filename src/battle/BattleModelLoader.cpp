@@ -19,7 +19,7 @@ namespace {
 
 using AttachType = ModelWeaponData::AttachType;
 
-constexpr std::int32_t kSheathedMotionType = 12; // for weapons that stay sheathed
+constexpr std::int32_t kSheathedMotionType = 12;
 
 AttachType GetAttachType(const Character& character) {
     const CoordinateData* coordinate = character.avatarData->GetCoordinate();

@@ -118,7 +118,8 @@ void BattlePaletteController::CheckComboSkill(const BattleSkillData& skill, cons
     GetControlPanel().setSkillComboIndication(skill, indication, combo, match);
 }
 
-// A character can only evade an attacker that it faces.
+// Returns whether the skill protects the player's character from the incoming hit. Evading only works against the
+// attacker that the character targets.
 bool BattlePaletteController::WardsOffHit(const SkillData& skill) const {
     return isMyHit && (skill.activeSkillType == ActiveSkillType::Defense ||
                        (skill.activeSkillType == ActiveSkillType::Avoid && paletteUserTargetId == wasTargetedId));

@@ -12,7 +12,7 @@ struct ParameterEffectInfo;
 // The condition that ends a buff.
 enum class BattleStatusEffectRemoveType { Time = 0, DamagedCount = 1, ActionCount = 2 };
 
-// The actions that a buff counts.
+// The kind of actions that count towards the end of a buff with BattleStatusEffectRemoveType::ActionCount.
 enum class BattleActiveBuffActionCategory {
     None = 0,
     Attack = 1,

@@ -27,7 +27,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kLessonTitle = 2; // message ID
-constexpr std::size_t kLastEnemy = 2;    // index of the target in the long tutorial
+constexpr std::size_t kLastEnemy = 2;    // index of the enemy that the player must select as the target
 constexpr float kReadingTime = 5;        // seconds
 
 // Steps of the long tutorial: actions, messages and events
@@ -136,7 +136,7 @@ void BattleTutorialContext::UpdateLong() {
         case LongLesson::SkillUsedOnChosen:
             _guide.DetachGuide(); // the skill stays unlocked, because the enemy may need several hits
             break;
-        case LongLesson::BeatEnemy: // the partner can defeat it before the player does
+        case LongLesson::BeatEnemy: // continue even if the partner, not the player, defeats the enemy
             if (_fallen < 1)
                 return;
             SetSkillLock(0, true);

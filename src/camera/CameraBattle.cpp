@@ -21,7 +21,7 @@ using engine::Vector3;
 
 constexpr float kFieldOfView = 40;
 constexpr float kNearPlane = 0.3f;
-constexpr float kBattleRate = 3; // share of the remaining distance to move in a frame, per second of frame time
+constexpr float kBattleRate = 3; // smoothing rate per second, see GetStep()
 constexpr Vector3 kAhead{0, 0, 10};
 constexpr Vector3 kFixedPlace{0, 6, 8}; // relative to the battle's starting point
 

@@ -115,7 +115,8 @@ public:
     static void PlayShake(float duration, float amplitudeX, float frequencyX, float amplitudeY, float frequencyY,
                           bool repeat, bool decay);
     static void StopShake();
-    static void RequestShakeByConfig(std::int32_t percent); // shakes for a hit in battle, with the configured strength
+    // Shakes the camera for a hit in battle. `percent`: the strength from the player's settings.
+    static void RequestShakeByConfig(std::int32_t percent);
 
     // Converts a world position to viewport coordinates from 0 to 1, with the depth as z. Returns whether it is
     // visible.

@@ -103,7 +103,8 @@ public:
     EnumArray<GenderType, CharacterCreatePresetReloadData> presetReloadDatas;
     // The initial presets.
     EnumArray<GenderType, std::array<HumanAvatarData, CharacterCreateConstant::PresetMax>> avatarDatas;
-    HumanAvatarData currentAvatarData; // appearance when the page was opened; faces and hairs are wardrobe indices
+    // The appearance when the page was opened. Faces and hairs are indices in CharacterCreateWardrobe instead of IDs.
+    HumanAvatarData currentAvatarData;
     std::int32_t voiceType = 1;
     PressListener listener{PressListener::Kind::Back}; // receives the back key for the current page
 

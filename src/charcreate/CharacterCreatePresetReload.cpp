@@ -62,7 +62,8 @@ engine::Color Vary(engine::Color32 from, Color type) {
     return CharacterCreateUtil::HSVToRGB(hsv);
 }
 
-// Sets each slider to a random value. Of the hair, only the complete hairstyle is adjusted, if it supports that.
+// Sets the shapes of body, face and hair to random values from `draw`, limited to their ranges. Of the hair parts, only
+// `Hair::Hair` (the complete hairstyle) is changed, if its shape is adjustable.
 template <class Draw>
 void SetShapes(CharacterCreateModel& model, Draw draw) {
     const auto drawIn = [&](ShapeType shape) {

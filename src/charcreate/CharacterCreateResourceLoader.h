@@ -41,7 +41,7 @@ public:
     CharacterCreateResourceLoader(const CharacterCreateResourceLoader&) = delete;
 
     void Request(std::string_view filename);         // an empty name gets an index, but no asset
-    void RequestRequired(std::string_view filename); // for files that the pages can't work without
+    void RequestRequired(std::string_view filename); // if the download fails, the player is notified and can retry
     void LoadSound(std::string_view filename);
     bool IsEmpty() const { return *_requestCount == 0; }               // all requests have completed or failed
     std::shared_ptr<engine::Asset> GetAsset(std::int32_t index) const; // null if loading failed

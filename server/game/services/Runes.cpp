@@ -56,8 +56,8 @@ RuneResult ToRuneResult(Exchange::Result result) {
     }
 }
 
-// Charges the cost in the tables, whatever the client has offered. The client shows the result with its current
-// balance.
+// Charges the cost in the tables, and ignores the items in the request. The new balance is sent here, before the
+// caller's response, because the client displays its balance when it receives that.
 template <class Cost>
 RuneResult Pay(Player& player, const Cost& cost) {
     Exchange exchange(player);

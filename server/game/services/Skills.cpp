@@ -83,7 +83,7 @@ void LevelUp(Player& player, const game::InventoryUpdateReq& request) {
 
 bool IsDeck(const game::SkillDeckPacket& deck, const PlayerStatusPacket& status, const game::MasterDatas& tables) {
     constexpr std::size_t longestName = 100; // in bytes
-    constexpr std::size_t mostPlaces = 20;   // upper limit; the exact number depends on abilities
+    constexpr std::size_t mostPlaces = 20;   // limit for skill slots; the player's number depends on abilities
     std::int32_t skills = 0;
     for (const std::int32_t id : deck.skillIds) {
         if (id <= 0)

@@ -48,8 +48,8 @@ constexpr SlotRole usualRoles[] = {{PatternType::Replay, 140, 0},
                                    {PatternType::Mellon, 15, 50}};
 constexpr SlotRole bonusRoles[] = {{PatternType::SpBell, 200, 80}, {PatternType::BonusBell, 800, 50}};
 
-// Returns a role picked by weight. `chance` is a random number. If it isn't less than the sum of the weights, returns a
-// blank role, and subtracts the sum from `chance`, for a draw from the next list.
+// Returns a combination of symbols, picked by weight. `chance` is a random number. If it isn't less than the sum of the
+// weights, returns a losing combination, and subtracts the sum from `chance`, for a draw from the next list.
 SlotRole DrawRole(std::span<const SlotRole> roles, std::int32_t& chance) {
     for (const SlotRole& role : roles) {
         if (chance < role.weight)

@@ -19,7 +19,8 @@ using Result = Exchange::Result;
 constexpr std::int64_t ticksPerMinute = 60 * game::DateTime::TicksPerSecond;
 constexpr std::int32_t mostAtOnce = 100;
 
-// The work in a synthesis slot. Recipes that take no time never use one.
+// A synthesis that is in progress, or whose product hasn't been collected yet. It occupies a synthesis slot. Recipes
+// that take no time never use one.
 struct Work : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 

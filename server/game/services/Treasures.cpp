@@ -61,7 +61,8 @@ TreasureHuntOperationResult ToHuntResult(Exchange::Result result) {
     }
 }
 
-// Draws the map's destination, which stays the same as long as the player follows it.
+// Returns the destination of a treasure map: the current one if the player already follows this map, or else a random
+// one. Returns null if there is none.
 const game::TreasureHuntMapData* Draw(const Player& player, const Hunt& before, const game::ItemData& map) {
     const auto& table = *player.world.tables.masterTreasureHuntMapData;
     if (before.itemId == map.id)

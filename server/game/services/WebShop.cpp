@@ -78,8 +78,8 @@ WebApiResponse ToWebApiResponse(Result result) {
 
 // Web shop
 
-// Returns the number of slots that the client receives after a purchase: free and paid slots together, or only the paid
-// ones for objects in rooms.
+// Returns the player's total number of slots of this kind, as reported to the client after a purchase: free and paid
+// slots together, or only the paid ones for objects in rooms.
 std::int32_t GetTotal(const Player& player, const PlaceKind& kind) {
     if (kind.total)
         return player.Get(walletShelf).*kind.total;
@@ -233,7 +233,8 @@ FreeAndPaidQuotaParameter GetPlaces(const Player& player) {
     return quotas;
 }
 
-// The products' names are in the client's tables, in its language.
+// Returns the products as a JSON array, with the account's previous purchases. Names are omitted, because the client
+// has them in its tables, in its own language.
 std::string ListWebShopProducts(const std::string& database, const std::string& account, const game::DateTime& utcNow) {
     const Store store(database); // on a separate connection, as this runs on a thread of the web service
     const std::int32_t player = store.FindCharacter(account).value_or(0);

@@ -87,7 +87,7 @@ void ChangeDeck(Player& player, const ZephCardBattleReq& request) {
 
 struct CardInvitation {
     std::int32_t inviter = 0, invited = 0;
-    std::int32_t inviterCharacter = 0; // the ID by which the invited player knows the inviter
+    std::int32_t inviterCharacter = 0; // ID of the character that the inviter controlled, as sent to the client
     game::ZephCardBattleRule rule{};
     double end = 0; // by the world's clock
 };

@@ -121,7 +121,8 @@ private:
     bool initFlag = false;
 };
 
-// Turns the character towards the global position at the time of the command, plus an angle in degrees.
+// Turns the character towards SkillScriptPlayer::GetGlobalPosition(), as it was when the command was queued, plus an
+// angle in degrees.
 class SkillCharacterLookAtGlobalPositionCmd final : public SkillScriptBaseData {
 public:
     SkillCharacterLookAtGlobalPositionCmd(SkillScriptPlayer& player, float wait, std::shared_ptr<Character> who,

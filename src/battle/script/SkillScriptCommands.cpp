@@ -64,7 +64,7 @@ int Ask(lua_State* state) {
 template <class T>
 T ReadArgument(LuaArguments& arguments, Player& player) {
     if constexpr (std::is_same_v<T, std::reference_wrapper<Player>>)
-        return player; // the player isn't an argument of the script function
+        return player; // the script player isn't an argument of the Lua function
     else if constexpr (std::is_same_v<T, CharacterPtr>)
         return player.IndexToCharacter(arguments.Read<std::int32_t>());
     else

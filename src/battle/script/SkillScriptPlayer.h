@@ -139,7 +139,7 @@ private:
     bool hasCamera = false; // the script controls the camera
     std::shared_ptr<SkillScriptResource> executeScript, guardExecuteScript;
     std::vector<std::unique_ptr<SkillScriptBaseData>> skillScriptQueueList;
-    std::vector<std::pair<std::int32_t, std::int32_t>> soundList; // script numbers and sound manager IDs
+    std::vector<std::pair<std::int32_t, std::int32_t>> soundList; // the script's sound IDs, and SoundManager's IDs
     std::vector<NumberedEffect> effectList;
     engine::Quaternion effectRotation;
     engine::Vector3 effectScale = engine::Vector3::One();

@@ -27,7 +27,7 @@ private:
 
     const FieldContext* _fieldContext = nullptr;
     ConfirmType _confirmType{};
-    std::shared_ptr<UIPopupWindow> _popup; // null after the response
+    std::shared_ptr<UIPopupWindow> _popup; // null once the player has closed the prompt
 };
 
 } // namespace game

@@ -439,7 +439,7 @@ void UIBattle::createNewPopupReserve(const BattlePopupReserveData& reserve) {
     uiBattleDamages->createNewPopupReserve(reserve);
 }
 
-// Skills in the hand
+// Skill panels
 
 void UIBattle::init(std::vector<BattleSkillData> skills) {
     tmpSkillPanels = std::move(skills);

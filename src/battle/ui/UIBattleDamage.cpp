@@ -155,7 +155,6 @@ void UIBattleDamage::afterInstantiateOrResume(bool instantiate) {
         uiBackground->setSuspendImmediately();
 }
 
-// The size of the background depends on the damage.
 void UIBattleDamage::showBackground() {
     constexpr std::int32_t steps[] = {200,   500,   800,   1000,  2500,   5000,   7500,   10000,
                                       20000, 30000, 50000, 75000, 100000, 250000, 500000, 750000};

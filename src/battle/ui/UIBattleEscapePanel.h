@@ -19,7 +19,7 @@ public:
     void FlashEffect(); // shows the button as selected
     void startCloseAnimation();
 
-    void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // the command for the server
+    void setSkill(const BattleSkillData& escapeSkill) { skill = escapeSkill; } // sent to the server to escape
     const BattleSkillData& getSkill() const { return skill; }
 
     void setPosition(std::int32_t newX, std::int32_t newY) override;

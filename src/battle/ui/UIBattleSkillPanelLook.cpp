@@ -28,7 +28,8 @@ namespace game {
 namespace {
 
 constexpr std::int32_t kBarWidth = 66, kBarHeight = 10, kCoolSize = 112, kCoolSheetSize = 72;
-// Colours of a skill's name if it defends against an incoming attack (like the hit labels), or continues a chain.
+// Colours of a skill's name. The first marks a defence against an incoming attack, and is also the colour of hit
+// labels. The second marks the continuation of a chain.
 constexpr engine::Color kWardOffColor = engine::Color32(191, 232, 255, 255);
 constexpr engine::Color kChainColor = engine::Color32(255, 176, 74, 255);
 
@@ -154,7 +155,8 @@ void UIBattleSkillPanel::setPosition(std::int32_t newX, std::int32_t newY) {
 
 // The icon
 
-// Each skill has its own icon, which flips to show a combo's icon, and back.
+// Updates the icon if the displayed skill has changed. The panel flips when a combo's icon replaces the skill's own,
+// and when it changes back.
 void UIBattleSkillPanel::changePanelImage() {
     const BattleSkillData& shown = getShowingSkill();
     if (!shown.IsValid())

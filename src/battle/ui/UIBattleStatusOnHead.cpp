@@ -233,7 +233,7 @@ void UIBattleStatusOnHead::updateNormal() {
         if (isMoved && uiBattle.checkHitOtherStatusOnHead(*this))
             place = before;
         uiImageNameBack->resumeOrSuspend(isMoved);
-        const bool isBeaten = character->hitPoint <= 0; // can't attack any more
+        const bool isBeaten = character->hitPoint <= 0; // can't act any more, so its message is obsolete
         if (isBeaten || (scriptEndedFlag && uiMessageWindow->getPassedTime() >= MESSAGE_SHORTEST_TIME))
             uiMessageWindow->setSuspend();
     }
@@ -298,7 +298,7 @@ void UIBattleStatusOnHead::setPosition(std::int32_t newX, std::int32_t newY) {
     uiBuffIconList->setPosition(x - 55, gauge + 28);
     if (!enemyFlag)
         return;
-    // The target marker moves in the rhythm of critical hits.
+    // The target marker bobs up and down, to show the player when selecting a skill results in a critical hit.
     const std::int32_t bob =
         targetFlag ? static_cast<std::int32_t>(uiBattle.uiControlPanel->GetCriticalParam() * kBobHeight) : 0;
     uiButton->setPosition(x, y);

@@ -88,7 +88,7 @@ public:
                        bool repeat, bool decay);
     void StopShake();
 
-    void Stop(); // stops all changes at their current state
+    void Stop(); // stops all camera animations at their current state
     bool IsRun() const { return _container.IsRun(); }
 
     // Use the posture of the previous camera.
@@ -110,7 +110,7 @@ private:
     CommandContainer _container;
     EasingFunction _ease = EaseHelper::QuadEaseOut;
     engine::Vector3 _position, _lookAt{0, 0, 1};
-    std::uint32_t _positionSets = 0, _lookAtSets = 0; // count immediate changes, which end timed ones
+    std::uint32_t _positionSets = 0, _lookAtSets = 0; // count immediate changes, so that timed ones notice and end
     engine::Vector2 _pan, _orbit;                     // last angles in degrees, where the next timed change starts
     float _roll = 0, _fov = 40;
     Vector3AnimationCurve _curvePosition, _curveLookAt;

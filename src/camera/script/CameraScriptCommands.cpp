@@ -50,8 +50,8 @@ int Command(lua_State* state) {
     return 0;
 }
 
-// A Lua function that adds a keyframe. Unlike other positions, the key isn't preceded by one of CameraScriptUtil's
-// modes.
+// A Lua function that adds a keyframe. Its arguments are the time and the position. Unlike in other functions, no mode
+// (see CameraScriptUtil) precedes the position.
 template <void (CameraScript::*operation)(float, Vector3)>
 int AddKey(lua_State* state) {
     LuaArguments arguments(state);

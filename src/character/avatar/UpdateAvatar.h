@@ -57,7 +57,7 @@ public:
     static void UpdateEquipData(EquippedDatas& equippedDatas, const EquipData& equipData,
                                 const MasterDatas& masterDatas, const Inventory& inventory,
                                 const CharacterInventory& charaInventory);
-    // Merges equipment and cosmetic items.
+    // Returns the visible item of each slot: the equipment, unless a cosmetic item hides it.
     EquippedDatas GetVisibleEquipData(const MasterDatas& masterDatas, bool canDualWeapon) const;
 
 private:

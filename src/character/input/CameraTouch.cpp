@@ -72,7 +72,8 @@ Vector2 CameraTouch::TakeDelta() {
     return std::exchange(_hasMoved, false) ? _cameraTouchInfos[_cameraDragTouchIndex].delta : Vector2{};
 }
 
-// Swaps the axes, because the settings name those of the screen: rotation about the x axis looks up or down.
+// Returns the pitch and yaw, each inverted if the player has set that. The settings name the axes of the screen, so the
+// one for the y axis inverts the rotation about the x axis (the pitch), and vice versa.
 Vector3 CameraTouch::Reverse(Vector3 angle) const {
     return {_config.IsCameraReversalYAxis() ? -angle.x : angle.x, _config.IsCameraReversalXAxis() ? -angle.y : angle.y,
             0};

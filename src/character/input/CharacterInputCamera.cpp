@@ -24,7 +24,7 @@ using CameraStateId = CameraTouch::CameraStateId;
 
 namespace {
 
-// Zoom in tenths of the distance, per pixel of a pinch and per unit of `GetMouseZoom()`.
+// Change of the camera distance, in units of 10 %, per pixel of a pinch and per unit of `GetMouseZoom()`.
 constexpr float TouchZoomSensitivity = 0.04f, MouseZoomSensitivity = 4;
 constexpr float BattleMouseTranslateSensitivity = 0.1f;
 constexpr float kRadians = std::numbers::pi_v<float> / 180;

@@ -59,7 +59,8 @@ public:
     void CreateCharacter(const std::shared_ptr<Character>& chara, std::shared_ptr<ICharacterAvatarData> avatarData,
                          const CharacterManager& characterManager, const LoadModelSetting& setting = {});
 
-    // Index 0 is the main weapon, 1 the sub weapon. In cutscenes, weapons have special colours, and are either drawn or
+    // These functions start to load a weapon. The first two return false if its ID is 0 (no weapon). Index 0 is the
+    // main weapon, 1 the sub weapon. In cutscenes, weapons have special colours, and are either drawn (`attach`) or
     // sheathed.
     bool CreateWeapon(const std::shared_ptr<Character>& chara, std::int32_t weaponIndex,
                       ModelWeaponData::AttachType attachType, const AvatarWeaponInfo& info);

@@ -68,7 +68,8 @@ public:
                                                                        const MasterDatas& masterDatas);
     static const AvatarHairData* FindHair(BodyPartsType partsType, std::int32_t id, const MasterDatas& masterDatas);
 
-    // Sets only the part's files. Without a mesh, the part is removed.
+    // Sets the mesh and textures of a part, but not its physics bones or its ID in the avatar data. Without a mesh, the
+    // part is removed.
     static void SetHumanPart(BodyPartsType partsType, const ModelResource& modelResource, ModelObject& modelObject);
     static void LoadPhysicsBones(ModelObject& modelObject, PhysicsBoneType type,
                                  const std::shared_ptr<IResource>& physicsBoneResource);

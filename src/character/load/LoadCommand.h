@@ -67,7 +67,7 @@ protected:
     const std::shared_ptr<IResource>& GetFile(std::size_t place) const { return _resources[place]; }
     ModelResource GetModelResource(std::size_t first) const;
     void PassOnModel(std::size_t first); // the model now owns its files, except for physics bones
-    // Passes on the files of an attachment, and adds its motions and effects.
+    // Adds the motions and effects of an attachment, and transfers the ownership of its files to `attachment`.
     void FinishAttachment(ModelObject& attachment, std::size_t first, const AvatarAttachmentEffectData* effects,
                           bool isMoving);
     void Cache(std::size_t place); // keeps the file loaded for other characters

@@ -119,7 +119,7 @@ void ModelObject::CreateGimmick() {
     GetAnimation().Create(GetObject());
 }
 
-// The neck makes a small part of the turn, and the head the rest.
+// Distributes the look-at rotation between neck and head. The head turns further than the neck.
 void ModelObject::CreateLookAtIK() {
     Bone* head = GetBone(ModelBoneId::Head);
     Bone* neck = head ? head->GetParent() : nullptr;

@@ -132,7 +132,7 @@ void NavigateManager::MapIn(std::int32_t mapID) {
 }
 
 void NavigateManager::ReleaseCharacters() {
-    IsAutoRun(); // stores whether the follower is in auto run
+    IsAutoRun(); // saves the follower's auto-run state in _autoRunFlag, for ResetCharacter()
     _leadCharacter.reset();
     _followCharacter.reset();
 }

@@ -47,7 +47,7 @@ public:
     void Update();
 
     bool IsNavigate() const { return _isNavigate; }
-    bool IsNavigateSuspend() const { return _isNavigateSuspend; } // whether the leader waits
+    bool IsNavigateSuspend() const { return _isNavigateSuspend; } // the guiding character waits for the player
     bool IsAutoRun(); // whether the player's character follows automatically
     bool IsCurrentMapRouteValid() const { return _isNavigate && GetNowMapID() != None; }
     // Returns -1 if there is no such map.

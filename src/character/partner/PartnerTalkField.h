@@ -20,7 +20,7 @@ struct PartnerTalk {
     std::function<void(std::int32_t choice)> callback = {}; // may be empty
 };
 
-// The functions of the field scene that the partner's talks need.
+// Interface to the field scene for conversations with the partner.
 class PartnerTalkField {
 public:
     virtual ~PartnerTalkField() = default;

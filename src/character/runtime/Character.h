@@ -71,7 +71,7 @@ public:
     bool IsGimmick() const { return characterType == CharacterType::Gimmick; }
     bool IsHousingGimmick() const { return characterType == CharacterType::HousingGimmick; }
     bool IsPet() const { return characterType == CharacterType::Pet; }
-    bool IsMy() const;      // the player's own character
+    bool IsMy() const;      // the player's own character, even while controlling the partner
     bool IsPartner() const; // the player's partner
     bool IsLeader() const;  // whether the player controls this character
     bool IsFollowingCharacter() const;
@@ -245,7 +245,7 @@ public:
     void AddHitPoint(std::int32_t value);
     bool IsHitPointEmpty() const { return hitPoint < 1; }
     std::int32_t GetHitPointPercentage() const;
-    void RefreshParameter(); // sets the hit points to those of the status, or else to the maximum
+    void RefreshParameter(); // sets the hit points to those in `characterStatus`, or to the maximum if it is null
 
     // Movement decisions in the field: a MoveDecisionBase has priority over a brain. In battle, only the leader's
     // decision is used.

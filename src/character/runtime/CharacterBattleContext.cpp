@@ -156,7 +156,8 @@ std::optional<bool> CharacterBattleContext::PrepareMove(float seconds) {
     }
 }
 
-// Turns towards the target, and returns the vector to it.
+// Turns towards the target, or towards `actionTargetPosition` if `actionLookAtFlag` is set. Returns the horizontal
+// vector to that point.
 Vector3 CharacterBattleContext::FaceGoal(const Character& target) {
     const Vector3 goal = actionLookAtFlag ? actionTargetPosition : target.GetPosition();
     const Vector3 way = goal - owner.GetPosition();

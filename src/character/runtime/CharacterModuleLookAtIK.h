@@ -12,7 +12,7 @@ class Character;
 // character owns this object.
 class CharacterModuleLookAtIK {
 public:
-    static constexpr float DeadZoneAngle = 60; // to either side, in degrees
+    static constexpr float DeadZoneAngle = 60; // largest angle between straight ahead and the target, in degrees
 
     CharacterModuleLookAtIK(const Character& owner, bool enable) : Enable(enable), _character(owner) {}
 

@@ -4,7 +4,6 @@
 
 namespace game {
 
-// The phase that a character is in. The code that starts a phase sets it.
 enum class CharacterStateId {
     None = 0,
     Field = 1,
@@ -61,7 +60,7 @@ enum class CharacterCollisionMaskType : std::int32_t {
     GroundAndWall = 3,
 };
 
-// Tags of the commands that affect a character.
+// Identifies running commands of a character, so that they can be removed or replaced.
 enum class CharacterCommandTag : std::int32_t {
     None = 0,
     Blink = 1,

@@ -236,7 +236,8 @@ void CharacterCreateControls::RestorePresets() {
     _main.stage.MovePresetModel();
 }
 
-// `editModel.current` is still null on the preset page, so `editModel` only changes the base model.
+// Applies the chosen preset to the base model, and to the widgets of the later pages. `editModel` changes no other
+// model here, because `editModel.current` is null on the preset page.
 void CharacterCreateControls::UpdateCustomParam() {
     const CharacterCreateModel& preset = *_main.stage.editModel.presetModel;
     GetFaceWindow().SetSelectIndex(preset.GetFace());
@@ -255,7 +256,7 @@ void CharacterCreateControls::UpdateCustomParam() {
     _main.PlaySE(0); // cancels the sound requested by the sliders, which the player hasn't moved
 }
 
-// ---- set of pages
+// ---- choice between basic and extended editing
 
 void CharacterCreateControls::SelectModeSelect(std::int32_t index) {
     if (index == GetMenu().modeSelectWindow->GetSelectIndex())
