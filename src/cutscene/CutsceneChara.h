@@ -129,7 +129,7 @@ private:
     enum MorphType : std::size_t { MouthA, MouthI, MouthU, EyeLeft, EyeRight, EyeUp, EyeDown };
     class CharaMoveToCommand;
     class CharaWalkToCommand;
-    // The state of a character before the cutscene, to which a borrowed one is restored.
+    // The state of a character before the cutscene. Characters that belong to the field are restored to it afterwards.
     struct Before {
         CharacterStateId state;
         engine::Ref<engine::Transform> parent;

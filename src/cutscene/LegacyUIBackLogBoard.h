@@ -12,7 +12,7 @@ namespace game {
 
 struct FieldContext;
 
-// The log of the cutscene's dialogue so far.
+// Shows the log of the cutscene's dialogue so far.
 class LegacyUIBackLogBoard final : private IUIAnimationOpen, private IUIAnimationClose, private IUIAnimationLoop {
 public:
     LegacyUIBackLogBoard(engine::RectTransform& parent, const FieldContext& context); // initially closed

@@ -140,8 +140,8 @@ private:
     ColorType _eye = ColorType::LeftEyeColor;         // the eye whose colour is displayed
     bool _oddEyeOn = false;                           // the eyes have different colours
     bool _changesAlone = false;                       // whether changing a colour leaves linked colours unchanged
-    // Whether the player has adjusted the face's shapes. If so, newly selected faces start with their own default
-    // shapes.
+    // Whether the player has adjusted the face's shapes. If so, selecting another face resets them to that face's
+    // defaults, otherwise to the shapes from when the page was opened.
     EnumArray<GenderType, bool> _firstFaceCustomize{};
     std::int32_t _voiceId = 0; // the sample that is playing
 };

@@ -296,7 +296,8 @@ private:
     }
 };
 
-// The face and hair pages share a camera position, so the camera stays where the player has moved it.
+// Lets the player choose a face. This page and the hair page share a camera position, so when the player switches
+// between them, the camera stays where the player has moved it.
 class PageFace final : public EditPage {
 public:
     using EditPage::EditPage;
@@ -358,8 +359,8 @@ private:
     }
 };
 
-// One class for all three pages of details. The buttons are on the left; CharacterCreateControls shows the other
-// widgets.
+// Shows the buttons on the left of a detail page, which select a detail such as the eye colour or the nose's shape.
+// CharacterCreateControls shows the other widgets. All three detail pages use this class.
 class PageDetail final : public EditPage {
 public:
     using EditPage::EditPage;
@@ -382,7 +383,8 @@ private:
         EditPage::In(right);
         _main.controls.BeginDetails(_main.GetMode());
         _main.panels.InLeftPanel(GetButtons());
-        // In all other cases, the camera stays where the player has moved it.
+        // Reset the camera on the Detail2 page, and when the player returns to the last detail page. Otherwise, the
+        // camera stays where the player has moved it.
         if (_main.GetMode() == CharacterCreateMode::Detail2 || (!right && IsLast()))
             _main.stage.MoveCharaCamera();
         _main.stage.InDetail2Model(right || !IsLast());

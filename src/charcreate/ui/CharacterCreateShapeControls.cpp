@@ -25,8 +25,8 @@ namespace game {
 
 namespace {
 
-// Returns whether changing this shape customises the face. From then on, a newly selected face starts with its own
-// shapes.
+// Returns whether changing this shape customises the face. After that, selecting another face resets the shapes to that
+// face's defaults.
 constexpr bool MakesFaceOwn(CharacterCreateShape shape) {
     using Shape = CharacterCreateShape;
     return shape == Shape::NoseSize || shape == Shape::NosePosition || shape == Shape::MouthPosition ||

@@ -61,8 +61,8 @@ public:
     static const std::string& GetBrokenAsset();
     static void SetBrokenAsset(const std::string& assetName);
 
-    static void Load(); // loads the local hash list
-    static void Save(); // saves the local hash list if it has changed
+    static void Load(); // loads the local manifest
+    static void Save(); // saves the local manifest if it has changed
     static void CleanCache();
 
     // Used by the requests.
@@ -80,7 +80,7 @@ public:
     static std::string GetAssetUrl(const AssetInfo& info);
     static std::string GetLocalManifestPath();
 
-    // Checks that a name from an external source can't lead out of the folder that it is appended to.
+    // Returns whether a name from an external source is safe to append to a folder's path. Prevents path traversal.
     static bool IsAssetName(std::string_view name);
 
 private:

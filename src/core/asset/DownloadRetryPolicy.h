@@ -11,14 +11,15 @@ namespace game {
 
 class AssetInfo;
 
-// Timeout and retry policy for downloads of one file from the asset server:
+// Controls timeouts and retries for downloads of one file from the asset server:
 //
-// - An attempt times out after 30 seconds without data, the second and last one after 60 seconds.
+// - The first attempt times out after 30 seconds without data. The second one has 60 seconds; after that, the download
+//   fails.
 // - Errors and lost connections are retried after a short pause, for up to 90 seconds.
 // - A client error (HTTP 4xx, except 408 and 429) is final after the third attempt.
-// - If a download fails, and the server hasn't sent any data for 60 seconds, it counts as silent until it does. The
-//   next file then times out after 15 seconds, and files that are requested within 15 seconds after that fail
-//   immediately.
+// - Circuit breaker: if a download fails, and the server hasn't sent any data for 60 seconds, the server counts as
+//   silent until it sends data again. The next file then times out after 15 seconds, and files that are requested
+//   within 15 seconds after that timeout fail immediately.
 //
 // If a file can't be downloaded, its load fails, and the caller receives null, as for an unknown name. ResourceManager
 // retries such files in the background; a failure of these retries doesn't count as silence. If a required file fails,

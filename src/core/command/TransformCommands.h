@@ -46,8 +46,8 @@ public:
         : TransformCommand(duration, position, Change::To, endPosition, target) {}
 };
 
-// Angles are in degrees and interpolated separately without wrapping: from 350 to 10, the target turns back through
-// 180.
+// Rotates the target by the given angles, in degrees. Like in RotateToCommand, each angle is interpolated separately
+// without wrapping: rotating to 10 from 350 turns back through 180.
 class RotateByCommand : public TransformCommand {
 public:
     RotateByCommand(float duration, engine::Vector3 angles, engine::Transform& target)

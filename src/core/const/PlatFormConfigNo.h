@@ -39,7 +39,7 @@ struct PlatFormConfigNo {
     static constexpr std::int32_t WEB_SHOP_LANGUAGE = 23;
     // Language sent to the game server at login
     static constexpr std::int32_t GAME_SERVER_LANGUAGE = 24;
-    // The game's language (a Language value)
+    // The client's language (a Language value)
     static constexpr std::int32_t GAME_LANGUAGE = 25;
     // Non-zero turns the connection's CRC check on; off when missing
     static constexpr std::int32_t NETWORK_CRC_CHECK = 26;

@@ -28,7 +28,8 @@ enum class UrlConnectionType {
 // in its own callback.
 class UrlConnection {
 public:
-    // Default timeouts for all servers, in seconds: without progress until the next attempt, and in total.
+    // Default timeouts for all servers, in seconds. An attempt is aborted after IdleTimeout without progress. With a
+    // retry limit, retries also end once the idle time of all attempts adds up to TotalTimeout.
     static constexpr std::int32_t IdleTimeout = 30, TotalTimeout = 90;
 
     UrlConnection(UrlConnectionType type, std::string url);

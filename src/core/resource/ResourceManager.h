@@ -37,7 +37,7 @@ public:
     static std::shared_ptr<IResource> LoadPack(std::string_view filename, ResourceCompleteCallback complete = nullptr);
     static std::shared_ptr<IResource> LoadFromPack(std::string_view filename, std::string_view loadAssetName,
                                                    ResourceCompleteCallback complete = nullptr);
-    // Loads a scene, and adds it to the scene tree before the load finishes.
+    // Loads a scene. When the load is reported as finished, the scene is already in the scene tree.
     static std::shared_ptr<IResource> LoadLevel(std::string_view filename, std::string_view levelName, bool additive,
                                                 bool isRequired, ResourceCompleteCallback complete = nullptr);
 

@@ -13,7 +13,7 @@ class Asset;
 
 namespace game {
 
-// A word list to search texts for, in the normalised form of NgWord.
+// A list of banned or allowed words for the profanity filter (NgWord), in its normalised form.
 class WordList {
 public:
     // Returns false and clears the list if it isn't a valid file.

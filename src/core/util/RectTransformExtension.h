@@ -45,8 +45,9 @@ public:
                                         engine::Vector2 screen, const engine::Camera* camera, engine::Vector2& point);
 
     static engine::Vector2 WorldToScreenPoint(const engine::Camera& camera, engine::Vector3 world);
-    // Convert a world position, as seen by the camera, to a position on the canvas, and a screen position back. On a
-    // world-space canvas, positions are already in world coordinates.
+    // Return the point in the canvas's plane, in world coordinates, that appears at the same screen position as `world`
+    // does to the camera, or at the screen position `screen`. On a world-space canvas, they return the given position,
+    // which is already in world coordinates.
     static engine::Vector3 TransformToRectTransform(const engine::Canvas& canvas, const engine::Camera& camera,
                                                     engine::Vector3 world);
     static engine::Vector3 RectTransformToTransform(const engine::Canvas& canvas, const engine::Camera& camera,

@@ -8,8 +8,8 @@ namespace game {
 
 class TableFile;
 
-// A time period by the server's clock, both ends included. An empty string leaves that end open; an invalid date makes
-// the whole period closed.
+// A time period by the server's clock, both ends included. An empty string means no limit at that end. If a date is
+// invalid, the period never applies.
 struct Period {
     void Serialize(TableFile& file);
     bool operator==(const Period&) const = default;

@@ -57,8 +57,8 @@ void WriteField(ByteArrayOutputStream& stream, Field field) {
         stream.WriteByte(static_cast<std::uint8_t>(field));
 }
 
-// Perceived loudness is logarithmic, so each step changes the volume by the same factor. The file can contain more than
-// the menu's 10 steps.
+// Perceived loudness is logarithmic, so the volume increases exponentially with the step. The file can contain more
+// than the menu's 10 steps.
 void ApplyVolume(std::int32_t busId, std::uint8_t step) {
     const float part = std::min(static_cast<float>(step) / 10, 1.f);
     SoundManager::SetBusVolume(busId, (std::pow(10.f, part) - 1) / 9);

@@ -43,7 +43,6 @@ struct FieldData {
 
     std::int32_t mapId = 0; // 0 until the first map has been loaded
 
-    // The player's respawn point.
     std::int32_t respawnMapId = 0;
     engine::Vector3 respawnPosition;
     float respawnRotationY = 0;

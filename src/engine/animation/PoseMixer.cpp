@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-// Inline version of Normalize. Calling that for each bone would take longer than the rest of the function.
+// Inline version of Normalize. Calling that for each bone would take longer than the rest of PoseMixer::Write.
 Quaternion ToBoneRotation(const float* sum) {
     const float square = sum[0] * sum[0] + sum[1] * sum[1] + sum[2] * sum[2] + sum[3] * sum[3];
     if (square <= 0)

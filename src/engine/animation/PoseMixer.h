@@ -46,8 +46,10 @@ public:
 private:
     // The weight that a value has received so far.
     struct Share {
-        std::uint32_t layer = 0;        // the last layer that has changed the value
-        float total = 0, openAbove = 1; // total weight of all layers so far; weight that layers above `layer` have left
+        std::uint32_t layer = 0; // the last layer that has changed the value
+        // Layers are mixed from the top down. `total` is the weight of all layers so far, `openAbove` the weight that
+        // remains for `layer`: 1 minus the total of the layers above it.
+        float total = 0, openAbove = 1;
     };
     struct Value { // three or four floats
         Share share;

@@ -11,7 +11,7 @@ struct EngineOptions {
     bool window = false; // if false, runs headless: renders to memory, and only advances by Advance()
     std::string title = "Brightmere";
     std::string version = "1.0.0", packageName = "com.torvane.brightmere";
-    // Folder of the built-in resources, or empty.
+    // Folder of the built-in resources. If empty, there are none.
     std::string resources = {};
 };
 

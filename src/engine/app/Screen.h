@@ -44,7 +44,8 @@ public:
     static constexpr std::int32_t neverSleep = -1, systemSleep = -2;
     static void SetSleepTimeout(std::int32_t timeout);
 
-    // Frame rate limit with a window; 0 for none. With vertical sync, the display's refresh rate applies instead.
+    // Frame rate limit in frames per second; 0 for none. With vertical sync, the display's refresh rate applies
+    // instead. Headless runs ignore both.
     static std::int32_t GetTargetFrameRate();
     static void SetTargetFrameRate(std::int32_t rate);
     static bool IsVerticalSync();

@@ -12,7 +12,7 @@ public:
     static float GetUnscaledDelta();
     static float Get(); // seconds of scaled time since the start
     static float GetUnscaled();
-    static double GetRealSinceStart(); // with a window, the only clock that advances within a frame
+    static double GetRealSinceStart(); // seconds of real time; unless headless, also advances within a frame
     static std::int32_t GetFrameCount();
     // Whether the clocks follow the system clock. If not, frames wait for background threads, so that runs are
     // deterministic.
@@ -23,7 +23,8 @@ public:
     // Limits the scaled and unscaled delta of long frames.
     static void SetMaximumStep(float seconds);
 
-    // Called by the engine: resets the clocks, and begins a frame.
+    // Called by the engine. `followMachine`: whether the real-time clock follows the system clock. `seconds`: real time
+    // since the last frame.
     static void Reset(bool followMachine);
     static void Begin(float seconds);
 };

@@ -300,7 +300,7 @@ void Window::State::ReadFinger(const SDL_TouchFingerEvent& event) {
         place->reset();
 }
 
-// Converts window coordinates (in points, from the upper left) to render pixels.
+// Converts window coordinates (points from the upper left) to screen coordinates (render pixels from the lower left).
 Vector2 Window::State::ToScreen(std::int32_t x, std::int32_t y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);

@@ -143,8 +143,8 @@ public:
         entry.isBuiltIn = true;
         Add(std::move(entry));
     }
-    // Registers a type derived from Transform. A template's object gets this type if it has a member `name`, which
-    // contains the type's fields.
+    // Registers a type derived from Transform. A template's object gets this type if it has a member whose key is the
+    // value of `name`. That member contains the type's fields.
     template <class T>
     static void AddTransform(const char* name, void (*readFields)(T&, FieldReader&)) {
         AddTransform(

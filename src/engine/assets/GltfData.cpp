@@ -105,8 +105,9 @@ bool IsBuilt(const std::string& extension) {
     return std::ranges::find(kExtensions, extension) != std::end(kExtensions);
 }
 
-// The library rejects index accessors without a bufferView, although sparse ones don't need any. So assign one to each
-// of them while the library parses the file, and remember them in `accessors`.
+// Returns a copy of the file in which every accessor has a bufferView, and adds the indices of those that had none to
+// `accessors`. The library rejects index accessors without a bufferView, although sparse ones don't need any. The
+// caller must remove the added ones after parsing.
 std::vector<std::uint8_t> LendPlaces(std::span<const std::uint8_t> bytes, std::vector<std::size_t>& accessors) {
     const std::size_t end = GetTextEnd(bytes);
     nlohmann::json json = nlohmann::json::parse(&bytes[kTextStart], bytes.data() + end);

@@ -179,7 +179,8 @@ private:
         if (primitive.targets.size() != _result.morphs.size())
             throw AssetError("has a mesh whose parts have different morph targets");
         for (std::size_t i = 0; i < primitive.targets.size(); ++i) {
-            _data.Spend(_result.positions.size() + indexCount); // an empty morph target takes time, too
+            // Count each morph target against the read limit, even an empty one, as processing it takes time, too.
+            _data.Spend(_result.positions.size() + indexCount);
             std::vector<Vector3> moves(_first), turns(_first);
             const auto& target = primitive.targets[i];
             ReadMorphAttribute(target, "POSITION", moves);

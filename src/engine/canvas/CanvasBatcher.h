@@ -29,20 +29,20 @@ public:
     void Collect(const Camera& camera, RenderQueue& queue) const;
 
 private:
-    // `limits` are left, bottom, right and top.
+    // A graphic, with its vertices and the batch that draws it.
     struct Element {
         Graphic* graphic;
         std::int32_t mask; // index in `_masks`, or -1
         std::uint32_t transformVersion = 0;
         std::int32_t firstVertex = 0, vertexCount = 0, indexCount = 0;
-        Vector4 limits{};        // bounds of the visible part
+        Vector4 limits{};        // bounds of the visible part: left, bottom, right, top
         std::int32_t batch = -1; // -1 if nothing is visible
         std::int32_t next = -1;  // next element of the same batch
     };
     struct Mask {
         const RectTransform* rect;
         std::int32_t parent;
-        Vector4 limits;
+        Vector4 limits; // left, bottom, right, top
     };
     struct Batch {
         std::shared_ptr<const Material> material;

@@ -75,7 +75,8 @@ bool RectTransform::ContainsScreenPoint(Vector2 screen, const Camera* camera) co
     return ScreenToLocalPoint(screen, camera, local) && GetRect().Contains(local);
 }
 
-// Returns the position of the anchors in the parent's space. `stretch` is the distance between them.
+// Returns the point between the anchors that corresponds to the pivot, in the parent's space. `stretch` receives the
+// distance between the anchors.
 Vector2 RectTransform::GetReference(Vector2& stretch) const {
     const auto* parent = dynamic_cast<const RectTransform*>(GetParent());
     const Rect above = parent ? parent->GetRect() : Rect{};

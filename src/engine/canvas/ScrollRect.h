@@ -30,7 +30,7 @@ public:
     bool horizontal = true, vertical = true;
     ScrollMovement movement = ScrollMovement::Elastic;
     bool inertia = true;         // continues scrolling after a drag
-    float scrollSensitivity = 1; // canvas units per wheel step; a notch has several steps
+    float scrollSensitivity = 1; // canvas units per quarter of a wheel notch
 
     void StopMovement() { _velocity = {}; }
 

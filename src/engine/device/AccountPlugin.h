@@ -26,7 +26,7 @@ protected:
 // error messages. The token is a secret: only send it to the game's servers, and never log or store it.
 class AccountPlugin : public DeviceService<AccountPlugin> {
 public:
-    // Creates an account at the first login and keeps it in a file that only the user can read.
+    // The returned plugin creates an account at the first login, and keeps it in a file that only the user can read.
     static std::unique_ptr<AccountPlugin> CreateForDesktop();
 
     AccountListener* listener = nullptr;

@@ -10,7 +10,7 @@ namespace engine {
 // Opens the settings of the operating system.
 class SystemSettings : public DeviceService<SystemSettings> {
 public:
-    // Does nothing, as desktops have no permissions to set: see Permissions.
+    // The returned service does nothing, as desktops have no permissions to set: see Permissions.
     static std::unique_ptr<SystemSettings> CreateForDesktop();
 
     virtual void OpenApplicationDetailsSettings(const std::string& packageName) = 0;

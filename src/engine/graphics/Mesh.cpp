@@ -61,7 +61,7 @@ std::vector<Vector3> BendJoints(const MeshData& data, std::span<const int> boneP
     constexpr std::size_t deepest = 256; // maximum depth, in case the file's hierarchy has a cycle
     if (data.boneWeights.empty())
         return data.positions;
-    const Quaternion turn = Quaternion::AngleAxis(45, {1, 1, 1}); // bends limbs along any axis
+    const Quaternion turn = Quaternion::AngleAxis(45, {1, 1, 1}); // with a diagonal axis, limbs along X, Y or Z bend
     std::vector<Matrix4x4> turns, bones;
     for (const Matrix4x4& bindPose : data.bindPoses) {
         const Vector3 joint = Inverse(bindPose).MultiplyPoint3x4({});

@@ -19,7 +19,7 @@ namespace {
 
 constexpr std::int32_t kShadowMapSize = 1024;
 constexpr std::int32_t kMargin = 128; // camera movement, in shadow map pixels, after which the cached map is rebuilt
-constexpr float kCasterReach = 50;    // how far from the visible area objects cast shadows, towards the light
+constexpr float kCasterReach = 50;    // maximum distance of shadow casters from the visible area, towards the light
 
 // Returns a hash of shape and transform, which identifies the object.
 std::uint64_t GetNumber(const RenderItem& item) {

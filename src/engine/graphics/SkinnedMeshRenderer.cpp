@@ -107,7 +107,7 @@ void SkinnedMeshRenderer::AddBones(RenderItem& item, RenderQueue& queue) const {
     for (std::size_t i = 0; i < poses.size(); ++i, ++result) {
         const Transform* bone = i < bones.size() ? bones[i].Get() : nullptr;
         const auto& a = (bone ? *bone : GetTransform()).GetLocalToWorld().m;
-        if (!bone) { // vertices of a destroyed bone don't move
+        if (!bone) { // vertices of a destroyed bone stay in the bind pose
             for (int row = 0; row < 3; ++row)
                 result->rows[row] = {a[0][row], a[1][row], a[2][row], a[3][row]};
             continue;

@@ -50,7 +50,7 @@ struct InputEvent {
     std::variant<KeyEvent, MouseButtonEvent, MouseMoveEvent, ScrollEvent, TouchEvent, TextEvent, JoystickEvent,
                  AxisEvent, AttitudeEvent>
         what;
-    double time = Time::GetRealSinceStart(); // time of the event
+    double time = Time::GetRealSinceStart();
 };
 
 } // namespace engine

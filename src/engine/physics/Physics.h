@@ -11,7 +11,7 @@ class Transform;
 
 struct SurfaceHit {
     float distance; // along the tested path
-    Vector3 point;  // point of contact
+    Vector3 point;
     Vector3 normal; // surface normal, towards the start of the path
 };
 

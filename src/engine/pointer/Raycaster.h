@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Base class of hit tests for pointers, as seen by the camera on its object.
+// Base class of components that hit-test pointer positions, as seen by the camera of the same object.
 class Raycaster : public Component {
 public:
     std::uint32_t eventMask = 0xFFFFFFFF; // bit mask of the layers that receive events

@@ -7,7 +7,6 @@
 
 namespace game {
 
-// A slot machine.
 struct CasinoSlotData : IdData {
     void Serialize(TableFile& file, std::int32_t version);
 

@@ -49,7 +49,7 @@ public:
     MasterEquipRecycleConvertItemData();
 };
 
-// Maps an ability, by its ID, to its name in MasterEquipRecyclePassiveData.
+// Maps an ability, by its ID, to its category in MasterEquipRecyclePassiveData, which contains the displayed name.
 struct EquipRecycleCustomAbilityData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

@@ -39,7 +39,7 @@ struct BondPointBuffLevelData {
     std::int32_t passiveBuffId = 0; // ID in MasterAbilityEffect
 };
 
-// The buff for a rank, which depends on the guild's level. The ID is that of the rank.
+// The buff for a guild's rank (see BondPointData), which also depends on the guild's level. The ID is that of the rank.
 struct BondPointBuffData : IdData {
     void Serialize(TableFile& file, std::int32_t /*version*/) {
         file.Int(id);

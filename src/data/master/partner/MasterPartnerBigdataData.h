@@ -19,8 +19,8 @@ public:
 
     MasterPartnerBigdataData();
 
-    // Returns the polls whose results the client requests: all polls of some consecutive groups, at most
-    // RandomGroupIdNum.
+    // Returns the IDs of the polls whose results the client requests, at most RandomGroupIdNum: all polls of
+    // consecutive groups, starting with a random group.
     std::vector<std::int32_t> GetRandomIds() const;
 };
 

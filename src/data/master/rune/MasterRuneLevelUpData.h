@@ -6,7 +6,7 @@ namespace game {
 
 struct RuneLevelUpLevelData {
     std::int32_t level = 0;
-    std::int32_t nextLevelExp = 0; // experience needed for the next level
+    std::int32_t nextLevelExp = 0;
 };
 
 struct RuneLevelUpData : IdData {

@@ -36,7 +36,7 @@ enum class ActiveSkillType {
     Escape = 7,
 };
 
-// Where a passive skill must be equipped to take effect.
+// The condition for a skill's passive effects to apply, such as having learned the skill (Have).
 enum class EffectPassiveType {
     None = 0,
     Deck = 1,

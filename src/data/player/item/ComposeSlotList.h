@@ -24,7 +24,7 @@ public:
 
     std::vector<ComposeSlot> composeSlotList;
     std::int32_t composeSlotNum = 0; // number of available slots; after a purchase, composeSlotList is updated later
-    std::int32_t composeSlotMax = 0; // maximum number of slots
+    std::int32_t composeSlotMax = 0;
 };
 
 } // namespace game

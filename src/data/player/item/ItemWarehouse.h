@@ -12,7 +12,7 @@ namespace game {
 enum class ItemSortType : std::int32_t;
 struct SortFilterTypeData;
 
-// The last page of the warehouse that the server has sent, with the total number of items, the capacity, and the
+// Stores the most recently received page of the warehouse, with the total number of items, the capacity, and the
 // server's sort and filter settings. The client never requests the whole warehouse, which can be large.
 class ItemWarehouse : public ItemList {
 public:

@@ -11,7 +11,8 @@ struct ItemData;
 // Rules for enhancing partners with items. The menu and the server share them.
 class PartnerBuildUtil {
 public:
-    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count); // for `count` items
+    // Returns how much the partner's status increases when it is enhanced with `count` of these items.
+    static CharacterStatusBaseParameter GetIncrease(const ItemData& item, std::int32_t count);
 };
 
 } // namespace game

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The sandboxed process that shows a page, and the shared memory for its frames. The process runs for the lifetime of
-// this object.
+// Runs the sandboxed process that renders a web page, and accesses the shared memory for its frames. The process runs
+// for the lifetime of this object.
 class PageProcess {
 public:
     PageProcess();
@@ -23,7 +23,7 @@ public:
             _channel->Send(message);
     }
     std::optional<PageMessage> Receive() { return _channel ? _channel->Receive() : std::nullopt; }
-    std::span<const std::uint8_t> GetPicture(std::size_t size); // empty if the memory is smaller
+    std::span<const std::uint8_t> GetPicture(std::size_t size); // empty if the shared memory is smaller than `size`
     const char* GetFault() const { return _fault; }             // reason why no process could be started
 
 private:
