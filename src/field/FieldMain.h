@@ -197,7 +197,7 @@ public:
     void TransitionScreenshotMode(ScreenshotType type) override;
 
     enum class ModelLoading { Running, Paused };
-    // Call this once a frame while another scene replaces walking.
+    // Call this once a frame while another scene runs instead of the field.
     void UpdateBehindScene(ModelLoading loading = ModelLoading::Running);
 
     // Conversations
@@ -347,7 +347,7 @@ private:
     void ShowWarpAlert();
     void UpdateWarpAlert();
 
-    // Map rendering and scripts
+    // Scripts
     template <class Player>
     bool UpdateScripts(Player& player);
 

@@ -19,12 +19,12 @@
 #include "ui/panel/message/UIPopupMessageManager.h"
 #include "ui/panel/wrap/UIImageData.h"
 
-// Chat on the map. Emotions, stamps and shared actions are sent as lines that begin with a slash.
+// Chat on the map. Emotes, stamps and shared actions are sent as lines that begin with a slash.
 
 namespace game {
 namespace {
 
-constexpr std::int32_t kFishingFight = 10121, kFishingFightLoop = 10122; // animations; the first leads to the second
+constexpr std::int32_t kFishingFight = 10121, kFishingFightLoop = 10122; // animations: the start, followed by the loop
 constexpr float kNoRotation = -1000;
 
 } // namespace

@@ -195,7 +195,7 @@ void FieldMain::OpenQuestReward(std::int32_t questRewardId) {
     sceneDirector.TransitionQuestRewardMode(questRewardId, true);
 }
 
-// A tap on the field ends the first-person view.
+// Ends VR mode, the first-person view, when the player taps the field.
 void FieldMain::OnClickLeaderInput() {
     if (CameraManager::VRModeEnabled)
         ChangeVRMode(FieldStereoCameraType::None);

@@ -19,7 +19,7 @@ FieldNews::FieldNews(FieldMain& field)
     : topicRequests(*field.fieldContext.authenticate, *field.fieldContext.gameConfigData, *field.fieldContext.saveData),
       _field(field) {}
 
-// Shows news and campaigns, unless the player is waiting in matchmaking.
+// Shows news or a campaign, unless the player is waiting in matchmaking. Returns whether it has opened one.
 bool FieldNews::ShowTopics() {
     if (_field.others->IsGroupFinderMatching() || _field.others->matchingInfo.IsMatching())
         return false;

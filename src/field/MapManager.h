@@ -64,7 +64,7 @@ public:
     engine::Ref<MapRenderSetting> settings;
     MultiCameraPostEffectLayer postEffectLayer;
     std::int32_t footAmbientId = 0;    // footstep sound
-    bool hasActionEventNotify = false; // whether other players' characters need the animations of the map's actions
+    bool hasActionEventNotify = false; // whether other players' characters can perform actions, such as sitting down
 
 private:
     void Reset();

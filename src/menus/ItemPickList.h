@@ -50,7 +50,7 @@ public:
     void ToggleOnlyPick(const UIItemListData& row); // also deselects all other items
     // Selects `count` items of a stack, and keeps the rest of the selection.
     void Pick(const UIItemListData& row, std::int32_t count);
-    std::int32_t GetPickedCount(const UniqueItemData& item) const; // 0 if no number was entered
+    std::int32_t GetPickedCount(const UniqueItemData& item) const; // 0 if not selected, or selected without a count
     void ClearPicks();
 
     bool CanPick(const UIItemListData& row) const;

@@ -86,9 +86,10 @@ protected:
     void SetPageKeys(std::function<MenuPage*()> getPage); // getPage returns the page to control, or null for none
     void UpdateKeys();
 
-    // For keyboard and gamepad, windows beside the side panel replace its buttons, which are only reachable by touch.
-    // An open window has the input focus. Most menus only need OpenPageList: selecting a page pushes a level with the
-    // same buttons, and calls OnPushedButton. Other windows are opened by the menu, and closed by it after a selection.
+    // With keyboard and gamepad, the side panel's buttons can't be reached, so windows beside the panel replace them.
+    // An open window has the input focus. Most menus only need OpenPageList, which lists the menu's pages. When the
+    // player selects one, it calls PushLevel with the buttons of all pages, and then OnPushedButton. The menu must open
+    // any other window itself, and close it after a selection.
     void OpenPageList(const std::vector<SideMenuButtonData>& pages, std::int32_t selected);
     // Adds a window with a list of buttons. This class updates, positions and destroys the window. The caller only
     // opens it, and closes it after a selection.

@@ -23,7 +23,7 @@ struct Glyph {
 // A glyph of a shaped text: its ID, offset and advance.
 struct ShapedGlyph {
     std::uint32_t glyph;
-    std::uint32_t character; // index in the text
+    std::uint32_t character; // index of its character in the UTF-32 text
     float offsetX, offsetY, advance;
 };
 

@@ -4,8 +4,6 @@
 #include "menus/casino/roulette/RouletteMain.h"
 #include "menus/casino/slot/SlotMain.h"
 
-// Casino games.
-
 namespace game {
 
 void FieldSceneDirector::TransitionBlackjackMode() {

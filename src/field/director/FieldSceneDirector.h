@@ -63,7 +63,7 @@ enum class TutorialResult { Learnt = 1, NotNow = 2, Left = 3 };
 // Determines which parts of the field stay active while a mode's menu is open.
 struct MenuScreen {
     bool isFullScreen = false; // the world is neither drawn nor updated
-    bool isSideMenu = true;    // the side panel stays visible, for the menu's own levels
+    bool isSideMenu = true;    // the side panel stays visible, and shows the menu's buttons
     bool runsScripts = false;  // the script that opened the menu continues
     bool hasPartner = false;   // the partner stands next to the menu and comments
 };
@@ -147,7 +147,7 @@ public:
     virtual void TransitionJobChangeMenuMode();
     virtual void TransitionJobChangeAnywhereMenuMode();
     virtual void TransitionRideStartMode();
-    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // accepts the offered items
+    virtual void TransitionRideHarvestMode(RideHarvestInfo& harvest); // collects and shows items found by the mount
     virtual void TransitionDresserMenu();
     virtual void TransitionPartnerBuildUpMode();
     virtual void TransitionPartnerPresentMenuMode();

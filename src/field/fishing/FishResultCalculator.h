@@ -26,7 +26,9 @@ public:
     void SetReward(FishingDropCategory category, std::int32_t rewardId, const MasterDatas& masterDatas);
     void SetRewardFailed() { rewardType = RewardType::None; }
 
-    // Calculates the accuracy of the strike from the distance to the target in pixels, and the remaining seconds.
+    // Stores the accuracy of the strike and a random factor, from which PreCalcSize and CalcFinalSize calculate the
+    // size of the fish. `gapX`, `gapY`: distance to the target in pixels. `remainedHittingTime`: seconds that were left
+    // to strike.
     void CalcSize(float gapX, float gapY, float remainedHittingTime);
     float PreCalcSize();
     float CalcFinalSize(std::int32_t cheerCount);

@@ -54,7 +54,7 @@ void ImproveUISidePanelController::TotalizedEnableStatedChanged(bool enabled) {
 ImproveUISidePanel* ImproveUISidePanelController::PushPanel(SidePanelData& data) {
     if (_panelDataList.size() == PanelDataMax)
         return nullptr;
-    _allClose = false; // a new level cancels a pending request to close all levels
+    _allClose = false; // a new panel cancels a pending request to close all panels
     data.isRoot = _panelDataList.empty();
     if (!data.isRoot) {
         SidePanelData& covered = *_panelDataList.back();

@@ -54,7 +54,7 @@ public:
     bool IsFullScreen() const { return _isFullScreen; }
     bool IsOpenSideMenu() const;
 
-    // Properties of the map.
+    // HUD elements that depend on the current map and channel.
     void SetQuestEventFlag(bool flag) { _isQuestEvent = flag; }
     bool IsQuestEvent() const { return _isQuestEvent; }
     void SetPvPExitButtonEnable(bool enable) { _isPvPExitButtonEnable = enable; }

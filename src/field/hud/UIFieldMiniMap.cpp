@@ -147,7 +147,7 @@ void UIFieldMiniMap::createObjects() {
     uiGaugeDungeonDistance->setIndependentResumeFlag(true);
     uiGaugeDungeonDistance->setSuspendImmediately();
     uiTextDistanceDungeonPercentage = addLabel(0, POSX::CENTER);
-    uiTextDistanceDungeonPercentage->setAnchor(POSX::CENTER, POSY::CENTER); // the text is centred on the gauge
+    uiTextDistanceDungeonPercentage->setAnchor(POSX::CENTER, POSY::CENTER);
     uiTextDungeonDistanceStart = addLabel(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_DISTANCE_START, POSX::LEFT);
     uiTextDungeonDistanceEnd = addLabel(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_DISTANCE_END, POSX::RIGHT);
 

@@ -48,7 +48,7 @@ protected:
     void afterInstantiateOrResume(bool instantiate) override;
 
 private:
-    // A character, or a point on the map.
+    // An entry of the menu: a character, or an action point of the map.
     struct UIManagedCharacter {
         bool hasTarget() const;
         bool visibleTargetName() const;

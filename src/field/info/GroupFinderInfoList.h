@@ -85,7 +85,7 @@ public:
     void OnRecvEnterFieldEvent(const EnterFieldEvent& event);
     void OnRecvGroupFinderEvent(const GroupFinderEvent& event);
     bool HasGroupFinderEvent() const { return !_receivedPacketList.empty(); }
-    bool IsPartyWaiting() const; // a request to take part waits for the player's decision
+    bool IsPartyWaiting() const; // whether the player must respond to the party's matchmaking invitation
     // Passes the events to the receiver, oldest first. Returns true if it has handled one. The remaining events, and
     // those that exceed the time limit for a frame, wait for the next call.
     bool ExecuteRecvEvent(IGroupFinderEventReceiver& receiver);

@@ -18,7 +18,8 @@ struct NpcPc {
     std::shared_ptr<HumanAvatarData> humanAvatar; // null if the server has sent none
 };
 
-// The players chosen by the server for the map's NPCs: one of each gender for some of the slots.
+// Stores players chosen by the server, whose names and appearances replace those of some NPCs. Such an NPC refers to a
+// slot, which has up to one player of each gender.
 class NpcPcList {
 public:
     static constexpr std::int32_t SlotNum = 20;

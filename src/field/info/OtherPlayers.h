@@ -10,7 +10,7 @@
 
 namespace game {
 
-// The field's state concerning other players.
+// Stores pending invitations, the cooldowns of requests to other players, and the state of matchmaking and groups.
 struct OtherPlayers {
     void Update(float deltaTime); // once a frame
     void ForgetGroups();          // call on each map change, and at each login

@@ -14,8 +14,9 @@ class TriggerVolume;
 struct MapTriggerData;
 enum class MapTriggerType;
 
-// The trigger volumes of the map, in the order in which they are tested. While the player walks, the field calls Update
-// once a frame.
+// Detects when the player's character enters, stays in or leaves one of the map's trigger volumes, and notifies the
+// volume, which causes the effect. Volumes are tested in the order in which they were added. While the player walks,
+// the field calls Update once a frame.
 class TriggerManager {
 public:
     TriggerManager();
@@ -61,7 +62,8 @@ private:
 
     std::vector<std::unique_ptr<TriggerVolume>> _triggers;
     std::vector<TriggerInfo> _triggerInfos;
-    std::shared_ptr<Character> _walker; // the last tested character: the player's, or the guide
+    // The last tested character: the player's, or during automatic navigation, the guide that walks ahead.
+    std::shared_ptr<Character> _walker;
 };
 
 } // namespace game

@@ -166,7 +166,8 @@ void MiningScene::TryMining() {
     _overlay->StartConnection();
 }
 
-// With old servers, the client draws the reward itself; newer ones only need the location.
+// Returns the ID to send to the server: that of the mining location, or with old servers, that of the reward, which the
+// client draws itself. Returns nothing if that draw fails.
 std::optional<std::int32_t> MiningScene::GetReward() {
     _dropCategory = MiningDropCategory::Success;
     if (HasVersion(NetworkVersionConstant::SendMiningDropInfoVer))

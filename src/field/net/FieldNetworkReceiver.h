@@ -203,7 +203,7 @@ public:
     void OnRecvZephCardBattleEvent(const ZephCardBattleEvent& event);
 
     // Parties, matchmaking and assistants. Events of the group finder stay queued until an updater fetches them;
-    // handlers that return a bool return true if they have opened something.
+    // handlers that return a bool return true if they have opened a popup or started a map change.
     void OnRecvPartyInfoEvent(const PartyInfoEvent& event);
     void OnRecvMatchingStartEvent(const MatchingStartEvent& event);
     void OnRecvMatchingChangedEvent(const MatchingChangedEvent& event);
@@ -228,7 +228,7 @@ public:
     void OnRecvFriendDifferenceEvent(const FriendDifferenceEvent& event);
     void OnRecvFriendRefusalEvent(const FriendRefusalEvent& event);
     void OnRecvCommunityContactBlockEvent(const CommunityContactBlockEvent& event);
-    void AddContact(std::int32_t characterId, const std::string& name, ContactType type); // adds to the contact list
+    void AddContact(std::int32_t characterId, const std::string& name, ContactType type);
     void OnRecvBondTalkPushNoticeEvent(const BondNoteMessageInfoEvent& event);
     void OnRecvBondInviteEvent(const BondInviteEvent& event);
     void OnRecvBondMyListEvent(const BondMyListEvent& event);

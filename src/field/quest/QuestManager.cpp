@@ -277,9 +277,10 @@ std::int32_t QuestManager::GetTmpWork(std::int32_t questId, std::int32_t index) 
     return quest ? quest->GetTmpWork(index) : 0;
 }
 
-// Choosing the quest that reacts to an event: the one whose script returns the highest priority, or of several, the one
-// with the lowest ID.
+// Quest selection
 
+// Returns the ID of the quest that reacts to an event, or 0 for none: the one whose script returns the highest
+// priority. With equal priorities, the lowest ID wins.
 std::int32_t QuestManager::ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2) {
     std::int32_t chosen = 0, best = 0;
     for (const std::unique_ptr<OfferQuest>& quest : _offerQuests) {

@@ -34,7 +34,7 @@ enum class ScriptEventType {
 // - StartScript runs one over several frames, since its commands may wait for time, choices, menus and scenes.
 //   Call Update once a frame.
 // - The Execute functions run one immediately, and return the numbers that its commands produced: priorities or IDs,
-//   depending on the timing. The result is valid until the player runs something else.
+//   depending on the timing. The result is valid until this object runs the next script.
 // - The Check functions only return whether a command would have an effect.
 //
 // Conditions are combined into a single truth value, initially false. Commands only run while it is true.
@@ -147,7 +147,7 @@ private:
     const MasterDatas& _masterDatas;
     SaveData& _saveData;
 
-    Script _script; // the running script
+    Script _script;
     bool _isRunning = false;
     StateId _state = StateId::None;
     float _waitTime = 0;                      // seconds

@@ -38,7 +38,7 @@ public:
         PopupSelect2 = 2, // in two columns
         ListSelect = 3,
         NumberSelect = 4,
-        PopupOK = 5,    // set PopupOK or PopupNoYes before calling showChoices
+        PopupOK = 5,    // assign this or PopupNoYes to `mode` before showChoices, which otherwise uses PopupSelect
         PopupNoYes = 6, // returns 1 for no, 2 for yes
     };
 

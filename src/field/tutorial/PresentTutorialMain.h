@@ -11,7 +11,7 @@ class PresentTutorialMain final : public FieldTutorialMain {
 public:
     explicit PresentTutorialMain(FieldMain& field);
 
-    void Start(std::int32_t tutorialId, std::int32_t presentItemId); // `presentItemId`: the item to give
+    void Start(std::int32_t tutorialId, std::int32_t presentItemId);
 
 private:
     void UpdateStep() override;

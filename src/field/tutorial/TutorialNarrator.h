@@ -29,7 +29,7 @@ public:
     void Load(const std::string& table, std::string voicePrefix = {});
     bool IsReady() const;
     void Apply();   // call once loaded
-    void Destroy(); // also stops all texts and voices
+    void Destroy(); // also removes the quest title and the task, and stops the voice
 
     void CreateQuestTitle(QuestCategory category, UIFieldQuestTitleType type, std::int32_t message);
     bool UpdateQuestTitle();             // returns true while the title is shown

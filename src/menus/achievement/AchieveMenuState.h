@@ -78,7 +78,7 @@ private:
     std::vector<UIAchieveItemData> _achieveDataList; // rows of the list
     std::int32_t _firstSelectAchieveId = 0;          // the list initially scrolls to this achievement
     std::vector<std::int32_t> _selectAchieveIds;     // achievements whose rewards are claimed in sequence
-    std::pair<std::int32_t, std::string> _failure;   // title and text of a refused reward; empty for none
+    std::pair<std::int32_t, std::string> _failure;   // title and text of the error message; empty for no error
 };
 
 } // namespace game

@@ -46,7 +46,7 @@ private:
     struct Category;
     static const Category categories[];
 
-    // A window and the type of its rows.
+    // A window and the selected sort order of its rows.
     struct List {
         List(UICanvas& canvas, const LegacyUICreator& uiCreator) : window(canvas, uiCreator) {}
 

@@ -186,7 +186,7 @@ void CommunityMenuMain::LocateObjects() {
     const float bottom = _overlay->LocateObjects();
     for (CommunityPage* const page : GetPages())
         page->LocateObjects(bottom);
-    LocateBesideSidePanel(*_uiSystemMenu, bottom); // _uiSystemMenu is also shown with a touch screen
+    LocateBesideSidePanel(*_uiSystemMenu, bottom); // the base class leaves room for button hints, even with touch input
 }
 
 void CommunityMenuMain::SetWidgetsEnabled(bool enabled) {
@@ -353,7 +353,7 @@ void CommunityMenuMain::ReturnToSystemMenu() {
 void CommunityMenuMain::OnRecvEvent(const EventPacketBase& event) {
     Receive<&CommunityMenuMain::OnRecvFriendCollectionEvent, &CommunityMenuMain::OnRecvCommunityContactBlockEvent>(
         event);
-    if (!_friendPopup) // earlier events are already in the player's data, from which the lists are created
+    if (!_friendPopup) // the lists don't exist yet; they will be created from the player's data, which is up to date
         return;
     Receive<&CommunityMenuMain::OnRecvFriendDifferenceEvent, &CommunityMenuMain::OnRecvFriendRefusalEvent,
             &CommunityMenuMain::OnRecvFriendTalkListEvent, &CommunityMenuMain::OnRecvBondInviteResponseEvent,

@@ -53,7 +53,7 @@ public:
     CommunityMenuMain();
     ~CommunityMenuMain() override;
 
-    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // mode: the initial function
+    void Start(const FieldContext& fieldContext, CommunityMenuMode mode); // mode: the page that opens first
     void Start(const FieldContext& fieldContext, CommunityMenuMode mode, InputControlType control);
 
     // Returns whether the player has left the guild, so that the map must be reloaded.

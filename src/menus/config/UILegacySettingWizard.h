@@ -57,7 +57,7 @@ public:
     ~UILegacySettingWizard();
     UILegacySettingWizard(const UILegacySettingWizard&) = delete;
 
-    // Effects required by the wizard: a pointer to the next button, and a gesture.
+    // Visual effects that guide the player: one points at the next button, the other shows a gesture.
     void SetGuideResource(std::shared_ptr<IResource> resource) { _guideResource = std::move(resource); }
     void SetMoveGuideResource(std::shared_ptr<IResource> resource) { _moveGuideResource = std::move(resource); }
     std::function<void(Tag)> changeConfig; // receives the setting of each opened page

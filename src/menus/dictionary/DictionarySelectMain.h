@@ -17,8 +17,8 @@ class LegacyUIFullScreenMenuBG;
 enum class InputControlType;
 struct FishingListEvent;
 
-// The player's fishing records: a list of all fish species, with details of the selected one. The records are stored on
-// the server.
+// Shows the player's fishing records, which are stored on the server: a list of all fish species, with details of the
+// selected one.
 class DictionarySelectMain final : public SidePanelMenu, public MenuEventReceiver {
 public:
     DictionarySelectMain();

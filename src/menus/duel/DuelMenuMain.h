@@ -15,8 +15,8 @@ class UIPopupWindow;
 struct ExitFieldEvent;
 struct FieldContext;
 
-// Handles a duel from the challenge until both players leave for it, for the challenger as well as the challenged
-// player. The position to return to is stored at the start, and cleared if there is no duel.
+// Handles the invitation to a duel, for the challenger as well as the challenged player, until the server warps both to
+// the duel's map. The position to return to is stored at the start, and cleared if there is no duel.
 class DuelMenuMain final : public IScene, public MenuEventReceiver {
 public:
     ~DuelMenuMain() override { Destroy(); }

@@ -284,7 +284,7 @@ engine::RectTransform* UIEquipItemListMenu::GetWayTo(std::int32_t itemId) {
         if (_scrollArea.GetItem(i).IsActive() && _scrollArea.GetItem(i).tag == index)
             return _scrollArea.GetItem(i).rectTransform.Get();
     _scrollArea.SetScrollPositionByDataIndex(index);
-    return &_scrollArea.GetContentRectTransform(); // the player must scroll until the row is visible
+    return &_scrollArea.GetContentRectTransform(); // the row itself has no widget until the list's next update
 }
 
 void UIEquipItemListMenu::UpdateItem(std::int32_t viewIndex, std::int32_t dataIndex) {

@@ -11,7 +11,8 @@
 
 namespace game {
 
-// The slots for additional equipment, which is invisible but strengthens the character. One of them is selected.
+// Shows the slots for additional equipment, which is invisible but strengthens the character. The player selects one of
+// them.
 class UIEquipSubEquipMenu final : public LegacyUIObjectBase, private LegacyUITableViewListener {
 public:
     static constexpr float Width = 500, Height = 390;

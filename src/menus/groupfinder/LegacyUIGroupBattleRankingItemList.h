@@ -29,7 +29,7 @@ public:
     LegacyUIGroupBattleRankingItemList(const LegacyUIGroupBattleRankingItemList&) = delete;
     void Destroy();
 
-    void UpdateItemList(std::span<const SortFilterTypeData> filter); // an empty filter lists both groups
+    void UpdateItemList(std::span<const SortFilterTypeData> filter); // empty: shows players of both opposing groups
     bool GetIsFilterButtonPushed() const { return _window.GetButton(ButtonIndexFilter).GetPushedFlag(); }
     bool GetIsEndButtonPushed() const;
 

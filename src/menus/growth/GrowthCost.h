@@ -19,8 +19,8 @@ struct GrowthCost : UINpcShopItemData {
     GrowthCost(std::int32_t gold, const Items& items, const MasterDatas& masterDatas, const Inventory& inventory);
 
     bool HasEnough() const;
-    // Returns a line for the gold and one for each item. The texts contain placeholders for the numbers. Without
-    // countText, items are listed without quantities.
+    // Returns a line for the gold and one for each item. `goldText` and `countText` contain placeholders for the
+    // numbers. Without `countText`, items are listed without quantities.
     std::string GetText(const std::string& goldText, const std::string& countText = {}) const;
 };
 

@@ -210,7 +210,8 @@ bool HousingEditModeMain::OnPointerClickField(engine::Vector2 touch) {
            _stage->menu.targetMenu->OnPointerClick(touch);
 }
 
-// The selected block moves with the plane, except in the modes that fill or clear each selected cell immediately.
+// Moves the selection to the new layer. In the modes that fill or clear each selected cell immediately, clears the
+// selection instead.
 void HousingEditModeMain::OnChangeLayer(std::int32_t layer) {
     HousingGeneralParameter& room = *_generalParam;
     if (layer == room.GetLayer())

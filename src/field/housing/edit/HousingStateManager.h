@@ -50,7 +50,7 @@ public:
     void ReturnToMode(); // returns to editing or walkthrough, whichever was active
 
     void SetControl(Control control);
-    void SetUiEnabled(bool enabled); // disables all controls while something covers them
+    void SetUiEnabled(bool enabled); // false disables all controls, while a modal panel covers them
 
 private:
     void ApplyControl();

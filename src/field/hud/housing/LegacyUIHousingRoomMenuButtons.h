@@ -20,7 +20,8 @@ public:
     LegacyUIHousingRoomMenuButtons(UICanvas& canvas, const LegacyUICreator& uiCreator, const Message& housingMessage);
     void Destroy();
 
-    // Only other players' rooms can be liked or added to the favourites, and the latter only once.
+    // Determines which buttons are available for the room: the like button only in other players' rooms, and the
+    // favourite button only in those that aren't favourites yet.
     void SetRoomOwnerData(const HousingData& room, std::int32_t playerId);
     void SetActive(bool active);
     bool IsActive() const { return uiRoomExitButton.IsActive(); }

@@ -35,7 +35,8 @@ public:
     void Update();        // once a frame
     void LocateObjects(); // call again when the screen size changes
 
-    // Move and rotation exclude each other.
+    // Selects or deselects a button. Move and Rotation are mutually exclusive: selecting one deselects the other.
+    // Selecting End deselects all others.
     void SetSelectedButton(bool enable, ButtonType type);
     bool IsSelectedButton(ButtonType type) const { return (SelectedButton & ToBit(type)) != 0; }
 

@@ -20,7 +20,8 @@ class UIWrapEffect;
 struct InventoryUpdateEvent;
 
 // A roulette table shared by up to four players. The server accepts bets, draws the number and pays. The client lets
-// the player bet until the betting time ends, and then shows the result, no matter how long that takes locally.
+// the player bet until the betting time ends, and then shows the spin and the result at its own pace, without waiting
+// for the other players' clients.
 class RouletteGame {
 public:
     explicit RouletteGame(const FieldContext& context); // starts loading

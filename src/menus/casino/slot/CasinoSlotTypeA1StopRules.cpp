@@ -214,7 +214,8 @@ std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForLine(Pattern pattern
     return GetCandidataIndex(0);
 }
 
-// Stops the melon in the row opposite to that of the left reel.
+// Returns the stop position that puts a melon in the row opposite to that of the left reel, to complete a diagonal
+// line.
 std::int32_t CasinoSlotTypeA1StopRules::GetStopIndexRightForMellon() const {
     if (_condition.GetWheelCondition(Tag::WheelLeft)[0] == Pattern::Mellon)
         return FindCandidate([&](std::int32_t position) { return GetWheelCondition(position)[2] == Pattern::Mellon; })

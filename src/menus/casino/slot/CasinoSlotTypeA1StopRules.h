@@ -44,7 +44,9 @@ private:
     std::optional<std::int32_t> FindCandidate(Condition condition) const;
     std::optional<std::int32_t> TryGetStopIndexForMiddleLine(Pattern pattern) const;
     std::optional<std::int32_t> TryGetStopIndexForBonus() const; // for the symbol of the pending bonus
-    std::int32_t GetHarmlessIndex(std::int32_t place) const;     // reachable position p with p % 5 == place
+    // Returns a stop position for when this reel can show any symbol: the reachable one whose remainder modulo 5 is
+    // `place`, or the first reachable one if there is none.
+    std::int32_t GetHarmlessIndex(std::int32_t place) const;
 
     const CasinoSlotWheelData& _wheelData;
     const SlotWheelCondition& _condition;

@@ -28,7 +28,7 @@ private:
     void Decide();
     void ChangeRoomSize();
 
-    HousingRoomSizeFlag _shown{}; // the displayed size
+    HousingRoomSizeFlag _shown{};
     bool _isUnlocking = false;
 };
 
