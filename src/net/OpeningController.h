@@ -18,7 +18,7 @@ public:
     bool IsFinished() const { return _step == Step::None; }
     void Destroy(); // closes the connection immediately
 
-    EventPacketQueue receiveEventList; // received events; once finished, only those after the response
+    EventPacketQueue receiveEventList; // received events; once finished, only those after the response to SendRequest
 
 protected:
     void Start(NetworkClient& networkClient, const ServerDestination* server); // fails immediately if `server` is null

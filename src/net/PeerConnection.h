@@ -70,7 +70,7 @@ private:
 
     const float _beginTime;                  // when the connection was created, in unscaled time
     float _receiveTime = 0;                  // when ReceiveBuffer was last called, in unscaled time
-    float _silentTime = 0, _awaitedTime = 0; // seconds without events; seconds of consecutive ExpectEvent calls
+    float _silentTime = 0, _awaitedTime = 0; // seconds without events; seconds spent waiting for an expected event
     bool _isAwaited = false, _hasReceivedEvent = false;
     State _state = State::TryingToConnect;
     engine::PeerStatus _disconnectCause = engine::PeerStatus::Disconnect;

@@ -44,8 +44,8 @@ public:
     static void SetResolution(std::int32_t width, std::int32_t height);
     static void SetResolution(std::int32_t height); // height: of the shorter side, at most the screen's
     static void SetFullScreenMode(bool fullScreen);
-    static void SetIdleTimerDisabled(bool disabled);                  // keeps the screen awake
-    static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {} // no effect: the phone has no home indicator
+    static void SetIdleTimerDisabled(bool disabled);                                  // keeps the screen awake
+    static void SetPrefersHomeIndicatorAutoHidden(bool /*hidden*/) {}                 // no effect on this platform
     static void SetPreferredScreenEdgesDeferringSystemGestures(bool /*deferring*/) {} // no effect
 
     // These functions ignore AutoRotation: only fixed orientations have an effect.

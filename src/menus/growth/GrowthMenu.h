@@ -75,8 +75,8 @@ protected:
     void SelectRow(std::int32_t tag) { _uiList->Select(FindRow(tag)); }
     void OpenInnerPage(std::int32_t page); // opened from the selected row instead of the side panel
     void CloseInnerPage();                 // returns to the page and row from which it was opened
-    // The panel shows either the row's skills or its costs. A button switches between them, and the choice also applies
-    // to the next rows.
+    // Shows the row's skills or its costs, as last chosen with the panel's button. The choice also applies to the next
+    // rows.
     void ShowSkillsOrMaterials();
     void ShowOnly(UIGrowthInformation::Page page);
 

@@ -135,7 +135,7 @@ private:
     std::map<Create, std::unique_ptr<BondMenuState>> _screens; // all pages opened so far
     BondMenuState* _screen = nullptr;                          // null while no page is open
 
-    // Replaces a level's buttons for keyboard and gamepad. Null with a touch screen.
+    // Replaces the side panel's buttons, which are only reachable by touch. Null with a touch screen.
     std::unique_ptr<UISimpleButtonListMenu> _uiRootMenuList;
     std::optional<LegacyUIGeneralMenuInputNavigation> _inputNavigation;
 };

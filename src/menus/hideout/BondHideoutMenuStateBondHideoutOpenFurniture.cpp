@@ -112,7 +112,7 @@ void BondHideoutMenuStateBondHideoutOpenFurniture::SetWidgetsEnabled(bool enable
     _information.SetEnableControl(enabled && _information.IsOpen());
 }
 
-// Listing furniture
+// Furniture list
 
 void BondHideoutMenuStateBondHideoutOpenFurniture::OnRecvBondHideoutEvent(const BondHideoutEvent& event) {
     const bool isCreated = event.Operation == BondHideoutOperationCode::CreateHideoutFurniture &&

@@ -13,8 +13,8 @@ namespace game {
 
 class UIBondMenu;
 
-// The furniture that the hideout can still unlock. Members contribute the materials step by step, and then the
-// furniture is built.
+// Menu page that lists the furniture that the hideout can still unlock. Members contribute the materials step by step,
+// and then the furniture is built.
 class BondHideoutMenuStateBondHideoutOpenFurniture final : public MenuPage {
 public:
     explicit BondHideoutMenuStateBondHideoutOpenFurniture(UIBondMenu& menuUI);

@@ -245,7 +245,8 @@ void ItemMenuMain::SelectItemHelp(const ItemData& item) {
     _overlay->TransitionItemHelp(item.id);
 }
 
-// The filter is kept when another list is selected, except for entries that don't exist there.
+// Adds the filter entries of the current list to `popup`. When another list is selected, the filter is kept, except for
+// entries that don't exist there.
 void ItemMenuMain::CreateFilterText(LegacyUISortFilterItem& popup) const {
     const GameConfigData& gameConfigData = *GetFieldContext().gameConfigData;
     switch (_menuType) {

@@ -11,7 +11,7 @@ namespace game {
 class CustomText;
 struct FieldContext;
 
-// An ability of a weapon, in one line.
+// Single-line list row that shows an ability of a weapon.
 class LegacyUIJobWeaponEnchantedAbilityItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 32;

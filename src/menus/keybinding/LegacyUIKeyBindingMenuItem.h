@@ -10,7 +10,7 @@ namespace game {
 class CustomText;
 struct UIKeyBindingMenuItemData;
 
-// An action and its key, or a heading.
+// List row that shows an action and its key, or a heading.
 class LegacyUIKeyBindingMenuItem final : public LegacyUITableViewItemBase {
 public:
     static constexpr std::int32_t Width = 512, Height = 52;

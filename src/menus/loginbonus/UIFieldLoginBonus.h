@@ -59,7 +59,7 @@ private:
     UIResourceManager _images{MAX_TABS + 1};
 
     std::vector<const LoginBonusCardData*> _cards; // one for each tab
-    std::int32_t _cardDaysCount = 1;               // number of stamps on today's page
+    std::int32_t _cardDaysCount = 1;               // number of stamps collected on today's page
     std::int32_t _nowPage = 0, _todayPage = 0;
     const LoginBonusCardData* _card = nullptr; // the displayed card; null for none
     const LoginBonusCardData* _stampPlaces = nullptr;

@@ -12,7 +12,7 @@ namespace game {
 
 class MenuOverlay;
 
-// The player's tickets for a lottery.
+// Menu page that lists the player's tickets for a lottery.
 class LotteryShopStateLotteryList final : public MenuPage {
 public:
     LotteryShopStateLotteryList(MenuOverlay& overlay, const UILotteryShopData& data);

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Base class of the market's pages. The menu ends the connection state of the overlay, and then forwards the server's
-// response to the open page.
+// Base class of the market's pages. When the server responds, the menu hides the connecting icon and unlocks the input,
+// and then forwards the response to the open page.
 class MarketState : public MenuPage, public MenuEventReceiver {
 public:
     virtual void Start() = 0;

@@ -108,7 +108,7 @@ private:
     std::int32_t _numbersId = 0;
     MenuType _menuType = MenuType::None;
     bool _isTouch = true;
-    std::int32_t _heldTimes = 0; // number of the draw that the lists show
+    std::int32_t _heldTimes = 0; // ID of the draw that the lists show
     std::int32_t _soldCount = 0; // tickets sold in this draw
     std::vector<CasinoNumbersParameter> _numbers;
     std::vector<std::uint8_t> _resultNumber; // winning number; empty before the draw

@@ -76,10 +76,12 @@ public:
     void SetCharacterPositionOffsetZ(float offset) { _characterPositionOffsetZ = offset; }
     void SetCharacteRotationY(float degrees) { _characterRotationY = degrees; }
     void SetCharacterScale(float scale) { _characterScale = scale; }
+    // Takes scales of the character. Panning and zooming have their normal speed at the scale `correct`, and are slower
+    // at larger scales.
     void SetZoomDistance(float minimum, float maximum, float correct) {
         _zoomDistanceMin = minimum;
         _zoomDistanceMax = maximum;
-        _zoomDistanceCorrect = correct; // a scale, like the limits; sensitivities apply unchanged at this scale
+        _zoomDistanceCorrect = correct;
     }
     void SetDefaultCharacterPosition(engine::Vector2 position) { _defaultCharacterPosition = position; }
     void SetDefaultCharacterPositionEnabled(bool enabled) { _defaultCharacterPositionEnabled = enabled; }

@@ -64,7 +64,7 @@ public:
     QuestMenuResult result;
     void Finish();                                       // closes all menus; call once `result` is complete
     void OpenSubMenu(std::vector<SubMenuEntry> entries); // covers the page; for keyboard and gamepad
-    // Adds a level to the side panel, while the page is open.
+    // Shows the open page's own buttons in the side panel, until the player goes back.
     void OpenPageLevel(std::vector<SideMenuButtonData> buttons);
     void SelectPageButton(std::int32_t tag) { SelectButton(tag); }
     void LeavePage() { PopLevel(); }

@@ -13,7 +13,7 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// The player's mounts: selects the active one, breaks their limits, and changes their appearance.
+// Menu of the player's mounts, for selecting the active one, limit breaks, and changes of appearance.
 //
 // Source files: RideMenuMain.cpp (lists), RideMenuActions.cpp (actions on their rows).
 class RideMenuMain final : public GrowthMenu {

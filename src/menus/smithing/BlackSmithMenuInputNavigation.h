@@ -19,7 +19,8 @@ class BlackSmithInputListener {
 public:
     virtual void OnInputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& /*event*/) {}
     virtual void OnInputNavigationSubmit() {}
-    // Only called if neither the side panel nor a window with a back button handles the key.
+    // Returns false if it doesn't handle the back key. Only called if neither the side panel nor a window with a back
+    // button handles the key.
     virtual bool OnInputNavigationCancel() { return false; }
     virtual void OnInputNavigationContext1() {}
     virtual void OnInputNavigationContext2() {}

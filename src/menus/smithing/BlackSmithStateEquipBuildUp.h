@@ -18,7 +18,7 @@ private:
     void ChooseMaterial(const UIBlackSmithItemData& row) override;
     void ShowPreview() override;
     bool IsEnableUnselected() const override;
-    bool IsLevelMax() const; // whether the equipment has reached its highest level
+    bool IsLevelMax() const;
     void Send() override;
     void SendBuildUp();
     std::int32_t SendSome();    // sends some of the selected stacks; returns the number of items

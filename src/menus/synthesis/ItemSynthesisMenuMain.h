@@ -117,7 +117,7 @@ private:
     void TeachSelectedRecipe(); // called when a recipe was tapped
     void TeachRecipeInfo(const RecipeData& recipe, bool isBusy);
     void PointToNext();
-    bool TeachTrade(); // simulates the trade dialog; false if the server must be asked instead
+    bool TeachTrade(); // simulates the trade dialog; false if the caller must send the normal request
     void PointToBack();
 
     // Keyboard and gamepad

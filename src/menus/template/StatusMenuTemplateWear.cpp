@@ -103,7 +103,8 @@ void StatusMenuTemplate::AskToWear(const Row& row) {
                           });
 }
 
-// Prompts for all items that can't be worn as saved. The player can still wear the remaining ones.
+// Warns the player about each item that can't be worn as saved. If they confirm all warnings, the remaining items are
+// equipped.
 void StatusMenuTemplate::Check() {
     EquipTemplateCheck check(_menuContext, *_template, _rows[static_cast<std::size_t>(_position)]);
     _questions = _kind == Kind::Equip ? check.CheckEquipment() : check.CheckLook();

@@ -166,9 +166,9 @@ void TradeOPCMenuMain::ReceiveState() {
         return;
     if (_subState == SubStateId::WaitingCancel && _netDealing->getErrorFlag())
         return ShowCancelledMessage();
-    // The trade is already complete, so ignore late errors.
+    // If the trade is already complete, ignore late errors.
     const bool isDone = _subState == SubStateId::WaitingItemSendReceiveConnection;
-    // Nothing has been sent in this trade yet, so the error belongs to an earlier one.
+    // If nothing has been sent in this trade yet, the error belongs to an earlier one.
     const bool isAsked = _subState == SubStateId::InputResponse;
     if (_netDealing->getErrorFlag() && !isDone && !isAsked) {
         _netDealing->SendCancel();
@@ -213,7 +213,7 @@ void TradeOPCMenuMain::Restart() {
     _subState = SubStateId::InputResponse; // set first, so that the client doesn't send the cleared offer
     StopWaiting();
     _uiItemList->StartCloseAnimation();
-    _uiObserver->setEnableControl(true); // the keyboard's sort menu may have locked the widgets
+    _uiObserver->setEnableControl(true); // may have been locked by the sort menu for keyboard and gamepad
     if (const auto window = std::exchange(_uiTradeWindow, nullptr))
         window->setDestroyImmediately();
     _isClaimant = _hasAgreed = _inventoryRecv = false;
@@ -398,8 +398,7 @@ void TradeOPCMenuMain::AskToCancel() {
                                         [this] { Cancel(); }, {});
 }
 
-// The trade may continue while the cancel prompt is open. Then the prompt stays open, and the widgets below it stay
-// locked.
+// Keeps the widgets below the cancel prompt locked if the trade continues while the prompt is open.
 void TradeOPCMenuMain::KeepQuestion() {
     if (_overlay->GetDialog().IsOpen())
         TotalizedEnableStatedChanged(false);

@@ -137,7 +137,7 @@ void TrophyMenuMain::OnPushedRow(const UIGrowthItemData& row) {
     if (!row.enabled) {
         const MasterDatas& masterDatas = *GetFieldContext().masterDatas;
         _achieve = masterDatas.masterAchieveData->GetById(masterDatas.masterTrophyData->GetById(row.tag)->achieveId);
-        return PopLevel(); // leaving the page first sends the selected title to the server
+        return PopLevel(); // sends the selected title to the server; then the achievement is opened
     }
     _selectedId = row.isUndo ? 0 : row.tag;
     for (std::int32_t i = 0; i < _uiTrophyList->GetRowCount(); ++i)

@@ -17,8 +17,8 @@ class IResource;
 class UIWebView;
 struct FieldContext;
 
-// The elements around the web shop's pages: the clerk's comments, the player's money, and web pages about individual
-// products, which cover everything else.
+// Shows the elements that all pages of the web shop share: the clerk's comments, the player's money, and web pages
+// about individual products, which are drawn on top of everything else.
 class WebShopUI {
 public:
     explicit WebShopUI(FieldContext& fieldContext);

@@ -41,7 +41,7 @@ enum class ObjectType {
 struct SkillDeckPacket : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
-    std::int32_t autoSkillId = 0;       // skill that is used automatically
+    std::int32_t autoSkillId = 0;       // not used by the client, only stored and sent back
     std::string name;                   // chosen by the player
     std::vector<std::int32_t> skillIds; // in the order of the slots
 };

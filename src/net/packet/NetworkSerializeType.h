@@ -19,7 +19,7 @@ enum class NetworkSerializeType : std::uint8_t {
     UShort = 11,
     UInt = 12,
     ULong = 13,
-    ParameterPacket = 80, // a record
+    ParameterPacket = 80, // a nested packet (ParameterPacketBase)
 };
 
 } // namespace game

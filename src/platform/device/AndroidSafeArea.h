@@ -11,7 +11,7 @@ public:
     static void SetCutoutMode(bool enabled); // whether the game also draws behind the cutout
     static void Terminate();
 
-    // The uncovered area, in pixels from the lower left corner of the screen.
+    // Returns the safe area, which excludes the screen's cutout, in pixels from the lower left corner of the screen.
     static engine::Rect GetSafeAreaImpl();
 };
 

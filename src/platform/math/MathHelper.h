@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Integer arithmetic for status values and prices, which saturates instead of overflowing, and interpolation. The
-// interpolation parameters aren't limited to 0..1.
+// Integer arithmetic for status values and prices, and interpolation. The percentages, SafeAdd and SafeMultiply return
+// at most INT32_MAX instead of overflowing. The interpolation parameters aren't limited to 0..1.
 class MathHelper {
 public:
     static constexpr std::int32_t Abs(std::int32_t v) {

@@ -26,9 +26,9 @@ public:
         HierarchicalScaling = 0x40000000, // the parent's final scale is included in the bone's, but not in its matrix
         ScaleMask = 0x60000000,
         ScaleShift = 29,
-        TranslationRetargetAnimation = 0,         // uses animated positions unchanged
-        TranslationRetargetSkeleton = 0x08000000, // adds the source bone's offset from its pose to this bone's pose
-        TranslationRetargetAnimationScale = 0x10000000, // scales positions by this bone's pose / source bone's pose
+        TranslationRetargetAnimation = 0,               // uses animated positions unchanged
+        TranslationRetargetSkeleton = 0x08000000,       // bind pose + the source bone's offset from its bind pose
+        TranslationRetargetAnimationScale = 0x10000000, // scales positions by bind pose / source bone's bind pose
         TranslationRetargetMask = 0x18000000,
         TranslationRetargetShift = 27,
     };

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The setting whether players can join the guild without approval. Changes are sent to the server immediately.
+// Menu page that sets whether players can join the guild without approval. Changes are sent to the server immediately.
 class BoneMenuStateBondJoinSetting final : public BondMenuState {
 public:
     BoneMenuStateBondJoinSetting(BondMenuMain& menu, UIBondMenu& menuUI);

@@ -279,7 +279,8 @@ void BlackSmithStateEquipAwaken::SendEquipAwaken() {
     Connect();
 }
 
-// Each reason has a title, and a text with the next message ID.
+// Shows why the awakening or derivation failed. The message resource contains a title for each reason, and the text
+// under the next message ID.
 void BlackSmithStateEquipAwaken::ShowAlert(EquipAwakenResult result) {
     const EquipAwakenNeedData& need = *GetResult()->equipAwakenNeedData;
     const Message& smith = _fieldContext.messageResource->blacksmithMessage;

@@ -121,7 +121,7 @@ void BlackSmithStateEquipDerivationChart::GoOn(const UIBlackSmithItemData& row) 
     _menuUI.uiBlackSmithItemList->StartOpenAnimation();
 }
 
-// Returns to the previous list. Selects the row whose derivations were listed, except in the base list.
+// Returns to the previous list. Selects the row whose derivations were listed, except in the list of all items.
 void BlackSmithStateEquipDerivationChart::GoBack() {
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_CANCEL);
     const EquipDerivationChartHistoryInfo level = _derivationChartHistory.back();

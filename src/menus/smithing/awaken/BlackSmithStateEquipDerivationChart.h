@@ -20,7 +20,7 @@ public:
 private:
     // A previous list, from which the player has opened the derivations of an item.
     struct EquipDerivationChartHistoryInfo {
-        std::int32_t itemId = 0; // item whose derivations were listed; 0 for the base list
+        std::int32_t itemId = 0; // item whose derivations were listed; 0 as in _itemId
         std::int32_t selectedItemId = 0;
         LegacyUIBlackSmithItemList::PrevScrollData prevScrollPos;
     };
@@ -37,9 +37,9 @@ private:
     void GoBack();
     std::int32_t FindRow(std::int32_t itemId) const; // -1 if not found
 
-    UIEquipAwakenItemDataList _equipAwakenItemDataList; // rows of the current list; unused for the base list
+    UIEquipAwakenItemDataList _equipAwakenItemDataList; // the rows while an item's derivations are listed
     std::vector<EquipDerivationChartHistoryInfo> _derivationChartHistory;
-    std::int32_t _itemId = 0;         // item whose derivations are listed; 0 for the base list
+    std::int32_t _itemId = 0;         // item whose derivations are listed; 0 for the list of all items with derivations
     std::int32_t _selectedIndex = -1; // the selected row; -1 for none
 };
 

@@ -27,7 +27,7 @@ public:
     void SetPrevScrollPosition() { _scrollArea.SetPrevScrollPosition(); }
     engine::Vector2 GetScrollPosition() const; // to scroll another list of the same gachas to the same position
     void SetScrollPosition(engine::Vector2 position) { _scrollArea.SetScrollPosition(position.x, position.y); }
-    engine::RectTransform* GetFirstButton() const; // the button for several prizes; null if there is no gacha
+    engine::RectTransform* GetFirstButton() const; // the first gacha's multi-draw button; null if there is no gacha
 
     void Update(); // call once per frame
     void SetEnableControl(bool enabled) { _scrollArea.SetEnableControl(enabled); }

@@ -56,7 +56,7 @@ private:
     void OnPointerUpGachaItem(const GachaClickedResult& clicked);
     void OnPointerUpInformationButton(const GachaData& gacha);
 
-    // A draw, from the prompt to its prizes
+    // Gacha draw
     void ShowConfirm(const GachaClickedResult& clicked);
     void ShowDialogConfirmation(const WebShopMenu::Forecast& forecast);
     std::string GetTicketText(const Offer& offer) const;

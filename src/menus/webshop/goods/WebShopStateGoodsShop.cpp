@@ -194,7 +194,8 @@ void WebShopStateGoodsShop::ShowFailureMessage(WebApiResponse result, const Good
     tell(ShopNo::SHOP_ALERT_FAILED_SHOP);
 }
 
-// Handles the response to a purchase of guild slots that wasn't made in this shop.
+// Handles the response to BondExtendReq, a separate request for buying guild slots. This page buys them with
+// SendTryBuyStoreCampain instead.
 void WebShopStateGoodsShop::OnRecvBondExtendEvent(const BondExtendEvent& event) {
     if (event.Result != WebApiResponse::Success)
         return _menu.GetOverlay().ShowPopupOk("", _menu.GetText(ShopNo::SHOP_ALERT_FAILED_SHOP));

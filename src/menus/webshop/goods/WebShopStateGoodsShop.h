@@ -18,7 +18,7 @@ struct BondExtendEvent;
 struct BuyStoreEvent;
 struct GetCoinChangeProspectUseResponseData;
 
-// The category in which the player buys bundles of items and additional slots for gems, such as slots in the bag. The
+// Shop category that sells bundles of items, and extensions such as more bag slots. The player pays with gems. The
 // shop's web service sends the products and their prices; the game server sells them.
 class WebShopStateGoodsShop final : public WebShopProductState {
 public:

@@ -64,7 +64,7 @@ struct FishingDiaryInfoEvent : EventPacket<EventCode::FishingDiaryInfo> {
     FishingResult Result{};
 };
 
-// The player's home point.
+// Sets the player's home point, where they respawn.
 struct HomePointInfoEvent : EventPacket<EventCode::HomePointInfo> {
     PacketMembers GetMembers() const override;
 

@@ -154,7 +154,8 @@ struct JobWeaponEvent : EventPacket<EventCode::JobWeapon> {
     // For Build: index of the new ability, or at level 4 the ID of the unique ability. For ReSelectionStart: index of
     // the ability to replace.
     std::int32_t AbilityIndex = 0;
-    std::vector<JobWeaponParameter> TargetWeapons; // ReSelectionStart: the first weapon's first ability is new
+    // For ReSelectionStart: the first weapon starts with the ability that is offered as a replacement.
+    std::vector<JobWeaponParameter> TargetWeapons;
 };
 
 } // namespace game

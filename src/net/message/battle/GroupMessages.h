@@ -119,7 +119,7 @@ struct GroupFinderEvent : EventPacket<EventCode::GroupFinderMatching> {
 
     GroupFinderOperationCode Operation{};
     GroupFinderMatchResult Result{};
-    std::int32_t MaxMember = 0;      // maximum number of members
+    std::int32_t MaxMember = 0;
     std::int32_t Member = 0;         // current number of members
     DateTimePacket SelectionEndTime; // deadline for confirming the group
     GroupFinderState State{};

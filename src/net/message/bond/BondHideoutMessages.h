@@ -30,7 +30,7 @@ enum class BondHideoutOperationCode {
     UseBondHideoutExchangeShop = 13,
     UseBondHideoutSoloExchangeShop = 14,
     GetFurnitureList = 15,
-    CreateFurnitureCost = 16,    // pays part of the cost; the targets are the furniture and the payment
+    CreateFurnitureCost = 16,    // pays part of the cost; TargetParams contains the furniture, then the paid item
     CreateHideoutFurniture = 17, // creates the furniture after its whole cost has been paid
     StartHideoutRemodel = 18,
 };

@@ -87,7 +87,7 @@ struct LoginBonusCatalogParameter : ParameterPacketBase {
     std::string Message;
     std::int32_t ItemMstId = 0;  // ID of the item, or 0
     std::int32_t ItemStack = 0;  // quantity of the item
-    std::int32_t BuildUp = 0;    // build-up value of the item
+    std::int32_t BuildUp = 0;    // smithing level of the item
     std::int32_t LimitBreak = 0; // limit-break count of the item
     std::int32_t DaysCount = 0;  // login day that gives this bonus
     std::int32_t Gold = 0;

@@ -258,7 +258,7 @@ struct ItemSlotBase : ParameterPacketBase {
 
     std::int64_t JewelUID = 0; // unique ID of the jewel, or 0
     std::uint8_t SlotType = 0; // colour of the slot: Random 0, Red 1, Blue 2, Yellow 3, Green 4, White 5
-    bool OpenFlg = false;      // whether the slot is open
+    bool OpenFlg = false;
     // The kind of tool that opened the slot: Basic 1, Extension 2.
     std::optional<ByteParameter> SlotOpenType;
 };

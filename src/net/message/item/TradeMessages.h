@@ -107,7 +107,7 @@ struct NpcShopChargeEvent : EventPacket<EventCode::NpcShopCharge> {
     std::vector<RewardWithChargeParameter> ShowCase; // rewards with a limited number of exchanges
 };
 
-// Requests the products of the shop that sells for the third currency.
+// Requests the products of the exchange shop, which sells items for ether stones or likes.
 struct ReferenceThirdCurrencyShopReq : RequestPacket<RequestCode::ReferenceThirdCurrencyShop> {
     PacketMembers GetMembers() const override;
 };

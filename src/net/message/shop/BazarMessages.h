@@ -51,7 +51,7 @@ struct BazarAccessEvent : EventPacket<EventCode::BazarAccess> {
 
     BazarResultCode result{};
     BazarPriceCategoryParameter PriceCategory{}; // the currency of this market
-    std::int32_t FeesTicketItemMstId = 0;        // kind of ticket that pays the fee for exhibiting an item
+    std::int32_t FeesTicketItemMstId = 0;        // ID of the ticket item that pays the listing fee
     std::int32_t FeesTicketNumber = 0;           // fee in tickets
     std::int32_t FeesKariGold = 0;               // fee in KariGold, for players without tickets
 };

@@ -71,7 +71,7 @@ struct BuyStoreEvent : EventPacket<EventCode::BuyStore> {
     std::int32_t AfterDummyItemState = 0; // unused by the client
 };
 
-// Buys a product of the shop that sells for the third currency.
+// Buys a product of the exchange shop, which sells items for ether stones or likes.
 struct BuyThirdCurrencyShopReq : RequestPacket<RequestCode::BuyThirdCurrencyShop> {
     PacketMembers GetMembers() const override;
 

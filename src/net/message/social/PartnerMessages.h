@@ -19,7 +19,7 @@ struct QandAParam : ParameterPacketBase {
     std::uint8_t answer = 0;
 };
 
-// The player's progress in a talk with the partner.
+// Reports the player's progress in a conversation with the partner.
 struct PartnerActionsReq : RequestPacket<RequestCode::PartnerActions> {
     PacketMembers GetMembers() const override;
 
@@ -65,7 +65,7 @@ struct PartnerActionLogReq : RequestPacket<RequestCode::PartnerActionLog> {
     std::int32_t ReqNum = 0; // maximum number of log entries
 };
 
-// Requests the statistics of all players' answers to a set of questions.
+// Requests the results of a poll: how many players gave which answers.
 struct PartnerActionsBigDataReq : RequestPacket<RequestCode::PartnerActionsBigData> {
     PacketMembers GetMembers() const override;
 
