@@ -262,8 +262,8 @@ void TitleMain::UpdateBootFlow() {
     text.empty() ? Fail(CommonMsgNo::TITLE_MSG_ALERT_MAINTENANCE) : Fail(text);
 }
 
-// Waits for the region of the account, which can have other server addresses, and then loads the configuration for its
-// language.
+// Waits for the account's region and switches to the language of that region. Then loads the configuration for this
+// language, which contains the region's server addresses.
 void TitleMain::UpdateGetShopService() {
     if (_getUserServiceidTask->IsRunning())
         return;

@@ -106,7 +106,7 @@ private:
     std::shared_ptr<IAssetRequestAsync> _manifestRequest;
     float _downloadingTime = 0;       // loading time before the title appears, in seconds
     bool _loadedShopService = false;  // the account's region was looked up
-    bool _changedShopService = false; // the language may have changed: reload the shared data
+    bool _changedShopService = false; // the region or language may have changed: force GlobalData to reload
 };
 
 } // namespace game

@@ -19,8 +19,8 @@ class TitleMigration;
 class TitleUI;
 class UIPopupWindow;
 
-// The idle state of the title screen: the player can touch it to start, or open its menu. It finishes when the game
-// starts, or with the demo after a period without input.
+// Handles the idle title screen: the player can touch it to start, or open its menu. The state finishes when the player
+// starts the game, or after `DemoInterval` seconds without input, when the demo starts.
 class TitleStateNormal {
 public:
     enum class Step : std::int32_t {

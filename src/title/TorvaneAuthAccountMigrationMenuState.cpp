@@ -113,7 +113,7 @@ void TorvaneAuthAccountMigrationMenuState::OnMigrationResult(Method method, bool
     _menuUI.ShowAlert("", _commonMessage.GetMessage(failures[static_cast<std::size_t>(method)]));
 }
 
-// Dialogs of the service
+// Dialogs requested by the Torvane account service
 
 void TorvaneAuthAccountMigrationMenuState::OpenYESNODialog(const std::string& text,
                                                            TorvaneAuthDialogCallback yesCallback,

@@ -34,7 +34,7 @@ protected:
 
     void Start() {
         engine::EngineOptions options;
-        options.resources = engine::Paths::GetData() + "/../resources"; // the resources that belong to the program
+        options.resources = engine::Paths::GetData() + "/../resources";
         engine.emplace(options);
         driver.emplace(*engine);
         engine::Application::SetSystemLanguage(engine::SystemLanguage::Japanese);

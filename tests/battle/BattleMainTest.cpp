@@ -102,7 +102,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TapAt(44, 505); // closes the victory message, which covers a button
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiField->IsOpenSideMenu());
-    Wait([&] {            // until the victory message is closed
+    Wait([&] {
         if (!IsWalking()) // the enemies' chest is offered
             driver->PressKey(engine::KeyCode::Return);
         return main->field->uiField->uiCampaignMenuIcon->IsActive();
@@ -363,7 +363,7 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
     EXPECT_FALSE(main->field->fieldContext.characterManager->GetUserById(9002));
 }
 
-// Plays two tutorials; the second one is short.
+// Tutorial battles can't be started before the tutorial allows it. Afterwards, its restrictions no longer apply.
 TEST_F(BattleMainTest, LearnsToFight) {
     Walk();
     battle = main->field->sceneList.battle.get();

@@ -51,7 +51,8 @@ std::string RandomPlayer::DrawTouch() {
     return DrawPlace();
 }
 
-// Warps to other maps, people and monsters, which a walking player would reach only after minutes or hours.
+// Returns a random command that leads directly to a map, battle, character or menu. A walking player would reach many
+// of them only after minutes or hours.
 std::string RandomPlayer::DrawJourney() {
     const game::FieldContext& context = _main.field->fieldContext;
     const auto& places = context.masterDatas->masterMapPosData->records;

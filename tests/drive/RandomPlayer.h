@@ -10,8 +10,8 @@ namespace game {
 class GameMain;
 } // namespace game
 
-// Plays the client with random input, mostly taps on visible buttons and texts. Each step is a command of this program,
-// so that a fault can be reproduced.
+// Plays the client with random input, mostly taps on visible buttons and texts. Each step is a command of the `drive`
+// program, which logs it to steps.txt, so that a fault can be reproduced.
 class RandomPlayer {
 public:
     RandomPlayer(const engine::Driver& driver, const game::GameMain& main, std::uint32_t seed)

@@ -193,7 +193,8 @@ private:
     double _last = 0;
 };
 
-// Distorts, delays or holds back the server's events, on the server's thread.
+// Fuzzes or delays the server's events, or withholds them while a hanging server is simulated. Runs on the server's
+// thread.
 class Lies {
 public:
     void Begin(std::uint32_t seed) {

@@ -190,7 +190,7 @@ private:
         return {folder + "/phone", folder + "/services"};
     }
 
-    // Gives background loading real time, as headless frames can be faster.
+    // Sleeps so that background loading can progress, as headless frames can pass faster than files load.
     static void GiveTimeToLoad() { std::this_thread::sleep_for(std::chrono::milliseconds(20)); }
 
     // Advances the client, and gives the services time once per second of game time. Otherwise the client would assume

@@ -218,7 +218,7 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
     PressListener::tutorialFilter = [](const engine::PointerEvent&) {
         return false;
-    };             // the tap must not start a tutorial
+    };             // blocks touches as during a tutorial; the alert must accept them nevertheless
     TapText("OK"); // retries the download
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // also retries the download

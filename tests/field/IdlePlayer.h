@@ -58,7 +58,7 @@ public:
         Leave();
         return faults;
     }
-    bool Leave() { // presses only the back key
+    bool Leave() { // closes menus with the back key; returns whether the player can walk again
         for (int i = 0; i < 12 && !IsWalking() && !IsLost(); ++i) {
             auto yes = i > 4 ? _driver.FindText("はい") : std::nullopt; // minigames ask for confirmation before leaving
             if (i > 4 && !yes)

@@ -112,7 +112,7 @@ TEST_F(InterruptionsTest, FightsBesideAFriendFirst) {
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::Pufflings);
     EXPECT_FALSE(battle.tutorialContext);
-    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // VR doesn't hide the player's character in battles
+    EXPECT_FALSE(CameraManager::GetCameraField().findPlayer()); // in battles, there is no character to hide in VR
     RunAway();
     Wait([&] { return battle.GetState() == BattleState::Normal; });
     EXPECT_EQ(battle.GetEnemyPartyId(), world::FirstLesson);

@@ -33,7 +33,7 @@
 namespace game {
 namespace {
 
-// The player's party is in the house of its member Ann, while the player is busy elsewhere.
+// Provides two simulated party members, Ann and Tom. `Meet` brings them and the player into Ann's house.
 class Multiplayer : public MenuFixture {
 protected:
     Multiplayer() : MenuFixture("together") {}
@@ -66,7 +66,7 @@ protected:
         }
     }
     void Meet() {
-        ann->requests.SendHousingRoomsDataReq(); // requests the rooms of Ann's house
+        ann->requests.SendHousingRoomsDataReq(); // the server creates Ann's first room for this request
         ann->Finish();
         for (Guest* const guest : {&ann, &tom}) {
             (*guest)->requests.SendTryEnterHouseRoom(ann.id, 0, 3);
@@ -177,8 +177,8 @@ TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
     }
 }
 
-// The server asks the client to leave the changed room before the duel is accepted, and doesn't repeat that for the
-// duel. The client must warp to the duel ground nevertheless.
+// When a room is saved, the server asks the clients in it to leave, so that they reload it. If a client hasn't left yet
+// when a duel is accepted, the server doesn't ask again. The client must warp to the duel ground nevertheless.
 TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
     constexpr int patience = 30 * 60; // frames; less than the menu's timeout
     Walk();
@@ -196,7 +196,7 @@ TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
     Wait([&] { return field.fieldContext.mapManager->mapId == world::DuelGround; }, patience);
 }
 
-// The party member Ann starts a battle next to the busy player.
+// A battle that a party member starts doesn't interrupt the player's current activity. The player joins it afterwards.
 TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
     constexpr std::int32_t medals = 1000;
     Walk();

@@ -26,7 +26,7 @@ namespace {
 
 using FavoritePanel = LegacyUIStampEmotionSettingFavoriteList;
 
-// Offsets of the message numbers from the first one. Each title is followed by its text.
+// Message IDs relative to the first one. Each title is followed by its text.
 enum TextOffset { Title = 0, HaveEmpty = 1, SaveConfirm = 2, SaveFailure = 4, NotHave = 6, Reset = 8, Discard = 10 };
 
 } // namespace

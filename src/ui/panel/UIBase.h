@@ -192,7 +192,9 @@ protected:
     virtual void resetParamtersAtSuspend() { setScale(normalScaleX, normalScaleY, false); }
     virtual void afterInstantiateOrResume(bool instantiate); // overrides must call this base function first
     virtual void afterCalledSetSuspendOrSetDestroy(bool /*suspend*/) {}
-    void checkOptionalObjResume(); // if resume() is running, shows the parts, including new ones
+    // If resume() is still resuming the children, and `mode` isn't SUSPENDED, shows this element's canvas parts
+    // immediately. Otherwise, does nothing.
+    void checkOptionalObjResume();
 
     bool destroyedFlag = false;
     bool openingUpdateFlag = false, closingUpdateFlag = false;

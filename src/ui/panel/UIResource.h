@@ -97,7 +97,8 @@ public:
         TEXT_FIELD = 39,
         WORLD_MAP1 = 40,
 
-        // First and last slots of the images for each phase.
+        // Slots of the resources for each phase: START is the first slot, END is one past the last, and MAX is their
+        // number.
         LOGO_IMAGE_START = 0,
         LOGO_RES_START = 0,
         LOGO_IMAGE_END = 2,

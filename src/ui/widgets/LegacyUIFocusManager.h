@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Notifies a widget when it gains or loses the input focus.
+// Receives a notification when a widget gains or loses the input focus.
 class ILegacyUIFocusChangeListener {
 public:
     virtual ~ILegacyUIFocusChangeListener() = default;

@@ -96,7 +96,7 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
 TEST_F(BattleFixture, GoesOnForWhoCannotEscape) {
     Meet();
     const engine::Vector2 escape{450, 655};
-    for (int i = 0; i < 2; ++i) { // two quick taps
+    for (int i = 0; i < 2; ++i) { // a second tap must make no difference
         TapAt(escape.x, escape.y);
         driver->Skip(30);
     }

@@ -82,7 +82,7 @@ TEST_F(WornItems, AreSeenOneOverTheOther) {
         {{}, {}, {0, 0, 0, 0, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kSword}, {Slot::SubWeapon, &kShield}}, {}, {0, 21, 0, 23, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kGauntlet}}, {}, {11, 0, 0, 0, 0, 0, 91, 92, 2, 1}},
-        // The bow that is worn for its appearance needs both hands, so the shield is hidden.
+        // The cosmetic bow needs both hands, so the shield is hidden.
         {{{Slot::SubWeapon, &kShield}}, {{Slot::MainWeapon, &kBow}}, {0, 24, 0, 0, 0, 0, 91, 92, 2, 1}},
         {{{Slot::MainWeapon, &kBow}}, {{Slot::SubWeapon, &kShield}}, {0, 0, 0, 23, 0, 0, 91, 92, 2, 1}},
         {{{Slot::Head, &kHelm}}, {}, {0, 0, 0, 0, 2, 0, 91, 92, 2, 1}},

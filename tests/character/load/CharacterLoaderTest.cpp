@@ -95,7 +95,7 @@ TEST_F(LoadedCharacters, ChangeTheirParts) {
     EXPECT_TRUE(chara->modelObject->GetShapeByBodyParts(Part::Head));
     EXPECT_EQ(look->headId, 1);
     EXPECT_EQ(look->topId, 1);
-    // A helm of this type doesn't fix the hair's colour.
+    // Equipping a helm disables the fixed hair colour, unless its type is HalfHelm.
     EXPECT_EQ(custom.GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor);
 
     loader.CreateHumanArmorForEquipMenu(chara, 0, Part::Head, {});

@@ -28,7 +28,8 @@
 
 namespace game {
 
-// Runs the client with the sample world's files in its cache. Every part of its players has ID 1.
+// Runs the client with the sample world's files in its cache. Each avatar table (faces, hair, clothes, weapons)
+// contains a single part, with ID 1.
 class LoadedCharacters : public RunningGame {
 protected:
     template <class Table>

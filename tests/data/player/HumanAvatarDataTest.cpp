@@ -33,7 +33,7 @@ TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
     sent.mainWeapon.scale = {2, 2, 2};
     sent.mainWeapon.mirror = true;
     sent.mainWeapon.standardPosition = ItemCustomizeStandardPositionType::Neck;
-    sent.leftHandSubColors = {kBlue, kRed}; // colours of the left hand itself, which holds no sub weapon
+    sent.leftHandSubColors = {kBlue, kRed}; // colours of the hand, as there is no sub weapon to colour
     sent.headSubColors = {kRed, kRed};
     sent.accessories[2].id = 33;
     sent.accessories[2].rotation = {0, 90, 0};

@@ -120,7 +120,8 @@ struct Cell {
     const char* seen = "RGBW";
     bool instanced = false;
 };
-// In `seen`, H is the colour at half the light, and S that of a surface inclined by 45 degrees from the sun.
+// In `seen`, H is white at half brightness, and S is the grey of a surface whose normal points 45 degrees away from the
+// sun.
 inline constexpr Cell kCells[] = {
     {"as it is", "{}"},
     {"mirrored", R"({"/nodes/0/scale": [-1, 1, 1]})", "GRWB"},

@@ -536,7 +536,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
     EXPECT_FALSE(known.Import("doll.glb", file.Write().substr(0, 500), &error));
     EXPECT_FALSE(known.Import("doll.glb", "glTF", &error));
 
-    // A small file can require much work: morphs without data for vertices without data.
+    // Accessors and morph targets without data are expanded to zeros, so even a small file can exceed the memory limit.
     nlohmann::json morphs = {{"/accessors/0", {{"componentType", 5126}, {"type", "VEC3"}, {"count", 200'000}}},
                              {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
     morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());

@@ -100,7 +100,9 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
     source.PlayScheduled(0);
     Run(1);
     EXPECT_EQ(heard[100], 0);
-    for (std::size_t i : {50u, 150u, 300u}) // the clip has half the mixer's sampling rate
+    // The clip has half the mixer's sampling rate, so output frame `i` plays the clip's frame `i / 2`. It starts at
+    // index `i` of `tone`, which stores two samples per frame, one for each channel.
+    for (std::size_t i : {50u, 150u, 300u})
         EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
 }
 

@@ -112,7 +112,7 @@ TEST_F(Graphics2D, OfManyRowsShareTheirDrawCalls) {
     EXPECT_EQ(GetPixel(rows[4]->GetAnchoredPosition() + Vector2{-75, 5}), Color32(kBlockRed));
     rows[5]->SetAnchoredPosition({0, -160});
     rows[7]->SetAnchoredPosition({0, -40});
-    driver.Frames(1); // the rows no longer move
+    driver.Frames(1); // once nothing moves, the rows share their draw calls again
     EXPECT_EQ(CountDrawCalls(), 3);
 }
 

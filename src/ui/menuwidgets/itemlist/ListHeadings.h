@@ -21,7 +21,7 @@ void MoveCursorOverHeadings(List& list, const LegacyUIMenuInputNavigationMoveEve
     list.InputNavigationMove(event);
     if (!isOnRow())
         list.InputNavigationMove(event);
-    if (!isOnRow()) // there is only a heading above the first row, so don't move
+    if (!isOnRow()) // only a heading is above the first row: return to that row
         PlaceCursorBelowHeading<Cell>(list);
 }
 

@@ -20,7 +20,7 @@ public:
     void SetSelectCursor(bool show);
     bool Contains(const engine::PointerEvent& event) const; // whether the pointer is on the button
 
-    std::int32_t index = 0; // index of the slot
+    std::int32_t index = 0;
 
 protected:
     EquipSlotRow(engine::RectTransform& parent, float nameX, float nameWidth, std::string_view button,

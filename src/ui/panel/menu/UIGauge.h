@@ -27,7 +27,7 @@ public:
     void setGaugeType(GAUGE_TYPE type);
     void setPercentage(std::int32_t value);
     void setPercentageImmediately(std::int32_t value);
-    std::int32_t getPercentage() const { return percentage; } // returns the animated value of the second layer
+    std::int32_t getPercentage() const { return percentage; } // animated: moves gradually to the value last set
     void setFrontColor(engine::Color newColor);
     void setImagePamameters(); // call this after changing the public members
 

@@ -55,8 +55,8 @@ void UIScrollBar::setVirticalPos(std::int32_t level) {
 
 bool UIScrollBar::getDraggingFlag() const { return uiPointerButton->getDraggingFlag(); }
 
-// Returns the position of the pointer. It is at the top of the bar for the first level, and at the bottom for the last
-// one.
+// Returns the y coordinate of the scroll bar's thumb for a level. The thumb is at the top of the bar for the first
+// level, and at the bottom for the last one.
 std::int32_t UIScrollBar::getEachPointerPositionY(std::int32_t level) const {
     const std::int32_t pointerHeight = uiImagePointer->getHeight();
     const float step =

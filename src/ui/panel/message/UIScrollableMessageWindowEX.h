@@ -23,8 +23,8 @@ public:
     void calculateHeight(std::int32_t neededHeight); // the height is at least `neededHeight`, and never decreases
 };
 
-// A scrolling window of custom lines, with marks that indicate more lines above or below. Set the maximum number of
-// lines before instantiation, and add lines afterwards:
+// Shows custom lines in a scrolling window, with arrows as scroll indicators. Set the maximum number of lines before
+// instantiation, and add lines afterwards:
 //
 //     _window = std::make_shared<UIScrollableMessageWindowEX>(*uiCanvas);
 //     _window->setMessageWindowType(UIScrollableMessageWindowEX::MESSAGE_WINDOW_TYPE::TRANSPARENT_BACKGROUND);

@@ -9,7 +9,8 @@ class BoxCollider2D;
 
 namespace game {
 
-// An invisible touch area. The state of touches is updated once a frame, before the elements.
+// Receives touches in an invisible area. The touch state is updated once a frame, before the panel elements that read
+// it.
 class CanvasPartsButton final : public CanvasPartsBase, public PolledTouch {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::BUTTON;

@@ -6,7 +6,7 @@ namespace game {
 
 class CustomText;
 
-// A text without tags. Its anchor also determines its alignment.
+// Shows plain text on a panel, without support for markup tags. Its anchor also determines its alignment.
 class CanvasPartsText final : public ICanvasPartsText {
 public:
     static constexpr UICanvas::PARTS_TYPE defaultType = UICanvas::TEXT;

@@ -77,8 +77,8 @@ void PolledTouch::OnPointerDown(const engine::PointerEvent& event) {
     unsyncKeyDownStartTime = unsyncDraggingStartTime = event.pressTime;
 }
 
-// After a mouse button is released, the pointer remains over the area. After a finger is released, an exit event
-// follows.
+// Clears the enter flag as well, because no exit event follows when a mouse button is released over the area, unlike
+// when a finger is lifted.
 void PolledTouch::OnPointerUp(const engine::PointerEvent& event) {
     unsyncKeyUpTime = event.time;
     unsyncPushingFlag = unsyncDraggingFlag = unsyncEnterFlag = false;

@@ -42,7 +42,8 @@ public:
     void setActionByKeyDown(bool keyDown) { actionByKeyDownFlag = keyDown; } // reacts to presses, not releases
     void setEnableLongPush(bool enable) { enableLongPushing = enable; }
 
-    // Sets the scale that the element and its children have while pressed.
+    // Functions that scale the element and its children relative to their normal scale: the first sets the scale for
+    // presses, the second scales them immediately.
     void setEnteringScale(float scale) { enteringScale = scale; }
     void setEnteringScale(float scaleX, float scaleY) { setScale(normalScaleX * scaleX, normalScaleY * scaleY, false); }
     void setEnteringTypeAuto(bool automatic) { enteringTypeAuto = automatic; } // whether touches scale the element

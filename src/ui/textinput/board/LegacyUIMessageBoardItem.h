@@ -27,7 +27,8 @@ struct UIMessageBoardItemData {
 
     // ---- Members set by the board
     std::string stampName{}, alphaImageName{}; // images of the stamp that replaces the text, or ""
-    // Lengths of the message's longest line and of the title in half-width characters, and the number of lines.
+    // Length of the message's longest line, number of lines, and length of the title. Lengths are in half-width
+    // characters.
     std::int32_t messageCount = 0, messageLineCount = 1, titleCount = 0;
     float posY = 0; // distance of the row's centre from the beginning of the list
 
@@ -74,7 +75,7 @@ private:
     bool _isStamp = false;
 
     // Widgets in drawing order, from back to front.
-    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // _stampBaseImage is only used for stamps
+    LegacyUIRawImage _messageBaseImage, _stampBaseImage; // speech bubble; background of a selected stamp
     LegacyUILoadedImage _stampImage;
     std::optional<LegacyUIRawImage> _systemBaseImage;
     engine::Ref<CustomText> _messageText; // null if _messageLegacyUIText is used instead

@@ -210,7 +210,7 @@ void LegacyUIKeyboard::UpdateFlick(PressInfo& press, const engine::PointerEvent&
         return;
     }
     press.toggleable = false;
-    // Exact diagonals count as the next direction clockwise.
+    // Exact diagonals count as the next direction anticlockwise.
     if (way.y >= way.x && way.y > -way.x)
         press.flickDirection = Flick::Up;
     else if (way.y >= -way.x && way.y < way.x)

@@ -25,7 +25,7 @@ public:
 class IUIAnimationLoop {
 public:
     virtual ~IUIAnimationLoop() = default;
-    virtual void UpdateLoopAnimation(float t) = 0; // called repeatedly while the container is open
+    virtual void UpdateLoopAnimation(float t) = 0; // each frame while open; `t` runs from 0 to 1 every 0.5 seconds
 };
 
 // The invisible container of a menu's widgets. Animates them when the menu opens and closes. Updates itself in every
@@ -64,8 +64,8 @@ public:
     void SetCloseObject(IUIAnimationClose* object) { _closeObject = object; }
     void SetLoopObject(IUIAnimationLoop* object) { _loopObject = object; }
 
-    // Functions that start an animation, and call SetEnableControl(false). When the container is open,
-    // SetEnableControl(true) is called.
+    // Functions that open and close the container. An animation calls SetEnableControl(false) when it starts, and
+    // SetEnableControl(true) when the container is open. Without an animation, neither is called.
     virtual void StartOpenAnimation();
     virtual void StartCloseAnimation();
     void OpenImmediate();

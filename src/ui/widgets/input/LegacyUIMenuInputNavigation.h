@@ -15,7 +15,7 @@ struct LegacyUIMenuInputNavigationMoveEvent {
     enum class Direction : std::int32_t { None = 0, Left = 1, Right = 2, Up = 3, Down = 4 };
 
     static Direction DetermineMoveDirection(float x, float y, float deadZone);
-    // Functions that return -1, 0 or 1.
+    // The cursor's step along each axis: 1 is right or down, -1 is left or up, and 0 is no movement.
     std::int32_t GetStepX() const { return (direction == Direction::Right) - (direction == Direction::Left); }
     std::int32_t GetStepY() const { return (direction == Direction::Down) - (direction == Direction::Up); }
 

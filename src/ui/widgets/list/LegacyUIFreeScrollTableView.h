@@ -48,7 +48,7 @@ private:
     std::int32_t GetIndex(Place place, std::int32_t columns, std::int32_t rows) const;
     Place GetFirstPlace() const { return GetPlace(_viewIndex, _columnCount, _rowCount); }
     Place GetPlaceInView() const;
-    std::int32_t GetShownCount() const; // number of cells in the grid, or 0 if some are missing
+    std::int32_t GetShownCount() const; // number of cells in the grid, or 0 until the owner has added them all
 
     std::int32_t _rowItemCount = 0, _columnItemCount = 0; // size of the grid of cells
     LayoutOrder _layoutOrder = LayoutOrder::Column;

@@ -65,7 +65,7 @@ public:
 
 protected:
     using LegacyUIObjectBase::LegacyUIObjectBase;
-    // Sets the table. Derived classes create it, and set its scroll directions.
+    // Sets the table, which the derived class has created, and adds a scroll bar and arrows for each given direction.
     void TakeTable(LegacyUITableViewBase& table, bool vertical, bool horizontal, const LegacyUICreator& uiCreator);
     virtual void SetAnimOffset(); // must set _animOffset; called at the start of each animation
 

@@ -65,7 +65,8 @@ public:
     void SetContentSize(float width, float height);
     void SetScrollSize(float width, float height) { SetContentSize(width, height); }
 
-    // Functions for the scroll position. When scrolling to the end, y increases and x decreases.
+    // Functions that reset, save and restore the offset of the content. When scrolling to the end, its y increases and
+    // its x decreases.
     void ResetScrollPosition();
     void UpdatePrevPosition();
     void SetPrevScrollPosition(); // restores the position saved by Init or UpdatePrevPosition

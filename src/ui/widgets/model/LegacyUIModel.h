@@ -25,7 +25,7 @@ public:
     LegacyUIModel(const LegacyUIModel&) = delete;
 
     void SetOrderInLayer(std::int32_t order);
-    void ApplyGachaShader(); // uses the shader for gacha prizes
+    void ApplyGachaShader(); // also disables light probes
 
     // Sets the texture. Null is ignored.
     void SetTexture(const std::shared_ptr<const engine::Texture>& texture);
