@@ -28,7 +28,8 @@ public:
     StuckSpotSearch(const FieldMain& field, std::uint32_t seed)
         : _characters(*field.fieldContext.characterManager), _player(field.leaderCharacter), _random(seed) {}
 
-    // Returns a line for each trap. Each run starts at a position that an earlier run has reached.
+    // Returns a description of each position where the player got stuck. Each run starts at a position that an earlier
+    // run has reached.
     std::vector<std::string> Run(int count) {
         const engine::Vector3 begin = _player->GetPosition();
         const MotionState motion = _player->nextMotionState;
@@ -77,7 +78,8 @@ private:
             _places.push_back(place);
     }
     engine::Vector3 ChooseStart() { return _places[_random() % _places.size()]; }
-    // Returns the direction to a nearby character or object, otherwise a random one.
+    // Returns a direction in radians, from +z towards +x: roughly towards a random character or object within 6 units,
+    // or any direction if there is none.
     float ChooseTarget() {
         std::vector<engine::Vector3> near;
         for (const auto& character : _characters.characters)

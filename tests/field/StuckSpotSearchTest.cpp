@@ -11,8 +11,8 @@ namespace {
 
 class StuckSpotSearchTest : public FieldFixture {};
 
-// Uses the map with the most people near objects and walls. `traps` of tests/drive searches any map for any length of
-// time.
+// Uses the map with the most people near objects and walls. To search other maps, or for longer, use the `traps`
+// command of the program in tests/drive.
 TEST_F(StuckSpotSearchTest, PlayersCanLeaveEveryPlaceThatTheyRunInto) {
     Walk();
     driver->Skip(60); // until the characters' models are loaded

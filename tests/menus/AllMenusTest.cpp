@@ -79,7 +79,8 @@ protected:
             Pass(5);
         return condition();
     }
-    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) { // these taps must have no effect
+    // Taps touch areas outside the open page or prompt, where taps must have no effect.
+    void TapBeside(const std::map<const engine::SceneObject*, Place>& areas) {
         const auto accepts = engine::EventSystem::pressFilter;
         engine::EventSystem::pressFilter = [&](const engine::PointerEvent& event) {
             return areas.contains(event.hit.object.Get()) && accepts(event);

@@ -239,7 +239,8 @@ TEST_F(FuzzedEvents, KeepsNobodyInAMenu) {
     }
 }
 
-// The item storage arrives in parts, each of which the client requests.
+// The client must be able to load a large warehouse from a slow server, although it requests the contents in many
+// parts.
 TEST_F(FuzzedEvents, MaySendALargeWarehouseSlowly) {
     Walk();
     StoreItems(1000);

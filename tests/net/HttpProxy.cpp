@@ -23,7 +23,7 @@ sockaddr_in GetLoopback(std::uint16_t port) {
     return address;
 }
 
-// Appends what arrives next. Returns false at the end of the connection.
+// Waits for data from the socket `from`, and appends it to `text`. Returns false at the end of the connection.
 bool Receive(int from, std::string& text) {
     char buffer[16 * 1024];
     const ssize_t size = recv(from, buffer, sizeof buffer, 0);

@@ -110,7 +110,7 @@ private:
 
     const sockaddr_in _server;
     std::uint16_t _port = 0;
-    std::vector<int> _sockets; // the first one serves the client; each other one connects a client to the server
+    std::vector<int> _sockets; // [0] receives from all clients; [i + 1] connects `_clients[i]` to the server
     std::vector<sockaddr_in> _clients;
     std::deque<Datagram> _waiting;
     std::minstd_rand _random{7};

@@ -35,7 +35,7 @@ void AddDealingRows(MasterDatas& tables) {
     given.rewardItemNums = {5, 1, 1, 2};
 }
 
-// Mira offers Tom three apples and 40 gold for his sword.
+// Runs a trade between two players: Mira offers three apples and 40 gold for Tom's sword.
 class Dealings : public testing::Test {
 protected:
     using State = DealingState;

@@ -218,7 +218,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     dye.customData[0].BaseData = item.Custom[0];
     mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye));
     dye.customData[0].BaseData.SubColor.clear();
-    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // the sword, scaled by 1000, would cover the map
+    mira->requests.AddPacket(std::make_unique<CustomizeReq>(dye)); // refused, as the scale of 1000 is out of range
     mira->requests.SendChat(ChatType::Say, std::string(5'000, 'a'), 0);
     EXPECT_EQ(mira->Receive<ScenarioInputEvent>().at(0).result, ScenarioInputResponseCode::Failed);
     EXPECT_TRUE(tom->Receive<ChatEvent>().empty());

@@ -405,7 +405,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     EXPECT_EQ(BeatThieves(mira).Message, BattleFinishedDisplayReason::Win);
     EXPECT_EQ(Travel(mira), home);
 
-    SetOut(mira, world::Picnic); // costs the invitation that Mira has won
+    SetOut(mira, world::Picnic); // costs a tea invitation, an item that Mira has won above
     EXPECT_EQ(Travel(mira), world::PicnicMeadow);
     EXPECT_EQ(Apply(mira, world::Picnic), FinderResult::ForbidGroupFinderMap);
     mira.client.Destroy();

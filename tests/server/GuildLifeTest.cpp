@@ -110,7 +110,7 @@ TEST_F(GuildLife, AppointsNobodyTwice) {
         players[name]->Finish();
     }
     EXPECT_EQ(change("mira", "tom"), LEADER_APPOINTED);
-    for (const char* const name : {"mira", "tom"}) { // both see the same list
+    for (const char* const name : {"mira", "tom"}) { // both load the member list, in which Ann isn't a leader yet
         players[name]->requests.SendBondDetail(lake);
         players[name]->Finish();
     }

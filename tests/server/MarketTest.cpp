@@ -39,7 +39,7 @@ void AddMarketRows(MasterDatas& tables) {
     offered.costGold = 30;
 }
 
-// Mira sells, and Tom buys.
+// Runs the market services with a seller (Mira) and a buyer (Tom).
 class MarketServices : public testing::Test {
 protected:
     MarketServices() { Restart(); }

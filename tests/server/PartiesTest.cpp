@@ -88,7 +88,7 @@ TEST_F(Parties, LetInvitationsCross) {
     EXPECT_EQ(tom->Receive<PartyJoinEvent>().at(0).Result, PartyResult::NotFoundParty);
 }
 
-// An invitation doesn't lead into a party that the inviter has left meanwhile.
+// Accepting an invitation leads to a party with the inviter, even if they have left their former party since.
 TEST_F(Parties, FollowWhoHasInvited) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);
@@ -107,7 +107,8 @@ TEST_F(Parties, FollowWhoHasInvited) {
     EXPECT_EQ(GetMembers(tom).size(), 1u);
 }
 
-// Tom joins Mira's party through the party board before he responds to her invitation. By then, he is its only member.
+// Accepting an invitation to the player's own party changes nothing. Here, Tom has already joined through the party
+// board, and leads the party since Mira has left.
 TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;
@@ -148,7 +149,7 @@ TEST_F(Parties, OutliveTheirLeaders) {
     mira->client.peer->Disconnect();
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, isAway));
 
-    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // Mira doesn't reconnect
+    EXPECT_EQ(Remove(tom, mira), PartyResult::Success); // members who are offline can be removed, even the leader
     EXPECT_EQ(GetLeader(lou), "tom");
     lou->Receive<PartyInfoEvent>();
     tom->requests.SendPartyChangeLeader(lou.id);

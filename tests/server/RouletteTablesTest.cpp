@@ -151,7 +151,8 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     EXPECT_EQ(tom->Receive(RouletteCode::Bet).PlayerData->at(0).betPoint.at(0).betMedal, 5);
     Pass(31, *mira);
 
-    // Mira is ready for the next round immediately; Tom has only seen the number.
+    // The next round waits for players who aren't ready, until a timeout. Here, Mira is ready, but Tom's client still
+    // shows the last number.
     mira->Send(RouletteCode::Retry);
     const std::uint8_t number = tom->Ask(RouletteCode::RouletteStart).RoomInfo.rouletteResultNumber;
     Pass(5, *mira);

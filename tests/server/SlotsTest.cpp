@@ -120,7 +120,7 @@ TEST_F(SlotServices, GiveEachSeatToOne) {
     EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // a player without a seat can't play
     EXPECT_EQ(Sit(*mira, 2), SlotResult::Success);
     tom->requests.SendCasinoSlotEnterConfirmReq(2);
-    EXPECT_EQ(Ask(*tom).enterParam.seatId, 1); // the next free seat
+    EXPECT_EQ(Ask(*tom).enterParam.seatId, 1); // another free seat, as Mira has taken the requested one
     tom->requests.SendCasinoSlotEnterReq();
     EXPECT_EQ(Ask(*tom).Result, SlotResult::Success);
     mira->requests.SendCasinoSlotExitReq();

@@ -54,7 +54,7 @@ TEST(ZephCardBoard, DecidesATurn) {
         earth{Element::Earth, {3, 2, 7, 4}}, weak{Element::Fire, {1, 1, 1, 1}};
     const struct {
         const char* name;
-        BoardCard blue, red; // blue is a character, red an object
+        BoardCard blue, red; // blue cards show characters, red ones objects, as some buffs only affect characters
         std::vector<BoardBuff> buffs;
         Values blueValues, redValues; // expected values after the buffs
         std::int32_t blueVictories, redVictories;

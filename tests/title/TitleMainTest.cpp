@@ -156,7 +156,8 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     PassTitle();
 }
 
-// If the display language differs from the device's, the title screen reloads the asset manifest each time it opens.
+// The title screen reloads the asset manifest each time it opens, if the display language differs from the device's. If
+// the download fails, the client must continue with the previous manifest.
 TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});

@@ -136,7 +136,7 @@ private:
         }
         _texts.push_back({&text, box, frame});
     }
-    // Returns whether `at` belongs to the same group of widgets as `graphic`.
+    // Returns whether `at` is `graphic`, its parent, or a descendant of either.
     static bool IsBelow(const engine::Transform* at, const engine::Transform& graphic) {
         while (at && at != &graphic && at != graphic.GetParent())
             at = at->GetParent();

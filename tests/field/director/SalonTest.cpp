@@ -15,8 +15,8 @@ protected:
     Salon() : MenuFixture("salon") {}
 };
 
-// The device is suspended while the player uses the mirror at home. Then the field restarts, since the player needs the
-// data that the server sends at login.
+// If the connection is lost while the player uses the mirror at home, for example because the device was suspended, the
+// client restarts the field afterwards: it needs the data that the server sends at login.
 TEST_F(Salon, LogsInAgainAfterACut) {
     Walk();
     main->field->MapChangeForHousingRoom(main->field->fieldContext.saveData->GetPlayer().id, 0,
@@ -57,7 +57,8 @@ TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     WaitFor([&] { return main->GetState() == GameMain::StateId::Title; });
 }
 
-// A friend keeps sending messages, also while the new appearance is being saved.
+// The client must receive all chat messages that arrive while the salon is open, also while it saves the new
+// appearance.
 TEST_F(Salon, HearsWhatOthersSayMeanwhile) {
     Walk();
     FieldMain& field = *main->field;

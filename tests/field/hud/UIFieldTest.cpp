@@ -98,7 +98,8 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     EXPECT_TRUE(IsShown("倉庫"));
     TapText("閉じる");
 
-    // Closing a menu shows the icons at the left edge again, also if another button has opened the menu.
+    // The icons at the left edge must also reappear after closing a menu that wasn't opened from there, such as the
+    // list of channels.
     TapText("Ch.1000");
     EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
     TakePictures(*driver, "field_channel");

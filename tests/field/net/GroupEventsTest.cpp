@@ -80,7 +80,7 @@ TEST_F(GroupEvents, ThePartySaysWhoComesAndGoes) {
     EXPECT_EQ(lines, "3049 Ada /3049 Ida /3049 Ida /3050 Ida /3051 Ida /");
 }
 
-// If the matching fails, the client cancels the player's call for help.
+// If the matchmaking fails, the client cancels the player's call for help.
 TEST_F(GroupEvents, ACallForHelpEndsWithTheMatching) {
     RequestReceiver server;
     context.sendBuffer = &server.requests;

@@ -80,7 +80,8 @@ TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
     const Events& next = ask(field.sceneList.jobChangeMenu);
     ReceiveNotification(JobListEvent()); // the response for the previous menu
     EXPECT_TRUE(next.empty());
-    ReceiveNotification(JobListEvent(), JobListEvent()); // one response for each request
+    // The menu has sent one request, so it only receives the first of these events.
+    ReceiveNotification(JobListEvent(), JobListEvent());
     EXPECT_EQ(next, Events(1, EventCode::JobList));
 }
 

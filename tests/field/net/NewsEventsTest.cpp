@@ -134,7 +134,7 @@ TEST_F(NewsEvents, OnlyTheActiveGuildsNotesAreNews) {
 TEST_F(NewsEvents, LikesComeFromSomebody) {
     messages.fieldMessage = MakeTexts({1684});
     userData.blockList.AddBlockData({201, ""});
-    userData.inventory.likePoint.money = 30; // the same total as before, so there is nothing to report
+    userData.inventory.likePoint.money = 30; // equals the total in the events below, so they add no likes
     LikeNotifyEvent like;
     like.TotalPoint = 30;
     like.CountInDay = 20;

@@ -15,7 +15,7 @@ namespace game {
 // Records the calls that scripts make, and runs a scene in the slot of each menu until the test tells it to finish.
 class RecordedField : public FieldSceneDirector, public ScriptEventField {
 public:
-    std::string TakeCalls() { return std::exchange(calls, {}); } // returns and clears the recorded calls
+    std::string TakeCalls() { return std::exchange(calls, {}); }
     void Finish() { *isFinished = true; }
 
     FieldSceneList sceneList;

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// The NPC Hazel explains the quest menu, and gives a quest to try it with.
+// Runs the tutorial of the quest menu, which the player starts by talking to the NPC Hazel.
 class QuestTutorials : public TutorialFixture {
 protected:
     QuestTutorials() : TutorialFixture("quest_lessons") {}

@@ -79,8 +79,8 @@ TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
     EXPECT_TRUE(IsShown("キャンセル"));
 }
 
-// Appearances from the wardrobe and from saved sets last after a login, though the client discards the wardrobe's
-// contents.
+// Appearances from the wardrobe and from saved sets persist across logins, although the client only downloads the
+// wardrobe's contents when a menu needs them.
 TEST_F(DresserMenu, LooksLast) {
     Walk();
     const auto getHat = [&] {

@@ -34,7 +34,8 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, saveData.GetPlayer().id, feather); ++i)
         driver->Skip(1);
-    // If the player loses the connection now, the dungeon still counts as left.
+    // The server must store the new map before the client changes maps, so that a lost connection doesn't return the
+    // player to the dungeon.
     WaitForRecord(server::placeShelf, 0, [](const server::Place& place) { return place.mapId == world::Village; });
     Wait([&] { return IsIn(world::Village); });
     EXPECT_EQ(Count(world::WindFeather), 0);

@@ -139,8 +139,8 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     EXPECT_TRUE(IsShown("位置を変えたいものを選んでください"));
 }
 
-// A rune lets the partner wield two swords, which have the appearance of other items. Unequipping the swords also
-// removes these items.
+// Unequipping weapons also resets their appearance, if it is that of other items. To test both hands, a rune lets the
+// partner wield two swords.
 TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     Walk();
     const std::int32_t partner = GetSave().GetPartner().id;

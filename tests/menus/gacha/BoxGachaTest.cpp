@@ -179,7 +179,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
     EXPECT_FALSE(box.IsExchangeAvailable(UIBoxGachaData::ContinuousStack, inventory));
     inventory.kariGold.money = 5'000;
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 100);
-    data.costItemId = 7; // no amount of item 7 is defined as the price
+    data.costItemId = 7; // no price in item 7 is defined
     EXPECT_EQ(box.GetExchangeCostCount(inventory), 0);
     box.ResetBoxGacha();
     EXPECT_EQ(box.GetTotalBuyLimitRemain(), 47);

@@ -91,7 +91,7 @@ TEST_F(Gacha, DrawsForTickets) {
     ComeBack();
     EXPECT_EQ(Count(world::StarTicket), 1);
 
-    // The server also accepts the shorter requests of old network versions.
+    // The server also accepts the shorter requests of old protocol versions.
     const std::int64_t ticket = Find(world::StarTicket)->uniqueId;
     ChangeRecord(server::bagShelf, ticket, [](ItemDataPacketParameter& item) { item.itemStack = 2; });
     ComeBack();

@@ -51,7 +51,7 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     EXPECT_EQ(GetMap(), world::Village);
 
     LeadAGuild();
-    Pass(400); // until the data of the NPC Bram include the guild
+    Pass(400); // until the client knows of the guild; otherwise, the NPC Bram first asks whether there is one
     Touch(world::Bram, "ギルドの館へ");
     Tap("ギルドの館へ");
     WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });

@@ -150,7 +150,7 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     Walk();
     OpenMenu();
-    TapRow("色あせた地図"); // follows the treasure map that is removed below, so that the player can follow another one
+    TapRow("色あせた地図"); // follows this treasure map; removing it below lets the player follow another one
     Tap("はい");
     WaitFor([&] { return getHunt().IsTreasureMapActive(); });
     server::Store(services / "characters.db")

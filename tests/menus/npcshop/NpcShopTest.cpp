@@ -84,7 +84,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Tap("キャンセル");
     CloseShop();
 
-    // This shop accepts no money.
+    // In this shop, the player pays with items instead of gold. Gold is one of the goods.
     OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
     Picture("barter");
     PushButton("色あせた地図"); // limited to once per week

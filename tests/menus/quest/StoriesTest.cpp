@@ -303,7 +303,7 @@ protected:
         if (!GetField().uiField->uiAutoRunButton->getSuspendFlag())
             return TapAt(150, 637);
         driver->Skip(10);
-        if (Length(GetPlace() - before) > 0.01f) // the partner already leads the way
+        if (Length(GetPlace() - before) > 0.01f) // auto-run is already moving the player to the goal
             return;
         if (GetMap() != step.mapGoalId)
             return SteerToMap(step.mapGoalId);

@@ -196,7 +196,7 @@ TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
         item.itemId = world::LettuceHeart;
         item.itemStack = 1;
     });
-    // An item that is added to a stack needs no slot.
+    // The snail finds spring water. Replace the player's own, as a full bag could still stack more of it.
     const std::int64_t water = GetContext().userData->inventory.bag.GetItemDataByMstId(world::SpringWater)->uniqueId;
     ChangeRecord(server::bagShelf, water, [](ItemDataPacketParameter& item) { item.itemId = world::SugarLump; });
     HaveAFriend(world::SwiftSnail);

@@ -261,7 +261,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu->Start(main->field->fieldContext, BlackSmithBootType::EquipBuildUp, InputControlType::Keyboard);
     menu.Update(120);
     Picture("pages");
-    menu.Press(engine::KeyCode::DownArrow); // moves down, then back up
+    menu.Press(engine::KeyCode::DownArrow);
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Update(30);

@@ -167,7 +167,8 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
-// Only the server can decide whether a cancellation arrives in time.
+// A player who has agreed can still cancel the trade. The client always sends the cancellation, as only the server can
+// decide whether it arrives in time.
 TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     Meet();
     tom->requests.SendDealingStart(GetPlayerId());
@@ -263,7 +264,7 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     choose("決闘を申しこむ", "決闘", "duel");
 }
 
-// A player's name can't contain colour tags.
+// Colour tags in player names and chat messages are displayed literally.
 TEST_F(TradeMenus, ShowNamesAsTheyAre) {
     Walk();
     const std::string name = "<color=#F00>tom", shown = TextUtil::EscapeTags(name);

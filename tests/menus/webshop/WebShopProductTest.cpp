@@ -47,7 +47,7 @@ TEST(WebShopProduct, IsReadAsTheServiceTellsIt) {
         {usual + R"("purchase_number":1)", 20, false},
         {usual + R"("purchase_number":2)", 20, true},
         {usual + R"("buy_limit_flg":true,"buy_limit_remain":0)", 20, true},
-        {R"("product_id":3)", 0, true}, // this product has no stock limit
+        {R"("product_id":3)", 0, true}, // a missing purchase limit is read as 0
     };
     for (const auto& [members, cost, isSoldOut] : products) {
         const auto product = ReadProduct(members);

@@ -119,7 +119,7 @@ TEST_F(WebShop, SellsPlaces) {
     BuyGoods("ギルド枠 +1");
     WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
     Tap("OK");
-    for (int i = 0; i < 2; ++i) { // the player can join two more guilds
+    for (int i = 0; i < 2; ++i) { // the first purchase reaches the limit, so the second one fails
         BuyGoods("ギルド枠 +1");
         Pass();
         Picture("guilds_" + std::to_string(i));

@@ -19,7 +19,7 @@ void MakeCardsPlain(MasterDatas& tables) {
         effect.formulaValue = 0;
 }
 
-// Tom, a player without a client, invites the player.
+// Runs card duels between the player and Tom, a player without a client, who sends the invitations.
 class ZephCardBattles : public MenuFixture {
 protected:
     using Operation = ZephCardBattleOperationCode;
@@ -119,7 +119,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn + 1]);
     AwaitRematch("lost");
-    EXPECT_EQ(CountCards(), before + 1); // the player gets no card for a defeat
+    EXPECT_EQ(CountCards(), before + 1); // only the card won in the first duel: a defeat yields none
 
     (*tom)->requests.SendZephCardBattleRetryReq(true);
     (*tom)->Finish();

@@ -84,7 +84,7 @@ TEST_F(PhysicsBones, CollidersKeepThemOutUnlessTheirGroupIsIgnored) {
         ASSERT_TRUE(hair.LoadBinary(
             WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0, 0, group}, {"Hair2", 1, 0, 0, group}}, ball)));
         Step(600);
-        // The ball pushes the particle, not the rotated bone.
+        // Measure the particle, which the ball pushes away. The bone is only rotated towards it.
         const float distance = Length(hair.GetParticles()[1].position - Vector3{1, -1, 0});
         EXPECT_EQ(distance > 0.3f, !ignored) << distance;
     }

@@ -23,7 +23,8 @@ using PushedButton = LegacyUISortFilterPopup::PushedButtonType;
 
 class SortFilter : public LoadedPanelFixture {
 protected:
-    // Runs until a button is pressed.
+    // Runs until a button is pressed, and returns that button, or None if that doesn't happen within the given number
+    // of frames.
     PushedButton Run(LegacyUISortFilterPopup& popup, int frames = 30) {
         for (int i = 0; i < frames; ++i) {
             driver->Frames(1);

@@ -168,7 +168,7 @@ TEST_F(MenuElements, MarksSlideOverAndOver) {
     float lowest = 0, before = 0;
     int returns = 0;
     for (int frame = 0; frame < 40; ++frame) {
-        mark->setPosition(640, 360); // the same position in each frame
+        mark->setPosition(640, 360); // an unchanged position must not restart the animation
         driver->Frames(1);
         const float y = image.GetAnchoredPosition().y;
         returns += y > before;

@@ -67,7 +67,8 @@ protected:
     LegacyUIManipulationDelta step;
 };
 
-// The time of a release between two frames is unknown, so the earliest possible time counts.
+// If the time of a release is unknown, the window reports the earliest possible one. The short time since the press
+// must not turn a tap that moves a little into a swipe.
 TEST_F(Gestures, ATapMayMoveALittle) {
     engine::Driver slow(*engine, 0.1f);
     const double pressed = engine::Input::GetTime();

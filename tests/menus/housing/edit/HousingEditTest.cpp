@@ -241,7 +241,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the chair is moved: deleted here, and recreated
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
-    TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair isn't placed yet
+    TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair keeps its old cell until the player confirms a new one
     TapCell({10, 0, 9});
     main->field->OnApplicationPause(true);
     fs::copy_file(draft, kept);

@@ -130,7 +130,8 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     ExpectSameAsServer();
     Pass(60);
 
-    // The last two cores of level 1 go into two blades.
+    // Cores can be moved from one piece of equipment to another. So that the sword below can only get a used one, put
+    // the last two cores of level 1 into other weapons.
     TapAt(60, 388);
     WaitFor([&] { return IsShown("装備を選ぶ"); });
     Pass();

@@ -38,7 +38,7 @@ protected:
                 image->GetObject().IsActive() && image->GetRectTransform().GetSizeDelta() == engine::Vector2{40, 40};
         return count;
     }
-    // Converts a point relative to the window's upper right corner.
+    // Returns the screen position of a point given relative to the window's upper right corner.
     engine::Vector2 At(int x, int y) {
         return ToScreen(1280 - 295 + 250 - x, 720 - static_cast<int>(log.GetPosition().y) + y);
     }
