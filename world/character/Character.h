@@ -14,8 +14,8 @@ constexpr int skirtChains = 8;
 constexpr float skirtTop = 0.775f;
 
 Mesh MakeHeroMesh(const Model& skeleton);
-// Eyes, lids, brows and mouth, attached to the head bone, with the morphs. Only the first mesh of a body keeps its
-// morphs.
+// Eyes, lids, brows and mouth, attached to the head bone, with the morphs. Append the other meshes of the body to this
+// one: `Mesh::Append` drops the morphs of the appended mesh.
 Mesh MakeHeroFace(const Model& skeleton);
 // Parameters of a face. Slants lift the outer ends.
 struct FaceStyle {

@@ -34,7 +34,8 @@ void Bend(Poser& pose, float degrees) {
     pose.Turn("Spine1", {degrees * 0.4f, 0, 0});
 }
 
-// Jumps with both feet from bent knees, up to `height`.
+// Sets the pose at one moment of a hop: raises the feet by `height`, and lowers the hips towards them by `bend`, both
+// in metres.
 void Hop(Poser& pose, float height, float bend) {
     pose.hips.y += height - bend;
     for (const char* side : {"Left", "Right"}) {

@@ -14,13 +14,14 @@ namespace {
 
 using Group = game::AnimationGroupConstant;
 
-// An animation and the ID by which the client requests it. The list is in ascending order.
+// An animation and the ID by which the client requests it.
 struct GroupedMotion {
     std::int32_t group;
     std::string clip;
     bool isLoop = true;
     std::int32_t next = 0; // the animation that follows; 0 for none
 };
+// Sorted by `group`, because the client uses a binary search.
 const std::vector<GroupedMotion> motions = {
     {Group::ANIM_MINING_START, "dig_start", false},
     {Group::ANIM_MINING_LOOP, "dig"},

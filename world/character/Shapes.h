@@ -16,7 +16,8 @@ Solid MakeHand();   // the right hand
 Solid MakeSleeve(); // the right sleeve
 Solid MakeBoots();
 Solid LevelSlab(float bottom, float top);
-// A lock of hair along the head, from one direction to another. Both are angles to the right and up.
+// A lock of hair along the head, from one direction to another. Each is a yaw to the right and a pitch upwards, in
+// degrees.
 Solid MakeLock(Vector2 from, Vector2 to, float radius);
 void AddPartedFringe(std::vector<Solid>& hair); // parted to the right of the crown
 constexpr Vector3 hairCenter{0, 1.262f, -0.01f}, hairRadii{0.166f, 0.166f, 0.164f};

@@ -8,7 +8,7 @@
 
 namespace world {
 
-// A body part or garment that any human can wear, as a model of that name.
+// A garment, or a body part such as hair, that all humans can have. `name` is the name of its model.
 struct Garment {
     std::string name;
     std::string_view ownBones; // name prefix of the bones that swing with the garment; empty for none

@@ -228,7 +228,7 @@ Mesh MakeWayOut() {
     Mesh view;
     constexpr int columns = 121, rows = 96;
     constexpr float cell = 0.067f, away = 32.4f;
-    const auto getTops = [](float x, float height, float wide) { // round treetops, each in front of its neighbours
+    const auto getTops = [](float x, float height, float wide) { // the height of the treetops' outline at `x`
         float top = height;
         for (const float way : {-1.f, 0.f, 1.f}) {
             const float tree = std::floor(x / wide) + way, aside = x / wide - tree - 0.5f;

@@ -238,7 +238,6 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
     return bush;
 }
 
-// The village's oldest tree.
 Mesh MakeOldTree() {
     Dice dice(77);
     std::vector<Solid> wooden{Strand(

@@ -6,7 +6,6 @@
 
 namespace world {
 
-// Helpers shared by the maps.
 float GetDistanceToLine(const std::vector<Vector2>& line, float x, float z);
 Color GetGrassColor(float x, float z);
 // Adds the triangles of a grid of vertices, which are stored row by row.

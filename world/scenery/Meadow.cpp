@@ -230,7 +230,7 @@ void AddRoadside(Site& site) {
     for (Vertex& v : floor.vertices)
         v.position = Vector3{bridge.x, 0, bridge.y} + Quaternion::Euler({0, -12, 0}) * v.position;
     site.AddFloor(floor);
-    for (const float x : {-1.2f, 1.2f}) { // keeps players from walking below the windmill
+    for (const float x : {-1.2f, 1.2f}) { // keeps players from walking below the bridge
         const Vector3 from = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, -2.7f}),
                       to = site.GetPlace({bridge.x, 0, bridge.y}, -12, {x, 0, 2.7f});
         site.AddFence({{from.x, from.z}, {to.x, to.z}}, 3);

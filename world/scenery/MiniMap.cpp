@@ -91,7 +91,8 @@ Picture MakeMiniMap(const Model& land, float highest, float halfSize) {
 }
 
 Picture MakeTreasureMap(const Picture& miniMap, float x, float z) {
-    constexpr float crossSize = 15, strokeWidth = 4, halfSize = 32; // the same on all treasure maps
+    // The cross is measured in pixels. `halfSize` is that of all maps with treasures, in metres.
+    constexpr float crossSize = 15, strokeWidth = 4, halfSize = 32;
     const Vector2 place = GetPlaceOnMap(x, z, halfSize);
     Picture picture(size, size);
     picture.PaintPixels({0, 0, size, size}, [&](Vector2 point, Vector2 half) {

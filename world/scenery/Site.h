@@ -28,7 +28,7 @@ class Site {
 public:
     using Ground = std::function<GroundPoint(float x, float z)>;
 
-    // A cave has no sky, and nothing behind its walls.
+    // `isCave`: omits the sky, and the distant ground outside the walkable area.
     explicit Site(Ground ground, bool isCave = false) : _ground(std::move(ground)), _isCave(isCave) {}
     // Sets the site's centre on the map, and the distance from there to the ends of the walkable area. All other
     // coordinates are relative to the centre.

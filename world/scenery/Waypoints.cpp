@@ -25,7 +25,7 @@ public:
             Link(i - 1, i);
     }
 
-    // Floods the walkable area. Where no waypoint is in sight, the previous step becomes one.
+    // Flood-fills the walkable area. Where no waypoint is in sight, the previous step becomes one.
     void Explore() {
         constexpr float step = 0.75f;
         using Cell = std::pair<int, int>;

@@ -21,7 +21,7 @@ using CoreEffect = AbilityEffectParameter;
 
 constexpr std::int32_t coreLevels = 1; // an ID of MasterEquipCoreLevelupData
 
-// The effect increases with each level.
+// Adds the cores and their effects. The amounts below are those at level 1; level N has N times as much.
 void AddCoreKinds(Tables& tables) {
     const auto add = [&](std::int32_t id, EquipCoreType type, std::int32_t rarity, std::int32_t flags,
                          std::initializer_list<std::pair<CoreEffect, std::int32_t>> effects,

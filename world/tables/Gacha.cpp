@@ -122,7 +122,7 @@ void AddDraws(Tables& tables) {
         Add(*tables.masterGachaRewardIconData, item).iconId = ++icon;
 }
 
-// Adds the toymaker Lulu, who sells boxes with random prizes.
+// Adds the toymaker Lulu, the NPC for box gacha.
 void AddToymaker(Tables& tables) {
     AddResident(tables, Lulu,
                 {.position = {5, 0.02f, 5.2f},

@@ -73,7 +73,7 @@ void AddBram(Tables& tables) {
 
 // The guild halls. They only differ in their walls and the view from their windows.
 
-constexpr std::int32_t hall = GardenHall; // all halls share the tables of this one
+constexpr std::int32_t hall = GardenHall; // this hall's name, script, gimmicks and triggers apply to all halls
 
 void AddHalls(Tables& tables) {
     for (const auto& [map, scene] : {std::pair{GardenHall, "hall_garden"}, {LakeHall, "hall_lake"}})

@@ -266,7 +266,7 @@ enum Skill : std::int32_t {
     SoapBubble,
     BehindMe,
     MerryTune,
-    MoonWaltz, // a combo: replaces some attacks while another fighter uses a skill of their `matchComboTrigger`
+    MoonWaltz, // a combo: replaces attacks whose `matchComboTrigger` has the skill that another fighter is using
     // Passive skills of jobs
     FirmFooting = 61,
     FreshEyes,
@@ -324,9 +324,11 @@ enum Cutscene : std::int32_t {
 // Flags of the global progress, in addition to those that the client defines.
 enum Flag : std::int32_t {
     OpeningSeen = 301,
-    ChosenLesson = 304, // eight bits: the ID of the selected tutorial, out of those that have begun
-    HasHall = 370,      // the player is active in a guild; flags of the hall's furnishings follow, in their order
-    LotteryWon = 400,   // the player has won and hasn't been notified yet
+    // Flags 304 to 311 are an 8-bit number: the tutorial that the player chose last, as `GetNumber` in Lessons.cpp.
+    ChosenLesson = 304,
+    // The player is active in a guild. The next flags are for the hall's furnishings, in the order of `Furnishing`.
+    HasHall = 370,
+    LotteryWon = 400, // the player has won and hasn't been notified yet
 };
 // Groups of enemies in a battle. The server defines them in server/game/battle/Encounters.cpp.
 enum EnemyParty : std::int32_t {

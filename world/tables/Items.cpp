@@ -1,4 +1,4 @@
-// Items and equipment. Where the rows of a kind differ in a few values only, a function sets the others.
+// Items and equipment.
 
 #include "world/tables/Items.h"
 

@@ -20,7 +20,7 @@ void GiveAtFirst(Tables& tables, std::initializer_list<std::pair<std::int32_t, s
 void AddSmithing(Tables& tables); // the costs and tools of smithing
 void AddCrafts(Tables& tables);
 void AddCores(Tables& tables);     // also adds some to the initial bag, which must exist by then
-void AddRecycling(Tables& tables); // requires all equipment
+void AddRecycling(Tables& tables); // call it after all equipment has been added
 void AddTreasures(Tables& tables); // treasure maps and their treasures
 
 } // namespace world

@@ -26,7 +26,8 @@ constexpr std::int32_t pupilsRotation = 175; // facing past the teacher, whom th
 constexpr auto FirstFriend = static_cast<Lesson>(5400);
 constexpr std::int32_t firstTrigger = 11; // the trigger of a tutorial has this ID + `GetNumber`
 
-// Returns the tutorial's index in the orchard's scripts, and among the flags of completed tutorials.
+// Returns the tutorial's index in the scripts of the tutorials' map (`Orchard`), and among the flags of completed
+// tutorials.
 constexpr std::int32_t GetNumber(Lesson lesson) {
     return lesson < FirstPresent  ? lesson - FirstSteps
            : lesson < FirstFriend ? 20 + lesson - FirstPresent

@@ -120,7 +120,7 @@ void AddLooks(Tables& tables) {
     hand.rotations.fill(pointing);
     Add(*tables.masterAvatarEquipData, OnTheArm).equipmentBoneType = EquipmentBoneType::Weapon;
     constexpr auto moves = static_cast<std::int32_t>(AvatarAccessoryFlag::HasMotion);
-    // All weapons are held in the same way.
+    // Weapons of all kinds use the same animations.
     const auto addWeapon = [&](std::int32_t id, const char* model, Place place) {
         AvatarWeaponData& weapon = AddPart(*tables.masterAvatarWeaponData, id, model);
         weapon.sheatheId = place;

@@ -76,7 +76,7 @@ void AddRest(Tables& tables) {
     }
 }
 
-// Adds an ambient sound, for the whole map or around a position. Flags can restrict it to day or night.
+// Adds an ambient sound around a position. `times` are the `MapDayNightCycleFlag`s at which it plays; -1: always.
 void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 position, float radius,
               std::int32_t times = -1) {
     const std::size_t before = tables.masterMapAmbientData->GetListByMapId(map).size();

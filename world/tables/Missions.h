@@ -7,7 +7,7 @@
 
 namespace world {
 
-// The goals of the fields of a mission panel. `block` is the ID of a field. The tables only contain descriptions of the
+// The goal of a mission on a mission panel. `block` is the mission's ID. The tables only contain descriptions of the
 // goals; the game server tracks the progress.
 struct PanelGoal {
     std::int32_t block;

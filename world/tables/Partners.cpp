@@ -16,7 +16,8 @@ using Effect = CommandEffectType;
 
 constexpr std::int32_t partnerThing = inBags | Flags(ItemFlag::StackEnabled);
 
-// Adds a treat that increases the partner's strength by `gain`. The table contains this value in tenths.
+// Adds a treat that increases an attribute of the partner by `gain`. `strength` is the start of its explanation, which
+// names the attribute. The table contains the gain in tenths.
 void AddTreat(Tables& tables, ForPartner id, Effect effect, const char* strength, std::int32_t gain, const char* name,
               const char* explanation) {
     const std::int32_t points = 10 * gain;

@@ -117,7 +117,7 @@ void AddPeople(Tables& tables) {
             .Say(Text("いいんだよ。\n気が向いたら、おいで。", "Never mind. Come back when you like."));
     }
 
-    // The fisherman, who comes home once the lamp on the pier shines again.
+    // The fisherman, who appears once the quest `LampOnThePier` is complete.
     AddResident(tables, Tobin,
                 {.position = {2.8f, 0.35f, 20.5f},
                  .rotation = 60,
@@ -192,7 +192,7 @@ void AddPeople(Tables& tables) {
             .Say(Text("はい、あつあつよ。気をつけて！", "Here you are, piping hot. Careful!"));
     }
 
-    // The smith, who prefers iron to people.
+    // The smith.
     AddResident(tables, Garrick,
                 {.position = {7.8f, 0.02f, -11},
                  .rotation = -80,

@@ -34,7 +34,7 @@ inline constexpr Chance hatChances[] = {{SleepyHat, 1, 3, 200, "ねむりんぼ�
                                         {PaperCrown, 1, 3, 200, "紙のかんむり", "Paper crown"},
                                         {LuckyAcorn, 5, 2, 600, "しあわせどんぐり", "Lucky acorn"}};
 
-// The ID of a draw's page of probabilities is this plus the draw's ID.
+// The ID of the page with a gacha draw's drop rates is this plus the draw's ID.
 constexpr std::int32_t firstChancePage = 3000;
 
 // A number of prizes drawn at once, for one price.

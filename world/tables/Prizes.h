@@ -32,6 +32,6 @@ enum PrizeDraw : std::int32_t {
 constexpr std::int32_t StepGroup = 21;
 
 void AddPrizes(Tables& tables);     // must be called before AddRecycling, which requires all equipment
-void AddPrizeDraws(Tables& tables); // the draws, and the NPCs who offer them
+void AddPrizeDraws(Tables& tables); // gacha draws and boxes, and their NPCs
 
 } // namespace world

@@ -42,8 +42,8 @@ Condition HasCounted(std::int32_t count) {
 }
 
 // Adds a step to collect an item that monsters drop at a position. Once the player has enough of it, from any source,
-// the target is the person who wants it; if some of it is spent, the target is the position again. If the story tells
-// of a battle, the given number of monsters must also be defeated, regardless of the player's items.
+// the target is the NPC who wants it; if some of it is spent, the target is the position again. If `thief` is set, to a
+// monster's ID, `count` of these monsters must also be defeated, regardless of the player's items.
 void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std::int32_t item, std::int32_t count,
              std::int32_t thief = 0) {
     LeadTo(step, place);

@@ -34,7 +34,7 @@ struct CutsceneLine {
 //
 // Omitted fields keep their defaults. Tables without rows are also written.
 struct Tables : game::MasterDatas {
-    // Message tables of people who speak and of quests. The first text has the ID 1.
+    // Message tables of NPCs and quests. The first message has the ID 1.
     std::vector<std::pair<std::string, std::vector<std::string>>> messages;
     std::vector<std::pair<std::string, std::vector<CutsceneLine>>> cutscenes; // message tables of cutscenes
 };

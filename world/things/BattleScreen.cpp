@@ -104,10 +104,11 @@ void AddBattleScreenEffects(Files& files) {
                     R"("materials": [")" + folder + each.picture + R"(_light"], )" + each.settings + "}";
         }
         text = R"({"layer": 12, "components": [)" + text + "]}";
-        files.Add(folder + "effect.template", {text.begin(), text.end()}); // the client loads the first file by name
+        // Must sort first in its folder: the client loads the first file in alphabetical order.
+        files.Add(folder + "effect.template", {text.begin(), text.end()});
     };
-    ScreenParticles mark = Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"); // visible on any background
-    mark.picture = "mark";
+    ScreenParticles mark = Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2");
+    mark.picture = "mark"; // alpha-blended: additive blending is invisible on bright backgrounds
     addEffect("system_guide_2", {mark, Pulse(gold, "[1.5, 1.5]", "1", "0.7", "2"), Pointer()});
     const auto add = [&](const std::string& name, std::initializer_list<ScreenParticles> particles) {
         addEffect("btl_ui_" + name, particles);

@@ -309,7 +309,7 @@ Mesh MakeShelf(const HomeStyle& style) {
     return std::move(shelf.mesh);
 }
 
-// Lamps. Flames and shades are a separate mesh, which is as bright by day as by night.
+// Lamps. Flames and shades are a separate mesh with an unlit material, to be as bright by night as by day.
 
 struct Lit {
     Mesh body, light;
@@ -444,9 +444,10 @@ struct ModelFolder {
             }
             files.Add(path + clip.name + ".glb", motion.ToGlb());
         }
+        // Must sort first in its folder: the client loads the first file in alphabetical order.
         AddText("body.template", R"({"template": ")" + path + R"(model.glb", "components": [{"type": "ClipPlayer",
             "clips": [")" + path + R"(open", ")" +
-                                     path + R"(close"]}]})"); // the client loads the first file by name
+                                     path + R"(close"]}]})");
     }
 };
 

@@ -60,7 +60,8 @@ void AddBody(Files& files, const std::string& name, Model bones, const std::vect
     files.Add(folder + "model.glb", bones.ToGlb());
     const std::string text = R"({"template": ")" + folder + R"(model.glb", "components": [{"type": "ClipPlayer"}]})",
                       material = R"({"shader": "Character", "keywords": ["SH_LIGHTING_ENABLED"]})";
-    files.Add(folder + "body.template", {text.begin(), text.end()}); // the client loads the first file by name
+    // Must sort first in its folder: the client loads the first file in alphabetical order.
+    files.Add(folder + "body.template", {text.begin(), text.end()});
     files.Add(folder + "skin.material", {material.begin(), material.end()});
 }
 

@@ -20,7 +20,7 @@ struct BodyPart {
     Color color;
     int bone = Head;
     float cell = 0.022f;                                      // approximate size of its triangles
-    Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // bounding box; small parts need a small one
+    Vector3 from{-0.9f, -0.02f, -0.5f}, to{0.9f, 1.5f, 0.5f}; // bounding box; keep it tight, as every cell is sampled
 };
 
 // Adds eyes with a highlight, cheeks and a small mouth to a sphere.

@@ -15,7 +15,7 @@ struct Piece {
     Color color;
 };
 
-// Shaded lighter at the top, as if lit by the sky.
+// Builds one mesh from coloured solids, shaded lighter at the top, as if lit by the sky.
 Mesh Build(const std::vector<Piece>& pieces, Vector3 from, Vector3 to, float cell = 0.025f) {
     Mesh all;
     for (const Piece& piece : pieces) {
@@ -86,7 +86,8 @@ void AddChest(Files& files, const std::string& name, Color wood, Color metal) {
         "clips": [")" + folder +
                              R"(open", ")" + folder + R"(close"]}]})",
                       material = R"({"shader": "Lit"})";
-    files.Add(folder + "chest.template", {text.begin(), text.end()}); // the client loads the first file by name
+    // Must sort first in its folder: the client loads the first file in alphabetical order.
+    files.Add(folder + "chest.template", {text.begin(), text.end()});
     files.Add(folder + "paint.material", {material.begin(), material.end()});
 }
 
@@ -110,7 +111,8 @@ void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3
     const std::string text = R"({"template": ")" + folder + R"(model.glb", "children": [{"position": [)" +
                              std::to_string(glow->x) + "," + std::to_string(glow->y) + "," + std::to_string(glow->z) +
                              "], " + AddMoonlight(files, folder) + "}]}";
-    files.Add(folder + "body.template", {text.begin(), text.end()}); // the client loads the first file by name
+    // Must sort first in its folder: the client loads the first file in alphabetical order.
+    files.Add(folder + "body.template", {text.begin(), text.end()});
 }
 
 const Color oak = FromHex(0x9C6A42), darkOak = FromHex(0x6E4A30), stone = FromHex(0xA8A29C), moss = FromHex(0x7E9A5E),

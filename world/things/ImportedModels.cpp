@@ -21,7 +21,7 @@ namespace {
 
 constexpr int side = 448; // width and height of the rendered image
 
-// The parts of the engine that are needed to render one image.
+// Sets up the engine to render a single image.
 struct Studio {
     Studio() {
         engine::Graphics::Initialize(side, side);

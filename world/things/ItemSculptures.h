@@ -11,6 +11,6 @@ namespace world {
 Sculpture MakeItemSculpture(std::int32_t item);
 Sculpture MakeDye(Color color);
 Sculpture MakeSongSheet(std::int32_t song);
-Brush ShowSculpture(const Sculpture& sculpture); // draws an image of the sculpture
+Brush ShowSculpture(const Sculpture& sculpture); // returns a brush that draws an image of the sculpture
 
 } // namespace world

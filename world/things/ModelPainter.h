@@ -19,7 +19,7 @@ struct Dyes {
     Color first = Color::White(), second = Color::White(), third = Color::White(), fourth = Color::White();
 };
 
-// Renders models that are built already, as players wear and carry them.
+// Renders equipment from its exported model files, with the dyes from the master tables.
 class ModelPainter {
 public:
     ModelPainter(const Files& files, const game::MasterDatas& tables);

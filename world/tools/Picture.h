@@ -26,7 +26,7 @@ struct Lettering {
     bool serif = false;
 };
 
-// An image painted by functions. Coordinates are fractions from 0 to 1, from the lower left.
+// A procedural image. Coordinates are fractions from 0 to 1, from the lower left.
 class Picture {
 public:
     Picture(int width, int height)

@@ -23,8 +23,8 @@ class Viewer {
 public:
     explicit Viewer(const Sculpture& sculpture) : _sculpture(sculpture) {}
 
-    // Returns how far from the image plane a ray gets before a solid is nearer than `nearness`. The ray starts at
-    // `way`. If the result is at least 2 * `reach`, the ray hits nothing.
+    // Follows a ray from the distance `way`, and returns the distance from the image plane at which a solid is nearer
+    // than `nearness`. If the result is at least 2 * `reach`, the ray hits nothing.
     float Advance(Vector2 at, float way, float nearness) {
         constexpr float care = 1.25f; // safety factor, as some solids only approximate their distance
         _leasts.assign(_sculpture.size(), 0);

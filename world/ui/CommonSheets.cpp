@@ -41,7 +41,7 @@ Brush SolidNavyPanel(float radius) {
     return Panel(look);
 }
 
-// A dark caption above a light field.
+// The plate of a fishing result's row: a dark half for the title, above a light one for the value.
 Brush GainPlate() {
     PanelLook field = WithColors(GetCreamPanel(), cream, FromHex(0xE8DAB8));
     field.radius = 10;
@@ -250,7 +250,7 @@ Brush RepeatButton(bool down) {
     return Overlay({Flat(navy), Icon(Move(down ? Turn(arrow, 180) : arrow, {0, down ? -0.18f : 0.18f}), gold, 0)});
 }
 
-// Gauges. The bar is in the middle of its area, and its holder is slightly larger.
+// Gauges. The bar is vertically centred in its area. Its background and frame (`BarHolder`) are slightly larger.
 Brush Bar(Color color) {
     return [=](Vector2 p, Vector2 half) {
         const float out = GetDistanceToBox(p, {half.x, 4}, 4);

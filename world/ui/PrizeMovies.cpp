@@ -51,7 +51,7 @@ public:
                 pixel = pixel + color * (light * light * strength);
             }
     }
-    void AddStars(float time) { // the stars twinkle in a cycle from 0 to 1
+    void AddStars(float time) { // `time` runs from 0 to 1 in each twinkling cycle
         Dice dice(7);
         for (int i = 0; i < 90; ++i) {
             const float x = dice.Roll(), y = dice.Roll(0, 0.78f), size = dice.Roll(1.5f, 4);

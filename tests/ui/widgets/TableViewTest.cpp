@@ -63,7 +63,7 @@ protected:
         for (std::size_t i = 0; i < cells.size(); ++i)
             cells[i]->tag = static_cast<std::int32_t>(i);
     }
-    // Places a row in the layout that its owner controls.
+    // Resizes the cell `showIndex` for a row, and positions it after the rows before, according to `heights`.
     void Place(std::int32_t showIndex, std::int32_t row) {
         float y = 0;
         for (std::int32_t i = 0; i < row; ++i)

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Provides what tests need to create and inspect widgets that are built in code.
+// Test fixture with helpers to create and inspect widgets that are built in code.
 class WidgetFixture : public PanelFixture {
 protected:
     // Returns the quads of a graphic's mesh in mesh order, each from its lower left corner.
