@@ -54,8 +54,8 @@ public:
     std::vector<std::int32_t> GetUsingSkillIDList(std::int32_t attackerId) const;
 
     void AllEnemyDelete();
-    // Deletes the characters with these IDs. Those that are still in use stay in the battle and in `deleteList`, so that
-    // the caller can try again.
+    // Deletes the characters with these IDs. Those that are still in use stay in the battle and in `deleteList`, so
+    // that the caller can try again.
     void LeaveCharacterDelete(std::vector<std::int32_t>& deleteList);
     // Returns false while an action needs the character, or while the HP gauge of a defeated enemy is still falling.
     bool DeleteCharacter(const std::shared_ptr<Character>& character, bool hasLeft = false);
