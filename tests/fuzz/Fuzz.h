@@ -5,8 +5,8 @@
 #include <cstdint>
 #include <span>
 
-// Defined by each source file: loads the data as one kind of file, and uses the result as the client does. The only
-// exception that invalid data may cause is the reader's own.
+// The fuzz target, which each source file defines for one file format: loads the data, and uses the result as the
+// client does. Invalid data may only cause the exception of that format's reader, such as AssetError.
 void Fuzz(std::span<const std::uint8_t> data);
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {

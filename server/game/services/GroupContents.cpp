@@ -17,8 +17,8 @@
 #include <set>
 #include <utility>
 
-// Group contents: runs of a group on its own map, from the departure until the last player has left. The goal is to
-// defeat certain monsters there.
+// Instanced dungeons of the group finder ("group contents"). Each group has its own instance of a map, from the
+// departure until the last player has left. The goal is to defeat certain monsters there.
 
 namespace server {
 namespace {

@@ -65,7 +65,7 @@ private:
             to[_first + i / width] = convert(&values[i]);
     }
 
-    // If the triangles don't share vertices, copies the value of each vertex to all its corners.
+    // Expands indexed vertices to one per triangle corner, if the mesh needs them.
     template <class T>
     std::vector<T> TakeCorners(std::vector<T> values, std::size_t width) {
         if (values.size() != _count * width)

@@ -233,7 +233,9 @@ std::vector<FieldSideMenus::Entry> FieldSideMenus::GetCourseMenu() {
     const auto can = [this](MenuType type) {
         return [this, type] {
             const MenuResult result = UIFieldMainMenuItemDataList::GetMenuTransitionEnabled(type, _field.fieldContext);
-            return result == MenuResult::Success || // the job can be changed until a group battle begins
+            // On the map of a group battle, most menus are disabled, but the job can be changed until the battle
+            // begins.
+            return result == MenuResult::Success ||
                    (type == MenuType::CourseJobChange && result == MenuResult::GroupBattle);
         };
     };

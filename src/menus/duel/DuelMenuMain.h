@@ -53,7 +53,7 @@ private:
     void Show(std::shared_ptr<UIPopupWindow> popup);
     std::int32_t TakeAnswer(); // the popup's result; UIPopupWindow::NONE until the player has chosen
     void ClosePopup();
-    void Cancel(); // gives up the duel; the menu closes once the player has closed the popup
+    void Cancel(); // cancels the invitation; the menu closes once the player has closed the popup
     void StateRequestWait();
     void StateResponseWait();
     void StateAcceptWait();

@@ -35,7 +35,7 @@ struct SortIdParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
     std::int32_t id = 0;
-    std::int32_t sortIndex = 0; // position in the list
+    std::int32_t sortIndex = 0;
 };
 
 // A setting that is stored on the server.

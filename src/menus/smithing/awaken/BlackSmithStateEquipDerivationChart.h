@@ -18,7 +18,7 @@ public:
     void End() override;
 
 private:
-    // A previous list, from which the player has opened the derivations of an item.
+    // An entry of the navigation history: the list to which the back button returns.
     struct EquipDerivationChartHistoryInfo {
         std::int32_t itemId = 0; // item whose derivations were listed; 0 as in _itemId
         std::int32_t selectedItemId = 0;

@@ -20,7 +20,7 @@ class UIOldKeyboard : public UIModal {
 public:
     explicit UIOldKeyboard(UICanvas& canvas);
 
-    // Functions to call before instantiation. Lengths are in half-width characters.
+    // Call the setters before the keyboard is shown. Lengths are in half-width characters.
     void setEditLength(std::int32_t length);                                       // maximum length of the result
     void SetDisplayLength(std::int32_t length);                                    // length of the visible part
     void AddInputText(const std::string& text);                                    // sets the initial text
