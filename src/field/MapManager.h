@@ -21,7 +21,7 @@ struct MapData;
 //
 //   maps.ChangeMap(mapId, 18.5f, masterDatas);
 //   ... // until maps.IsReady()
-//   maps.DestroyMap();
+//   maps.DestroyMap(); // releases the loaded files; the map stays in the scene
 //   maps.ApplyRenderSetting(configData);
 //
 // Map IDs may contain a channel in their upper 16 bits. Hours are in-game hours, from 0 to 24. Some maps have separate

@@ -577,7 +577,7 @@ TEST_F(Groups, TakeAPartyAlong) {
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
     EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
     for (FieldPlayer& player : mira) {
-        player.requests.SendExitBattle(); // all members except Mira are still in the first battle
+        player.requests.SendExitBattle(); // only Mira has left the battle that the group has won
         EXPECT_EQ(Travel(player), home);
     }
     PartCompany();

@@ -32,8 +32,9 @@ public:
     Picture(int width, int height)
         : _width(width), _height(height), _pixels(width * height, engine::Color32(0, 0, 0, 0)) {}
 
-    // Calls `paint` for the colour of each point of the area, with coordinates relative to the area. `samples` is the
-    // number of samples along each side of a pixel: 1 is enough where all edges are soft.
+    // Calls `paint` for the colour of each point of the area, with coordinates from 0 to 1 within the area, starting at
+    // its lower left. `samples` is the number of samples along each side of a pixel: 1 is enough where all edges are
+    // soft.
     void Paint(Rect area, const std::function<Color(Vector2)>& paint, int samples = 3);
     // Like Paint, but the area is in pixels from the upper left corner of the image, and points are in pixels from the
     // centre of the area, with y upwards.

@@ -48,7 +48,7 @@ public:
     bool IsPetCommonMotionReady() const { return !_petCommon.IsLoading(); }
 
     void Cache(ResourceCache& cache) const; // caches the files for other characters that use them
-    void Destroy(); // call this when destroying the model, because its AnimationSystem uses the clips
+    void Destroy(); // call this after the model's AnimationSystem, which uses the clips, is destroyed
 
     std::unique_ptr<AnimationEventList> animEventList; // null until ApplyAnimGroup() has loaded it
     std::unique_ptr<AnimationBlendList> animBlendList;

@@ -159,7 +159,7 @@ void UIFieldBuffList::Update() {
             item.UpdateBuffValue();
 }
 
-// Views
+// Visibility and layout
 
 void UIFieldBuffList::SetActive(bool active) {
     if (active == IsActive())

@@ -119,7 +119,7 @@ void LegacyUIGroupBattleRankingItemList::CreateTotals() {
             *_context.uiCreator);
 }
 
-// The player's own row above the list. If no player is ranked, it still shows the player's points.
+// Creates the player's own row above the list, if the player is ranked, or nobody is.
 void LegacyUIGroupBattleRankingItemList::CreateOwnItem() {
     const CharacterData& player = _context.saveData->GetPlayer();
     const auto own = std::ranges::find(_data.records, player.id, &GroupBattleRankingData::PlayerId);

@@ -98,7 +98,7 @@ TEST_F(Commands, ARepeatLosesNoTime) {
     Frame(0.5f);
     EXPECT_FALSE(container.IsRun());
 
-    // Without a duration there is nothing to subtract from the frame's time, so each repetition takes a frame.
+    // Commands without a duration are repeated once per frame.
     container.Add(std::make_shared<RepeatCommand>(std::make_shared<DelayTimeCommand>(0.f), 2));
     Frame(1);
     EXPECT_TRUE(container.IsRun());
