@@ -48,6 +48,25 @@ bool IsReadable(std::span<const std::uint8_t> bytes) {
     }
 }
 
+struct StoredRecord {
+    std::string shelf;
+    std::int64_t owner, number;
+    std::vector<std::uint8_t> value;
+};
+
+// Returns the record's value in a backup. Empty if there is no readable one, or the backup is damaged itself: that must
+// not prevent the next backup.
+std::vector<std::uint8_t> FindReadable(const Database& copy, const StoredRecord& record) {
+    try {
+        Statement saved(copy, "SELECT value FROM records WHERE shelf = ? AND owner = ? AND number = ?");
+        if (saved.BindText(1, record.shelf).BindInt(2, record.owner).BindInt(3, record.number).Next())
+            if (const auto value = saved.GetBytes(0); IsReadable(value))
+                return {value.begin(), value.end()};
+    } catch (const DatabaseError&) {
+    }
+    return {};
+}
+
 } // namespace
 
 std::vector<std::uint8_t> ToBytes(const game::Packet& packet) {
@@ -74,12 +93,7 @@ void Store::RestoreRecords(const std::string& path) {
     const Database database(path, "");
     if (!Statement(database, "SELECT 1 FROM sqlite_master WHERE name = 'records'").Next())
         return;
-    struct DamagedRecord {
-        std::string shelf;
-        std::int64_t owner, number;
-        std::vector<std::uint8_t> value;
-    };
-    std::vector<DamagedRecord> damaged;
+    std::vector<StoredRecord> damaged;
     Statement all(database, "SELECT shelf, owner, number, value FROM records");
     while (all.Next())
         if (const auto value = all.GetBytes(3); !IsReadable(value))
@@ -88,14 +102,13 @@ void Store::RestoreRecords(const std::string& path) {
         if (damaged.empty() || !std::filesystem::exists(copyPath))
             return;
         const Database copy(copyPath, "");
-        std::erase_if(damaged, [&](const DamagedRecord& record) {
-            Statement saved(copy, "SELECT value FROM records WHERE shelf = ? AND owner = ? AND number = ?");
-            saved.BindText(1, record.shelf).BindInt(2, record.owner).BindInt(3, record.number);
-            if (!saved.Next() || !IsReadable(saved.GetBytes(0)))
+        std::erase_if(damaged, [&](const StoredRecord& record) {
+            const std::vector<std::uint8_t> saved = FindReadable(copy, record);
+            if (saved.empty())
                 return false;
-            Statement(database, // unless the server has replaced it in the meantime
+            Statement(database, // if the server hasn't replaced the record in the meantime
                       "UPDATE records SET value = ? WHERE shelf = ? AND owner = ? AND number = ? AND value = ?")
-                .BindBytes(1, saved.GetBytes(0))
+                .BindBytes(1, saved)
                 .BindText(2, record.shelf)
                 .BindInt(3, record.owner)
                 .BindInt(4, record.number)

@@ -120,6 +120,17 @@ TEST(DatabaseGuard, RestoresADamagedRecordBeforeItsBackupsAreReplaced) {
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
 }
 
+TEST(DatabaseGuard, MakesBackupsAlsoWhenThePreviousOneIsDamaged) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store store(path);
+    store.Put(shelf, 1, 1, IntegerParameter(5));
+    Copy(folder);
+    std::ofstream(path + ".copy1") << "not a database";
+    server::Database(path, "UPDATE records SET value = x'0102' WHERE number = 1");
+    Copy(folder); // expects a new backup
+}
+
 TEST(RaidList, KeepsTheLatestAndWhatStillBringsRewards) {
     constexpr server::Shelf<RaidRankingParameter> raids{"raids"};
     constexpr std::int32_t player = 2, count = 150;
