@@ -79,15 +79,23 @@ void AddLooks(Tables& tables) {
     addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
     tables.masterAvatarBackHairData->records.front().colorBit = 2; // the ribbon of this hairstyle can be dyed
     addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
-    // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men.
-    constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};
-    for (std::int32_t id = 1; id <= 6; ++id)
-        AddPart(*tables.masterAvatarTopData, id, tops[id - 1]).colorBit = 6;
+    // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men. The figure in the first
+    // settings has top 1. These clothes are coloured by their textures, and the others by dyes.
+    const char* const travelClothes[] = {"travel_m", "travel_f"};
+    constexpr const char* tops[] = {"top_2", "top_2", "top_1", "top_4", "top_5", "top_3", "top_1", "top_2"};
+    for (std::int32_t id = 1; id <= 8; ++id) {
+        AvatarArmorData& top = AddPart(*tables.masterAvatarTopData, id, tops[id - 1]);
+        top.colorBit = 6;
+        if (id <= 3)
+            top.textureName = travelClothes[id / 3];
+    }
     constexpr const char* bottoms[] = {"bottom_1", "bottom_2", "bottom_3", "bottom_2", "bottom_1"};
     for (std::int32_t id = 1; id <= 5; ++id) {
         AvatarArmorData& bottom = AddPart(*tables.masterAvatarBottomData, id, bottoms[id - 1]);
         bottom.armorType = ArmorType::Bottom;
         bottom.colorBit = 2;
+        if (id >= 4)
+            bottom.textureName = travelClothes[id - 4];
     }
     for (std::int32_t id = 1; id <= 4; ++id) {
         AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
