@@ -117,24 +117,24 @@ void AddPeople(Tables& tables) {
             .Say(Text("いいんだよ。\n気が向いたら、おいで。", "Never mind. Come back when you like."));
     }
 
-    // The fisherman, who appears once the quest `LampOnThePier` is complete.
+    // The fisherman, in oilskins. He appears once the quest `LampOnThePier` is complete.
     AddResident(tables, Tobin,
                 {.position = {2.8f, 0.35f, 20.5f},
                  .rotation = 60,
                  .look = {.gender = GenderType::Male,
-                          .hair = 3,
-                          .top = 8,
+                          .hair = 6,
+                          .top = 4,
                           .bottom = 2,
-                          .hat = 2,
+                          .hat = 1,
                           .age = 20,
                           .weight = 10,
                           .height = 25,
                           .skin = tanned,
-                          .hairColor = 0x4A3428,
-                          .cloth = 0x3E6E8E,
-                          .sash = 0xE0C05A,
-                          .bottomCloth = 0x54606E,
-                          .hatCloth = 0x3E6E8E},
+                          .hairColor = 0x6A4A34,
+                          .cloth = 0xE8B840,
+                          .sash = 0x2E6A8E,
+                          .bottomCloth = 0x44586E,
+                          .hatCloth = 0xE8B840},
                  .work = "peer",
                  .icon = MiniMapIconType::Fishing,
                  .isVisible = false});
