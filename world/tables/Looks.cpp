@@ -214,13 +214,13 @@ void AddPresets(Files& files) {
     constexpr GenderType male = GenderType::Male, female = GenderType::Female;
     // None is so small that the buttons beside the third character would cover its face.
     add(1, {male, 6, 3, 0, 0, 0, 0xFFEAD3, 0x8C5A38, 0x4A7A5A});
-    add(2, {male, 9, 3, -25, 5, 0, 0xFCD9C2, 0x5C7894, 0x3D7CC9});
+    add(2, {male, 9, 3, -8, 5, 0, 0xFCD9C2, 0x5C7894, 0x3D7CC9});
     add(3, {male, 7, 4, 60, -5, 30, 0x8F6048, 0x3A3440, 0x7A5A3A});
     add(4, {male, 8, 7, 20, 10, 10, 0xD1A282, 0xB4483A, 0xC08A2E});
     add(5, {female, 1, 2, 0, 0, 0, 0xFFEAD3, 0xC98A4B, 0x3FA08A});
-    add(6, {female, 2, 1, -25, 0, -5, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
+    add(6, {female, 2, 1, -8, 0, 0, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
     add(7, {female, 3, 4, 50, -5, 20, 0xF9C7A4, 0x4A4A78, 0xB85A6A});
-    add(8, {female, 4, 5, -20, 5, 0, 0x8F6048, 0x5A3A2A, 0x5A8A3A});
+    add(8, {female, 4, 5, 0, 5, 0, 0x8F6048, 0x5A3A2A, 0x5A8A3A});
     files.Add("system/character_preset.bin/presets.bytes", presets.SaveBinary());
 }
 
