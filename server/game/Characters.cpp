@@ -1,6 +1,5 @@
 #include "server/game/Characters.h"
 
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "core/const/EquipmentTypes.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/item/MasterItemData.h"
@@ -8,6 +7,7 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UpdateAvatarUtil.h"
 #include "data/player/item/Inventory.h"
 #include "data/player/item/WearUtil.h"
 #include "data/player/status/ActiveFieldBuff.h"

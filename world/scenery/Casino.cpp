@@ -2,7 +2,7 @@
 // own tables and cameras.
 
 #include "core/const/SceneConstants.h"
-#include "menus/casino/CasinoUtility.h"
+#include "data/rules/casino/CasinoUtility.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Rooms.h"
 

@@ -16,7 +16,7 @@
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Items.h"
 #include "world/tables/People.h"

@@ -5,7 +5,6 @@
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "field/quest/MissionAchievementManager.h"
 #include "server/game/Collection.h"
 #include "server/game/Limits.h"
 
@@ -136,9 +135,8 @@ bool IsOfMission(const Player& player, const game::QuestRewardData& row) { retur
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row) {
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
-    const bool isOver =
-        row.id != mission.questRewardId && // a campaign's reward, not the regular one
-        row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
+    const bool isOver = row.id != mission.questRewardId && // a campaign's reward, not the regular one
+                        row.id != mission.GetRewardId(GetCalendar(player.world), player.world.tables);
     if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (own.isRewarded)

@@ -1,3 +1,4 @@
+#include "core/const/ContentConstants.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/master/event/ScriptEventTypes.h"
@@ -6,7 +7,6 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
-#include "field/quest/MissionAchievementManager.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Boxes.h"
@@ -169,7 +169,7 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
     else if (GiveAsked(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
              row->id == world::FirstApples)
         CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0,
-                         game::MissionAchievementManager::LessonHarvests);
+                         game::TutorialConstant::LessonHarvests);
     exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
 }
 

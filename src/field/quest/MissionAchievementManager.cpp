@@ -90,15 +90,8 @@ std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory 
 
 } // namespace
 
-std::int32_t MissionAchievementManager::GetRewardId(const MissionAchievementData& mission, DateTime now,
-                                                    const MasterDatas& masterDatas) {
-    return masterDatas.masterIntervalQuestEventData->GetIntervalReward(
-        mission.intervalRewards, &MissionAchievementIntervalRewardData::rewardId, now, mission.questRewardId);
-}
-
 MissionProgressData MissionAchievementManager::MakeProgress(const MissionAchievementData& mission, DateTime now) const {
-    const QuestRewardData* reward =
-        _masterDatas.masterQuestRewardData->GetById(GetRewardId(mission, now, _masterDatas));
+    const QuestRewardData* reward = _masterDatas.masterQuestRewardData->GetById(mission.GetRewardId(now, _masterDatas));
     return {.missionData = &mission, .questRewardData = reward, .targetCount = mission.targetCount};
 }
 

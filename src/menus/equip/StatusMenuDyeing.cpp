@@ -1,6 +1,5 @@
 #include "menus/equip/StatusMenuDyeing.h"
 
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "character/runtime/Character.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
@@ -8,6 +7,7 @@
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UpdateAvatarUtil.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "field/MapManager.h"

@@ -1,10 +1,10 @@
 #include "app/GlobalData.h"
 #include "data/player/GameConfigData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingManager.h"
-#include "field/housing/HousingUtility.h"
 #include "menus/MenuFixture.h"
 
 namespace game {

@@ -1,10 +1,10 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
+#include "data/rules/casino/BlackjackHandSum.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/MapManager.h"
 #include "menus/MenuFixture.h"
-#include "menus/casino/blackjack/BlackjackHandSum.h"
 #include "server/game/Blackjack.h"
 #include "world/tables/Ids.h"
 

@@ -1,4 +1,5 @@
 #include "camera/CameraManager.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "engine/app/Application.h"
 #include "engine/graphics/Camera.h"
 #include "engine/net/RealtimePeer.h"
@@ -6,7 +7,6 @@
 #include "field/MapManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/casino/roulette/RouletteGame.h"
-#include "menus/casino/roulette/RouletteUtility.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/message/activity/CasinoMessages.h"

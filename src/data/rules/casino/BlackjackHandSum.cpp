@@ -1,4 +1,4 @@
-#include "menus/casino/blackjack/BlackjackHandSum.h"
+#include "data/rules/casino/BlackjackHandSum.h"
 
 #include "net/message/activity/CasinoMessages.h"
 

@@ -1,4 +1,4 @@
-#include "menus/numbersshop/NumbersUtil.h"
+#include "data/rules/casino/NumbersUtil.h"
 
 #include "data/master/MasterDatas.h"
 #include "data/master/casino/MasterCasinoNumbersShopData.h"

@@ -1,4 +1,4 @@
-#include "character/avatar/UpdateAvatarUtil.h"
+#include "data/player/UpdateAvatarUtil.h"
 
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"

@@ -1,7 +1,7 @@
-#include "field/housing/edit/HousingRoomBlueprint.h"
+#include "data/rules/housing/HousingRoomBlueprint.h"
 
 #include "core/stream/ByteArrayInputStream.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 
 namespace game {
 

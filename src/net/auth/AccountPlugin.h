@@ -1,12 +1,13 @@
 #pragma once
 
+#include "core/util/Language.h"
 #include "engine/device/DeviceService.h"
 
 #include <memory>
 #include <string>
 #include <string_view>
 
-namespace engine {
+namespace game {
 
 // Receives the results of requests to AccountPlugin, on the main thread between frames.
 class AccountListener {
@@ -24,16 +25,17 @@ protected:
 
 // The player's account at the account service. Signs the device in, stores its credentials, and shows its own menus and
 // error messages. The token is a secret: only send it to the game's servers, and never log or store it.
-class AccountPlugin : public DeviceService<AccountPlugin> {
+class AccountPlugin : public engine::DeviceService<AccountPlugin> {
 public:
-    // The returned plugin creates an account at the first login, and keeps it in a file that only the user can read.
+    // The returned plugin creates an account at the first login, and keeps it in a file that only the user can read. A
+    // backup of that file is used while the file itself is damaged.
     static std::unique_ptr<AccountPlugin> CreateForDesktop();
 
     AccountListener* listener = nullptr;
     // Pages that the plugin's menus and error messages link to.
     std::string helpUrl, officialSiteUrl, contactSiteUrl;
 
-    virtual void SetLanguage(std::string_view /*code*/) {} // language of the plugin's own messages
+    Language language = Language::English; // of the plugin's own messages: Japanese, or English for all others
 
     virtual std::string GetId() const = 0;    // empty before the first login
     virtual std::string GetToken() const = 0; // empty until a login has succeeded
@@ -47,4 +49,4 @@ public:
     virtual void CloseMenu() = 0;
 };
 
-} // namespace engine
+} // namespace game

@@ -1,4 +1,4 @@
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 
 #include <gtest/gtest.h>
 

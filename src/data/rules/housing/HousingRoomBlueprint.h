@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/const/HousingTypes.h"
-#include "field/housing/edit/HousingEditTypes.h"
+#include "data/rules/housing/HousingEditTypes.h"
 
 #include <cstdint>
 #include <span>

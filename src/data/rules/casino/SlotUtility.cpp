@@ -1,4 +1,4 @@
-#include "menus/casino/slot/SlotUtility.h"
+#include "data/rules/casino/SlotUtility.h"
 
 #include "data/master/casino/MasterCasinoSlotData.h"
 #include "engine/app/Random.h"

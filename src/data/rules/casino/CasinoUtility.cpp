@@ -1,4 +1,4 @@
-#include "menus/casino/CasinoUtility.h"
+#include "data/rules/casino/CasinoUtility.h"
 
 #include <algorithm>
 #include <cstddef>

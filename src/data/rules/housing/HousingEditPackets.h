@@ -1,6 +1,6 @@
 #pragma once
 
-#include "field/housing/edit/HousingEditTypes.h"
+#include "data/rules/housing/HousingEditTypes.h"
 #include "net/message/activity/HousingMessages.h"
 
 namespace game {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "data/master/HousingObjectShapeData.h"
-#include "field/housing/HousingRoom.h"
 
 #include <cstdint>
 #include <string>

@@ -1,7 +1,7 @@
-#include "menus/zephcard/ZephCardBattleUtility.h"
+#include "data/rules/card/ZephCardBattleUtility.h"
 
 #include "core/util/DateTime.h"
-#include "menus/zephcard/ZephCardData.h"
+#include "data/rules/card/ZephCardData.h"
 
 namespace game {
 namespace {
