@@ -11,12 +11,14 @@
 #include "world/sound/Syllables.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Music.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 
 #include <algorithm>
 #include <filesystem>
 #include <future>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 #include <vector>
@@ -53,6 +55,13 @@ Bytes MakeSheet(Cues cues) {
     return buffer.ToArray();
 }
 
+// A sound's file. The build fails if another one has the same name, which would replace it.
+void AddFile(Files& files, const std::string& path, Bytes bytes) {
+    if (files.GetAll().contains(path))
+        throw std::runtime_error("Two sounds have the name " + path);
+    files.Add(path, std::move(bytes));
+}
+
 Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
     using Sound = game::SoundConstant;
     struct Song {
@@ -63,16 +72,16 @@ Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
                               {Sound::BGM_SETTING_WIZARD, "mirror"},
                               {Sound::BGM_CHARACTER_CREATE, "mirror"},
                               {Sound::BGM_EVENT_BATTLE_02, "battle"},
-                              {1001, "village"},
-                              {1002, "meadow"},
-                              {1003, "forest"},
-                              {1004, "cave"},
-                              {1101, "battle"},
-                              {1102, "victory"},
-                              {1201, "reels"},
-                              {1202, "sevens"},
-                              {11300, "snow"},
-                              {11301, "lanterns"}};
+                              {VillageMusic, "village"},
+                              {MeadowMusic, "meadow"},
+                              {ForestMusic, "forest"},
+                              {CaveMusic, "cave"},
+                              {BattleMusic, "battle"},
+                              {VictoryMusic, "victory"},
+                              {ReelsMusic, "reels"},
+                              {SevensMusic, "sevens"},
+                              {SnowMusic, "snow"},
+                              {LanternMusic, "lanterns"}};
     Cues cues;
     std::vector<std::pair<std::string, std::future<Bytes>>> played;
     for (const auto& [cue, name] : songs) {
@@ -114,9 +123,9 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
         wave.SetLoudness(0.22f);
         const std::string path = "sounds/se/" + cue.cueName;
         if (cue.bankId == game::SoundBankNumber::SE_UI)
-            builtIn.Add(path + ".ogg", wave.ToOgg(false));
+            AddFile(builtIn, path + ".ogg", wave.ToOgg(false));
         else
-            files.Add(path + "/" + cue.cueName + ".ogg", wave.ToOgg(false));
+            AddFile(files, path + "/" + cue.cueName + ".ogg", wave.ToOgg(false));
         cues.push_back(std::move(cue));
     }
     return cues;
@@ -156,7 +165,11 @@ void AddVoices(Files& files) {
 } // namespace
 
 void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
+    std::set<std::int32_t> ids;
     const auto addSheet = [&](const std::string& name, Cues cues) {
+        for (const game::SoundCueInfo& cue : cues)
+            if (!ids.insert(cue.cueId).second) // loaded sounds are found by ID alone, so one would play as the other
+                throw std::runtime_error("Two sounds have the ID " + std::to_string(cue.cueId));
         const Bytes sheet = MakeSheet(std::move(cues));
         builtIn.Add("system/" + name + ".bin", sheet);
         files.Add("system/" + name + ".bin/" + name + ".bytes", sheet);
