@@ -77,9 +77,11 @@ void AddRest(Tables& tables) {
     }
 }
 
-// Adds an ambient sound around a position. `times` are the `MapDayNightCycleFlag`s at which it plays; -1: always.
+// Adds an ambient sound around a position. `times` are the `MapDayNightCycleFlag`s at which it plays; -1: always. Those
+// of a large area come from all sides, so that they don't move when the player turns the camera.
 void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 position, float radius,
               std::int32_t times = -1) {
+    constexpr float largeArea = 30;
     const std::size_t before = tables.masterMapAmbientData->GetListByMapId(map).size();
     Add(*tables.masterMapAmbientData, map,
         {.ambientId = 31 + static_cast<std::int32_t>(before),
@@ -88,6 +90,7 @@ void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 positio
          .shapeType = AmbientEmitterShapeType::Sphere,
          .minExtent = {radius * 0.2f, 360, 0},
          .maxExtent = {radius, 360, 0},
+         .flags = radius > largeArea ? Sound3dEmitterFlag::IgnorePanning : Sound3dEmitterFlag::None,
          .dayNightCycleFlags = times});
 }
 
