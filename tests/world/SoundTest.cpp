@@ -157,10 +157,10 @@ TEST_F(HeardMusic, IsThatOfTheMapAndStandsOut) {
         EXPECT_GT(Compare(song), 0.9f) << name;
         EXPECT_LT(GetLoudness(SoundManager::BusAmbient), GetLoudness(SoundManager::BusBGM) - 10) << name;
         for (int i = 0; i < 5; ++i) {
-            driver->Tap({44, 405}); // the button of the menu
-            driver->Skip(10);
-            driver->PressKey(engine::KeyCode::Escape);
-            driver->Skip(10);
+            driver->Tap({44, 405}); // opens the menu
+            driver->Skip(28);
+            driver->Tap({90, 40}); // closes it
+            driver->Skip(28);
         }
         driver->Skip(180); // the sounds of the menu end
         EXPECT_GT(Compare(song), 0.9f) << name << " after opening a menu";
