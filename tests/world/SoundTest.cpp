@@ -55,9 +55,9 @@ TEST(SampleSounds, EveryCueIsHeard) {
 
 TEST(SampleSounds, AreRefusedWhenTheyShareAnIdOrAName) {
     const TempFolder folder;
-    for (const auto& [effects, fault] : {std::pair{"11 ring 1 0.5 : marimba c4:.1\n", "Two sounds have the ID 11"},
-                                         {"1001 ring 0 0.5 : marimba c4:.1\n1002 ring 0 0.5 : marimba e4:.1\n",
-                                          "Two sounds have the name sounds/se/ring"}}) {
+    for (const auto& [effects, fault] :
+         {std::pair{"11 ring 1 0.5 : marimba c4:.1\n", "Two sounds have the ID 11"},
+          {"1001 ring 1 0.5 : marimba c4:.1\n1002 ring 0 0.5 : marimba e4:.1\n", "Two sounds have the name ring"}}) {
         std::ofstream(folder / "effects.txt") << effects;
         world::Files files, builtIn;
         try {

@@ -56,13 +56,6 @@ Bytes MakeSheet(Cues cues) {
     return buffer.ToArray();
 }
 
-// A sound's file. The build fails if another one has the same name, which would replace it.
-void AddFile(Files& files, const std::string& path, Bytes bytes) {
-    if (files.GetAll().contains(path))
-        throw std::runtime_error("Two sounds have the name " + path);
-    files.Add(path, std::move(bytes));
-}
-
 Cues GetSongs() {
     using Sound = game::SoundConstant;
     constexpr float normal = 0.85f, exciting = 1;
@@ -101,9 +94,9 @@ void AddMusic(Files& files, Files& builtIn, const std::string& folder, const Cue
     for (auto& [name, song] : songs) {
         const std::string path = "sounds/bgm/" + name;
         if (name == "title")
-            AddFile(builtIn, path + ".ogg", song.get()); // needed before anything is downloaded
+            builtIn.Add(path + ".ogg", song.get()); // needed before anything is downloaded
         else
-            AddFile(files, path + "/" + name + ".ogg", song.get());
+            files.Add(path + "/" + name + ".ogg", song.get());
     }
 }
 
@@ -132,9 +125,9 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
         wave.SetLoudness(loudness);
         const std::string path = "sounds/se/" + cue.cueName;
         if (cue.bankId == game::SoundBankNumber::SE_UI)
-            AddFile(builtIn, path + ".ogg", wave.ToOgg(false));
+            builtIn.Add(path + ".ogg", wave.ToOgg(false));
         else
-            AddFile(files, path + "/" + cue.cueName + ".ogg", wave.ToOgg(false));
+            files.Add(path + "/" + cue.cueName + ".ogg", wave.ToOgg(false));
         cues.push_back(std::move(cue));
     }
     return cues;
@@ -146,7 +139,7 @@ Cues AddNature(Files& files) {
     for (const auto& [cue, name, volume, make] : GetNatureSounds()) {
         Recording wave = make();
         wave.SetLoudness(loudness);
-        AddFile(files, std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(wave.Loops()));
+        files.Add(std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(wave.Loops()));
         cues.push_back({.cueId = cue,
                         .cueName = name,
                         .bankId = wave.Loops() ? 0 : game::SoundBankNumber::AMBIENT,
@@ -176,16 +169,20 @@ void AddVoices(Files& files) {
 
 void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
     std::set<std::int32_t> ids;
-    const auto addSheet = [&](const std::string& name, const Cues& cues) {
-        for (const game::SoundCueInfo& cue : cues)
+    const auto addSheet = [&](const std::string& name, const Cues& cues, bool canShareFiles = false) {
+        std::set<std::string> names;
+        for (const game::SoundCueInfo& cue : cues) {
             if (!ids.insert(cue.cueId).second) // loaded sounds are found by ID alone, so one would play as the other
                 throw std::runtime_error("Two sounds have the ID " + std::to_string(cue.cueId));
+            if (!names.insert(cue.cueName).second && !canShareFiles)
+                throw std::runtime_error("Two sounds have the name " + cue.cueName);
+        }
         const Bytes sheet = MakeSheet(cues);
         builtIn.Add("system/" + name + ".bin", sheet);
         files.Add("system/" + name + ".bin/" + name + ".bytes", sheet);
     };
     const Cues songs = GetSongs();
-    addSheet("bgm_cue", songs);
+    addSheet("bgm_cue", songs, true);
     addSheet("se_cue", AddEffects(files, builtIn, folder));
     addSheet("amb_cue", AddNature(files));
     AddMusic(files, builtIn, folder, songs);
