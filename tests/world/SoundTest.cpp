@@ -54,6 +54,9 @@ TEST(SampleSounds, EveryCueIsHeard) {
 }
 
 TEST(SampleSounds, AreRefusedWhenTheyShareAnIdOrAName) {
+#ifdef BRIGHTMERE_SANITIZE
+    GTEST_SKIP(); // the tools that build the world aren't compiled with sanitizers
+#else
     const TempFolder folder;
     for (const auto& [effects, fault] :
          {std::pair{"11 ring 1 0.5 : marimba c4:.1\n", "Two sounds have the ID 11"},
@@ -67,6 +70,7 @@ TEST(SampleSounds, AreRefusedWhenTheyShareAnIdOrAName) {
             EXPECT_TRUE(std::string(error.what()).starts_with(fault)) << error.what();
         }
     }
+#endif
 }
 
 // A song in a recording of what players hear.
