@@ -195,7 +195,7 @@ constexpr NatureSound natureSounds[] = {
     {game::SoundConstant::AMB_SEA, "sea", 0.22f, &HearSea},
     {8111, "birds", 0.22f, &HearBirds},
     {8106, "crickets", 0.16f, &HearCrickets},
-    {8104, "brook", 0.25f, &HearBrook},
+    {8104, "brook", 0.22f, &HearBrook},
     {8105, "drips", 0.2f, &HearDrips},
     {8107, "leaves", 0.18f, &HearLeaves},
     {8108, "fire", 0.25f, &HearFire},
