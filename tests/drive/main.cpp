@@ -1,3 +1,4 @@
+#include "SoundRecorder.h"
 #include "app/GameClock.h"
 #include "app/GameMain.h"
 #include "battle/BattleMain.h"
@@ -128,6 +129,7 @@ Output:
   tree DEPTH           list the active objects of the scene tree
   state                print the scene and the state of the field
   pic FILE             save a screenshot as PNG
+  hear [FILE]          record the sound from now on; with a file, end the recording and save it as WAV
   seconds N            run for N seconds of real time
   time COMMAND         run a command, and print its duration and the number of frames that took over 16 ms
 Network faults of the program's own services:
@@ -242,11 +244,14 @@ public:
           _driver(engine),
           _main(main),
           _times(main.GetObject().AddComponent<FrameTimes>()),
+          _recorder(main.GetObject().AddComponent<SoundRecorder>()),
           _folder(std::move(folder)),
           _way(way),
           _world(world),
           _lies(lies),
-          _outages(outages) {}
+          _outages(outages) {
+        _recorder.isRecording = false;
+    }
 
     void Run(const std::string& line) {
         std::istringstream words(line);
@@ -360,6 +365,8 @@ public:
                         _main.field ? static_cast<int>(_main.field->GetState()) : -1);
         else if (command == "pic")
             Take(rest);
+        else if (command == "hear")
+            Hear(rest);
         else if (command == "help")
             std::fputs(usage, stdout);
         else if (!command.empty() && command[0] != '#')
@@ -375,6 +382,11 @@ private:
         _driver.Frames(1);
         if (!_driver.Picture(file))
             std::printf("Can't write the screenshot %s\n", file.c_str());
+    }
+    void Hear(const std::string& file) {
+        _recorder.isRecording = file.empty();
+        if (!file.empty() && !_recorder.Save(file))
+            std::printf("Can't write the recording %s\n", file.c_str());
     }
     bool Wait(const std::string& text) {
         for (int i = 0; i < 1000; ++i) {
@@ -888,6 +900,7 @@ private:
     engine::Driver _driver;
     game::GameMain& _main;
     FrameTimes& _times;
+    SoundRecorder& _recorder;
     const std::string _folder;
     game::NetworkSimulator* const _way;
     server::LocalWorld* const _world;

@@ -3,6 +3,7 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
@@ -37,8 +38,8 @@ void AddCasinoHall(Tables& tables) {
                             .dayNightCycleFlags = darkHours},
          .mapNpcId = CasinoHall,
          .mapTriggerId = CasinoHall,
-         .fieldBGMId = 1001,
-         .battleBGMId = 1101});
+         .fieldBGMId = VillageMusic,
+         .battleBGMId = BattleMusic});
     AddDoor(tables, Village, 3, {7.9f, 1, -18.9f}, CasinoHall, {0, 0.02f, 6.6f}, 180);
     AddDoor(tables, CasinoHall, 1, {0, 1, 9.7f}, Village, {5.7f, 0.02f, -18.5f}, -90);
 }

@@ -7,6 +7,7 @@
 #include "data/master/social/MasterTrophyData.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Music.h"
 #include "world/tables/Quests.h"
 
 namespace world {
@@ -18,9 +19,9 @@ constexpr std::int32_t evenings = 2; // ID of a recurring interval
 constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bit 0 is Sunday
 
 void AddDungeons(Tables& tables) {
-    AddOuting(tables, Playground, "meadow", 1002, true);
-    AddOuting(tables, SleepersWood, "forest", 1003, true);
-    AddOuting(tables, GlitterCave, "cave", 1004, false);
+    AddOuting(tables, Playground, "meadow", MeadowMusic, true);
+    AddOuting(tables, SleepersWood, "forest", ForestMusic, true);
+    AddOuting(tables, GlitterCave, "cave", CaveMusic, false);
 
     IntervalQuestEventData& evening = Add(*tables.masterIntervalQuestEventData, evenings);
     evening.startTimeIntervalString = "2020/01/01 18:00:00";
@@ -166,7 +167,7 @@ MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int3
                                    .collisionMax = {32, 30, 32},
                                    .dayNightCycleFlags = isOutside ? darkHours : 0},
                 .fieldBGMId = music,
-                .battleBGMId = 1101});
+                .battleBGMId = BattleMusic});
 }
 
 void AddChallenges(Tables& tables) {

@@ -6,6 +6,7 @@
 #include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/social/MasterNoticeBoardData.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
@@ -87,8 +88,8 @@ void AddHalls(Tables& tables) {
                                 .dayNightCycleFlags = darkHours},
              .mapGimmickId = hall,
              .mapTriggerId = hall,
-             .fieldBGMId = 1001,
-             .battleBGMId = 1101});
+             .fieldBGMId = VillageMusic,
+             .battleBGMId = BattleMusic});
     Add(*tables.masterMapTriggerData, hall,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,

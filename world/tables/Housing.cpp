@@ -19,6 +19,7 @@
 #include "data/rules/housing/HousingUtility.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Items.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
 #include "world/tools/Files.h"
@@ -220,8 +221,8 @@ void AddRoomMap(Tables& tables) {
          .mapGimmickId = map,
          .mapActionEventId = map,
          .mapTriggerId = map,
-         .fieldBGMId = 1001,
-         .battleBGMId = 1101});
+         .fieldBGMId = VillageMusic,
+         .battleBGMId = BattleMusic});
     for (const auto& [id, name] : {std::pair{doorGimmick, doorName}, {lampGimmick, lampName}})
         Add(*tables.masterMapGimmickData, map,
             {.gimmickId = id, .nameId = name, .flags = Flags(MapGimmickFlag::OpenCloseGimmick)});

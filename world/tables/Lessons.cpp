@@ -11,6 +11,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterShopBannerData.h"
 #include "field/director/FieldSceneDirector.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
 
@@ -68,8 +69,8 @@ void AddOrchard(Tables& tables) {
                             .dayNightCycleFlags = darkHours},
          .mapNpcId = Orchard,
          .mapTriggerId = Orchard,
-         .fieldBGMId = 1002,
-         .battleBGMId = 1101});
+         .fieldBGMId = MeadowMusic,
+         .battleBGMId = BattleMusic});
     Add(*tables.masterMapTriggerData, Orchard,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,

@@ -10,6 +10,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Items.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
@@ -59,16 +60,18 @@ void AddSeason(Tables& tables, std::int32_t id, std::int32_t firstMonth, std::in
 
 void AddJukebox(Tables& tables) {
     const char* const bought = Text("コーダが、楽譜を売っている。", "Coda sells it, on paper.");
-    AddSong(tables, LakeSong, {.cueId = 1001, .placeNameId = Village}, Text("湖の朝", "Morning at the lake"),
+    AddSong(tables, LakeSong, {.cueId = VillageMusic, .placeNameId = Village}, Text("湖の朝", "Morning at the lake"),
             Text("コーダに、はじめて会ったとき。", "Coda gives it to everybody whom she meets."));
-    AddSong(tables, MeadowSong, {.cueId = 1002, .placeNameId = Meadow}, Text("風を追って", "After the wind"), bought);
-    AddSong(tables, ForestSong, {.cueId = 1003, .placeNameId = Forest}, Text("木々のないしょ話", "What trees whisper"),
+    AddSong(tables, MeadowSong, {.cueId = MeadowMusic, .placeNameId = Meadow}, Text("風を追って", "After the wind"),
             bought);
-    AddSong(tables, CaveSong, {.cueId = 1004, .placeNameId = Cave}, Text("水晶の子守歌", "Lullaby of the crystals"),
+    AddSong(tables, ForestSong, {.cueId = ForestMusic, .placeNameId = Forest},
+            Text("木々のないしょ話", "What trees whisper"), bought);
+    AddSong(tables, CaveSong, {.cueId = CaveMusic, .placeNameId = Cave},
+            Text("水晶の子守歌", "Lullaby of the crystals"),
             Text("月夜の地図がしめす、宝のなか。", "It lies with the treasures of moonlit maps."));
-    AddSong(tables, BattleSong, {.cueId = 1101, .usingScene = Text("戦いのとき", "In battles")},
+    AddSong(tables, BattleSong, {.cueId = BattleMusic, .usingScene = Text("戦いのとき", "In battles")},
             Text("びっくりしたのは、おたがいさま", "We're both surprised"), bought);
-    AddSong(tables, VictorySong, {.cueId = 1102, .usingScene = Text("戦いのあと", "After battles")},
+    AddSong(tables, VictorySong, {.cueId = VictoryMusic, .usingScene = Text("戦いのあと", "After battles")},
             Text("みんなのぶんのパン", "Bread for everybody"), bought);
     AddSong(tables, TitleSong,
             {.cueId = SoundConstant::BGM_TITLE, .usingScene = Text("旅のはじまり", "Where journeys begin")},
@@ -79,11 +82,11 @@ void AddJukebox(Tables& tables) {
     AddSeason(tables, songsOfWinter, 12, 3);
     AddSeason(tables, songsOfSummer, 6, 3);
     AddSong(tables, SnowSong,
-            {.cueId = 11300, .intervalId = songsOfWinter, .usingScene = Text("冬の広場", "The square in winter")},
+            {.cueId = SnowMusic, .intervalId = songsOfWinter, .usingScene = Text("冬の広場", "The square in winter")},
             Text("はつゆき", "First snow"),
             Text("雪といっしょに来て、帰っていく。", "It comes and goes with the snow."));
     AddSong(tables, LanternSong,
-            {.cueId = 11301, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
+            {.cueId = LanternMusic, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
             Text("ちょうちんの夜", "Night of lanterns"),
             Text("夏の夜に、だれでも聴ける。", "Summer nights are for everybody."));
     for (std::int32_t song = LakeSong; song <= MirrorSong; ++song)
