@@ -4,11 +4,13 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
 #include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
@@ -29,6 +31,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <map>
 
 #include <netinet/in.h>
 #include <sys/socket.h>
@@ -38,7 +41,7 @@ namespace game {
 namespace {
 
 constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13,
-                       pocketMoney = 14, raffle = 40;
+                       pocketMoney = 14, raffle = 40, dailyMission = 1, weeklyMission = 2;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -90,6 +93,13 @@ void AddRows(MasterDatas& tables) {
     monthly.chargeType = QuestRewardChargeType::Month;
     monthly.maxCharge = 1;
     monthly.rewardGold = 5;
+
+    for (const std::int32_t id : {dailyMission, weeklyMission}) {
+        MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
+        mission.id = id;
+        mission.flags =
+            static_cast<int>(id == dailyMission ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
+    }
 
     tables.masterLotteryShopData->records.emplace_back().id = raffle;
     LotteryShopItemLineupData& prizes = tables.masterLotteryShopItemData->records.emplace_back();
@@ -502,6 +512,9 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     };
     const DateTime played(2021, 4, 1, 12);
     Restart(played);
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    for (const ItemDataPacketParameter& item : GetBag()) // items are sorted by this time, whatever day was played
+        EXPECT_GT(item.obtainedTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks - DateTime::TicksPerDay);
     EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::Success);
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
@@ -513,6 +526,43 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
         Restart(day);
         EXPECT_EQ(getRewards().size(), 2u);
         EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::AlreadyRewarded);
+    }
+}
+
+// The client replaces its missions when it sees another date. The server gives them back on their own day and week.
+TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
+    using Counts = std::map<std::int32_t, std::int32_t>; // by mission
+    const struct {
+        DateTime date;
+        Counts shown, counted;
+    } visits[] = {
+        {DateTime(2026, 7, 15, 12), {}, {{dailyMission, 3}, {weeklyMission, 4}}}, // a Wednesday
+        {DateTime(2021, 4, 1, 12), {}, {{dailyMission, 1}, {weeklyMission, 1}}},
+        {DateTime(2026, 7, 16, 0, 1), {{weeklyMission, 4}}, {{dailyMission, 5}, {weeklyMission, 6}}},
+        {DateTime(2026, 7, 15, 23, 59),
+         {{dailyMission, 3}, {weeklyMission, 6}},
+         {{dailyMission, 4}, {weeklyMission, 7}}},
+        {DateTime(2026, 7, 19, 23, 59), {{weeklyMission, 7}}, {{weeklyMission, 8}}},
+        {DateTime(2026, 7, 20, 0, 1), {}, {{dailyMission, 2}}}, // a Monday
+        {DateTime(2026, 7, 16, 12), {{dailyMission, 5}, {weeklyMission, 8}}, {}},
+    };
+    for (const auto& [date, shown, counted] : visits) {
+        Restart(date);
+        SaveData flags;
+        flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
+        MissionRecords records = MissionRecords::Load(flags);
+        Counts counts;
+        for (const MissionRecords::Record& record : records.list)
+            counts[record.id] = record.count;
+        EXPECT_EQ(counts, shown) << date.ToText();
+        // The client chooses new daily missions unless it has some for this day.
+        EXPECT_EQ(records.day.ticks == date.GetDate().ticks, shown.contains(dailyMission)) << date.ToText();
+        records = {.day = date.GetDate()};
+        for (const auto& [id, count] : counted)
+            records.list.push_back({id, count});
+        records.Save(flags);
+        mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
+        mira->Finish();
     }
 }
 

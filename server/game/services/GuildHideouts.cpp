@@ -9,6 +9,7 @@
 #include "server/game/Boxes.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -245,14 +246,24 @@ game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
     return end;
 }
 
-GuildMission GetMission(const Side& side, std::int32_t id) {
-    GuildMission mission = side.player.world.store.Get(side.GetMissionShelf(), side.GetOwner(), id);
+GuildMission GetMission(const Side& side, std::int32_t id) { // of the current day or week
     const game::DateTimePacket end = GetEnd(side.player.world, side.isForGuild);
+    const Store& store = side.player.world.store;
+    if (const auto known =
+            store.Find(side.GetMissionShelf(), side.GetOwner(), GetMissionNumber(id, end.ticksOfUniversalTime)))
+        return *known;
+    // Earlier versions only stored the last day or week, by mission ID.
+    GuildMission mission = store.Get(side.GetMissionShelf(), side.GetOwner(), id);
     if (mission.end.ticksOfUniversalTime != end.ticksOfUniversalTime) {
         mission = {};
         mission.end = end;
     }
     return mission;
+}
+
+void PutMission(const Side& side, std::int32_t id, const GuildMission& mission) {
+    side.player.world.store.Put(side.GetMissionShelf(), side.GetOwner(),
+                                GetMissionNumber(id, mission.end.ticksOfUniversalTime), mission);
 }
 
 template <class Call>
@@ -314,7 +325,7 @@ void Count(Player& player, game::BondHideoutMissionGroupType what, std::int32_t 
             if (mission.groupType != what || own.count >= goal)
                 return;
             own.count = std::min(own.count + count, goal);
-            player.world.store.Put(side.GetMissionShelf(), side.GetOwner(), mission.id, own);
+            PutMission(side, mission.id, own);
             isComplete |= own.count == goal;
         });
         if (isComplete && !isForGuild)
@@ -373,7 +384,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
         if (!isRewarded())
             return;
         own.isRewarded = true;
-        player.world.store.Put(side.GetMissionShelf(), side.GetOwner(), id, own);
+        PutMission(side, id, own);
         AddPoints(player, side.guild, row.rewardBondHideoutPoint, row.rewardBondHideoutSoloPoint,
                   row.rewardBondHideoutExp);
         AddContribution(player.world, side.guild, row.rewardBondContribution);
