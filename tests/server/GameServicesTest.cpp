@@ -14,6 +14,7 @@
 #include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
@@ -32,6 +33,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
+#include <tuple>
 
 #include <netinet/in.h>
 #include <sys/socket.h>
@@ -40,8 +42,9 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13,
-                       pocketMoney = 14, raffle = 40, dailyMission = 1, weeklyMission = 2;
+constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, cocoa = 4, bandage = 5, gift = 10, sale = 11, songSale = 12,
+                       hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, raffle = 40, dailyMission = 1,
+                       weeklyMission = 2;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -93,6 +96,24 @@ void AddRows(MasterDatas& tables) {
     monthly.chargeType = QuestRewardChargeType::Month;
     monthly.maxCharge = 1;
     monthly.rewardGold = 5;
+
+    for (const auto& [id, effect, value] :
+         {std::tuple{cocoa, CommandEffectType::BuffId, 1}, {bandage, CommandEffectType::AddCureHitPoint, 60}}) {
+        ItemData& item = tables.masterItemData->records.emplace_back(stacked);
+        item.id = id;
+        item.itemEffects[0].type = effect;
+        item.itemEffects[0].value1 = value;
+    }
+    QuestRewardData& useful = tables.masterQuestRewardData->records.emplace_back();
+    useful.id = supplies;
+    useful.maxCharge = 1;
+    useful.rewardItemIds = {cocoa, bandage};
+    useful.rewardItemNums = {100, 9};
+    QuestRewardData& heard = tables.masterQuestRewardData->records.emplace_back();
+    heard.id = tale;
+    heard.rewardExp = 250;
+    heard.costItemIds = {bandage};
+    heard.costItemNums = {1};
 
     for (const std::int32_t id : {dailyMission, weeklyMission}) {
         MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
@@ -564,6 +585,50 @@ TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
         mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
         mira->Finish();
     }
+}
+
+TEST_F(GameServices, TakesNothingWithoutEffect) {
+    using Result = InventoryUpdateResponseCode;
+    mira->requests.SendQuestRewardInventory(supplies, mira->config);
+    mira->Finish();
+    const auto find = [this](std::int32_t itemId) {
+        const auto bag = GetBag();
+        return *std::ranges::find(bag, itemId, &ItemDataPacketParameter::itemId);
+    };
+    std::vector<FieldBuffStartResult> drinks;
+    for (const std::int32_t cups : {100, 47, 2, 1, 1}) { // 48 cups last a day, which is the limit
+        ItemUniqueIdWithStackParameter used;
+        used.ItemUniqueId = find(cocoa).itemUniqueId;
+        used.Stack = cups;
+        mira->requests.SendItemUseFieldBuffStartWithStack({used});
+        drinks.push_back(mira->Receive<FieldBuffStartEvent>().at(0).Result);
+    }
+    using enum FieldBuffStartResult;
+    EXPECT_EQ(drinks, (std::vector{UseBuffLimit, Success, UseBuffLimit, Success, UseBuffLimit}));
+    EXPECT_EQ(find(cocoa).itemStack, 52);
+
+    server::Store store(folder / "characters.db");
+    PlayerStatusPacket status = store.Get(server::statusShelf, miraId, miraId);
+    status.hitPoint = status.maxHitPoint - 100;
+    store.Put(server::statusShelf, miraId, miraId, status);
+    mira->Receive<InventoryUpdateEvent>();
+    for (int i = 0; i < 3; ++i)
+        mira->requests.SendItemUseInventoryForItem(miraId, find(bandage).itemUniqueId);
+    std::vector<Result> results;
+    for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
+        results.push_back(event.responseCode);
+    EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::ForbiddenUseItem})); // 60 HP each
+    EXPECT_EQ(find(bandage).itemStack, 7);
+
+    results.clear();
+    for (int i = 0; i < 3; ++i) // the second tale leads to the last level
+        mira->requests.SendQuestRewardInventory(tale, mira->config);
+    for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
+        results.push_back(event.responseCode);
+    EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::AlreadyRewarded}));
+    EXPECT_EQ(find(bandage).itemStack, 5);
+    mira->requests.SendQuestRewardTrade(tale);
+    EXPECT_EQ(mira->Receive<TradeEvent>().at(0).responseCode, TradeEventResponseCode::AlreadyRewarded);
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {

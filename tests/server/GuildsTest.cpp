@@ -61,7 +61,8 @@ protected:
         }
         hideout.masterBondHideoutPointExchangeData.records = {
             {{1}, BondHideoutPointExchangeType::Group, 0, 1, 0, 100, 20, 0},
-            {{2}, BondHideoutPointExchangeType::Personal, 0, 2, 0, 0, 0, 20}};
+            {{2}, BondHideoutPointExchangeType::Personal, 0, 2, 0, 0, 0, 20},
+            {{3}, BondHideoutPointExchangeType::Group, 0, 0, 120, 0, 10, 0}}; // contribution, which has two levels left
     }
 
     // Mira founds a guild that Tom joins.
@@ -306,7 +307,9 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     mira->requests.SendBondHideoutUseExchangeShop(Want(2));
     mira->requests.SendBondHideoutUseExchangeShop(Want(1));
     mira->requests.SendBondHideoutUseExchangeShop(Want(1));
-    EXPECT_EQ(GetHideoutResults(*mira), (std::vector{NotHaveCost, Failure, Failure, Success, MaxHideoutLevel}));
+    mira->requests.SendBondHideoutUseExchangeShop(Want(3));
+    EXPECT_EQ(GetHideoutResults(*mira),
+              (std::vector{MaxHideoutLevel, Failure, Failure, Success, MaxHideoutLevel, NotHaveCost}));
     EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
     const std::int32_t gold = store.Get(server::walletShelf, miraId).gold;
     mira->requests.SendQuestRewardInventory(1, mira->config); // this reward is free of charge
@@ -318,6 +321,19 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     ASSERT_EQ(supports.at(0).SupportIds.size(), 1u);
     EXPECT_EQ(supports[0].SupportIds[0].PassiveBuffId, 7);
     EXPECT_TRUE(supports.at(1).SupportIds.empty());
+}
+
+TEST_F(Guilds, TakeNoPointsAboveTheirLastLevel) {
+    using enum BondHideoutResult;
+    BecomeMembers();
+    server::Store store(folder / "characters.db");
+    server::GuildHideout hideout;
+    hideout.points = 100;
+    store.Put(server::hideoutShelf, 0, lake, hideout);
+    for (const std::int32_t times : {4, 3, 1}) // three times 120 exceed the last level, which needs 300
+        mira->requests.SendBondHideoutUseExchangeShop(Want(3, times));
+    EXPECT_EQ(GetHideoutResults(*mira), (std::vector{MaxBondLevel, Success, MaxBondLevel}));
+    EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 70);
 }
 
 TEST_F(Guilds, KeepTheirMissionsWhenTheClockWasWrong) {

@@ -35,11 +35,14 @@ const game::MasterBondHideoutData& GetTables(const World& world) { return *world
 // A hideout's level, the experience gained since reaching it, and the experience needed for the next one.
 struct Progress {
     std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the highest level
+    std::int64_t neededForAll = 0;                      // for the highest level
 };
 // `experience`: the total of all levels.
 Progress GetProgress(const World& world, std::int32_t experience) {
     const auto& levels = GetTables(world).masterBondHideoutLevelData.records;
-    Progress progress{.experience = experience};
+    Progress progress{.experience = experience, .neededForAll = -std::int64_t{experience}};
+    for (const game::BondHideoutLevelData& level : levels)
+        progress.neededForAll += &level == &levels.back() ? 0 : level.needExp;
     for (const game::BondHideoutLevelData& level : levels) {
         progress.level = level.id;
         progress.needed = &level == &levels.back() ? 0 : level.needExp;
@@ -434,11 +437,13 @@ BondHideoutResult UseExchange(Player& player, const Side& side, const MstIdWithS
     if (!row || (row->type == game::BondHideoutPointExchangeType::Group) != side.isForGuild || times < 1 ||
         times > mostAtOnce)
         return BondHideoutResult::Failure;
-    if (row->rewardBondHideoutExp > 0 &&
-        GetProgress(world, world.store.Get(hideoutShelf, 0, side.guild).experience).needed == 0)
+    const Progress progress = GetProgress(world, world.store.Get(hideoutShelf, 0, side.guild).experience);
+    if (IsTooMuch(row->rewardBondHideoutExp, times, progress.neededForAll))
         return BondHideoutResult::MaxHideoutLevel;
-    const game::BondParameter bond = MakeBond(world, side.guild);
-    if (row->rewardBondContribution > 0 && bond.BondLevel == bond.MaxBondLevel)
+    std::int64_t contribution = -world.store.Get(guildShelf, 0, side.guild).gold; // needed for the highest level
+    for (const game::BondLevelupData& level : world.tables.masterBondLevelupData->records)
+        contribution += level.needZell;
+    if (IsTooMuch(row->rewardBondContribution, times, contribution))
         return BondHideoutResult::MaxBondLevel;
     if (row->costBondHideoutPoint * times > world.store.Get(hideoutShelf, 0, side.guild).points ||
         row->costBondHideoutSoloPoint * times > player.Get(ownHideoutPointsShelf, side.guild).Value)

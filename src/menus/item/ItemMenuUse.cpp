@@ -328,7 +328,7 @@ void ItemMenuMain::UpdateWaitItemUse() {
         _overlay->BeginNotice()
             .ShowTradeConfirm(TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose, {}, {})
             .SetEnableCancelButton(false);
-    else if (_useItemMode != UseItemMode::Default && hasFailed)
+    else if (hasFailed)
         ShowFailureMessage(_inventoryUpdateResponseCode);
     else if (_useItemMode != UseItemMode::Default)
         CreatePopup("", _useItemPopupMsg);
