@@ -7,6 +7,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/net/ServiceAddress.h"
 
+#include <cstdio>
 #include <optional>
 #include <utility>
 
@@ -31,6 +32,9 @@ std::string GetAccountFile() {
                                      : "account-" + HttpRequest::Escape(ServiceAddress::Get()) + ".json";
 }
 
+// Returns the file name of a copy of the account that logged in last. It is used when the account's file is damaged.
+std::string GetAccountCopy() { return GetAccountFile() + ".copy"; }
+
 std::string GetText(const nlohmann::json& json, const char* name) {
     const auto found = json.find(name); // end() if `json` isn't an object
     return found != json.end() && found->is_string() ? found->get<std::string>() : std::string();
@@ -40,6 +44,10 @@ std::optional<Account> ReadAccount(const std::string& text) {
     const nlohmann::json json = nlohmann::json::parse(text, nullptr, false);
     Account account{GetText(json, "id"), GetText(json, "passcode")};
     return account.id.empty() || account.passcode.empty() ? std::nullopt : std::optional(std::move(account));
+}
+
+std::string WriteAccount(const Account& account) {
+    return nlohmann::json{{"id", account.id}, {"passcode", account.passcode}}.dump();
 }
 
 std::string ReadToken(const HttpRequest& answer) {
@@ -147,6 +155,9 @@ private:
         _account = file ? ReadAccount(*file) : std::nullopt;
         _token.clear();
         _refresh.reset(); // the running refresh may belong to another account
+        _isRestored = file && !_account;
+        if (_isRestored)
+            _account = ReadAccount(ProtectedFile::Read(GetAccountCopy()).value_or(""));
         if (file && !_account)
             return FinishLogin("ERROR_GETPASSCODE");
         _isNew = !_account;
@@ -159,9 +170,7 @@ private:
             return FinishLogin(failure);
         // Without the file, the next start would create another account.
         std::optional<Account> account = ReadAccount(_login->GetText());
-        if (!account ||
-            !ProtectedFile::Write(GetAccountFile(),
-                                  nlohmann::json{{"id", account->id}, {"passcode", account->passcode}}.dump()))
+        if (!account || !ProtectedFile::Write(GetAccountFile(), WriteAccount(*account)))
             return FinishLogin("ERROR_CREATE");
         _account = std::move(account);
         _login = PostLogin();
@@ -176,7 +185,16 @@ private:
             return FinishLogin("ERROR_TORVANE_TOKEN");
         _token = std::move(token);
         RefreshAfter(kTokenAge);
+        KeepAccount();
         FinishLogin(_isNew ? "SUCCESS_NEW" : "SUCCESS");
+    }
+
+    void KeepAccount() {
+        const std::string account = WriteAccount(*_account), path = ProtectedFile::GetPath(GetAccountFile());
+        if (_isRestored && std::rename(path.c_str(), (path + ".damaged").c_str()) == 0)
+            ProtectedFile::Write(GetAccountFile(), account);
+        if (ProtectedFile::Read(GetAccountCopy()) != account)
+            ProtectedFile::Write(GetAccountCopy(), account);
     }
 
     void FinishLogin(std::string_view result) {
@@ -219,6 +237,7 @@ private:
     double _refreshTime = 0; // time of the next refresh
     Step _step = Step::None;
     bool _isNew = false, _refreshing = false;
+    bool _isRestored = false; // from the copy
     std::unique_ptr<HttpRequest> _login, _refresh, _check;
     Menu _menu = Menu::None;
 };

@@ -132,14 +132,16 @@ TEST_F(SigningIn, ShowsItsSecretsToNobody) {
                                    testing::internal::GetCapturedStdout()};
     for (const TempFolder* folder : {&home, &serverHome})
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder->Path()))
-            if (entry.is_regular_file() && entry.path() != GetAccountFile())
+            if (entry.is_regular_file() && !entry.path().string().starts_with(GetAccountFile())) // nor in its copy
                 texts.push_back(ReadWholeFile(entry.path()));
     EXPECT_GT(texts.size(), 3u);
     for (const std::string& text : texts)
         for (const std::string& secret : {token, newToken, passcode})
             EXPECT_EQ(text.find(secret), text.npos);
     using std::filesystem::perms;
-    EXPECT_EQ(std::filesystem::status(GetAccountFile()).permissions(), perms::owner_read | perms::owner_write);
+    for (const char* const end : {"", ".copy"})
+        EXPECT_EQ(std::filesystem::status(GetAccountFile() + end).permissions(),
+                  perms::owner_read | perms::owner_write);
     Start();
 }
 
@@ -224,6 +226,19 @@ TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     EXPECT_EQ(LogIn(), AuthResult::ErrorGetPasscode);
     EXPECT_EQ(ReadWholeFile(GetAccountFile()), damaged);
     EXPECT_TRUE(proxy->GetRequests().empty());
+}
+
+TEST_F(SigningIn, SurvivesAnEmptyAccountFile) {
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string id = authenticate.GetAuthId(), account = ReadWholeFile(GetAccountFile());
+    std::filesystem::resize_file(GetAccountFile(), 0);
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_EQ(authenticate.GetAuthId(), id);
+    EXPECT_EQ(ReadWholeFile(GetAccountFile()), account);
+
+    std::filesystem::remove(GetAccountFile()); // to play with another account
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_NE(authenticate.GetAuthId(), id);
 }
 
 TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
