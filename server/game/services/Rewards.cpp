@@ -58,17 +58,30 @@ bool HasPrice(const Bargain& bargain) {
     return bargain.lose.gold > 0 || bargain.lose.casinoMedal > 0 || !bargain.lose.itemDatas.empty();
 }
 
-// Returns false if the player can gain none of the goods.
-bool HasEffect(const Player& player, game::TradePacketParameter goods) {
-    const auto all = ToBytes(goods);
+// Returns false if the goods only contain what the player can't gain any more.
+bool HasEffect(const Player& player, const game::TradePacketParameter& goods) {
+    const auto lists = {&game::TradePacketParameter::recipeIds, &game::TradePacketParameter::skillIds,
+                        &game::TradePacketParameter::TrophyId};
+    game::TradePacketParameter others = goods;
+    others.baseExp = 0;
+    for (const auto list : lists)
+        (others.*list).clear();
+    if (ToBytes(goods) == ToBytes(others)) // money and items
+        return true;
+    if (ToBytes(others) != ToBytes(game::TradePacketParameter()) || (goods.baseExp > 0 && CanGainExperience(player)))
+        return true;
     const game::TradePacketParameter wallet = player.Get(walletShelf);
-    for (const auto list : {&game::TradePacketParameter::recipeIds, &game::TradePacketParameter::skillIds,
-                            &game::TradePacketParameter::TrophyId})
-        std::erase_if(goods.*list, [&](std::int32_t id) { return std::ranges::count(wallet.*list, id) > 0; });
-    if (!CanGainExperience(player))
-        goods.baseExp = 0;
-    const auto useful = ToBytes(goods);
-    return useful == all || useful != ToBytes(game::TradePacketParameter());
+    return std::ranges::any_of(lists, [&](const auto list) {
+        return std::ranges::any_of(goods.*list,
+                                   [&](std::int32_t id) { return std::ranges::count(wallet.*list, id) == 0; });
+    });
+}
+
+bool IsLeft(const Player& player, const QuestRewardData& row, const RewardWithChargeParameter& charge) {
+    if (charge.MaxCharge > 0) // the rewards of quests, which players have to be able to finish
+        return charge.NowCharge < charge.MaxCharge;
+    const Bargain bargain = MakeBargain(row);
+    return !HasPrice(bargain) || HasEffect(player, bargain.get);
 }
 
 // Gives the starting items to new players.
@@ -224,7 +237,7 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
 
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewardData& row, std::int32_t times) {
     const RewardWithChargeParameter charge = GetCharge(player, row);
-    if (!IsRewardLeft(player, row) || (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge))
+    if (!IsLeft(player, row, charge) || (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge))
         exchange.Fail(Exchange::Result::AlreadyRewarded);
     const Bargain bargain = MakeBargain(row);
     exchange.Take(bargain.lose, times);
@@ -244,11 +257,7 @@ void CountReward(const Player& player, const QuestRewardData& row, std::int32_t 
 }
 
 bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
-    const RewardWithChargeParameter charge = GetCharge(player, row);
-    if (charge.MaxCharge > 0) // the rewards of quests, which players have to be able to finish
-        return charge.NowCharge < charge.MaxCharge;
-    const Bargain bargain = MakeBargain(row);
-    return !HasPrice(bargain) || HasEffect(player, bargain.get);
+    return IsLeft(player, row, GetCharge(player, row));
 }
 
 void AddRewards(Services& services) {
