@@ -328,7 +328,7 @@ void ItemMenuMain::UpdateWaitItemUse() {
         _overlay->BeginNotice()
             .ShowTradeConfirm(TradeType::None, *_inventoryDiffTradeGet, *_inventoryDiffTradeLose, {}, {})
             .SetEnableCancelButton(false);
-    else if (hasFailed)
+    else if (_useItemMode != UseItemMode::Default && hasFailed)
         ShowFailureMessage(_inventoryUpdateResponseCode);
     else if (_useItemMode != UseItemMode::Default)
         CreatePopup("", _useItemPopupMsg);
@@ -360,6 +360,7 @@ void ItemMenuMain::OnRecvInventoryUpdateEventForItemUse(const InventoryUpdateEve
         if (_useItemMode == UseItemMode::ItemBox && !IsNetworkVersionLater(Version::ItemBoxVer))
             return; // older servers have already added the box's contents, so ignore the failure
         _inventoryUpdateResponseCode = event.responseCode;
+        _itemUseFailurePopupMsg = GetText(ItemMenuNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
         if (_useItemMode == UseItemMode::ItemBox)
             _useItems.clear();
     } else if (_useItemMode != UseItemMode::ItemBox) {
