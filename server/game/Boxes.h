@@ -56,9 +56,8 @@ bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, g
                       const std::vector<std::int32_t>& values = {});
 
 // Some items also contain a present for nearby players. ListSurprised returns these players, except those who have
-// blocked the player. SurpriseOthers gives each of them `times` presents, one for each time that the player has used
-// the item.
+// blocked the player. SurpriseOthers gives each of them one.
 std::vector<Player*> ListSurprised(const Player& player);
-void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
+void SurpriseOthers(Player& player, const game::ItemData& used);
 
 } // namespace server

@@ -156,6 +156,17 @@ void GainExperience(Player& player, std::int32_t experience) {
         grow(player, experience);
 }
 
+bool CanGainExperience(const Player& player) {
+    const auto hasMoreLevels = [&](std::int32_t id) {
+        const PlayerStatusPacket status = player.Get(statusShelf, id);
+        const game::JobStatusData* const job = player.world.tables.masterJobStatusData->GetById(status.jobId);
+        return job && status.jobLevel < std::ssize(job->levels);
+    };
+    return hasMoreLevels(player.id) || hasMoreLevels(player.GetPartnerId()) ||
+           std::ranges::any_of(player.world.services.canGainExperience,
+                               [&](const auto canGain) { return canGain(player); });
+}
+
 const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64_t>& worn, game::EquipsIndex slot) {
     const auto place = static_cast<std::size_t>(slot);
     const auto item = place < worn.size() ? FindWearable(player, worn[place], true) : std::nullopt;

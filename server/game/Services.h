@@ -64,6 +64,7 @@ public:
     std::vector<bool (*)(Player&)> busy; // whether the player has an open invitation, or is in an activity with others
     std::vector<void (*)(World&)> tick;  // many times a second while players are logged in
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // the player's characters have gained experience
+    std::vector<bool (*)(const Player&)> canGainExperience;      // whether gainExperience would have an effect
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // for each player who has helped to win
 
     void HandleRequest(Player& player, std::span<const std::uint8_t> request) const;

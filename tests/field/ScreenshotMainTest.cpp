@@ -1,3 +1,4 @@
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/SaveData.h"
@@ -102,6 +103,17 @@ TEST_F(TakingPictures, SaveWithoutTheInterfaceAndFlash) {
     label->setFullScreen();
     driver->Frames(1);
     EXPECT_EQ(GetColor(400, 300).r, 0);
+}
+
+TEST_F(TakingPictures, SayThatTheyCannotBeSaved) {
+    const Message& texts = GlobalData::messageResource->fieldMessage;
+    std::ofstream(home / "Pictures") << "not a folder";
+    Take();
+    driver->Frames(20);
+    EXPECT_TRUE(driver->FindText(texts.GetMessage(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED)));
+    EXPECT_FALSE(screenshot.IsFinished());
+    driver->Tap(*driver->FindText("OK"));
+    EXPECT_TRUE(screenshot.IsFinished());
 }
 
 TEST_F(TakingPictures, NeedThePlayersPermission) {

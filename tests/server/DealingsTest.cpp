@@ -359,7 +359,7 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
     mira->requests.SendDealingStart(987'654);
     const auto refused = mira->Receive<DealingRefusalEvent>();
     ASSERT_EQ(refused.size(), 3u);
-    EXPECT_EQ(refused[0].response, DealingResponse::DifferentTradeIsInProgress);
+    EXPECT_EQ(refused[0].response, DealingResponse::MyNotAvailable);
     EXPECT_EQ(refused[1].response, DealingResponse::PartnerIsNotExisting);
     EXPECT_EQ(refused[2].response, DealingResponse::PartnerIsNotExisting);
     tom->requests.SendCommunityContactBlockBlock(miraId);

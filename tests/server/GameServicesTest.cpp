@@ -4,14 +4,17 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
 #include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
 #include "net/message/SortIdMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
@@ -29,6 +32,8 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <map>
+#include <tuple>
 
 #include <netinet/in.h>
 #include <sys/socket.h>
@@ -37,8 +42,9 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13,
-                       pocketMoney = 14, raffle = 40;
+constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, cocoa = 4, bandage = 5, gift = 10, sale = 11, songSale = 12,
+                       hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, raffle = 40, dailyMission = 1,
+                       weeklyMission = 2;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -90,6 +96,31 @@ void AddRows(MasterDatas& tables) {
     monthly.chargeType = QuestRewardChargeType::Month;
     monthly.maxCharge = 1;
     monthly.rewardGold = 5;
+
+    for (const auto& [id, effect, value] :
+         {std::tuple{cocoa, CommandEffectType::BuffId, 1}, {bandage, CommandEffectType::AddCureHitPoint, 60}}) {
+        ItemData& item = tables.masterItemData->records.emplace_back(stacked);
+        item.id = id;
+        item.itemEffects[0].type = effect;
+        item.itemEffects[0].value1 = value;
+    }
+    QuestRewardData& useful = tables.masterQuestRewardData->records.emplace_back();
+    useful.id = supplies;
+    useful.maxCharge = 1;
+    useful.rewardItemIds = {cocoa, bandage};
+    useful.rewardItemNums = {100, 9};
+    QuestRewardData& heard = tables.masterQuestRewardData->records.emplace_back();
+    heard.id = tale;
+    heard.rewardExp = 250;
+    heard.costItemIds = {bandage};
+    heard.costItemNums = {1};
+
+    for (const std::int32_t id : {dailyMission, weeklyMission}) {
+        MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
+        mission.id = id;
+        mission.flags =
+            static_cast<int>(id == dailyMission ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
+    }
 
     tables.masterLotteryShopData->records.emplace_back().id = raffle;
     LotteryShopItemLineupData& prizes = tables.masterLotteryShopItemData->records.emplace_back();
@@ -502,6 +533,9 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     };
     const DateTime played(2021, 4, 1, 12);
     Restart(played);
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    for (const ItemDataPacketParameter& item : GetBag()) // items are sorted by this time, whatever day was played
+        EXPECT_GT(item.obtainedTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks - DateTime::TicksPerDay);
     EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::Success);
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
@@ -514,6 +548,87 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
         EXPECT_EQ(getRewards().size(), 2u);
         EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::AlreadyRewarded);
     }
+}
+
+// The client replaces its missions when it sees another date. The server gives them back on their own day and week.
+TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
+    using Counts = std::map<std::int32_t, std::int32_t>; // by mission
+    const struct {
+        DateTime date;
+        Counts shown, counted;
+    } visits[] = {
+        {DateTime(2026, 7, 15, 12), {}, {{dailyMission, 3}, {weeklyMission, 4}}}, // a Wednesday
+        {DateTime(2021, 4, 1, 12), {}, {{dailyMission, 1}, {weeklyMission, 1}}},
+        {DateTime(2026, 7, 16, 0, 1), {{weeklyMission, 4}}, {{dailyMission, 5}, {weeklyMission, 6}}},
+        {DateTime(2026, 7, 15, 23, 59),
+         {{dailyMission, 3}, {weeklyMission, 6}},
+         {{dailyMission, 4}, {weeklyMission, 7}}},
+        {DateTime(2026, 7, 19, 23, 59), {{weeklyMission, 7}}, {{weeklyMission, 8}}},
+        {DateTime(2026, 7, 20, 0, 1), {}, {{dailyMission, 2}}}, // a Monday
+        {DateTime(2026, 7, 16, 12), {{dailyMission, 5}, {weeklyMission, 8}}, {}},
+    };
+    for (const auto& [date, shown, counted] : visits) {
+        Restart(date);
+        SaveData flags;
+        flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
+        MissionRecords records = MissionRecords::Load(flags);
+        Counts counts;
+        for (const MissionRecords::Record& record : records.list)
+            counts[record.id] = record.count;
+        EXPECT_EQ(counts, shown) << date.ToText();
+        // The client chooses new daily missions unless it has some for this day.
+        EXPECT_EQ(records.day.ticks == date.GetDate().ticks, shown.contains(dailyMission)) << date.ToText();
+        records = {.day = date.GetDate()};
+        for (const auto& [id, count] : counted)
+            records.list.push_back({id, count});
+        records.Save(flags);
+        mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
+        mira->Finish();
+    }
+}
+
+TEST_F(GameServices, TakesNothingWithoutEffect) {
+    using Result = InventoryUpdateResponseCode;
+    mira->requests.SendQuestRewardInventory(supplies, mira->config);
+    mira->Finish();
+    const auto find = [this](std::int32_t itemId) {
+        const auto bag = GetBag();
+        return *std::ranges::find(bag, itemId, &ItemDataPacketParameter::itemId);
+    };
+    std::vector<FieldBuffStartResult> drinks;
+    for (const std::int32_t cups : {100, 47, 2, 1, 1}) { // 48 cups last a day, which is the limit
+        ItemUniqueIdWithStackParameter used;
+        used.ItemUniqueId = find(cocoa).itemUniqueId;
+        used.Stack = cups;
+        mira->requests.SendItemUseFieldBuffStartWithStack({used});
+        drinks.push_back(mira->Receive<FieldBuffStartEvent>().at(0).Result);
+    }
+    using enum FieldBuffStartResult;
+    EXPECT_EQ(drinks, (std::vector{UseBuffLimit, Success, UseBuffLimit, Success, UseBuffLimit}));
+    EXPECT_EQ(find(cocoa).itemStack, 52);
+
+    server::Store store(folder / "characters.db");
+    PlayerStatusPacket status = store.Get(server::statusShelf, miraId, miraId);
+    status.hitPoint = status.maxHitPoint - 100;
+    store.Put(server::statusShelf, miraId, miraId, status);
+    mira->Receive<InventoryUpdateEvent>();
+    for (int i = 0; i < 3; ++i)
+        mira->requests.SendItemUseInventoryForItem(miraId, find(bandage).itemUniqueId);
+    std::vector<Result> results;
+    for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
+        results.push_back(event.responseCode);
+    EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::ForbiddenUseItem})); // 60 HP each
+    EXPECT_EQ(find(bandage).itemStack, 7);
+
+    results.clear();
+    for (int i = 0; i < 3; ++i) // the second tale leads to the last level
+        mira->requests.SendQuestRewardInventory(tale, mira->config);
+    for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
+        results.push_back(event.responseCode);
+    EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::AlreadyRewarded}));
+    EXPECT_EQ(find(bandage).itemStack, 5);
+    mira->requests.SendQuestRewardTrade(tale);
+    EXPECT_EQ(mira->Receive<TradeEvent>().at(0).responseCode, TradeEventResponseCode::AlreadyRewarded);
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {

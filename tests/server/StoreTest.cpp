@@ -105,6 +105,23 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
     EXPECT_EQ(std::filesystem::file_size(path), size);
 }
 
+TEST(DatabaseGuard, IgnoresADamagedDatabaseThatWasRenamed) {
+    TempFolder folder;
+    std::ofstream(folder / "old characters.db") << "not a database";
+    EXPECT_NO_THROW(server::DatabaseGuard(folder.Path()));
+}
+
+TEST(DatabaseGuard, KeepsAnOlderBackupWhenTheServerIsRestarted) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    for (const std::int32_t value : {1, 2, 3, 4}) {
+        server::Store(path).Put(shelf, 1, 1, IntegerParameter(value));
+        Copy(folder);
+    }
+    EXPECT_EQ(server::Store(path + ".copy1").Get(shelf, 1, 1).Value, 4);
+    EXPECT_EQ(server::Store(path + ".copy2").Get(shelf, 1, 1).Value, 1);
+}
+
 TEST(DatabaseGuard, RestoresADamagedRecordBeforeItsBackupsAreReplaced) {
     TempFolder folder;
     const std::string path = folder / "characters.db";

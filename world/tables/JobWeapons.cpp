@@ -261,6 +261,12 @@ void AddOdo(Tables& tables) {
         .End()
         .If(IsAnswer(5))
         .End()
+        .Always()
+        .Do(Execute::CanGetQuestReward, OdosTale)
+        .If(IsReward(RewardAnswer::AlreadyRewarded)) // nobody can gain experience any more
+        .Tell(Text("おまえさんに教えることは、もうないのう。\n青い水晶は、とっておきなさい。",
+                   "I know no tale that could teach you anything.\nKeep your blue crystals."))
+        .End()
         .If(HasItem(BlueCrystal))
         .Offer(
             OdosTale,

@@ -114,7 +114,7 @@ void Start(Player& player, const game::DealingStartReq& request) {
     const std::vector<Player*> others = player.GetOthers();
     const auto refuse = [&](DealingResponse why) { Refuse(player, 0, DealingRequest::Claimant, why); };
     if (IsBusy(player))
-        return refuse(DealingResponse::DifferentTradeIsInProgress);
+        return refuse(DealingResponse::MyNotAvailable);
     if (!other || std::ranges::find(others, other) == others.end())
         return refuse(DealingResponse::PartnerIsNotExisting);
     if (HasBlocked(player.world, other->id, player.id))

@@ -96,6 +96,11 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     player.Send(answer);
 }
 
+game::BondRecruitmentParameter ForClients(const World& world, game::BondRecruitmentParameter recruitment) {
+    recruitment.StartTime = world.ToInGameTime(recruitment.StartTime);
+    return recruitment;
+}
+
 // Finds the smallest of the guilds that accept all players.
 void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     const World& world = player.world;
@@ -109,7 +114,7 @@ void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
         if (IsFull(bond) || (!answer.Params.empty() && bond.MemberCount >= members))
             continue;
         members = bond.MemberCount;
-        answer.Params = {world.store.Get(recruitmentShelf, 0, number)};
+        answer.Params = {ForClients(world, world.store.Get(recruitmentShelf, 0, number))};
         answer.Params[0].BondId = number;
         answer.Params[0].BondName = guild.name;
     }
@@ -145,7 +150,7 @@ BondRecruitmentResult ChangeRecruitment(const Player& player, const game::BondRe
         return BondRecruitmentResult::UpperLimitOfMembers;
     if (!recruitment) {
         recruitment.emplace().BondId = request.BondId;
-        recruitment->StartTime.ticksOfUniversalTime = world.GetTime().ticks;
+        recruitment->StartTime.ticksOfUniversalTime = world.GetRealTime().ticks;
         recruitment->BondName = bond.Name;
     }
     recruitment->Message = request.Message;
@@ -160,7 +165,7 @@ void RecruitMembers(Player& player, const game::BondRecruitmentReq& request) {
     else if (!IsInGuild(player, request.BondId))
         answer.Result = BondRecruitmentResult::NoRight;
     if (const auto recruitment = player.world.store.Find(recruitmentShelf, 0, request.BondId))
-        answer.Params = {*recruitment};
+        answer.Params = {ForClients(player.world, *recruitment)};
     answer.AutoInviteOn = player.world.store.Get(guildShelf, 0, request.BondId).takesAnybody;
     player.Send(answer);
 }
@@ -168,7 +173,7 @@ void RecruitMembers(Player& player, const game::BondRecruitmentReq& request) {
 void ReadBoard(Player& player, const game::BondRecruitmentReferenceReq&) {
     game::BondRecruitmentReferenceEvent answer;
     for (auto& [guild, recruitment] : player.world.store.GetAll(recruitmentShelf, 0))
-        answer.Params.push_back(std::move(recruitment));
+        answer.Params.push_back(ForClients(player.world, std::move(recruitment)));
     std::ranges::sort(answer.Params, std::greater(),
                       [](const auto& recruitment) { return recruitment.StartTime.ticksOfUniversalTime; });
     answer.Params.resize(std::min(answer.Params.size(), mostOnBoard));

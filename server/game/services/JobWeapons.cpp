@@ -193,7 +193,7 @@ game::ItemDataPacketParameter MakeNext(Player& player, const game::ItemDataPacke
     next.itemId = itemId;
     next.buildup = 1;
     next.Exp = next.LimitBreak = 0;
-    next.obtainedTime.ticksOfUniversalTime = player.world.GetTime().ticks;
+    next.obtainedTime.ticksOfUniversalTime = player.world.GetRealTime().ticks;
     return next;
 }
 

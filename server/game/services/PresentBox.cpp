@@ -170,11 +170,11 @@ std::vector<Player*> ListSurprised(const Player& player) {
     return others;
 }
 
-void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times) {
+void SurpriseOthers(Player& player, const game::ItemData& used) {
     SurpriseItemPresentInfoEvent surprise;
     surprise.Reason = game::SurpriseItemPresentReason::ItemEffectByField;
     surprise.ItemMstId = used.itemEffects[0].value1;
-    surprise.Stack = times;
+    surprise.Stack = 1;
     surprise.UserCharacterName = player.Get(statusShelf, player.id).name;
     surprise.UseItemMstId = used.id;
     for (Player* const other : ListSurprised(player)) {

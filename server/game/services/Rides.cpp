@@ -164,17 +164,25 @@ void ListRides(Player& player, const CharacterRideReq& request) {
     player.Send(answer);
 }
 
-void GrowRide(Player& player, std::int32_t experience) {
+// Returns false if the mount can't gain experience.
+bool GrowRide(const Player& player, CharacterRideParameter& ride, std::int32_t experience) {
     const game::MasterDatas& tables = player.world.tables;
+    const game::RideCharacterData* const kind = FindKind(player, ride.MountId);
+    const auto* const levels = kind ? tables.masterRideLevelUpData->GetById(kind->levelupTableId) : nullptr;
+    const auto* const rank = kind ? tables.masterRideRarityData->GetById(kind->rarity + ride.LimitBreak) : nullptr;
+    return ride.IsActive && levels && rank && GainLevels(ride, experience, rank->maxLevel, *levels);
+}
+
+bool CanGrowRides(const Player& player) {
+    return std::ranges::any_of(player.GetAll(rideShelf), [&](auto entry) { return GrowRide(player, entry.second, 0); });
+}
+
+void GrowRides(Player& player, std::int32_t experience) {
     for (auto [id, ride] : player.GetAll(rideShelf)) {
-        const game::RideCharacterData* const kind = FindKind(player, ride.MountId);
-        const auto* const levels = kind ? tables.masterRideLevelUpData->GetById(kind->levelupTableId) : nullptr;
-        const auto* const rank = kind ? tables.masterRideRarityData->GetById(kind->rarity + ride.LimitBreak) : nullptr;
-        if (!ride.IsActive || !levels || !rank)
-            continue;
         const std::int32_t before = ride.Level;
-        GainLevels(ride, experience, rank->maxLevel, *levels);
-        SetPassives(ride, *kind, tables);
+        if (!GrowRide(player, ride, experience))
+            continue;
+        SetPassives(ride, *FindKind(player, ride.MountId), player.world.tables);
         KeepRide(player, ride);
         if (ride.Level == before)
             continue;
@@ -281,7 +289,8 @@ void AddRides(Services& services) {
     services.On(&CharacterRideReq::Operation, RideCode::SetLookRideCharacter, ChangeRide<SetLook>);
     services.On(&CharacterRideReq::Operation, RideCode::GetHarvestItem, TakeFind);
     services.On(&CharacterRideReq::Operation, RideCode::SetActive, ChangeRide<Activate>);
-    services.gainExperience.push_back(GrowRide);
+    services.gainExperience.push_back(GrowRides);
+    services.canGainExperience.push_back(CanGrowRides);
     services.tick.push_back(LookForFinds);
 }
 

@@ -172,6 +172,8 @@ void StatusMenuDyeing::RestoreItem() {
 void StatusMenuDyeing::AskForUse(std::shared_ptr<UniqueItemData> dye) {
     const FieldContext& field = _menuMain.GetContext().fieldContext;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (GetColor(*_menuMain.GetContext().GetItemData(dye.get())) == _prevDyeingColor) // don't waste the dye
+        return Close();
     _dyeingItemData = std::move(dye);
     TradeData cost;
     cost.items.push_back(std::make_shared<UniqueItemData>());

@@ -58,6 +58,10 @@ TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
     NetworkCommandBuffer& server = *main->field->fieldContext.sendBuffer;
     for (const std::int32_t quest : {1001, 1001, 1002, 9999})
         server.SendAchievementQuestCompletedReq(quest, QuestCategory::Main);
+    const auto countNotices = [this] { return main->field->fieldContext.achievementInfoList.GetCount(); };
+    WaitFor([&] { return countNotices() == 2; });
+    ComeBack();
+    EXPECT_EQ(countNotices(), 2); // the badge also shows rewards that were earned before the login
     OpenMenu();
     Tap("まとめて受取");
     Tap("はい");

@@ -1,11 +1,13 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/MenuFixture.h"
@@ -70,6 +72,11 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     });
     WaitFor([&] { return Find(world::FirstDye)->stack == 1; });
     driver->Skip(60);
+    Tap(main->field->fieldContext.messageResource->statusMenuMessage.GetMessage(
+        StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON));
+    ChooseAt(1175, 224); // the same dye, which isn't used up
+    driver->Skip(60);
+    EXPECT_EQ(Find(world::FirstDye)->stack, 1);
 
     Tap("位置"); // opens the adjustment screen
     ChooseAt(235, 215);

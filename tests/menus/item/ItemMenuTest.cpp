@@ -1,9 +1,11 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
@@ -140,7 +142,12 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
         Tap("OK");
         Pass();
     };
-    use("月夜のココア", "使えませんでした。アイテムは残っています。");
+    const std::string& refusal = main->field->fieldContext.messageResource->itemMenuMessage.GetMessage(
+        ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
+    const std::int32_t salves = Find(world::Salve)->stack;
+    use("きずぐすり", refusal); // nobody is hurt
+    EXPECT_EQ(Find(world::Salve)->stack, salves);
+    use("月夜のココア", refusal);
     use("お茶のスタンプ", "すでに解放されています。");
     Tap("戻る");
     WaitFor([&] { return IsWalking(); });
@@ -246,6 +253,8 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     Wait([&] { return IsWalking(); });
     OpenMenu();
     TapRow("きずぐすり");
+    ChangeRecord(server::statusShelf, main->field->fieldContext.saveData->GetPlayer().id,
+                 [](PlayerStatusPacket& status) { status.hitPoint = 1; });
     const std::int32_t before = Find(world::Salve)->stack;
     Tap("決定");
     WaitFor([&] { return Find(world::Salve)->stack == before - 1; });

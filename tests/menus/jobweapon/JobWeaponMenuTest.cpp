@@ -1,6 +1,8 @@
+#include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/ProgressFlags.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -55,6 +57,17 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     Tap("いいえ");
     EXPECT_TRUE(IsWalking()); // declining the offer needs no further confirmation
     EXPECT_EQ(Count(world::BlueCrystal), 1);
+
+    const SaveData& saveData = *main->field->fieldContext.saveData;
+    for (const std::int32_t id : {saveData.GetPlayer().id, saveData.GetPartner().id})
+        ChangeRecord(server::statusShelf, id, [](PlayerStatusPacket& status) {
+            status.jobLevel = static_cast<std::int32_t>(
+                GlobalData::masterDatas->masterJobStatusData->GetById(status.jobId)->levels.size());
+        });
+    AskOdo("昔話を聞く");
+    Pass(120);
+    Picture("tale_at_the_last_level");
+    EXPECT_FALSE(IsWalking() || IsShown("いいえ")); // he offers no tale, as nobody could learn from it
 }
 
 TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {

@@ -1,9 +1,14 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/UniqueItemData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/MenuFixture.h"
 #include "menus/npcshop/NpcShopMain.h"
@@ -160,6 +165,28 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     Confirm("いまは、これ以上交換できません。");
     EXPECT_EQ(Count(world::FadedMap), 1);
     CloseShop();
+}
+
+// Each sword needs a slot of its own.
+TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
+    Walk();
+    const MasterDatas& tables = *GlobalData::masterDatas;
+    const FieldMessageResource& messages = *main->field->fieldContext.messageResource;
+    const std::string& sword = tables.masterItemData->GetById(world::WoodenSword)->name;
+    ItemBag& bag = GetInventory().bag;
+    bag.maxNum -= bag.GetBlankSlotNum(tables) - 3;
+    const auto countSwords = [&] {
+        return std::ranges::count(bag.items, std::int32_t{world::WoodenSword}, &UniqueItemData::itemId);
+    };
+    const auto before = countSwords();
+    OpenShop(world::Garrick, "武器を買う", sword);
+    PushButton(sword);
+    TapAt(640, 356); // opens the number pad
+    Tap("MAX");
+    Tap("ENTER");
+    Tap(messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
+    Confirm(messages.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS));
+    EXPECT_EQ(countSwords(), before + 3);
 }
 
 // The paid item is delivered exactly once, at whatever step the connection is lost.
