@@ -34,6 +34,7 @@ struct CommonMsgNo {
     static constexpr std::int32_t COMMON_MSG_ALERT_RESOURCE_UPDATED = 152;
     static constexpr std::int32_t COMMON_MSG_ALERT_ASSET_DOWNLOAD_TITLE = 153;
     static constexpr std::int32_t COMMON_MSG_ALERT_ASSET_DOWNLOAD_CONTENT_MOBILE = 154;
+    static constexpr std::int32_t COMMON_MSG_ALERT_OPENED_IN_BROWSER = 155;
     static constexpr std::int32_t TITLE_MSG_INFORMATION = 1001;
     static constexpr std::int32_t TITLE_MSG_APPLICATION_VERSION = 1002;
     static constexpr std::int32_t TITLE_MSG_COPY_RIGHT = 1003;
