@@ -26,9 +26,8 @@ const MovieAssetData& GetDemoMovie() {
 
 bool TitleStateDemo::HasMovie(const SaveData& saveData) {
     std::error_code error;
-    return std::filesystem::exists(engine::Paths::GetStreamingAssets() + "/" +
-                                       saveData.GetLanguagePath("movie/", GetDemoMovie().filename),
-                                   error);
+    return std::filesystem::exists(
+        engine::Paths::GetStreamingAssets() + "/" + saveData.GetLanguagePath("movie/", GetDemoMovie().filename), error);
 }
 
 void TitleStateDemo::Enter() {

@@ -112,7 +112,8 @@ void UIWebView::updateNormal() {
         const Message& texts = GlobalData::messageResource->commonMessage;
         browserAlert = addOptionalUIAndInstantiate(UIPopupWindow::createNewPopupWindowWithOK(
             "", texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OPENED_IN_BROWSER),
-            texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK), UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
+            texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
     }
     // Hide the page while a panel is open above the window, because the page would cover the panel and take its
     // touches.
