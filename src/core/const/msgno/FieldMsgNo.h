@@ -284,6 +284,7 @@ struct FieldMsgNo {
     static constexpr std::int32_t FIELD_MSG_CHATLOG_LOST_GEM = 3018;
     static constexpr std::int32_t FIELD_MSG_CHATLOG_GET_KARIGOLD = 3019;
     static constexpr std::int32_t FIELD_MSG_CHATLOG_LOST_KARIGOLD = 3020;
+    static constexpr std::int32_t FIELD_MSG_CHATLOG_SCREENSHOT_CHAT_OPEN = 3021;
     static constexpr std::int32_t FIELD_MSG_CHATLOG_RESULT_GAINED = 3022;
     static constexpr std::int32_t FIELD_MSG_CHATLOG_RESULT_DROP_CHEST = 3023;
     static constexpr std::int32_t FIELD_MSG_CHATLOG_USE_SKILL_BY_SELF = 3024;
