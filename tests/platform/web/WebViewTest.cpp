@@ -264,7 +264,8 @@ TEST_F(WebViewTest, CannotReadFilesOutsideItsFolder) {
 TEST_F(WebViewTest, HasNoAccessToTheTerminal) {
     const std::string path = std::getenv("PATH");
     setenv("PATH", (folder.Path() + ":" + path).c_str(), 1);
-    Write("bwrap", "#!/bin/sh\nPATH=/usr/bin:/bin\ncd /proc/$$/fd\nreadlink 0 1 2 >" + folder / "files\n");
+    Write("bwrap", "#!/bin/sh\nPATH=/usr/bin:/bin\ncd /proc/$$/fd\nfiles=$(readlink 0 1 2)\necho \"$files\" >" +
+                       folder / "files\n");
     std::filesystem::permissions(folder / "bwrap", std::filesystem::perms::owner_all);
     WebView other;
     other.Init();

@@ -130,7 +130,8 @@ TEST_F(WebWindow, TellsThatTheBrowserShowsThePageAndCloses) {
         driver->HoldKey(engine::KeyCode::Return);
         driver->Frames(1);
         driver->ReleaseKey(engine::KeyCode::Return);
-        driver->Frames(1);
+        for (int i = 0; i < 30 && !other->getPushedCloseButton(); ++i)
+            driver->Frames(1);
         EXPECT_TRUE(other->getPushedCloseButton());
         other->hideAndBlank();
         driver->Frames(60);
