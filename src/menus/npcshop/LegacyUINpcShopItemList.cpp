@@ -5,6 +5,7 @@
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/UserData.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
