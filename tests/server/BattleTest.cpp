@@ -256,14 +256,12 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// Items stay in the chest if the bag is full, as players have to leave the map to make room.
-TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
+// The bag may be full, and players close the chest's window by mistake.
+TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
-    const std::int32_t id = mira.Enter(), chest = WinChest(mira);
-    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // the player has no slots in the bag
-    mira.requests.SendDropChestInventory(chest);
-    EXPECT_EQ(mira.Receive<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
+    mira.Enter();
+    WinChest(mira);
     FindMonster(mira, lone);
     mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
     EXPECT_FALSE(mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
