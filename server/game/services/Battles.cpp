@@ -46,7 +46,7 @@ std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
     const std::int32_t party = CanInvite(player, player, InvitationType::Fight) ? GetParty(player) : 0;
     for (Player* const other : party ? player.GetOthers() : std::vector<Player*>())
-        if (GetParty(*other) == party && IsNear(player, *other) && !IsBusy(*other))
+        if (GetParty(*other) == party && IsNear(player, *other) && !IsEngaged(*other))
             company.push_back(other);
     return company;
 }
@@ -92,7 +92,7 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
     battle->Join(player, false, next.usedSkills);
     for (const auto& each : battles.running)
         for (Player* const late : each->series == next.series ? each->GetMissing() : std::vector<Player*>())
-            if (IsNear(player, *late) && !IsBusy(*late) && battle->CanJoin())
+            if (IsNear(player, *late) && !IsEngaged(*late) && battle->CanJoin())
                 battle->Invite(*late, player.id);
 }
 
