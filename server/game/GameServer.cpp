@@ -101,8 +101,23 @@ std::int32_t GameServer::CountGems(const std::string& database, const std::strin
 }
 
 bool GameServer::OnConnect(ClientId client, const std::string& applicationName) {
-    return applicationName == "Dravik.Server" && _clients.size() < _options.mostPlayers &&
-           _clients.insert(client).second;
+    if (applicationName != "Dravik.Server")
+        return false;
+    if (_clients.size() >= _options.mostPlayers) {
+        const auto disconnect = [this](ClientId rejected) {
+            _host.Disconnect(rejected, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerUserLimit));
+        };
+        // The oldest client without a login gives way.
+        const auto idle =
+            std::ranges::find_if(_clients, [this](ClientId other) { return !_world.players.contains(other); });
+        if (idle == _clients.end()) {
+            disconnect(client);
+            return false;
+        }
+        disconnect(*idle);
+        _clients.erase(idle);
+    }
+    return _clients.insert(client).second;
 }
 
 void GameServer::OnDisconnect(ClientId client) {

@@ -243,6 +243,24 @@ TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {
         }
 }
 
+TEST_F(ServerTrouble, KnowsThatTheServerIsFull) {
+    server::GameServerOptions options;
+    options.mostPlayers = 1;
+    RunningServer server(folder, options);
+    const auto awaitRejection = [&](NetworkClient& client) {
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { client.peer->Receive(); }, [&] { return client.IsDisconnected(); }));
+        EXPECT_EQ(client.peer->GetErrorCode(), ErrorCode::NetworkDisconnectByServerUserLimit);
+    };
+    NetworkPlayer idle("idle"), late("late");
+    idle.client.Connect({server.GetHost()});
+    ASSERT_TRUE(
+        NetworkPlayer::WaitFor([&] { idle.client.peer->Receive(); }, [&] { return idle.client.peer->Connected(); }));
+    const FieldPlayer ada(server, "ada"); // takes the place of the client that doesn't log in
+    awaitRejection(idle.client);
+    late.client.Connect({server.GetHost()});
+    awaitRejection(late.client);
+}
+
 TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
     std::optional<RunningServer> server(std::in_place, folder);
     NetworkControllerLogin login;

@@ -21,6 +21,7 @@
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/ChatMessages.h"
+#include "net/message/social/DealingMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
 #include "server/game/Characters.h"
@@ -28,6 +29,7 @@
 #include "server/game/battle/Battle.h"
 #include "world/tables/Ids.h"
 
+#include <deque>
 #include <map>
 #include <set>
 
@@ -256,14 +258,12 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// Items stay in the chest if the bag is full, as players have to leave the map to make room.
-TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
+// The bag may be full, and players close the chest's window by mistake.
+TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
-    const std::int32_t id = mira.Enter(), chest = WinChest(mira);
-    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // the player has no slots in the bag
-    mira.requests.SendDropChestInventory(chest);
-    EXPECT_EQ(mira.Receive<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
+    mira.Enter();
+    WinChest(mira);
     FindMonster(mira, lone);
     mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
     EXPECT_FALSE(mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
@@ -448,6 +448,53 @@ TEST_F(BattleTest, CanBeMissed) {
     const EnterBattleEvent second = tom.Receive<EnterBattleEvent>().back();
     EXPECT_EQ(second.enemyPartyId, world::SecondRound);
     EXPECT_TRUE(has(Begin(tom), "mira"));
+}
+
+// Tom, Lou and Ann are in menus when Mira begins a battle, and so is Tom when somebody asks him to trade.
+TEST_F(BattleTest, WaitsForNobodyInAMenu) {
+    Start(strong);
+    std::deque<FieldPlayer> players;
+    std::int32_t monster = 0;
+    for (const char* const name : {"mira", "tom", "lou", "ann", "zoe"})
+        monster = FindMonster(players.emplace_back(*server, name), lone);
+    FieldPlayer &mira = players[0], &tom = players[1], &zoe = players[4];
+    std::map<std::string, std::int32_t> ids;
+    for (const FieldEntrantEvent& entrant : mira.Receive<FieldEntrantEvent>())
+        ids[entrant.name] = entrant.objectId;
+    for (std::size_t i = 1; i < 4; ++i) {
+        mira.requests.SendPartyInvite(ids[players[i].name]);
+        mira.Finish();
+        players[i].requests.SendPartyJoin(true, players[i].Receive<PartyInfoEvent>().at(0).PartyId);
+        players[i].Finish();
+    }
+    zoe.requests.SendDealingStart(ids["tom"]);
+    EXPECT_EQ(zoe.Receive<DealingStateEvent>().size(), 1u);
+    for (FieldPlayer& player : players)
+        player.heard.clear();
+    pace = 0;
+    mira.requests.SendTrySymbolBattle(monster, false);
+    mira.Finish();
+    for (std::size_t i = 0; i < 4; ++i)
+        EXPECT_FALSE(players[i].Receive<EnterBattleEvent>().at(0).characterIds.empty()) << players[i].name;
+
+    const auto join = [&] {
+        zoe.requests.SendDealingProgress(0, DealingState::Cancel);
+        zoe.requests.SendTrySymbolBattle(monster, false);
+        return !zoe.Receive<EnterBattleEvent>().at(0).characterIds.empty();
+    };
+    EXPECT_FALSE(join()); // the others' places are still reserved
+    time = time + 6;
+    std::vector<AnnounceEvent> news;
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { news = tom.Receive<AnnounceEvent>(); }, [&] { return !news.empty(); }));
+    EXPECT_TRUE(news[0].Message.starts_with("mira"));
+    EXPECT_TRUE(join());
+    std::size_t withdrawn = 0;
+    for (std::size_t i = 1; i < 4; ++i)
+        if (!players[i].Receive<EnterBattleEvent>().empty()) {
+            ++withdrawn;
+            EXPECT_FALSE(Begin(players[i]).empty()); // the client had already entered when it received this
+        }
+    EXPECT_EQ(withdrawn, 1u);
 }
 
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {

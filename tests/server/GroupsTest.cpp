@@ -789,6 +789,24 @@ TEST_F(Groups, AreTwoForADuel) {
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), home);
 
+    // Tom's client doesn't finish loading.
+    challenge();
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom.Finish();
+    EXPECT_EQ(Travel(mira), world::DuelGround);
+    EXPECT_EQ(Travel(tom), world::DuelGround);
+    Wait([&] { return !mira.Receive<EnterBattleEvent>().empty(); });
+    mira.requests.SendEnterBattleAck();
+    std::vector<ActionFinishedEvent> ends;
+    Wait([&] { return !(ends = mira.Receive<ActionFinishedEvent>()).empty(); });
+    EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::Win);
+    for (FieldPlayer* const player : {&mira, &tom}) {
+        player->requests.SendExitBattle();
+        player->Finish();
+    }
+    for (FieldPlayer* const player : {&mira, &tom})
+        EXPECT_EQ(Travel(*player), home);
+
     // Tom loses the connection while Mira's client is still loading the battle.
     challenge();
     tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);

@@ -41,17 +41,16 @@ constexpr Spot spots[] = {
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
 constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each find was taken, by spot number
 
-// A chest left by a monster. It remains after a disconnect, until the player has opened it or changes the map. Items
-// that didn't fit into the bag then go to the reward box.
+// A chest left by a monster. It remains after a disconnect, until the player has taken its contents or changes the map.
+// They then go to the reward box.
 struct LeftChest : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     Place place;
     game::TradePacketParameter contents;
     std::int32_t monster = 0;
-    bool hadNoRoom = false;
 };
-PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents}, {2, &Self::monster}, {3, &Self::hadNoRoom})
+PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents}, {2, &Self::monster})
 
 constexpr Shelf<LeftChest> chestShelf{"left chests"};
 
@@ -122,8 +121,8 @@ void ShowFinds(Player& player) {
     for (const auto& [number, chest] : player.GetAll(chestShelf))
         if (chest.place.mapId == player.GetPlace().mapId)
             Add(player, number, chest);
-        else if (!chest.hadNoRoom || PutIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
-                                                      {chest.place.mapId, chest.monster}))
+        else if (PutIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
+                                  {chest.place.mapId, chest.monster}))
             player.world.store.Remove(chestShelf, player.id, number);
 }
 
@@ -154,11 +153,6 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
         exchange.Fail(Exchange::Result::Failure);
     const Exchange::Result result = exchange.Finish();
     exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
-    if (result == Exchange::Result::BagIsFull && find->chest != 0) {
-        LeftChest chest = player.Get(chestShelf, find->chest);
-        chest.hadNoRoom = true;
-        player.Put(chestShelf, chest, find->chest);
-    }
     if (result != Exchange::Result::Success)
         return;
     if (request.tradeType == TradeType::Harvest)
