@@ -172,6 +172,17 @@ Recording HearCrystal() {
     return wave;
 }
 
+Recording HearMoonbells() { // each flower rings when a breath of wind reaches it
+    Recording wave(18, true);
+    Dice dice(81);
+    for (double breath = 0.5; breath < 17; breath += dice.Roll(2.2f, 3.6f))
+        for (const float pitch : {1174.66f, 1479.98f, 1760.f, 2349.32f}) // D, F sharp, A, D
+            wave.Add(PlayNote("bell", pitch, 0.5f), breath + dice.Roll(0, 1.1f), dice.Roll(0.04f, 0.2f),
+                     dice.Roll(-0.6f, 0.6f));
+    wave.AddHall(0.6f, 1);
+    return wave;
+}
+
 Recording HearStep(float low, float high, float volume) {
     Recording wave(0.2);
     Dice dice(static_cast<std::uint32_t>(low));
@@ -200,6 +211,7 @@ constexpr NatureSound natureSounds[] = {
     {8108, "fire", &HearFire},
     {8109, "mill", &HearMill},
     {8110, "crystal", &HearCrystal},
+    {8112, "moonbells", &HearMoonbells},
 };
 
 } // namespace
