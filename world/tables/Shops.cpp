@@ -104,13 +104,6 @@ void AddGoods(Tables& tables) {
                  {CloverBunch, 60},
                  {SleepyTea, 110},
                  {PressedFlower, 80}});
-    sell(Pack, {{StarryPostcard, 110},
-                {StripedPaper, 15},
-                {MoonlitPaper, 90},
-                {SilverBrush, 150},
-                {GoldenBrush, 900},
-                {ClockGear, 180},
-                {EastWindBlade, 1800}});
 }
 
 // Adds offers to barter for materials that the shopkeepers need.
@@ -155,6 +148,14 @@ void AddBarter(Tables& tables) {
     offer(Herbs, MakeArticle({{WindFeather, 1}}, 0, {{WindStone, 1}}));
     offer(SmithyTools, MakeArticle({{OddAwl, 1}}, 100, {{ClockGear, 1}}));
     offer(SmithyTools, MakeArticle({{SunsetCore, 1}}, 300, {{CampfireCore, 3}, {LakeCore, 3}}));
+    for (const auto& [item, price] : Things{{StripedPaper, 15},
+                                            {MoonlitPaper, 90},
+                                            {StarryPostcard, 110},
+                                            {SilverBrush, 150},
+                                            {ClockGear, 180},
+                                            {GoldenBrush, 900},
+                                            {EastWindBlade, 1800}})
+        offer(Pack, MakeArticle({{item, 1}}, price, {}));
 }
 
 // Adds the seasonal dishes of the baker Mina.
