@@ -110,8 +110,11 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
             ExpectRoomToFight(places.back());
         }
     for (const world::Spot& spot : world::spots)
-        if (spot.mapId == GetParam().id)
+        if (spot.mapId == GetParam().id) {
             places.emplace_back(spot.x, 0.02f, spot.z);
+            EXPECT_NEAR(CharacterMoveCalculator::GetGroundedY({spot.x, 5, spot.z}), spot.y, 0.2f)
+                << spot.x << ' ' << spot.z;
+        }
     for (const Vector3& place : places)
         EXPECT_TRUE(
             std::ranges::any_of(reached, [&](Vector3 at) { return std::hypot(at.x - place.x, at.z - place.z) < 0.6f; }))

@@ -93,7 +93,7 @@ void ShowFinds(Player& player) {
         find.rank = spot.rank;
         find.spot = &spot;
         find.place.mapId = spot.mapId;
-        find.place.position = engine::Vector3(spot.x, 0.02f, spot.z);
+        find.place.position = engine::Vector3(spot.x, spot.y + 0.02f, spot.z);
         find.contents.gold = spot.gold;
         auto& item = find.contents.itemDatas.emplace_back();
         item.itemId = spot.item;
