@@ -44,13 +44,24 @@ TEST_F(SampleSupply, MissesEachSourceThatIsGone) {
         {world::StarTonic, Help::AlchemyMethod},
         {world::Wool, Help::None}, // found by a mount
     };
+    EXPECT_TRUE(world::FindFaults(tables, sources).empty());
     for (const auto& [item, help] : cases) {
         std::vector<Source> rest = sources;
         std::erase_if(rest, [&, id = item, section = help](const Source& source) {
             return source.help == section && std::ranges::count(source.gains, id, &std::pair<int, int>::first) > 0;
         });
-        EXPECT_FALSE(world::FindFaults(tables, rest).empty()) << tables.masterItemData->GetById(item)->name;
+        const std::vector<std::string> faults = world::FindFaults(tables, rest);
+        EXPECT_TRUE(std::ranges::any_of(faults, [number = "(item " + std::to_string(item) + ")"](const auto& fault) {
+            return fault.find(number) != fault.npos;
+        })) << tables.masterItemData->GetById(item)->name;
     }
+}
+
+TEST_F(SampleSupply, NoticesWhoPaysTooMuch) {
+    sources.push_back({.costs = {{world::Honey, 2}}, .gold = -80}); // honey costs 40
+    EXPECT_TRUE(world::FindFaults(tables, sources).empty());
+    sources.back().gold = -81;
+    EXPECT_EQ(world::FindFaults(tables, sources).size(), 1u);
 }
 
 // Buys each piece of equipment in its shop, recycles it, and sells the parts.

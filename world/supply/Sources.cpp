@@ -280,6 +280,8 @@ private:
     }
 
     void AddShopsOfChoices(std::int32_t choices, std::int32_t seller) {
+        if (!_choices.insert(choices).second) // lists can lead back to each other
+            return;
         for (const game::ChoiceData& choice : _tables.masterChoiceData->GetListById(choices))
             if (choice.category == game::ScriptChoiceCategory::NpcShop)
                 AddShop(choice.values.at(0), seller);
@@ -293,7 +295,7 @@ private:
     }
 
     const game::MasterDatas& _tables;
-    std::set<std::int32_t> _shops; // those that have been added
+    std::set<std::int32_t> _shops, _choices; // those that have been added
 };
 
 // Items that players never own: bare hands, and the furnishings of guild halls.
@@ -306,6 +308,14 @@ bool IsForOnce(const game::ItemData& item, const game::MasterDatas& tables) {
     const game::CommandEffectType effect = item.itemEffects[0].type;
     return effect == game::CommandEffectType::JukeboxId || effect == game::CommandEffectType::StampId ||
            tables.masterJobWeaponItemData->GetById(item.id);
+}
+
+std::int64_t GetSum(const Amounts& amounts, const std::map<std::int32_t, std::int32_t>& worths) {
+    std::int64_t sum = 0;
+    for (const auto& [item, count] : amounts)
+        if (const auto worth = worths.find(item); worth != worths.end())
+            sum += std::int64_t{worth->second} * count;
+    return sum;
 }
 
 } // namespace
@@ -327,14 +337,15 @@ std::vector<Source> ListSources(const game::MasterDatas& tables) {
 
 std::set<std::int32_t> FindLastingItems(const std::vector<Source>& sources) {
     std::set<std::int32_t> items;
-    for (std::size_t before = 0, isFirst = 1; isFirst || items.size() > before; isFirst = 0) {
+    std::size_t before = 0;
+    do {
         before = items.size();
         for (const Source& source : sources)
             if (source.kind != Kind::Once &&
                 std::ranges::all_of(source.costs, [&](const auto& cost) { return items.contains(cost.first); }))
                 for (const auto& [item, count] : source.gains)
                     items.insert(item);
-    }
+    } while (items.size() > before);
     return items;
 }
 
@@ -352,19 +363,13 @@ std::map<std::int32_t, std::int32_t> GetWorths(const game::MasterDatas& tables, 
             worth = std::max(worth, -source.gold / source.costs[0].second);
         }
     }
-    const auto getSum = [&](const Amounts& amounts) {
-        std::int64_t sum = 0;
-        for (const auto& [item, count] : amounts)
-            sum += std::int64_t{worths[item]} * count;
-        return sum;
-    };
     for (bool isChanged = true; isChanged;) { // ends, because worths only fall
         isChanged = false;
         for (const Source& source : sources) {
             if (source.kind != Kind::Trade)
                 continue;
-            const std::int64_t price = std::max(source.gold + getSum(source.costs), std::int64_t{0});
-            const std::int64_t gain = getSum(source.gains);
+            const std::int64_t price = std::max(source.gold + GetSum(source.costs, worths), std::int64_t{0});
+            const std::int64_t gain = GetSum(source.gains, worths);
             if (gain <= price)
                 continue;
             for (const auto& [item, count] : source.gains)
@@ -386,18 +391,17 @@ std::vector<std::string> FindFaults(const game::MasterDatas& tables, const std::
         if (!lasting.contains(item.id) && !IsNobodys(item) && !(IsForOnce(item, tables) && once.contains(item.id)))
             faults.push_back("players can't get \"" + item.name + "\" (item " + std::to_string(item.id) +
                              ") again and again");
-    std::map<std::int32_t, std::int32_t> worths = GetWorths(tables, sources);
+    const std::map<std::int32_t, std::int32_t> worths = GetWorths(tables, sources);
     for (const Source& source : sources) {
         for (const Amounts* const amounts : {&source.costs, &source.gains})
             for (const auto& [item, count] : *amounts)
                 if (!tables.masterItemData->GetById(item))
                     faults.push_back("item " + std::to_string(item) + " is asked for or given, but doesn't exist");
-        if (source.kind == Source::Kind::Trade && source.gold < 0 && !source.costs.empty()) {
-            const auto& [item, count] = source.costs[0];
-            if (source.costs.size() == 1 && -source.gold > worths[item] * count)
-                faults.push_back("item " + std::to_string(item) + " is sold for " + std::to_string(-source.gold) +
-                                 " gold, but costs " + std::to_string(worths[item] * count));
-        }
+        const std::int64_t worth = GetSum(source.costs, worths);
+        if (source.kind == Kind::Trade && source.gold + worth < 0)
+            faults.push_back("somebody pays " + std::to_string(-source.gold) + " gold for item " +
+                             std::to_string(source.costs.empty() ? 0 : source.costs[0].first) +
+                             ", which can be had for " + std::to_string(worth));
     }
     return faults;
 }

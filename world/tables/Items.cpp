@@ -401,18 +401,20 @@ void AddItems(Tables& tables) {
 // Item help that the client can't derive from its tables: where each item is found, sold and needed.
 void AddItemHelp(Files& files, const Tables& tables) {
     using Type = ItemHelpChunkType;
-    std::set<std::tuple<std::int32_t, Type, std::int32_t, std::int32_t>> lines; // item, section, and the line's numbers
+    // The item, the section, whether the place is a dungeon, which comes last, and the line's numbers.
+    std::set<std::tuple<std::int32_t, Type, bool, std::int32_t, std::int32_t>> lines;
     for (const Source& source : ListSources(tables)) {
         if (source.help == Type::None)
             continue;
+        const bool isDungeon = source.help == Type::DropPlace && source.place.id < Village;
         for (const auto& [item, count] : source.gains)
-            lines.emplace(item, source.help, source.place.id, source.place.number);
+            lines.emplace(item, source.help, isDungeon, source.place.id, source.place.number);
         if (source.help == Type::AlchemyMethod)
             for (const auto& [item, count] : source.costs)
-                lines.emplace(item, Type::AlchemyDestination, source.place.id, 0);
+                lines.emplace(item, Type::AlchemyDestination, false, source.place.id, 0);
     }
     ItemHelpDataList list;
-    for (const auto& [item, type, id, number] : lines) {
+    for (const auto& [item, type, isDungeon, id, number] : lines) {
         if (list.records.empty() || list.records.back().id != item)
             list.records.push_back({{item}, {}});
         std::vector<ItemHelpChunk>& chunks = list.records.back().chunks;
