@@ -10,11 +10,16 @@
 #include <type_traits>
 #include <vector>
 
+namespace world {
+struct Encounter;
+} // namespace world
+
 namespace server {
+
+using world::Encounter;
 
 class Player;
 class World;
-struct Encounter;
 
 // Maps requests to their handlers. The handlers of each feature are in a file in services/, with a line in
 // Services.inc:

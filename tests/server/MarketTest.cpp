@@ -36,7 +36,7 @@ void AddMarketRows(MasterDatas& tables) {
     offered.id = villagersApples;
     offered.rewardItemIds = {soldApple};
     offered.rewardItemNums = {2};
-    offered.costGold = 30;
+    offered.costGold = 40; // villagers never pay more than they ask themselves
 }
 
 // Runs the market services with a seller (Mira) and a buyer (Tom).
@@ -240,7 +240,7 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Sold);
     EXPECT_EQ(GetStall().at(1).State, ExhibitStateCodeParameter::Exhibition);
     PassHours(24); // villagers also replace their own offers once a day
-    EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 30);
+    EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 40);
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
 }
 

@@ -172,11 +172,16 @@ void AddBites(Tables& tables, Time time, Angling bait) {
     if (bait == Earthworm) {
         add(0, 6, FishingDropCategory::Item, OldButton);
         add(0, 6, FishingDropCategory::Item, GlassBottle);
+        add(0, 20, FishingDropCategory::Item, LakeFish);
+        add(0, 5, FishingDropCategory::Item, Driftwood);
+        add(0, 4, FishingDropCategory::Item, FishBone);
         add(0, 4, FishingDropCategory::Miss);
         if (time == Evening)
             add(0, 3, FishingDropCategory::Enemy, Dewdrops);
     } else if (bait == BreadDough) {
         add(0, 8, FishingDropCategory::Item, ShinyScale);
+        add(0, 12, FishingDropCategory::Item, LakeFish);
+        add(0, 3, FishingDropCategory::Item, LakeShell);
     }
     bool isEmpty = true;
     for (int tier = 0; tier < 3; ++tier) {
@@ -192,6 +197,8 @@ void AddBites(Tables& tables, Time time, Angling bait) {
             add(tier, 15, FishingDropCategory::NextLottery);
         isEmpty = isEmpty && !hasFish;
     }
+    if (bait == MoonLure && time == Night)
+        add(2, 6, FishingDropCategory::Item, MoonScale);
 }
 
 void AddPier(Tables& tables) {
@@ -211,7 +218,8 @@ void AddPier(Tables& tables) {
         for (const Angling bait : {Earthworm, BreadDough, FireflyLure, MoonLure})
             AddBites(tables, time, bait);
     }
-    for (const std::int32_t find : {std::int32_t{OldButton}, std::int32_t{GlassBottle}, std::int32_t{ShinyScale}})
+    for (const std::int32_t find : std::initializer_list<std::int32_t>{OldButton, GlassBottle, ShinyScale, MoonScale,
+                                                                       FishBone, Driftwood, LakeFish, LakeShell})
         Add(*tables.masterFishingRewardData, find, {.rewardItemId = find, .rewardItemNum = 1});
 }
 

@@ -3,8 +3,6 @@
 #include "world/tables/Items.h"
 
 #include "data/master/MasterAbilityEffect.h"
-#include "data/master/activity/MasterFishingData.h"
-#include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/item/ItemHelpDataList.h"
@@ -13,13 +11,14 @@
 #include "data/master/item/MasterItemInformationInLoadingData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/master/shop/MasterNpcShopData.h"
+#include "world/supply/Sources.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
 #include <set>
+#include <stdexcept>
 #include <tuple>
 
 namespace world {
@@ -399,59 +398,39 @@ void AddItems(Tables& tables) {
     AddTreasures(tables);
 }
 
-// Item help that the client can't derive from its tables: the shops that sell an item, and the maps where it is found.
+// Item help that the client can't derive from its tables: where each item is found, sold and needed.
 void AddItemHelp(Files& files, const Tables& tables) {
     using Type = ItemHelpChunkType;
+    // The item, the section, whether the place is a dungeon, which comes last, and the line's numbers.
+    std::set<std::tuple<std::int32_t, Type, bool, std::int32_t, std::int32_t>> lines;
+    for (const Source& source : ListSources(tables)) {
+        if (source.help == Type::None)
+            continue;
+        const bool isDungeon = source.help == Type::DropPlace && source.place.id < Village;
+        for (const auto& [item, count] : source.gains)
+            lines.emplace(item, source.help, isDungeon, source.place.id, source.place.number);
+        if (source.help == Type::AlchemyMethod)
+            for (const auto& [item, count] : source.costs)
+                lines.emplace(item, Type::AlchemyDestination, false, source.place.id, 0);
+    }
     ItemHelpDataList list;
-    const auto tell = [&](std::int32_t item, Type type, ItemHelpChunk::Entry entry) {
-        const auto place = std::ranges::lower_bound(list.records, item, {}, &ItemHelpData::id);
-        ItemHelpData& help = place != list.records.end() && place->id == item
-                                 ? *place
-                                 : *list.records.insert(place, ItemHelpData{{item}, {}});
-        auto chunk = std::ranges::find(help.chunks, type, &ItemHelpChunk::chunkType);
-        if (chunk == help.chunks.end()) {
-            chunk = help.chunks.emplace(chunk);
-            chunk->chunkType = type;
-        }
-        chunk->entries.push_back(entry);
-    };
-    constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {SmithyTools, Garrick},
-                                                   {Tailor, Lise}, {Herbs, Hazel},    {Pack, Kit}};
-    for (const auto& [shop, seller] : sellers) {
-        std::set<std::int32_t> sold; // a set, because some items are sold in several articles
-        for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
-            for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
-                sold.insert(item);
-        for (const std::int32_t item : sold)
-            tell(item, Type::NpcShopPlace, {Village, seller});
+    for (const auto& [item, type, isDungeon, id, number] : lines) {
+        if (list.records.empty() || list.records.back().id != item)
+            list.records.push_back({{item}, {}});
+        std::vector<ItemHelpChunk>& chunks = list.records.back().chunks;
+        if (chunks.empty() || chunks.back().chunkType != type)
+            chunks.emplace_back().chunkType = type;
+        chunks.back().entries.push_back({id, number});
     }
-    for (const RecipeData& recipe : tables.masterRecipeData->records) {
-        tell(recipe.finishedItemId, Type::AlchemyMethod, {recipe.id});
-        for (const std::int32_t material : recipe.materialItemIds)
-            tell(material, Type::AlchemyDestination, {recipe.id});
-    }
-    tell(MorningDew, Type::HarvestPlace, {Meadow});
-    tell(MorningDew, Type::DropPlace, {Meadow, Dewdrop});
-    tell(MoonbellPetal, Type::HarvestPlace, {Meadow});
-    tell(OakTwig, Type::HarvestPlace, {Forest});
-    tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
-    tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
-    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // item ID, how it is found, and map ID
-    for (const FishingData& place : tables.masterFishingData->records)
-        for (const FishingPointData& time :
-             tables.masterFishingPointData->GetListByFishingPointId(place.fishingPointId))
-            for (const FishingDropData& bite : tables.masterFishingDropData->GetListByFishingDropId(time.fishingDropId))
-                if (bite.dropCategory == FishingDropCategory::Item)
-                    for (const FishingRewardData& find :
-                         tables.masterFishingRewardData->GetListByFishingRewardId(bite.rewardId))
-                        found.emplace(find.rewardItemId, Type::FishingPlace, place.id);
-    for (const MiningData& rock : tables.masterMiningData->records)
-        for (const MiningDropData& drop : tables.masterMiningDropData->GetListByMiningId(rock.miningId))
-            for (const MiningRewardData& find : tables.masterMiningRewardData->GetListByMiningRewardId(drop.rewardId))
-                found.emplace(find.rewardItemId, Type::MiningPlace, rock.id);
-    for (const auto& [item, type, map] : found)
-        tell(item, type, {map});
     files.Add("system/item_help.bin/table.bytes", list.SaveBinary());
+}
+
+void ExpectSupply(const Tables& tables) {
+    std::string faults;
+    for (const std::string& fault : FindFaults(tables, ListSources(tables)))
+        faults += "\n" + fault;
+    if (!faults.empty())
+        throw std::runtime_error("the world's economy has faults:" + faults);
 }
 
 } // namespace world

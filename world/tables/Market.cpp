@@ -53,7 +53,7 @@ void AddVillagersOffers(Tables& tables) {
                                              {OakTwig, 10, 60},
                                              {OakTwig, 4, 28},
                                              {MorningDew, 6, 50},
-                                             {ShinyScale, 3, 45},
+                                             {ShinyScale, 3, 180},
                                              {SmallBone, 5, 40},
                                              {Linen, 4, 70},
                                              {SoftHide, 3, 75},
@@ -71,7 +71,14 @@ void AddVillagersOffers(Tables& tables) {
                                              {OakShield, 1, 330},
                                              {RoundTable, 1, 240},
                                              {FlowerPot, 2, 60},
-                                             {WovenRug, 1, 180}})
+                                             {WovenRug, 1, 180},
+                                             {Apple, 10, 45},
+                                             {Chestnut, 8, 40},
+                                             {WildMushroom, 6, 36},
+                                             {LakeFish, 3, 36},
+                                             {PineBranch, 5, 45},
+                                             {MilkingStool, 1, 70},
+                                             {StormLantern, 1, 160}})
         sell(item, count, price);
 }
 

@@ -78,7 +78,8 @@ void AddMissionList(Tables& tables) {
         Text("デイリーミッションを１０回終える。", "Complete 10 daily missions."),
         MakeMissionReward(300, 5, {{MoonCocoa, 1}}));
     add(Flag::Weekly, What::WeeklyAllComplete, 0, 5, Text("いい一週間", "A good week"),
-        Text("今週のミッションをすべて終える。", "Complete all missions of the week."), MakeMissionReward(800, 20));
+        Text("今週のミッションをすべて終える。", "Complete all missions of the week."),
+        MakeMissionReward(800, 20, {{QuestTicket, 1}}));
 }
 
 void AddCampaignList(Tables& tables) {

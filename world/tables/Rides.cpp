@@ -22,8 +22,7 @@ using Motion = AnimationGroupConstant;
 constexpr std::int32_t rideLevels = 1;
 constexpr std::int32_t mountMoves = 1, riderMoves = 2; // IDs of blend trees, controlled by the time spent moving
 constexpr std::int32_t firstRidePassive = 801, passivesOfRide = 5;
-constexpr std::int32_t rideFinds = 40'000; // + mount ID: the reward with the items that the mount finds on the way
-constexpr float untilFullSpeed = 0.4f;     // in seconds
+constexpr float untilFullSpeed = 0.4f; // in seconds
 
 void AddTreats(Tables& tables) {
     const auto add = [&](Lure id, std::int32_t rarity, const char* name, const char* explanation) {

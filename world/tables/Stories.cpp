@@ -244,7 +244,7 @@ void AddGuardsRule(Tables& tables) {
 }
 
 void AddMorningPost(Tables& tables) {
-    QuestRewardData reward = MakeReward(100, 50, {{MintTea, 1}});
+    QuestRewardData reward = MakeReward(100, 50, {{MintTea, 1}, {Parcel, 1}});
     reward.chargeType = QuestRewardChargeType::Daily;
     AddQuest(tables, MorningPost, QuestCategory::Daily, 8, Text("朝の便", "The morning post"),
              Text("レンの手紙を、ヘイゼルに届けよう。毎日、一通だけ。",

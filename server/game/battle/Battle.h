@@ -1,8 +1,8 @@
 #pragma once
 
 #include "server/game/World.h"
-#include "server/game/battle/Encounters.h"
 #include "server/game/battle/Fighter.h"
+#include "world/supply/Encounters.h"
 
 #include <cstdint>
 #include <list>
@@ -20,6 +20,8 @@ enum class BattleFinishedDisplayReason;
 } // namespace game
 
 namespace server {
+
+using world::FindEncounter, world::FindMonster;
 
 void ShowFighting(const Player& player, bool isFighting); // hides or shows both characters for the players around
 

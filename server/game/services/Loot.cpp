@@ -8,7 +8,7 @@
 #include "server/game/Boxes.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
-#include "world/tables/Ids.h"
+#include "world/supply/Spots.h"
 
 #include <algorithm>
 
@@ -17,26 +17,7 @@
 namespace server {
 namespace {
 
-using game::ObjectType, game::TradeType;
-
-struct Spot {
-    std::int32_t mapId;
-    float x, z;
-    TradeType type;
-    game::RareClass rank;
-    std::int32_t item, count, gold;
-};
-using Rank = game::RareClass;
-constexpr Spot spots[] = {
-    {121, -10.5f, -8.2f, TradeType::Harvest, Rank::Normal, world::MintTea, 1, 0},
-    {122, 5.5f, 12, TradeType::Harvest, Rank::Normal, world::DandelionFluff, 2, 0},
-    {122, -6.5f, -4, TradeType::Harvest, Rank::Rare, world::MoonbellPetal, 1, 0},
-    {122, 12.5f, 7, TradeType::Treasure, Rank::Normal, world::Salve, 2, 60},
-    {123, 8.2f, -4.6f, TradeType::Harvest, Rank::Normal, world::OakTwig, 2, 0},
-    {123, 8, -15, TradeType::Treasure, Rank::Rare, world::StrongSalve, 1, 150},
-    {124, -5, 4, TradeType::Harvest, Rank::Rare, world::EtherShard, 1, 0},
-    {124, 5, 7, TradeType::Treasure, Rank::SuperRare, world::BlueCrystal, 2, 300},
-};
+using game::ObjectType, game::TradeType, world::Spot, world::spots;
 
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
 constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each find was taken, by spot number
@@ -90,7 +71,7 @@ std::int32_t Add(Player& player, Find find) {
 std::int32_t Add(Player& player, std::int64_t number, const LeftChest& chest) {
     Find find;
     find.type = TradeType::DropChest;
-    find.rank = Rank::Normal;
+    find.rank = game::RareClass::Normal;
     find.place = chest.place;
     find.contents = chest.contents;
     find.chest = number;
@@ -111,7 +92,7 @@ void ShowFinds(Player& player) {
         find.rank = spot.rank;
         find.spot = &spot;
         find.place.mapId = spot.mapId;
-        find.place.position = engine::Vector3(spot.x, 0.02f, spot.z);
+        find.place.position = engine::Vector3(spot.x, spot.y + 0.02f, spot.z);
         find.contents.gold = spot.gold;
         auto& item = find.contents.itemDatas.emplace_back();
         item.itemId = spot.item;

@@ -267,7 +267,11 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     WaitFor([&] { return IsShown("作れるもの"); });
     Pass();
     Picture("help");
-    TapAt(766, 473); // taps the resulting item
+    driver->MoveMouse({980, 360});
+    driver->Scroll({0, -9});
+    Pass();
+    driver->Tap({766, driver->FindText("作れるもの")->y - 50}); // taps the resulting item
+    Pass();
     EXPECT_TRUE(IsShown("作りかた"));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();

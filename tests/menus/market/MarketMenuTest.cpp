@@ -222,7 +222,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     Tap("まとめて売る");
     Picture("trade_in_confirm");
     Tap("決定");
-    WaitFor([&] { return GetGold() == gold + 142; });
+    WaitFor([&] { return GetGold() == gold + 141; });
     EXPECT_EQ(Count(world::Salve), salves - 4);
     EXPECT_EQ(Count(world::MintTea), 3);
 }

@@ -122,8 +122,10 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
                article.GetEndTime() < now.ticks && article.GetEndTime() > now.ticks - 200 * DateTime::TicksPerDay;
     });
     ASSERT_NE(over, tables.masterNpcShopData->records.end());
-    static_cast<Period&>(*over) = {};
-    over->name = "去年の味";
+    const auto shown = std::next(std::ranges::find(tables.masterNpcShopData->records, world::Bakery,
+                                                   &NpcShopData::shopId)); // on the first page
+    shown->quest_reward = over->quest_reward;
+    shown->name = "去年の味";
     OpenShop(world::Mina, "パンを買う", "はちみつパン");
     PushButton("去年の味");
     Tap("決定");
