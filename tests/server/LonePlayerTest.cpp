@@ -232,6 +232,9 @@ TEST_F(LonePlayer, HasEverythingInTheEnd) {
     for (const std::int32_t dish : {world::CarrotSoup, world::CheeseToast, world::PumpkinPudding})
         Make(dish);
 
+    Buy(world::HoneyBread, 5);
+    Go(world::Village, -4.9f, 7);
+    Trade(FindReward(world::StarryPostcard)); // the pedlar takes bread for it
     PartnerBuildUpReq grow;
     for (const std::int32_t treat :
          {world::MorningPorridge, world::CrunchyCarrot, world::KnittedScarf, world::StarryPostcard, world::SleepyTea}) {
