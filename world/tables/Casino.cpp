@@ -156,7 +156,7 @@ void AddOtto(Tables& tables) {
                  .rotation = 20,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .age = 50,
                           .weight = 40,

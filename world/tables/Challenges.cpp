@@ -93,7 +93,8 @@ void AddDungeons(Tables& tables) {
 void AddAchieved(Tables& tables) {
     using Category = AchievementCategory;
     using Item = AchieveData::RewardItemData;
-    enum Icon { Path, Book, Hands, Sword, Pot }; // in the order of world/things/Skills.cpp
+    // Numbers of the icons in world/things/Skills.cpp, minus 1.
+    enum Icon { Book = 1, Hands, Sword, Pot, Face = 8, Grass = 19, Day, Woods, Crystal };
     std::int32_t id = 0;
     const auto add = [&](const char* title, const char* description, Icon icon, Category what, std::int32_t which,
                          std::int32_t count, std::int32_t gold, std::int32_t gems, Item item = {},
@@ -114,15 +115,15 @@ void AddAchieved(Tables& tables) {
              .rewardTitleID = name,
              .rewardItemDataAry = {item}});
     };
-    add(Text("はじめまして", "Hello there"), Text("最初の日をすごす。", "Spend your first day."), Path,
+    add(Text("はじめまして", "Hello there"), Text("最初の日をすごす。", "Spend your first day."), Day,
         Category::LOGIN_TOTAL, 0, 1, 100, 0, {AppleJuice, 3});
-    add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come by on 7 days."), Path,
+    add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come by on 7 days."), Face,
         Category::LOGIN_TOTAL, 0, 7, 300, 10);
-    add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Path,
+    add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Grass,
         Category::ARRIVAL_BEGIN_MAP, Meadow, 1, 0, 0, {Salve, 3});
     add(Text("木の葉のひそひそ話", "What the leaves say"), Text("ささやきの森に入る。", "Enter Whispering Forest."),
-        Path, Category::ARRIVAL_BEGIN_MAP, Forest, 1, 0, 0, {MintTea, 2});
-    add(Text("地面の下の星空", "Stars below the ground"), Text("水晶の洞くつに入る。", "Enter Crystal Cave."), Path,
+        Woods, Category::ARRIVAL_BEGIN_MAP, Forest, 1, 0, 0, {MintTea, 2});
+    add(Text("地面の下の星空", "Stars below the ground"), Text("水晶の洞くつに入る。", "Enter Crystal Cave."), Crystal,
         Category::ARRIVAL_BEGIN_MAP, Cave, 1, 0, 5, {EtherShard, 1});
     add(Text("物語のはじまり", "Once upon a time"), Text("メインクエストを１つ終了。", "Finish a chapter."), Book,
         Category::MAINQUEST_CLEAR, 0, 1, 200, 0);

@@ -240,7 +240,7 @@ void AddSula(Tables& tables) {
                 {.position = {0.5f, 0.35f, 19.9f},
                  .rotation = 60,
                  .look = {.hair = 5,
-                          .top = 1,
+                          .top = 7,
                           .bottom = 2,
                           .hat = 2,
                           .age = 10,

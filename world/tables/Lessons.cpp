@@ -40,7 +40,7 @@ void AddRowan(Tables& tables) {
                 {.position = rowansPlace,
                  .rotation = -60,
                  .look = {.hair = 3,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .hat = 2,
                           .age = 15,

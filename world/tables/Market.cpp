@@ -80,7 +80,7 @@ void AddTansy(Tables& tables) {
                 {.position = {-2.5f, 0.02f, -9.6f},
                  .rotation = 20,
                  .look = {.hair = 5,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 1,
                           .hat = 3,
                           .age = 25,

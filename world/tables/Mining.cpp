@@ -91,7 +91,7 @@ void AddMarl(Tables& tables) {
                  .rotation = 75,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 1,
                           .hat = 1,
                           .age = 45,

@@ -159,7 +159,7 @@ void AddCoda(Tables& tables) {
                  .rotation = -80,
                  .look = {.gender = GenderType::Female,
                           .hair = 4,
-                          .top = 3,
+                          .top = 7,
                           .bottom = 1,
                           .hat = 1,
                           .age = 15,

@@ -51,7 +51,7 @@ void AddStorage(Tables& tables) {
                 {.position = {7.4f, 0.02f, 6.6f},
                  .rotation = -110,
                  .look = {.hair = 3,
-                          .top = 3,
+                          .top = 7,
                           .bottom = 1,
                           .hat = 3,
                           .age = 40,

@@ -3,6 +3,7 @@
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
+#include <cmath>
 #include <string>
 
 namespace world {
@@ -197,6 +198,40 @@ void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
     sheet.Write({label.x, top, label.width, height}, japanese ? label.japanese : label.english, label.size, lettering);
 }
 
+// The meadow on which a small figure runs while the game loads. The words are to its left.
+Color PaintLoadingMeadow(Vector2 p, Vector2 half) {
+    const float ground = 19 - half.y + 2 * std::sin(p.x / 31) + 1.5f * std::sin(p.x / 13),
+                blade = 6 * std::pow(std::abs(std::sin(p.x * 0.55f + std::sin(p.x * 0.19f))), 6.f);
+    Color c = Lerp(FromHex(0x2E6A3A), FromHex(0xA4D264), SmoothStep(-half.y, ground + blade, p.y));
+    c.a = Cover(p.y - ground - blade, 0.8f);
+    for (int i = 0; i < 9; ++i) {
+        const auto flower = static_cast<float>(i);
+        const Vector2 at{-185 + 46 * flower + 9 * std::sin(flower * 5), ground + 5 + 2 * std::sin(flower * 3)};
+        Lay(c, i % 3 ? FromHex(0xFFF4D0) : FromHex(0xF29AB0), Cover(Length(p - at) - 3, 0.7f));
+        Lay(c, FromHex(0xF2B03A), Cover(Length(p - at) - 1.2f, 0.6f));
+    }
+    c.a *= SmoothStep(0, 60, half.x - std::abs(p.x));
+    return c;
+}
+
+// A laurel wreath with three stars above it, behind the word for a victory.
+Brush Laurel() {
+    Brush all = Overlay({});
+    for (int i = 0; i < 9; ++i)
+        for (const float side : {-1.f, 1.f}) {
+            const float angle = -1.45f + 0.24f * static_cast<float>(i), size = 8.5f - 0.35f * static_cast<float>(i);
+            for (const float lean : {-0.75f, 0.45f}) {
+                const float radius = lean < 0 ? 51.f : 43.f, turn = (angle + halfTurn / 2 + lean) * toDegrees;
+                const Shape leaf = [](Vector2 p) { return Length(p * Vector2{1, 2.6f}) * 0.6f - 0.55f; };
+                const Vector2 at{side * radius * std::cos(angle), radius * std::sin(angle) - 2};
+                all = Overlay({all, Put(Icon(Turn(leaf, side > 0 ? turn : 180 - turn), gold, 0.8f), at, size)});
+            }
+        }
+    for (const auto& [x, y, size] : {Vector3{-22, 38, 10}, {22, 38, 10}, {0, 43, 14}})
+        all = Overlay({all, Put(Icon(Star(5, 0.9f, 0.42f), FromHex(0xFFDE70), 1), {x, y}, size)});
+    return all;
+}
+
 void PaintPictures(Picture& sheet) {
     for (int kind = 0; kind < 80; ++kind)
         if (const Brush icon = ItemIcon(kind))
@@ -254,6 +289,7 @@ void PaintPictures(Picture& sheet) {
 
 void PaintLocalizedSheet(Picture& sheet, bool japanese) {
     PaintPictures(sheet);
+    PaintAreas(sheet, {{392, 216, 120, 120, Laurel()}, {0, 560, 440, 80, PaintLoadingMeadow}});
     PaintPhotoButtons(sheet);
     for (const Label& label : labels)
         PaintLabel(sheet, label, japanese);
