@@ -58,7 +58,7 @@ void AddSeason(Tables& tables, std::int32_t id, std::int32_t firstMonth, std::in
 }
 
 void AddJukebox(Tables& tables) {
-    const char* const bought = Text("コーダが、楽譜を売っている。", "Coda sells it, on paper.");
+    const char* const bought = Text("コーダが楽譜を売っている。", "Coda sells it, on paper.");
     AddSong(tables, LakeSong, {.cueId = 1001, .placeNameId = Village}, Text("湖の朝", "Morning at the lake"),
             Text("コーダに、はじめて会ったとき。", "Coda gives it to everybody whom she meets."));
     AddSong(tables, MeadowSong, {.cueId = 1002, .placeNameId = Meadow}, Text("風を追って", "After the wind"), bought);
@@ -85,7 +85,7 @@ void AddJukebox(Tables& tables) {
     AddSong(tables, LanternSong,
             {.cueId = 11301, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
             Text("ちょうちんの夜", "Night of lanterns"),
-            Text("夏の夜に、だれでも聴ける。", "Summer nights are for everybody."));
+            Text("夏の夜にだれでも聴ける。", "Summer nights are for everybody."));
     for (std::int32_t song = LakeSong; song <= MirrorSong; ++song)
         AddSongSheet(tables, static_cast<Song>(song));
 }
