@@ -183,7 +183,7 @@ private:
         _step = Step::None;
         _login.reset();
         if (!result.starts_with("SUCCESS") &&
-            MessageBox::Get().Show("Sign-in", DescribeFailure(result), {"Official site", "Close"}) == 0) {
+            MessageBox::Get().Show("Login", DescribeFailure(result), {"Official site", "Close"}) == 0) {
             Application::OpenUrl(officialSiteUrl);
             return listener->OnOtherEvent("WebSiteOpened:official");
         }
