@@ -188,7 +188,7 @@ void AddStuffs(Tables& tables) {
     add(Egg, ItemCategory::Alchemy11Other, 1, Text("たまご", "Egg"),
         Text("走らないで運ぶこと。", "No running, please."));
     add(LakeFish, ItemCategory::Alchemy11Other, 1, Text("湖の魚", "Lake fish"),
-        Text("大きさは、話すたびにふえる。", "It grows each time somebody tells of it."));
+        Text("大きさは、話すたびに増える。", "It grows each time somebody tells of it."));
     add(Cheese, ItemCategory::Alchemy11Other, 1, Text("チーズ", "Cheese"),
         Text("穴の分は、おまけ。", "The holes are free."));
     add(GlassMarble, ItemCategory::Alchemy11Other, 2, Text("ガラス玉", "Glass marble"),

@@ -53,7 +53,7 @@ std::vector<Fish> GetFish() {
              Text("釣られたことに、まだ気づいていない。", "It hasn't noticed yet that it was caught."), 2, 300, 600,
              1100, Evening | Night, Earthworm},
             {Text("そばかすマス", "Freckled trout"),
-             Text("夏になると、そばかすがふえる。", "It gets more freckles every summer."), 2, 220, 420, 680,
+             Text("夏になると、そばかすが増える。", "It gets more freckles every summer."), 2, 220, 420, 680,
              Day | Evening, Earthworm},
             {Text("るり鈴イワナ", "Bluebell char"),
              Text("泳ぐと、かすかに鈴の音がする。", "There's a faint ringing when it swims."), 3, 180, 340, 560,

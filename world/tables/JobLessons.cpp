@@ -79,7 +79,7 @@ void AddJobLessons(Tables& tables) {
               {Text("いたいの、とんでいけ", "Kiss it better"),
                Text("薬草師のヘイゼルに、癒しの手ほどきを受けよう。", "Hazel the herbalist teaches how to heal."),
                Text("村の薬草師、ヘイゼルと話そう。", "Talk to Hazel, the village herbalist."),
-               Text("まず、相手の話を聞くこと。\nつぎに、うなずくこと。傷はそのあとです。",
+               Text("まず、相手の話を聞くこと。\n次に、うなずくこと。傷はそのあとです。",
                     "First you listen. Then you nod.\nOnly then you look at the wound."),
                Text("はい、この杖を。ヤナギは、よくしなるでしょう？\n癒し手の手も、そうでありますように。",
                     "Take this rod. See how the willow bends?\nMay a healer's hands do the same.")});

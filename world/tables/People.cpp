@@ -550,7 +550,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("お金？ 重いから、持ち歩かない主義でね。\nいいものと、いいものを、とりかえっこしよう！",
                       "Money? Too heavy to carry around!\nBut I'll swap you something good for something good."),
-                 {Text("とりかえっこする", "Swap"), Text("またね", "Goodbye")})
+                 {Text("交換する", "Exchange"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Pack)
             .End()

@@ -66,9 +66,9 @@ void AddJukebox(Tables& tables) {
             bought);
     AddSong(tables, CaveSong, {.cueId = 1004, .placeNameId = Cave}, Text("水晶の子守歌", "Lullaby of the crystals"),
             Text("月夜の地図がしめす、宝のなか。", "It lies with the treasures of moonlit maps."));
-    AddSong(tables, BattleSong, {.cueId = 1101, .usingScene = Text("戦いのとき", "In battles")},
+    AddSong(tables, BattleSong, {.cueId = 1101, .usingScene = Text("戦闘中", "In battles")},
             Text("びっくりしたのは、おたがいさま", "We're both surprised"), bought);
-    AddSong(tables, VictorySong, {.cueId = 1102, .usingScene = Text("戦いのあと", "After battles")},
+    AddSong(tables, VictorySong, {.cueId = 1102, .usingScene = Text("戦闘のあと", "After battles")},
             Text("みんなのぶんのパン", "Bread for everybody"), bought);
     AddSong(tables, TitleSong,
             {.cueId = SoundConstant::BGM_TITLE, .usingScene = Text("旅のはじまり", "Where journeys begin")},

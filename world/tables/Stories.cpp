@@ -222,7 +222,7 @@ void AddGuardsRule(Tables& tables) {
             Aldo);
     QuestProgressData& practice = AddStep(
         tables, GuardsRule, 0,
-        Text("草原の敷物のそばで、戦いに勝とう。", "Win battles around the picnic rug in the meadow."), Meadow, 0);
+        Text("草原の敷物のそばで、戦闘に勝とう。", "Win battles around the picnic rug in the meadow."), Meadow, 0);
     LeadTo(practice, pufflings);
     practice.subCountDatas = {{QuestProgressSubCountTarget::BattleCount, 0, battles}};
     AddStep(tables, GuardsRule, 1, Text("アルドに報告しよう。", "Report to Aldo."), Meadow, Aldo);
