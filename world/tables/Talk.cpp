@@ -187,7 +187,7 @@ void AddPartner(Tables& tables) {
     for (const std::int32_t quest : {+LampOnThePier, +GuardsRule})
         partner.SaysOfFights(
             quest, Meadow, Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
-    partner.SaysAt(Forest, 250, {"わあ、空気がちがうね。", "へえ、空気がちがうな。", "Mm, the air is different here."});
+    partner.SaysAt(Forest, 250, {"わあ、空気がちがうね。", "へえ、空気がちがうね。", "Mm, the air is different here."});
     // In group content, no other character explains the task.
     partner.SaysAt(
         CupGate, 1000,
