@@ -184,7 +184,7 @@ void AddSkills(Tables& tables) {
         Text("次の一撃を軽くする。\nおなかに力を。", "Softens the next hit.\nBrace yourself!"),
         {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense})
         .detailExplanation = Text("敵が「攻撃！」と言ったら、すぐに使う。\n早すぎると、腕がしびれるだけ。",
-                                  "Right after an enemy says \"Attack!\"\nToo early, and only your arms get tired.");
+                                  "Use it right after \"Attack!\"\nToo early, and only your arms get tired.");
     add(Sidestep, Text("ひらり", "Sidestep"),
         Text("次の一撃をかわす。", "Dodges the next hit.\nYou just aren't there."),
         {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});
@@ -200,8 +200,7 @@ void AddSkills(Tables& tables) {
         {"first_aid", Show::Heal, aFriend, Element::None, 0, 90, 700});
     add(Encourage, Text("がんばれ！", "Encourage"), Text("みんなの攻撃が上がる。", "Everybody hits harder."),
         {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000})
-        .detailExplanation =
-        Text("はじめに一度。声は、大きいほうがいい。", "Once, at the beginning. Louder is better.");
+        .detailExplanation = Text("はじめに一度。声は大きいほうがいい。", "Once, at the beginning. Louder is better.");
     add(SpinningStrike, Text("ぐるぐる斬り", "Spinning strike"),
         Text("目がまわるまえに、止まること。", "Stop before you get dizzy."),
         {"spinning_strike", Show::PhysicalAttack, enemies, Element::None, 0, 80, 600, 1500, 5000});
@@ -232,7 +231,7 @@ void AddSkills(Tables& tables) {
         Text("次の3回の攻撃が強くなる。", "Your next three attacks hit much harder."),
         {"rallying_cry", Show::Buff, self, Element::None, warriors, 0, 400, 1200, 8000});
     // Ranged
-    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では、ふせげない。", "Umbrellas are no help."),
+    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では防げない。", "Umbrellas are no help."),
         {"arrow_shower", Show::PhysicalAttack, enemies, Element::None, archers, 90, 1000, 1700, 6000});
     add(PinningShot, Text("影ぬい", "Pinning shot"),
         Text("影を地面にとめる。本人も動けない。", "Pins down a shadow, and whoever belongs to it."),

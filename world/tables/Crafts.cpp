@@ -228,7 +228,7 @@ void AddMasterpieces(Tables& tables) {
         Text("もちつきの杵", "Rice mallet"),
         Text("年に一度の、晴れ舞台。", "Once a year, it is the star of the village."));
     add(Harpoon, ItemCategory::Spear, oneHand, 2, {.attack = 24}, Text("漁師の銛", "Fisherman's harpoon"),
-        Text("トビンのお父さんが、使っていた。", "Tobin's father used it."));
+        Text("トビンのお父さんが使っていた。", "Tobin's father used it."));
     add(TwinKnives, ItemCategory::DualWeapon, bothHands, 3, {.attack = 36, .magicAttack = 8},
         Text("双子のナイフ", "Twin knives"),
         Text("けんかしても、ならんで眠る。", "They quarrel, and sleep side by side."));
@@ -280,7 +280,7 @@ void AddRecipes(Tables& tables) {
         Text("まぜて、ねかせて、ふたをする。", "Mix, let it rest, put the lid on."));
     add(RevivalBell, 1, 30, {{MoonbellPetal, 2}, {ShinyScale, 3}}, Text("花びらは、さいごに。", "Petals go in last."));
     add(MoonWhetstone, 1, 60, {{Whetstone, 5}, {MoonbellPetal, 1}, {EtherShard, 2}},
-        Text("砥石を、ひと晩、月にあてておく。", "Leave it out under the moon."));
+        Text("砥石をひと晩、月にあてておく。", "Leave it out under the moon."));
     add(BellCharm, 1, 20, {{MoonbellPetal, 1}, {Linen, 2}, {OldButton, 1}},
         Text("鈴は、ひもより先に。", "First the bell, then the string."));
     add(AppleJuice, 2, 0, {{Apple, 3}}, Text("しぼって、こして、すぐ飲む。", "Press, strain, drink at once."));

@@ -33,7 +33,7 @@ struct Fish {
 // Returns the fish in the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
-             Text("群れで、うわさ話をしている。静かにすると、聞こえる。",
+             Text("群れでうわさ話をしている。静かにすると聞こえる。",
                   "They gossip in swarms. Keep quiet, and you can hear them."),
              1, 30, 70, 120, Always, Earthworm},
             {Text("パンコイ", "Bread carp"),

@@ -42,9 +42,9 @@ void AddBram(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(
             Text("ようこそ！ ギルドの帳面は、わしが番をしとる。", "Welcome to the west hall! I keep the guilds' book."),
-            {Text("ギルドを作る・育てる", "Found a guild, or help it"),
-             Text("入れるギルドをさがす", "Find a guild for me"), Text("ギルドの館へ", "To the guild hall"),
-             Text("ギルドって？", "What is a guild?"), Text("またね", "Goodbye")})
+            {Text("ギルドを作る・育てる", "Found or grow a guild"), Text("入れるギルドをさがす", "Find a guild for me"),
+             Text("ギルドの館へ", "To the guild hall"), Text("ギルドって？", "What is a guild?"),
+             Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::Bond)
         .End()

@@ -322,7 +322,7 @@ void AddPrices(Tables& tables) {
     Add(table, 3,
         {.itemName = Text("大きな部屋", "Large"),
          .unlockId = grades[2],
-         .description = Text("長いテーブルと舞台のある広間。\n村じゅうが、すわれる。",
+         .description = Text("長いテーブルと舞台のある広間。\n村じゅうがすわれる。",
                              "A hall with long tables and a stage.\nThe whole village finds a seat.")});
 }
 

@@ -66,13 +66,13 @@ void AddPartners(Tables& tables) {
             {.Rate = 10, .CostItem1Id = MatchingBracelet, .CostItem1Num = step});
 
     AddPresent(tables, PressedFlower, 2, 30, Text("おし花のしおり", "Pressed flower"),
-               Text("相棒は好き。はじめて歩いた\n草原の花だと、気づくから。",
+               Text("相棒のお気に入り。はじめて歩いた\n草原の花だと気づくから。",
                     "Partners like it: it grew where\nyou first walked together."));
     AddPresent(tables, LakeShell, 3, 60, Text("湖の貝がら", "Lake shell"),
-               Text("相棒は好き。耳にあてると、\nあなたの笑い声がするから。",
+               Text("相棒のお気に入り。耳にあてると、\nあなたの笑い声がするから。",
                     "Partners like it: held to the\near, it laughs like you."));
     AddPresent(tables, HandDrawnMap, 4, 120, Text("手がきの地図", "Hand-drawn map"),
-               Text("相棒は好き。二人で迷った所が、\nぜんぶ書いてあるから。",
+               Text("相棒のお気に入り。迷った場所が、\nぜんぶ書いてあるから。",
                     "Partners like it: it shows every\nplace where you got lost."));
     AddPresent(tables, StripedPaper, 1, 5, Text("しましまの包み紙", "Striped paper"),
                Text("贈りものを包む。\n開ける音がいい。", "For wrapping presents.\nIt rustles nicely."),

@@ -75,7 +75,7 @@ void AddRunes(Tables& tables) {
              {8, Effect::BattleExp, 5, Text("道ばたの発見", "Roadside finds"),
               Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
     AddRune(tables, LongRoadRune, Novice, 300, 2, Text("長い道", "Long road"),
-            Text("曲がり角のむこうを、知っている。", "It knows what is around the corner."),
+            Text("曲がり角のむこうを知っている。", "It knows what is around the corner."),
             {{1, Effect::BattleExp, 8, Text("旅なれ", "Well travelled"),
               Text("戦闘の経験値が8%増える。", "8% more experience from battles.")},
              {15, Effect::MaxHP, 20, Text("丈夫な靴", "Sturdy boots"), Text("最大HPが20上がる。", "20 more HP.")}});
