@@ -261,21 +261,23 @@ void AddPartner(Tables& tables) {
          {Text("あとでね", "Later"), Text("約束だよ？", "Promise?")}});
 }
 
-void AddTips(Tables& tables) { // shown on loading screens
+void AddTips(Tables& tables) {                   // shown on loading screens
+    constexpr std::size_t width = 32, lines = 4; // what fits beside the edge in portrait, and above the button
     std::int32_t id = 0;
     const auto add = [&](const char* title, const char* tip) {
-        Add(*tables.masterTipsData, ++id, {.title = title, .tips = tip});
+        Add(*tables.masterTipsData, ++id, {.title = title, .tips = BreakLines(tip, width, lines)});
     };
     add(Text("歩く", "Walking"),
-        Text("画面の下側（横画面では左側）をドラッグするか、\nW・A・S・Dを押すと、その方向へ歩きます。",
-             "Drag over the lower half of the screen (on a wide one,\nthe left), or press W, A, S or D, to walk that "
+        Text("画面の下側（横画面では左側）を\nドラッグするか、W・A・S・Dを\n押すと、その方向へ歩きます。",
+             "Drag over the lower half of the screen (the left half if it's wide), or press W, A, S or D, to walk that "
              "way."));
     add(Text("話す", "Talking"), Text("村の人に何度か話しかけると、\nちがう話が聞けるかもしれません。",
                                       "Talk to people more than once.\nThey may have something else to say."));
     add(Text("チャット", "The chat"), Text("縦画面でじゃまなときは、\n右上の▲を下へ引くとたためます。",
-                                           "When it's in your way on an upright screen,\npull its arrow down."));
-    add(Text("相棒", "Your partner"), Text("相棒をタップすると、おしゃべりができます。\nたまには寄り道もいいものです。",
-                                           "Tap your partner for a chat.\nNot every road has to lead somewhere."));
+                                           "When it's in your way on an upright screen, pull its arrow down."));
+    add(Text("相棒", "Your partner"),
+        Text("相棒をタップすると、\nおしゃべりができます。\nたまには寄り道もいいものです。",
+             "Tap your partner for a chat.\nNot every road has to lead somewhere."));
     add(Text("月鈴草", "Moonbells"),
         Text("月の光をためて咲く花。\n夜の草原では、足もとの音に耳をすませて。",
              "Flowers that save up moonlight.\nIn the meadow at night, listen to the ground."));
