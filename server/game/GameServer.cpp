@@ -187,14 +187,14 @@ void GameServer::Explain(ClientId client, DatabaseError::Reason failure) {
     if (player == _world.players.end())
         return;
     if (failure == DatabaseError::Reason::DiskFull)
-        player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
-                                "The disk is full, and what you did last isn't kept. Please make room.");
+        player->second.Announce("ディスクの空きが足りず、保存できませんでした。空きを作ってください。",
+                                "The disk is full, so your progress can't be saved. Please make room.");
     else if (failure == DatabaseError::Reason::Damaged) // DatabaseGuard restores a backup at the next start
-        player->second.Announce("ゲームのデータが壊れています。ゲームを起動し直すと、控えから続けられます。",
-                                "The game's data is damaged. Start the game again to continue with a copy.");
+        player->second.Announce("ゲームのデータが壊れています。ゲームを起動し直すと、バックアップから続けられます。",
+                                "The game's data is damaged. Start the game again to continue from a backup.");
     else
-        player->second.Announce("ゲームのデータを読み書きできず、記録できませんでした。",
-                                "The game's data can't be read or written, and what you did last isn't kept.");
+        player->second.Announce("ゲームのデータを読み書きできず、保存できませんでした。",
+                                "The game's data can't be read or written, so your progress can't be saved.");
 }
 
 void GameServer::SendAway(ClientId client) {

@@ -33,7 +33,7 @@ struct Fish {
 // Returns the fish in the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
-             Text("群れで、うわさ話をしている。静かにすると、聞こえる。",
+             Text("群れでうわさ話をしている。静かにすると聞こえる。",
                   "They gossip in swarms. Keep quiet, and you can hear them."),
              1, 30, 70, 120, Always, Earthworm},
             {Text("パンコイ", "Bread carp"),
@@ -53,7 +53,7 @@ std::vector<Fish> GetFish() {
              Text("釣られたことに、まだ気づいていない。", "It hasn't noticed yet that it was caught."), 2, 300, 600,
              1100, Evening | Night, Earthworm},
             {Text("そばかすマス", "Freckled trout"),
-             Text("夏になると、そばかすがふえる。", "It gets more freckles every summer."), 2, 220, 420, 680,
+             Text("夏になると、そばかすが増える。", "It gets more freckles every summer."), 2, 220, 420, 680,
              Day | Evening, Earthworm},
             {Text("るり鈴イワナ", "Bluebell char"),
              Text("泳ぐと、かすかに鈴の音がする。", "There's a faint ringing when it swims."), 3, 180, 340, 560,

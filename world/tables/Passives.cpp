@@ -56,7 +56,7 @@ void AddPassiveSkills(Tables& tables) {
     Teach(tables, Companion, 1, DeepPockets);
 
     add(FreshEyes, Novice, Text("見るものすべて", "Fresh eyes"),
-        Text("はじめてのことは、よくおぼえる。", "What one sees for the first time stays."));
+        Text("はじめてのことは、よく覚える。", "What one sees for the first time stays."));
     AddPercentage(tables, FreshEyes, Parameter::BattleExp, 10);
     Teach(tables, Novice, 2, FreshEyes);
 
@@ -83,7 +83,7 @@ void AddPassiveSkills(Tables& tables) {
     addToJob(OpenHat, Bard, Parameter::BattleMoney, 10, Text("ひらいた帽子", "Open hat"),
              Text("歌のあとは、帽子をさかさに。", "After the song, it is held upside down."));
     addToJob(BroadBack, Guardian, Parameter::PhysicalDefense, 15, Text("ひろい背中", "Broad back"),
-             Text("三人まで、かくれられる。", "Three people can hide behind it."));
+             Text("三人まで隠れられる。", "Three people can hide behind it."));
 }
 
 // Gives some clothes, weapons and accessories a passive effect.

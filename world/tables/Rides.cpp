@@ -41,11 +41,11 @@ void AddTreats(Tables& tables) {
     add(LettuceHeart, 2, Text("レタスの芯", "Lettuce heart"),
         Text("いそいで食べる人は、いない。ひとりをのぞいて。", "Nobody eats it in a hurry. Almost nobody."));
     add(WarmScone, 3, Text("焼きたてスコーン", "Warm scone"),
-        Text("ガチョウに、見られている。", "A goose is watching you."));
+        Text("ガチョウに見られている。", "A goose is watching you."));
     add(SilverBrush, 2, Text("銀のブラシ", "Silver brush"),
         Text("毛なみをととのえると、背すじものびる。", "Brushed mounts stand a little taller."));
     add(GoldenBrush, 4, Text("金のブラシ", "Golden brush"),
-        Text("毛の色まで、変わる。", "It even changes the colour of their coats."));
+        Text("毛の色まで変わる。", "It even changes the colour of their coats."));
 }
 
 // Idle and running animations, for the mount and its rider.
@@ -178,7 +178,7 @@ void AddRides(Tables& tables) {
         tables, MoonHare,
         {{1, RideEffect::PhysicalAttack, 2, Text("強い足", "Strong legs"), Text("攻撃が2上がる。", "2 more attack.")},
          {12, RideEffect::BattleExp, 5, Text("長い耳", "Long ears"),
-          Text("戦いの経験値が5%ふえる。", "5% more experience from fights.")}});
+          Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
     AddSeats(tables, MoonHare, 10.5f, false);
 
     AddRide(tables, SwiftSnail, "snail",
@@ -194,15 +194,14 @@ void AddRides(Tables& tables) {
              {{1, RideEffect::PhysicalDefense, 3, Text("まるい屋根", "Round roof"),
                Text("防御が3上がる。", "3 more defence.")},
               {12, RideEffect::BattleMoney, 5, Text("ひろいもの", "A find"),
-               Text("戦いのゴールドが5%ふえる。", "5% more gold from fights.")}});
+               Text("戦闘のゴールドが5%増える。", "5% more gold from battles.")}});
     AddSeats(tables, SwiftSnail, 11.5f, false);
 
     AddRide(tables, LakeGoose, "goose",
             {.name = Text("みずうみガチョウ", "Lake goose"),
              .explanation =
                  Text("ふたり乗り。前の人が、パンを持つこと。", "Seats two. Whoever sits in front holds the bread."),
-             .detailExplanation =
-                 Text("スカーフは、トビンのおかみさんの手あみ。", "The scarf was a present. It won't say whose."),
+             .detailExplanation = Text("スカーフは、トビンのおかみさんの手あみ。", "Tobin's wife knitted the scarf."),
              .rarity = 3,
              .itemId = WarmScone,
              .itemCount = 2,

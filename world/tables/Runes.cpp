@@ -35,7 +35,7 @@ void AddDust(Tables& tables) {
     add(MoonDust, 2, Text("月のこな", "Moon dust"),
         Text("ルーンは、このにおいで目をさます。", "Runes wake up to its smell."));
     add(StarDust, 3, Text("星のこな", "Star dust"),
-        Text("ルーンが、もっと遠くを見たがる。", "It makes runes want to see further."));
+        Text("ルーンがもっと遠くを見たがる。", "It makes runes want to see further."));
 }
 
 void AddRune(Tables& tables, Rune id, Job job, std::int32_t price, std::int32_t dust, const char* name,
@@ -73,11 +73,11 @@ void AddRunes(Tables& tables) {
             Text("靴ひもは、結んでからどうぞ。", "Tie your laces first."),
             {{1, Effect::MaxHP, 10, Text("元気なあし", "Lively legs"), Text("最大HPが10上がる。", "10 more HP.")},
              {8, Effect::BattleExp, 5, Text("道ばたの発見", "Roadside finds"),
-              Text("戦いの経験値が5%ふえる。", "5% more experience from fights.")}});
+              Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
     AddRune(tables, LongRoadRune, Novice, 300, 2, Text("長い道", "Long road"),
-            Text("曲がり角のむこうを、知っている。", "It knows what is around the corner."),
+            Text("曲がり角のむこうを知っている。", "It knows what is around the corner."),
             {{1, Effect::BattleExp, 8, Text("旅なれ", "Well travelled"),
-              Text("戦いの経験値が8%ふえる。", "8% more experience from fights.")},
+              Text("戦闘の経験値が8%増える。", "8% more experience from battles.")},
              {15, Effect::MaxHP, 20, Text("丈夫な靴", "Sturdy boots"), Text("最大HPが20上がる。", "20 more HP.")}});
     AddRune(tables, HearthRune, Companion, 200, 1, Text("炉のあかり", "Hearth light"),
             Text("そばにいると、手があたたまる。", "It warms your hands."),
@@ -89,7 +89,7 @@ void AddRunes(Tables& tables) {
         tables, OakRune, Warrior, 400, 2, Text("樫の木", "Oak"), Text("押しても、びくともしない。", "Push it. Go on."),
         {{1, Effect::PhysicalAttack, 3, Text("太い枝", "Thick branch"), Text("攻撃が3上がる。", "3 more attack.")},
          {1, Effect::DualWeaponEnabled, 1, Text("ふたつの枝", "Two branches"),
-          Text("剣を、両手に一本ずつ持てる。", "One sword for each hand.")},
+          Text("剣を両手に一本ずつ持てる。", "One sword for each hand.")},
          {12, Effect::PhysicalDefense, 4, Text("年輪", "Growth rings"), Text("防御が4上がる。", "4 more defence.")}});
     AddRune(tables, ThistleRune, Warrior, 600, 3, Text("あざみ", "Thistle"),
             Text("さわるなら、そっと。", "Touch it gently, if at all."),
@@ -115,7 +115,7 @@ void AddRunes(Tables& tables) {
     AddRune(tables, EchoRune, Bard, 500, 2, Text("こだま", "Echo"),
             Text("話しかけると、すこしおくれて笑う。", "Talk to it, and it laughs a little late."),
             {{1, Effect::BattleMoney, 10, Text("もう一曲", "Encore"),
-              Text("戦いのゴールドが10%ふえる。", "10% more gold from fights.")},
+              Text("戦闘のゴールドが10%増える。", "10% more gold from battles.")},
              {10, Effect::MagicAttack, 3, Text("ハモり", "In harmony"), Text("魔法攻撃が3上がる。", "3 more magic.")}});
     AddRune(tables, TortoiseRune, Guardian, 600, 3, Text("かめ", "Tortoise"),
             Text("いそがない。でも、着く。", "It doesn't hurry. It arrives."),

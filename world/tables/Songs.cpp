@@ -59,7 +59,7 @@ void AddSeason(Tables& tables, std::int32_t id, std::int32_t firstMonth, std::in
 }
 
 void AddJukebox(Tables& tables) {
-    const char* const bought = Text("コーダが、楽譜を売っている。", "Coda sells it, on paper.");
+    const char* const bought = Text("コーダが楽譜を売っている。", "Coda sells it, on paper.");
     AddSong(tables, LakeSong, {.cueId = VillageMusic, .placeNameId = Village}, Text("湖の朝", "Morning at the lake"),
             Text("コーダに、はじめて会ったとき。", "Coda gives it to everybody whom she meets."));
     AddSong(tables, MeadowSong, {.cueId = MeadowMusic, .placeNameId = Meadow}, Text("風を追って", "After the wind"),
@@ -69,9 +69,9 @@ void AddJukebox(Tables& tables) {
     AddSong(tables, CaveSong, {.cueId = CaveMusic, .placeNameId = Cave},
             Text("水晶の子守歌", "Lullaby of the crystals"),
             Text("月夜の地図がしめす、宝のなか。", "It lies with the treasures of moonlit maps."));
-    AddSong(tables, BattleSong, {.cueId = BattleMusic, .usingScene = Text("戦いのとき", "In battles")},
+    AddSong(tables, BattleSong, {.cueId = BattleMusic, .usingScene = Text("戦闘中", "In battles")},
             Text("びっくりしたのは、おたがいさま", "We're both surprised"), bought);
-    AddSong(tables, VictorySong, {.cueId = VictoryMusic, .usingScene = Text("戦いのあと", "After battles")},
+    AddSong(tables, VictorySong, {.cueId = VictoryMusic, .usingScene = Text("戦闘のあと", "After battles")},
             Text("みんなのぶんのパン", "Bread for everybody"), bought);
     AddSong(tables, TitleSong,
             {.cueId = SoundConstant::BGM_TITLE, .usingScene = Text("旅のはじまり", "Where journeys begin")},
@@ -88,7 +88,7 @@ void AddJukebox(Tables& tables) {
     AddSong(tables, LanternSong,
             {.cueId = LanternMusic, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
             Text("ちょうちんの夜", "Night of lanterns"),
-            Text("夏の夜に、だれでも聴ける。", "Summer nights are for everybody."));
+            Text("夏の夜にだれでも聴ける。", "Summer nights are for everybody."));
     for (std::int32_t song = LakeSong; song <= MirrorSong; ++song)
         AddSongSheet(tables, static_cast<Song>(song));
 }

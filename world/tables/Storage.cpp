@@ -69,7 +69,7 @@ void AddStorage(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("あずかった物は、においでわかるよ。\nあんたの棚は、冒険のにおいだ。",
                   "I know by its smell whose shelf it is. Yours smells of adventures."),
-             {Text("倉庫をひらく", "Open the warehouse"), Text("なくならない？", "Is it safe?"),
+             {Text("倉庫を開く", "Open the warehouse"), Text("なくならない？", "Is it safe?"),
               Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::Warehouse, Tilda)

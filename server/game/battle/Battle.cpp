@@ -671,10 +671,10 @@ void Battle::SendBattleEnd(Player& player) {
         Reward(player, event);
     player.Send(event);
     if (reason == Reason::Lose && !IsDuel()) // explains to players why they are at another position
-        _isDecided ? player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
-                                     "The fight was lost, and you were brought to safety.")
+        _isDecided ? player.Announce("戦闘に敗れ、安全な場所まで運ばれました。",
+                                     "You lost the battle, and were brought to safety.")
                    : player.Announce("安全な場所まで運ばれました。仲間はまだ戦っています。",
-                                     "You were brought to safety. Your friends fight on.");
+                                     "You were brought to safety. Your friends are still fighting.");
 }
 
 void Battle::RewardTheGone() {
@@ -685,8 +685,8 @@ void Battle::RewardTheGone() {
             continue;
         game::ActionFinishedEvent unseen;
         Reward(*player, unseen, true);
-        player->Announce("仲間が戦いに勝ち、分け前を受け取りました。",
-                         "Your friends have won, and you get your share.");
+        player->Announce("仲間が戦闘に勝ち、報酬を受け取りました。",
+                         "Your friends won the battle, and you received your reward.");
     }
 }
 
