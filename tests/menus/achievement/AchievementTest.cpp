@@ -63,7 +63,7 @@ TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
     for (const std::int32_t quest : {1001, 1001, 1002, 9999})
         server.SendAchievementQuestCompletedReq(quest, QuestCategory::Main);
     const auto countNotices = [this] { return main->field->fieldContext.achievementInfoList.GetCount(); };
-    WaitFor([&] { return countNotices() == 2; });
+    Wait([&] { return countNotices() == 2; });
     ComeBack();
     EXPECT_EQ(countNotices(), 2); // the badge also shows rewards that were earned before the login
     OpenMenu();

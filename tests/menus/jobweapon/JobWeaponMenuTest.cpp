@@ -73,7 +73,8 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     AskOdo("昔話を聞く");
     Pass(120);
     Picture("tale_at_the_last_level");
-    EXPECT_FALSE(IsWalking() || IsShown("いいえ")); // he offers no tale, as nobody could learn from it
+    EXPECT_FALSE(IsWalking() ||
+                 IsShown(CommonMsgNo::COMMON_MSG_ALERT_NO)); // he offers no tale, as nobody could learn from it
 }
 
 TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
