@@ -488,13 +488,16 @@ TEST_F(BattleTest, WaitsForNobodyInAMenu) {
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { news = tom.Receive<AnnounceEvent>(); }, [&] { return !news.empty(); }));
     EXPECT_TRUE(news[0].Message.starts_with("mira"));
     EXPECT_TRUE(join());
-    std::size_t withdrawn = 0;
-    for (std::size_t i = 1; i < 4; ++i)
-        if (!players[i].Receive<EnterBattleEvent>().empty()) {
-            ++withdrawn;
-            EXPECT_FALSE(Begin(players[i]).empty()); // the client had already entered when it received this
-        }
-    EXPECT_EQ(withdrawn, 1u);
+    // Each client had already entered when it received the withdrawal. Tom and Lou take the place of somebody who is
+    // still missing; then the battle is full.
+    for (std::size_t i = 1; i < 4; ++i) {
+        EXPECT_EQ(players[i].Receive<EnterBattleEvent>().size(), 1u) << players[i].name;
+        EXPECT_FALSE(Begin(players[i]).empty());
+        const auto ends = players[i].Receive<ActionFinishedEvent>();
+        ASSERT_EQ(ends.size(), i == 3 ? 1u : 0u) << players[i].name;
+        if (i == 3)
+            EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::WatchFinish);
+    }
 }
 
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
