@@ -258,15 +258,36 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// The bag may be full, and players close the chest's window by mistake.
+// The bag may be full, and players close the chest's window by mistake, or on purpose.
 TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
+    using Code = TemporaryRewardBoxOperationCode;
     Start(strong);
     FieldPlayer mira(*server, "mira");
-    mira.Enter();
+    const std::int32_t id = mira.Enter();
+    const auto travel = [&](std::int32_t map) {
+        mira.requests.SendExitBattle();
+        mira.requests.SendReplaceField(map, lone, 0);
+        mira.requests.SendEnterField(map);
+        mira.Finish();
+    };
     WinChest(mira);
-    FindMonster(mira, lone);
-    mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-    EXPECT_FALSE(mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
+    mira.Receive<SortIdEvent>();
+    travel(world::Meadow);
+    const auto news = mira.Receive<SortIdEvent>();
+    ASSERT_EQ(news.size(), 1u);
+    EXPECT_EQ(news[0].TemporaryRewardBoxParam->Operation, Code::GetNumber); // the client opens no prompt for it
+    EXPECT_GT(news[0].TemporaryRewardBoxParam->NumberParam->Number, 0);
+
+    server::Store store(folder / "characters.db");
+    store.Begin();
+    for (std::int32_t number = 1; number <= 500; ++number)
+        store.Put(server::Shelf<TemporaryRewardBoxContentParameter>{"reward box"}, id, number, {});
+    store.End(true);
+    WinChest(mira);
+    travel(world::Meadow);
+    EXPECT_TRUE(mira.Receive<SortIdEvent>().empty()); // half of the box is left for other rewards
+    travel(world::Cave);
+    EXPECT_NE(FindChest(mira), 0);
 }
 
 TEST_F(BattleTest, CanBeLost) {
