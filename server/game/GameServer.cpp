@@ -122,7 +122,9 @@ bool GameServer::OnConnect(ClientId client, const std::string& applicationName) 
 
 void GameServer::OnDisconnect(ClientId client) {
     Run("logout", [&] { Logout(client); });
-    _world.players.erase(client); // even if the logout has failed
+    // If the logout has failed, services may still refer to the player.
+    if (auto lost = _world.players.extract(client))
+        _lost.push_back(std::move(lost));
     _clients.erase(client);
 }
 

@@ -79,6 +79,7 @@ private:
     GameServerOptions _options;
     World _world;
     std::map<ClientId, bool> _clients; // and whether the client has sent the token of a valid account
+    std::vector<std::map<ClientId, Player>::node_type> _lost; // players whose logout couldn't be stored
     // Events and disconnections caused by the current handler, by client. They run once its changes are stored.
     std::vector<std::pair<ClientId, std::function<void()>>> _told;
     PeerHost _host;
