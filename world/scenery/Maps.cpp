@@ -96,7 +96,7 @@ std::vector<std::uint8_t> MakeSurfacePicture() {
         [](Vector2 at) {
             const float soft = GetRepeatingNoise(at, 5, 3), fine = GetRepeatingNoise(at, 31, 11);
             const float plaster =
-                0.51f + 0.11f * (soft - 0.5f) + 0.1f * (GetRepeatingNoise(at, 12, 21) - 0.5f) + 0.1f * (fine - 0.5f);
+                0.51f + 0.08f * (soft - 0.5f) + 0.08f * (GetRepeatingNoise(at, 12, 21) - 0.5f) + 0.1f * (fine - 0.5f);
             const Vector2 plate = GetCells({at.x * 3, at.y}, 6); // the plates of bark are taller than wide
             const float bark = std::lerp(0.36f, 0.53f, SmoothStep(0, 0.3f, plate.y - plate.x)) + 0.12f * (soft - 0.5f) +
                                0.08f * (fine - 0.5f);
