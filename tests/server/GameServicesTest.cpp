@@ -467,9 +467,11 @@ TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
     tom->requests.SendNoticeBoardGetLog(1);
     tom->requests.SendNoticeBoardGetLog(2);
     const auto boards = tom->Receive<NoticeBoardGetLogEvent>();
-    ASSERT_EQ(boards.at(0).Texts.size(), 1u);
+    ASSERT_GT(boards.at(0).Texts.size(), 1u); // older notices are by villagers
     EXPECT_EQ(boards[0].Texts[0].Name, "mira");
     EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
+    EXPECT_FALSE(boards[0].Texts[1].WrittenByMe);
+    EXPECT_FALSE(boards[0].Texts[1].CharacterId);
     EXPECT_TRUE(boards[1].Texts.empty());
 }
 
