@@ -49,14 +49,14 @@ void AddPassiveSkills(Tables& tables) {
     Teach(tables, Companion, 1, FirmFooting);
 
     add(DeepPockets, allJobs, Text("ふかいポケット", "Deep pockets"),
-        Text("着けていなくても、持っていれば心づよい。", "It helps to have things along, even unworn."));
+        Text("着けていなくても、持っていれば心づよい。", "It helps to carry things, even unworn."));
     AddPoints(tables, DeepPockets, Parameter::SubEquip, 3);
     AddPoints(tables, DeepPockets, Parameter::DeckNumberAddition, 2);
     Teach(tables, Novice, 1, DeepPockets);
     Teach(tables, Companion, 1, DeepPockets);
 
     add(FreshEyes, Novice, Text("見るものすべて", "Fresh eyes"),
-        Text("はじめてのことは、よく覚える。", "What one sees for the first time stays."));
+        Text("はじめてのことは、よく覚える。", "First sights stay with you."));
     AddPercentage(tables, FreshEyes, Parameter::BattleExp, 10);
     Teach(tables, Novice, 2, FreshEyes);
 
