@@ -242,7 +242,7 @@ void AddSkills(Tables& tables) {
     add(WakingCall, Text("朝ですよ！", "Rise and shine"), Text("倒れた仲間を起こす。", "Wakes a fallen friend."),
         {"waking_call", Show::Heal, aFriend, Element::None, healers, 0, 1600, 1600, 9000});
     add(SoftRain, Text("こぬか雨", "Soft rain"),
-        Text("悪いものを流し、HPを少しずつ回復する。", "Washes off what is bad, and heals little by little."),
+        Text("悪いものを流し、HPを少しずつ回復する。", "Washes off bad effects, and heals little by little."),
         {"soft_rain", Show::Heal, friends, Element::Water, healers, 0, 1000, 1500, 7000});
     // Defence
     addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"), Text("相手の守りを崩す。", "Dents their defence."),

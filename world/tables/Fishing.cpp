@@ -34,7 +34,7 @@ struct Fish {
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
              Text("群れでうわさ話をしている。静かにすると聞こえる。",
-                  "They gossip in swarms. Keep quiet, and you can hear them."),
+                  "They gossip in shoals. Keep quiet, and you can hear them."),
              1, 30, 70, 120, Always, Earthworm},
             {Text("パンコイ", "Bread carp"),
              Text("ミナのパンが焼けると、桟橋の下に集まる。", "When Mina's bread is done, they wait under the pier."),
@@ -95,7 +95,7 @@ std::vector<Fish> GetFish() {
              Text("この魚のいる水は、少しだけいい香り。", "The water smells nice where it has been."), 1, 150, 280, 420,
              Day | Evening, BreadDough},
             {Text("夕立バス", "Thunder bass"),
-             Text("雷が鳴ると、得意な顔で出てくる。", "When it thunders, it looks as if it had done that."), 3, 250,
+             Text("雷が鳴ると、得意な顔で出てくる。", "When it thunders, it comes out to take the credit."), 3, 250,
              450, 750, Evening, FireflyLure},
             {Text("すみ絵ゴイ", "Inkbrush koi"),
              Text("もようは、だれかの書きかけの手紙。", "Its pattern is a letter that somebody never finished."), 3,

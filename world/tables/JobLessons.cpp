@@ -80,15 +80,15 @@ void AddJobLessons(Tables& tables) {
                Text("薬草師のヘイゼルに、癒しの手ほどきを受けよう。", "Hazel the herbalist teaches how to heal."),
                Text("村の薬草師、ヘイゼルと話そう。", "Talk to Hazel, the village herbalist."),
                Text("まず、相手の話を聞くこと。\n次に、うなずくこと。傷はそのあとです。",
-                    "First you listen. Then you nod.\nOnly then you look at the wound."),
+                    "First you listen. Then you nod.\nOnly then do you look at the wound."),
                Text("はい、この杖を。ヤナギは、よくしなるでしょう？\n癒し手の手も、そうでありますように。",
                     "Take this rod. See how the willow bends?\nMay a healer's hands do the same.")});
     AddLesson(tables, MagicLesson, bit++, {Orla, Village, Text("オルラ", "Orla")}, WillowRod,
-              {Text("火への、ていねいな頼みかた", "How to ask a fire"),
+              {Text("火への、ていねいな頼みかた", "Asking a fire nicely"),
                Text("オルラは、あかりの火と話ができるらしい。", "They say that Orla talks to the flame in her lamp."),
                Text("湖へ続く道で、オルラと話そう。", "Talk to Orla, on the way to the lake."),
                Text("火はね、命令されるのがきらいなんだよ。\n「どうぞ」と「ありがとう」。それで、たいてい燃える。",
-                    "A fire doesn't like to be told.\nSay please and thank you, and it mostly burns."),
+                    "A fire doesn't like being told what to do.\nSay please and thank you, and it usually burns."),
                Text("ほら、ついた。水も土も、おなじことさ。\nあんたはもう、りっぱな魔道士だよ。",
                     "There, it's lit! Water and earth are the same.\nYou are quite a magician already.")});
     AddLesson(tables, BowLesson, bit++, {Wren, Village, Text("レン", "Wren")}, ShortBow,

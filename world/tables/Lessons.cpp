@@ -196,7 +196,7 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe);
         EndLesson(juice, FirstJuice,
                   Text("今は作れないみたい。\n合成の枠を空けて、またおいで。",
-                       "You can't make it just now. Free a synthesis slot,\nand come back."));
+                       "You can't make juice right now.\nFree a synthesis slot, and come back."));
     }
     {
         addReward(FirstFinery, BellCharm, 1, 0);

@@ -66,7 +66,7 @@ void AddMissionList(Tables& tables) {
     add(Flag::Daily, What::QuestEvent, 0, 1, Text("ちょっと遠出", "A day out"),
         Text("ダンジョンを1つクリアする。", "Complete a dungeon."), MakeMissionReward(100, 0, {{Whetstone, 1}}));
     add(Flag::Daily, What::DailyAllComplete, 0, 5, Text("いい一日", "A good day"),
-        Text("きょうのミッションをすべて達成する。", "Complete all missions of the day."), MakeMissionReward(200, 5));
+        Text("きょうのミッションをすべて達成する。", "Complete all the day's missions."), MakeMissionReward(200, 5));
     add(Flag::Weekly, What::BattleCount, 0, 15, Text("場数をふむ", "Practice"), Text("15回戦う。", "Fight 15 battles."),
         MakeMissionReward(300, 0, {{StrongSalve, 2}}));
     add(Flag::Weekly, What::KillByEnemyId, Capnap, 5, Text("おはよう係", "Wake-up service"),
@@ -79,7 +79,7 @@ void AddMissionList(Tables& tables) {
         Text("デイリーミッションを10回達成する。", "Complete 10 daily missions."),
         MakeMissionReward(300, 5, {{MoonCocoa, 1}}));
     add(Flag::Weekly, What::WeeklyAllComplete, 0, 5, Text("いい一週間", "A good week"),
-        Text("今週のミッションをすべて達成する。", "Complete all missions of the week."),
+        Text("今週のミッションをすべて達成する。", "Complete all the week's missions."),
         MakeMissionReward(800, 20, {{QuestTicket, 1}}));
 }
 

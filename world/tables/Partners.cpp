@@ -53,7 +53,7 @@ void AddPartners(Tables& tables) {
     AddTreat(tables, KnittedScarf, Effect::AddPartnerPhysicalDefense, Text("相棒の防御+", "Your partner's defence +"),
              3, Text("手あみのえりまき", "Knitted scarf"),
              Text("すこし長いのは、二人用だから。", "Long enough for two."));
-    AddTreat(tables, StarryPostcard, Effect::AddPartnerMagicAttack, Text("相棒の魔法攻撃+", "Your partner's magic +"),
+    AddTreat(tables, StarryPostcard, Effect::AddPartnerMagicAttack, Text("相棒の魔法攻撃+", "Partner's magic attack +"),
              3, Text("星のえはがき", "Starry postcard"), Text("切手がときどき光る。", "The stamp glows at times."));
     AddTreat(tables, SleepyTea, Effect::AddPartnerMagicDefense, Text("相棒の魔法防御+", "Partner's magic defence +"), 3,
              Text("おやすみのお茶", "Sleepy tea"), Text("夢も、おだやかになる。", "It brings good dreams."));

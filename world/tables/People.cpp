@@ -610,7 +610,7 @@ void AddPeople(Tables& tables) {
                  .map = Meadow});
     Script(tables, ScriptOf::Actor, Ilo, Text("イロ", "Ilo"))
         .On(talk)
-        .Say(Text("風に帽子を取られたよ。\nもう三つめだ。", "The wind has got my hat.\nIt was the third."));
+        .Say(Text("風に帽子を取られたよ。\nもう三つめだ。", "The wind has got my hat.\nThat's the third."));
 }
 
 } // namespace world

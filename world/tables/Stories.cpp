@@ -204,7 +204,7 @@ void AddFlagForFinn(Tables& tables) {
         .As(Text("リーゼ", "Lise"))
         .If(IsWith(Lise))
         .Tell(Text("提督さんの旗ですって？ それは一大事！\n綿毛の上着の残りで、魚のもようを縫いましょう。",
-                   "A flag for an admiral? That comes first!\nThere's some coat left. I'll put a fish on it."));
+                   "A flag for an admiral? That comes first!\nI've some fluff left. It'll make a fine fish."));
     GoOn(script, FlagForFinn, 1).End().Always();
     CheckBag(script.As(Text("フィン", "Finn")), FlagForFinn)
         .Tell(Text("わあ、魚だ！ きょうから、この棒は舟だよ。\nはい、船長の地図。宝物は、はんぶんこね！",
