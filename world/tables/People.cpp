@@ -514,7 +514,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("それ、捨てる気かい？ まだ、別の何かになれるのに！",
                       "You weren't going to throw that away, were you? It could still be something else!"),
-                 {Text("装備を作りなおす", "Rework equipment"), Text("何か、って？", "Such as what?"),
+                 {Text("装備を作り直す", "Rework equipment"), Text("何か、って？", "Such as what?"),
                   Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::EquipRecycleMenu)
