@@ -179,10 +179,10 @@ void AddDishesOfTheSeason(Tables& tables) {
 // Adds the lottery of the NPC Vera. The server draws every evening, according to these rows.
 void AddLottery(Tables& tables) {
     LotteryShopData& lottery = Add(*tables.masterLotteryShopData, ShootingStars);
-    lottery.name = Text("流れ星くじ", "Shooting Stars");
+    lottery.name = Text("毎晩の宝くじ", "Evening Lottery");
     lottery.startTimeIntervalString = "2020/01/01 00:00:00";
     lottery.endTimeIntervalString = "2039/12/31 23:59:59";
-    lottery.resultAnnounceTimeString = Text("毎晩９時", "every evening at nine");
+    lottery.resultAnnounceTimeString = Text("毎晩9時", "every evening at nine");
     lottery.digitPattern = LotteryShopDigitPattern::TwoGroupAndTwoSetsOfTwoSets;
     lottery.residualNumber = 20;
     lottery.bannerId = 1;
