@@ -32,6 +32,7 @@
 #include <deque>
 #include <map>
 #include <set>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -117,10 +118,14 @@ protected:
     }
     void WinSeries(FieldPlayer& player, bool hasRoom = true) {
         player.requests.SendTryQuestBattle(false, world::FirstRound);
-        for (const bool isLast : {false, false, true}) {
+        // The second round has two monsters.
+        for (const auto& [gold, experience, isLast] :
+             {std::tuple{6, 12, false}, std::tuple{8 + 6, 16 + 12, false}, std::tuple{15, 34, true}}) {
             ASSERT_FALSE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
             ActionFinishedEvent end;
             Fight(player, world::Strike, end);
+            EXPECT_EQ(end.gold, gold);
+            EXPECT_EQ(end.baseExp, experience);
             EXPECT_EQ(end.NextBattle, !isLast);
             EXPECT_EQ(end.RewardParam.QuestRewardIds.size(), isLast && hasRoom ? 1u : 0u);
             player.requests.SendExitBattle();

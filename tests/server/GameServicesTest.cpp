@@ -47,7 +47,7 @@ namespace {
 
 constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, cocoa = 4, bandage = 5, gift = 10, sale = 11, songSale = 12,
                        hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, parcel = 17, hourly = 20, daily = 21,
-                       weekly = 22, monthly = 23, raffle = 40, dailyMission = 1, weeklyMission = 2;
+                       weekly = 22, monthly = 23, ownerless = 24, raffle = 40, dailyMission = 1, weeklyMission = 2;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -131,6 +131,8 @@ void AddRows(MasterDatas& tables) {
         limited.maxCharge = 3;
         limited.rewardGold = 1;
     }
+    tables.masterQuestRewardData->records.emplace_back().id = ownerless; // which no quest, shop or person gives
+    tables.masterQuestRewardData->records.back().rewardGold = 1;
 
     for (const std::int32_t id : {dailyMission, weeklyMission}) {
         MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
@@ -162,13 +164,15 @@ void AddRows(MasterDatas& tables) {
         job.levels.emplace_back().level = level;
         job.levels.back().nextExp = 100;
         job.levels.back().baseParameter.life = 100 * level;
+        job.levels.back().baseParameter.power = 10 * level;
+        job.levels.back().baseParameter.magicPower = 20 * level;
     }
     JobStatusData partnerJob = job;
     partnerJob.id = 2;
     tables.masterJobStatusData->records.push_back(partnerJob);
     JobSkillData& skills = tables.masterJobSkillData->records.emplace_back();
     skills.id = 1;
-    skills.levels = {{1, {31}}, {3, {33}}, {5, {35}}};
+    skills.levels = {{1, {31}}, {2, {32}}, {3, {33}}, {5, {35}}};
 }
 
 class GameServices : public testing::Test {
@@ -517,7 +521,9 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].characterId, miraId);
     EXPECT_EQ(levels[0].afterJobLevel, 3);
     EXPECT_EQ(levels[0].afterJobExp, 50);
-    EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
+    EXPECT_EQ(levels[0].learnSkillIds, (std::vector<std::int32_t>{32, 33}));
+    EXPECT_EQ(levels[0].afterBaseStatus.power, 30);
+    EXPECT_EQ(levels[0].afterBaseStatus.magicPower, 60);
 }
 
 // The client requests the reward of a hunt only once, so the server must keep it if the bag is full.
@@ -541,9 +547,9 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     EXPECT_TRUE(std::ranges::any_of(rewards,
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
 
-    // Once there is room, each reward is given once, even if the request names it twice.
+    // Once there is just enough room, each reward is given once, even if the request names it twice.
     TradePacketParameter wallet;
-    wallet.bagQuota = 9;
+    wallet.bagQuota = 1;
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, wallet);
     const std::int32_t first = rewards[0].Id, second = rewards[1].Id;
     for (int i = 0; i < 2; ++i)
@@ -551,6 +557,22 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
     mira->Receive<SortIdEvent>();
     EXPECT_EQ(GetBag().size(), 1u);
     EXPECT_EQ(server::Store(folder / "characters.db").Get(server::walletShelf, miraId).gold, 80);
+}
+
+// The client asks for the rewards of quests and random events, so a modified one could ask all the time.
+TEST_F(GameServices, LimitsRewardsThatCostNothing) {
+    const auto take = [this](std::int32_t reward) {
+        mira->requests.SendQuestRewardInventory(reward, mira->config);
+        return mira->Receive<InventoryUpdateEvent>().at(0).responseCode;
+    };
+    EXPECT_EQ(take(ownerless), InventoryUpdateResponseCode::NotFoundQuestRewardId);
+    for (int i = 0; i < 6; ++i) {
+        if (i == 3) // the others find no room, and count, too
+            server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {});
+        EXPECT_EQ(take(hunt),
+                  i < 5 ? InventoryUpdateResponseCode::Success : InventoryUpdateResponseCode::AlreadyRewarded)
+            << i;
+    }
 }
 
 TEST_F(GameServices, LimitsRewardsUntilTheNextHourDayWeekOrMonth) {
@@ -678,9 +700,11 @@ TEST_F(GameServices, TakesNothingWithoutEffect) {
     EXPECT_EQ(find(cocoa).itemStack, 52);
 
     server::Store store(folder / "characters.db");
-    PlayerStatusPacket status = store.Get(server::statusShelf, miraId, miraId);
-    status.hitPoint = status.maxHitPoint - 100;
-    store.Put(server::statusShelf, miraId, miraId, status);
+    for (const std::int32_t id : {miraId, miraId + 1}) {
+        PlayerStatusPacket status = store.Get(server::statusShelf, miraId, id);
+        status.hitPoint = status.maxHitPoint - 99;
+        store.Put(server::statusShelf, miraId, id, status);
+    }
     mira->Receive<InventoryUpdateEvent>();
     for (int i = 0; i < 3; ++i)
         mira->requests.SendItemUseInventoryForItem(miraId, find(bandage).itemUniqueId);
@@ -688,6 +712,8 @@ TEST_F(GameServices, TakesNothingWithoutEffect) {
     for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
         results.push_back(event.responseCode);
     EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::ForbiddenUseItem})); // 60 HP each
+    const PlayerStatusPacket partner = store.Get(server::statusShelf, miraId, miraId + 1);
+    EXPECT_EQ(partner.hitPoint, partner.maxHitPoint - 99);
     EXPECT_EQ(find(bandage).itemStack, 7);
 
     results.clear();
@@ -841,6 +867,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_EQ(GetBag().at(0).itemStack, 2);
     EXPECT_EQ(miraStatus.name, "Mirabel");
     EXPECT_EQ(miraStatus.jobLevel, 3);
+    EXPECT_EQ(miraStatus.jobHistory.at(0).JobLv, 3); // kept for a return to this job
     EXPECT_EQ(miraStatus.equipItemUniqueIds, (std::vector<std::int64_t>{blade, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(mira->Receive<FieldEntrantEvent>().at(0).TrophyId, 7);
     progress.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);

@@ -276,10 +276,21 @@ TEST_F(Quantities, CountForTheSmithy) {
             requests.SendEquipLevelLimitBreak(blades[0], blades[other]);
         };
     };
+    const auto lock = [&](bool isLocked) {
+        return [&blades, isLocked](NetworkCommandBuffer& requests) {
+            std::vector<ItemUniqueIdWithPropertyParameter> items(1);
+            items[0].ItemUniqueId = blades[1];
+            items[0].Property = isLocked;
+            requests.SendItemProperty(items);
+        };
+    };
     Play({{"three materials",
            [&](auto& requests) { requests.SendBuildUpWithStack(blades[0], Take(Ore, 3)); },
            {{Gold, -21}, {Ore, -3}}},
           {"the blade itself", join(0), {}},
+          {"a lock", lock(true), {}},
+          {"a locked blade", join(1), {}},
+          {"no lock", lock(false), {}},
           {"a second blade", join(1), {{Gold, -50}, {Blade, -1}}},
           {"a third blade", join(2), {{Gold, -100}, {Blade, -1}}},
           {"more than the limit", join(3), {}}});

@@ -90,6 +90,9 @@ TEST_F(MissionAchievementManagerTest, CountsForTheDayAndTheWeekThatHaveBegun) {
         manager.CountProgress(MissionCategory::Chat, 1);
         EXPECT_EQ(manager.dailyDataList.at(0).count, test.daily) << test.now.ToText();
         EXPECT_EQ(manager.weeklyDataList.at(0).count, test.weekly) << test.now.ToText();
+        MissionAchievementManager again(context, masterDatas, saveData);
+        again.Load();
+        EXPECT_EQ(again.weeklyDataList.at(0).count, test.weekly) << test.now.ToText();
     }
     context.serverDateTime = DateTime(2024, 5, 22);
     manager.Update();

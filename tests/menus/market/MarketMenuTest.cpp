@@ -182,6 +182,14 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     TapButton(world::Salve);
     TapYes();
     TapAt(640, 316); // opens the number pad for the price
+    for (const Label& key :
+         {Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
+        Tap(key);
+    TapAt(640, 368);
+    Tap("3"); // that many pieces would cost more than anybody can have
+    TellAndGoOn(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    TapAt(640, 316);
     for (const Label& key : {Label("4"), Label("5"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
         Tap(key);
     TapAt(640, 368);

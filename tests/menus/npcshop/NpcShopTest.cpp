@@ -60,17 +60,21 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
     PushButton(world::HoneyBread);
+    TapAt(640, 356); // opens the number pad
+    for (const Label& key : {Label("4"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
+        Tap(key);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 80))); // the price of all four
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    EXPECT_EQ(Count(world::HoneyBread), 6);
-    EXPECT_EQ(GetGold(), 980);
+    EXPECT_EQ(Count(world::HoneyBread), 9);
+    EXPECT_EQ(GetGold(), 920);
     CloseShop();
 
     OpenShop(world::Hazel, world::Salve);
     PushButton(world::RevivalBell); // costs petals, which the player lacks: only the offer for money has a button
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    EXPECT_EQ(GetGold(), 580);
+    EXPECT_EQ(GetGold(), 520);
     CloseShop();
 
     OpenShop(world::Lise, world::NameRibbon);
@@ -108,7 +112,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     CloseShop();
 
     ComeBack();
-    EXPECT_EQ(GetGold(), 580);
+    EXPECT_EQ(GetGold(), 520);
     EXPECT_EQ(Count(world::FadedMap), 2);
     EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
 }
@@ -174,21 +178,19 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
 TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
     Walk();
     const MasterDatas& tables = *GlobalData::masterDatas;
-    const FieldMessageResource& messages = *main->field->fieldContext.messageResource;
-    const std::string& sword = tables.masterItemData->GetById(world::WoodenSword)->name;
     ItemBag& bag = GetInventory().bag;
     bag.maxNum -= bag.GetBlankSlotNum(tables) - 3;
     const auto countSwords = [&] {
         return std::ranges::count(bag.items, std::int32_t{world::WoodenSword}, &UniqueItemData::itemId);
     };
     const auto before = countSwords();
-    OpenShop(world::Garrick, "武器を買う", sword);
-    PushButton(sword);
+    OpenShop(world::Garrick, world::WoodenSword);
+    PushButton(world::WoodenSword);
     TapAt(640, 356); // opens the number pad
-    Tap("MAX");
-    Tap("ENTER");
-    Tap(messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
-    Confirm(messages.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS));
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(countSwords(), before + 3);
 }
 
