@@ -98,6 +98,9 @@ TEST_F(MissionAchievementManagerTest, CountsForTheDayAndTheWeekThatHaveBegun) {
     manager.Update();
     EXPECT_EQ(manager.dailyDataList.at(0).count, 0);
     EXPECT_EQ(manager.weeklyDataList.at(0).count, 1);
+    MissionAchievementManager again(context, masterDatas, saveData);
+    again.Load();
+    EXPECT_EQ(again.dailyDataList.at(0).count, 0);
 }
 
 TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
