@@ -230,8 +230,10 @@ bool FieldMain::UpdateWaiting() {
 bool FieldMain::UpdateRewards() {
     const FieldState before = _state;
     if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp()) {
-        if (tradeList.front().tradeId == _autoOpenedChestId)
+        if (tradeList.front().tradeId == _autoOpenedChestId) {
+            _autoOpenedChestId = 0; // the player may open it again
             PressListener::Rest();
+        }
         sceneDirector.TransitionTradeMenuMode(tradeList.front());
     } else if (_world->timedDungeon.IsQuestEventRewardDue()) {
         _world->timedDungeon.ShowQuestEventClear();

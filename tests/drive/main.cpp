@@ -1,11 +1,14 @@
 #include "SoundRecorder.h"
 #include "app/GameClock.h"
 #include "app/GameMain.h"
+#include "app/Label.h"
 #include "battle/BattleMain.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "charcreate/QuickCreation.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/GroupFinderMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/KeyConfig.h"
@@ -543,9 +546,7 @@ private:
     bool IsWalking() const { return _main.field && _main.field->GetState() == game::FieldState::WalkNormal; }
     bool IsOnMap() const { return _main.field && _main.field->GetState() >= game::FieldState::WalkStart; }
     void PassTitle(int step) {
-        auto agree = _driver.FindText("同意する");
-        if (!agree)
-            agree = _driver.FindText("Agree");
+        const auto agree = game::FindText(_driver, game::CommonMsgNo::TITLE_MSG_AGREE_TERMS);
         if (step % 20 == 0)
             _driver.Tap(agree.value_or(GetPlace(engine::Screen::GetWidth() / 2, engine::Screen::GetHeight() / 2)));
     }
@@ -595,9 +596,8 @@ private:
             return;
         _driver.PressKey(engine::KeyCode::Escape);
         _driver.Skip(20);
-        for (const char* yes : {"はい", "Yes"})
-            if (const auto place = _driver.FindText(yes))
-                return _driver.Tap(*place);
+        if (const auto yes = game::FindText(_driver, game::CommonMsgNo::COMMON_MSG_ALERT_YES))
+            _driver.Tap(*yes);
     }
     void Go(int map, int x, int z) {
         if (!IsWalking())
@@ -649,9 +649,8 @@ private:
                    !_main.field->others->groupFinderInfoList.IsPlayingGroupFinderState();
         };
         for (int i = 0; i < 100 && isWaiting(); ++i) {
-            for (const char* const go : {"行く！", "I'm in!"})
-                if (const auto place = _driver.FindText(go))
-                    _driver.Tap(*place);
+            if (const auto go = game::FindText(_driver, game::GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY))
+                _driver.Tap(*go);
             _driver.Skip(30);
         }
     }

@@ -73,7 +73,7 @@ TEST_F(InterruptionsTest, StaysWhenNobodyNeedsHelpAnyMore) {
     tom->Finish();
     Wait([&] { return field.GetState() == FieldState::AssistantTargetFinished; });
     EXPECT_EQ(field.others->requestAssistantState.GetState(), AssistantState::None);
-    TapText("OK"); // closes the message that the call for help has ended
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the message that the call for help has ended
     Wait([&] { return IsWalking(); });
 }
 
@@ -96,7 +96,7 @@ TEST_F(InterruptionsTest, ReadsACallForHelpInAMenu) {
     FieldMain& field = *main->field;
     field.sceneDirector.TransitionItemMenuMode();
     field.uiField->uiAssistantPopWindow->ShowRequestMatchingPopup();
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return !field.uiField->uiAssistantPopWindow->IsOpen(); });
     EXPECT_FALSE(IsWalking());
 }

@@ -258,15 +258,36 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// The bag may be full, and players close the chest's window by mistake.
+// The bag may be full, and players close the chest's window by mistake, or on purpose.
 TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
+    using Code = TemporaryRewardBoxOperationCode;
     Start(strong);
     FieldPlayer mira(*server, "mira");
-    mira.Enter();
+    const std::int32_t id = mira.Enter();
+    const auto travel = [&](std::int32_t map) {
+        mira.requests.SendExitBattle();
+        mira.requests.SendReplaceField(map, lone, 0);
+        mira.requests.SendEnterField(map);
+        mira.Finish();
+    };
     WinChest(mira);
-    FindMonster(mira, lone);
-    mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-    EXPECT_FALSE(mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
+    mira.Receive<SortIdEvent>();
+    travel(world::Meadow);
+    const auto news = mira.Receive<SortIdEvent>();
+    ASSERT_EQ(news.size(), 1u);
+    EXPECT_EQ(news[0].TemporaryRewardBoxParam->Operation, Code::GetNumber); // the client opens no prompt for it
+    EXPECT_GT(news[0].TemporaryRewardBoxParam->NumberParam->Number, 0);
+
+    server::Store store(folder / "characters.db");
+    store.Begin();
+    for (std::int32_t number = 1; number <= 500; ++number)
+        store.Put(server::Shelf<TemporaryRewardBoxContentParameter>{"reward box"}, id, number, {});
+    store.End(true);
+    WinChest(mira);
+    travel(world::Meadow);
+    EXPECT_TRUE(mira.Receive<SortIdEvent>().empty()); // half of the box is left for other rewards
+    travel(world::Cave);
+    EXPECT_NE(FindChest(mira), 0);
 }
 
 TEST_F(BattleTest, CanBeLost) {
@@ -488,13 +509,16 @@ TEST_F(BattleTest, WaitsForNobodyInAMenu) {
     EXPECT_TRUE(NetworkPlayer::WaitFor([&] { news = tom.Receive<AnnounceEvent>(); }, [&] { return !news.empty(); }));
     EXPECT_TRUE(news[0].Message.starts_with("mira"));
     EXPECT_TRUE(join());
-    std::size_t withdrawn = 0;
-    for (std::size_t i = 1; i < 4; ++i)
-        if (!players[i].Receive<EnterBattleEvent>().empty()) {
-            ++withdrawn;
-            EXPECT_FALSE(Begin(players[i]).empty()); // the client had already entered when it received this
-        }
-    EXPECT_EQ(withdrawn, 1u);
+    // Each client had already entered when it received the withdrawal. Tom and Lou take the place of somebody who is
+    // still missing; then the battle is full.
+    for (std::size_t i = 1; i < 4; ++i) {
+        EXPECT_EQ(players[i].Receive<EnterBattleEvent>().size(), 1u) << players[i].name;
+        EXPECT_FALSE(Begin(players[i]).empty());
+        const auto ends = players[i].Receive<ActionFinishedEvent>();
+        ASSERT_EQ(ends.size(), i == 3 ? 1u : 0u) << players[i].name;
+        if (i == 3)
+            EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::WatchFinish);
+    }
 }
 
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {

@@ -467,9 +467,11 @@ TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
     tom->requests.SendNoticeBoardGetLog(1);
     tom->requests.SendNoticeBoardGetLog(2);
     const auto boards = tom->Receive<NoticeBoardGetLogEvent>();
-    ASSERT_EQ(boards.at(0).Texts.size(), 1u);
+    ASSERT_GT(boards.at(0).Texts.size(), 1u); // older notices are by villagers
     EXPECT_EQ(boards[0].Texts[0].Name, "mira");
     EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
+    EXPECT_FALSE(boards[0].Texts[1].WrittenByMe);
+    EXPECT_FALSE(boards[0].Texts[1].CharacterId);
     EXPECT_TRUE(boards[1].Texts.empty());
 }
 
@@ -567,24 +569,35 @@ TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
         {DateTime(2026, 7, 20, 0, 1), {}, {{dailyMission, 2}}}, // a Monday
         {DateTime(2026, 7, 16, 12), {{dailyMission, 5}, {weeklyMission, 8}}, {}},
     };
+    SaveData flags;
+    const auto play = [&](DateTime date, const Counts& counted) {
+        MissionRecords records{.day = date.GetDate()};
+        for (const auto& [id, count] : counted)
+            records.list.push_back({id, count});
+        records.Save(flags);
+        mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
+        mira->Finish();
+    };
     for (const auto& [date, shown, counted] : visits) {
         Restart(date);
-        SaveData flags;
         flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
-        MissionRecords records = MissionRecords::Load(flags);
+        const MissionRecords records = MissionRecords::Load(flags);
         Counts counts;
         for (const MissionRecords::Record& record : records.list)
             counts[record.id] = record.count;
         EXPECT_EQ(counts, shown) << date.ToText();
         // The client chooses new daily missions unless it has some for this day.
         EXPECT_EQ(records.day.ticks == date.GetDate().ticks, shown.contains(dailyMission)) << date.ToText();
-        records = {.day = date.GetDate()};
-        for (const auto& [id, count] : counted)
-            records.list.push_back({id, count});
-        records.Save(flags);
-        mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
-        mira->Finish();
+        play(date, counted);
     }
+
+    // A day is only forgotten after weeks of play.
+    for (int month = 1; month <= 6; ++month)
+        for (int day = 1; day <= 10; ++day)
+            play(DateTime(2027, month, day), {{dailyMission, 1}});
+    Restart(DateTime(2026, 7, 16, 12));
+    flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
+    EXPECT_TRUE(MissionRecords::Load(flags).list.empty());
 }
 
 TEST_F(GameServices, TakesNothingWithoutEffect) {

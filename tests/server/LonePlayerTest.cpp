@@ -126,7 +126,7 @@ protected:
     void Dig() {
         Go(world::Cave, -4, 12);
         Trade(57100);
-        if (Count(world::CandyPick) == 0 && GetGold() >= 200)
+        if (Count(world::CandyPick) == 0 && GetGold() >= 1200)
             Trade(57101);
         if (Count(world::CandyPick) == 0) { // waits for tomorrow's picks
             seconds = (std::floor(seconds / 86'400) + 1) * 86'400 + 60;
@@ -232,6 +232,9 @@ TEST_F(LonePlayer, HasEverythingInTheEnd) {
     for (const std::int32_t dish : {world::CarrotSoup, world::CheeseToast, world::PumpkinPudding})
         Make(dish);
 
+    Buy(world::HoneyBread, 5);
+    Go(world::Village, -4.9f, 7);
+    Trade(FindReward(world::StarryPostcard)); // the pedlar takes bread for it
     PartnerBuildUpReq grow;
     for (const std::int32_t treat :
          {world::MorningPorridge, world::CrunchyCarrot, world::KnittedScarf, world::StarryPostcard, world::SleepyTea}) {

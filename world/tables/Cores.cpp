@@ -203,8 +203,7 @@ void AddCoreRecipes(Tables& tables) {
         tables.masterQuestRewardData->records.front().rewardRecipeIds.push_back(id);
     };
     add(CampfireCore, {{Amber, 1}, {OakTwig, 3}}, Text("火のそばに、ひと晩。", "Leave it by the fire overnight."));
-    add(LakeCore, {{GlassMarble, 1}, {SpringWater, 2}},
-        Text("湖に、そっとしずめる。", "Sink it into the lake, gently."));
+    add(LakeCore, {{GlassMarble, 1}, {SpringWater, 2}}, Text("湖にそっとしずめる。", "Sink it into the lake, gently."));
     add(LeafCore, {{FourLeafClover, 1}, {TreeSap, 2}}, Text("葉が、中で開くまで。", "Until the leaf opens inside."));
     add(RedAwl, {{IronOre, 1}, {RedBerry, 2}}, Text("柄を、赤く。", "Paint the handle red."));
     add(BlueAwl, {{IronOre, 1}, {GlowingInk, 1}}, Text("柄を、青く。", "Paint the handle blue."));

@@ -33,8 +33,8 @@ struct Fish {
 // Returns the fish in the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
-             Text("群れで、うわさ話をしている。静かにすると、聞こえる。",
-                  "They gossip in swarms. Keep quiet, and you can hear them."),
+             Text("群れでうわさ話をしている。静かにすると聞こえる。",
+                  "They gossip in shoals. Keep quiet, and you can hear them."),
              1, 30, 70, 120, Always, Earthworm},
             {Text("パンコイ", "Bread carp"),
              Text("ミナのパンが焼けると、桟橋の下に集まる。", "When Mina's bread is done, they wait under the pier."),
@@ -53,7 +53,7 @@ std::vector<Fish> GetFish() {
              Text("釣られたことに、まだ気づいていない。", "It hasn't noticed yet that it was caught."), 2, 300, 600,
              1100, Evening | Night, Earthworm},
             {Text("そばかすマス", "Freckled trout"),
-             Text("夏になると、そばかすがふえる。", "It gets more freckles every summer."), 2, 220, 420, 680,
+             Text("夏になると、そばかすが増える。", "It gets more freckles every summer."), 2, 220, 420, 680,
              Day | Evening, Earthworm},
             {Text("るり鈴イワナ", "Bluebell char"),
              Text("泳ぐと、かすかに鈴の音がする。", "There's a faint ringing when it swims."), 3, 180, 340, 560,
@@ -95,7 +95,7 @@ std::vector<Fish> GetFish() {
              Text("この魚のいる水は、少しだけいい香り。", "The water smells nice where it has been."), 1, 150, 280, 420,
              Day | Evening, BreadDough},
             {Text("夕立バス", "Thunder bass"),
-             Text("雷が鳴ると、得意な顔で出てくる。", "When it thunders, it looks as if it had done that."), 3, 250,
+             Text("雷が鳴ると、得意な顔で出てくる。", "When it thunders, it comes out to take the credit."), 3, 250,
              450, 750, Evening, FireflyLure},
             {Text("すみ絵ゴイ", "Inkbrush koi"),
              Text("もようは、だれかの書きかけの手紙。", "Its pattern is a letter that somebody never finished."), 3,

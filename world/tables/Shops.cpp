@@ -82,7 +82,9 @@ void AddGoods(Tables& tables) {
                        {BlueAwl, 80},
                        {YellowAwl, 80},
                        {GreenAwl, 80},
-                       {HoneyCore, 240}});
+                       {HoneyCore, 240},
+                       {SilverBrush, 150},
+                       {GoldenBrush, 900}});
     sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
                   {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
                   {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
@@ -91,7 +93,8 @@ void AddGoods(Tables& tables) {
                   {Item{FirstDye + 2}, 40}, {Item{FirstDye + 3}, 40}, {Item{FirstDye + 4}, 40},
                   {Item{FirstDye + 5}, 60}, {Item{FirstDye + 6}, 80}, {Item{FirstDye + 7}, 80},
                   {NameRibbon, 600},        {PartnerRibbon, 600},     {Linen, 20},
-                  {SilkThread, 180},        {KnittedScarf, 110},      {MatchingBracelet, 350}});
+                  {SilkThread, 180},        {KnittedScarf, 110},      {MatchingBracelet, 350},
+                  {StripedPaper, 15},       {MoonlitPaper, 90}});
     sell(Herbs, {{Salve, 30},
                  {StrongSalve, 140},
                  {MintTea, 110},
@@ -148,14 +151,9 @@ void AddBarter(Tables& tables) {
     offer(Herbs, MakeArticle({{WindFeather, 1}}, 0, {{WindStone, 1}}));
     offer(SmithyTools, MakeArticle({{OddAwl, 1}}, 100, {{ClockGear, 1}}));
     offer(SmithyTools, MakeArticle({{SunsetCore, 1}}, 300, {{CampfireCore, 3}, {LakeCore, 3}}));
-    for (const auto& [item, price] : Things{{StripedPaper, 15},
-                                            {MoonlitPaper, 90},
-                                            {StarryPostcard, 110},
-                                            {SilverBrush, 150},
-                                            {ClockGear, 180},
-                                            {GoldenBrush, 900},
-                                            {EastWindBlade, 1800}})
-        offer(Pack, MakeArticle({{item, 1}}, price, {}));
+    offer(Pack, MakeArticle({{StarryPostcard, 1}}, 0, {{HoneyBread, 5}}));
+    offer(Pack, MakeArticle({{ClockGear, 1}}, 0, {{GlassMarble, 3}}));
+    offer(Pack, MakeArticle({{EastWindBlade, 1}}, 0, {{Moonstone, 2}, {StarryPostcard, 1}}));
 }
 
 // Adds the seasonal dishes of the baker Mina.
@@ -181,10 +179,10 @@ void AddDishesOfTheSeason(Tables& tables) {
 // Adds the lottery of the NPC Vera. The server draws every evening, according to these rows.
 void AddLottery(Tables& tables) {
     LotteryShopData& lottery = Add(*tables.masterLotteryShopData, ShootingStars);
-    lottery.name = Text("流れ星くじ", "Shooting Stars");
+    lottery.name = Text("毎晩の宝くじ", "Evening Lottery");
     lottery.startTimeIntervalString = "2020/01/01 00:00:00";
     lottery.endTimeIntervalString = "2039/12/31 23:59:59";
-    lottery.resultAnnounceTimeString = Text("毎晩９時", "every evening at nine");
+    lottery.resultAnnounceTimeString = Text("毎晩9時", "every evening at nine");
     lottery.digitPattern = LotteryShopDigitPattern::TwoGroupAndTwoSetsOfTwoSets;
     lottery.residualNumber = 20;
     lottery.bannerId = 1;

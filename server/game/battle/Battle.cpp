@@ -213,12 +213,16 @@ void Battle::RemindMissing() {
         }
 }
 
-void Battle::AddPlayer(Player& player, Participant participant, std::int32_t usedSkills) {
+void Battle::MakePlace() {
     for (auto other = _players.begin(); other != _players.end() && !HasFreePlace(1); ++other)
-        if (other->first != player.id && IsLate(other->second)) {
+        if (IsLate(other->second)) {
             Withdraw(other->first);
             SendAway(other->first);
         }
+}
+
+void Battle::AddPlayer(Player& player, Participant participant, std::int32_t usedSkills) {
+    MakePlace();
     AddFighters(player, participant, usedSkills);
     game::EnterBattleEvent event;
     event.enemyPartyId = encounter.id;
@@ -260,8 +264,12 @@ void Battle::Acknowledge(Player& player) {
     const auto participant = _players.find(player.id);
     if (participant == _players.end() || participant->second.isThere)
         return;
-    if (participant->second.withdrawTime && !Find(player.id)) // another player has taken the place just before
+    const bool isReplaced = participant->second.withdrawTime && !Find(player.id); // just before the client has entered
+    const bool isTooLate = isReplaced && !CanJoin();
+    if (isReplaced && !isTooLate) {
+        MakePlace();
         AddFighters(player, participant->second, 0);
+    }
     participant->second.isThere = true;
     if (participant->second.isInvited)
         ShowFighting(player, true);
@@ -307,9 +315,9 @@ void Battle::Acknowledge(Player& player) {
         player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    // The battle was decided while this client was still loading. If it was lost, the player isn't treated as defeated,
-    // and therefore isn't warped home.
-    if (_isDecided) {
+    // The battle was decided while this client was still loading, or has no place left. If it was lost, the player
+    // isn't treated as defeated, and therefore isn't warped home.
+    if (_isDecided || isTooLate) {
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             SendBattleEnd(player);
     }
@@ -671,10 +679,10 @@ void Battle::SendBattleEnd(Player& player) {
         Reward(player, event);
     player.Send(event);
     if (reason == Reason::Lose && !IsDuel()) // explains to players why they are at another position
-        _isDecided ? player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
-                                     "The fight was lost, and you were brought to safety.")
+        _isDecided ? player.Announce("戦闘に敗れ、安全な場所まで運ばれました。",
+                                     "You lost the battle, and were brought to safety.")
                    : player.Announce("安全な場所まで運ばれました。仲間はまだ戦っています。",
-                                     "You were brought to safety. Your friends fight on.");
+                                     "You were brought to safety. Your friends are still fighting.");
 }
 
 void Battle::RewardTheGone() {
@@ -685,8 +693,8 @@ void Battle::RewardTheGone() {
             continue;
         game::ActionFinishedEvent unseen;
         Reward(*player, unseen, true);
-        player->Announce("仲間が戦いに勝ち、分け前を受け取りました。",
-                         "Your friends have won, and you get your share.");
+        player->Announce("仲間が戦闘に勝ち、報酬を受け取りました。",
+                         "Your friends won the battle, and you received your reward.");
     }
 }
 

@@ -103,6 +103,7 @@ private:
     bool HasFreePlace(std::size_t players) const;
     bool IsLate(const Participant& participant) const; // whether others can take the player's place
     void Withdraw(std::int32_t playerId);              // withdraws an invitation
+    void MakePlace();                                  // for a new player, instead of one who is late
     void RemindMissing();
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();

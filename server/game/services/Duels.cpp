@@ -95,8 +95,8 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
             StartInvitationCooldown(world, duel->challenger, player.id, InvitationType::Duel);
         GetDuels(world).erase(duel);
         if (challenger && request.PvPReason == Reason::AutoCancel)
-            challenger->Announce((GetCharacterName(world, player.id) + "さんは、いま決闘を受けていません。").c_str(),
-                                 (GetCharacterName(world, player.id) + " doesn't take challenges now.").c_str());
+            challenger->Announce((GetCharacterName(world, player.id) + "さんはいま決闘を受けていません。").c_str(),
+                                 (GetCharacterName(world, player.id) + " isn't accepting duels right now.").c_str());
         return SendUpdate(
             challenger, request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }

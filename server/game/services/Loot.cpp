@@ -23,7 +23,7 @@ constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
 constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each find was taken, by spot number
 
 // A chest left by a monster. It remains after a disconnect, until the player has taken its contents or changes the map.
-// They then go to the reward box.
+// They then go to the reward box, or stay in the chest if there is no room.
 struct LeftChest : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
@@ -34,6 +34,7 @@ struct LeftChest : game::ParameterPacketBase {
 PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents}, {2, &Self::monster})
 
 constexpr Shelf<LeftChest> chestShelf{"left chests"};
+constexpr std::size_t mostChests = 100; // the oldest one then disappears
 
 struct Find {
     std::int32_t id = 0;
@@ -102,8 +103,8 @@ void ShowFinds(Player& player) {
     for (const auto& [number, chest] : player.GetAll(chestShelf))
         if (chest.place.mapId == player.GetPlace().mapId)
             Add(player, number, chest);
-        else if (PutIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
-                                  {chest.place.mapId, chest.monster}))
+        else if (PutLeftoversIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
+                                           {chest.place.mapId, chest.monster}))
             player.world.store.Remove(chestShelf, player.id, number);
 }
 
@@ -165,6 +166,8 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);
+    if (const auto all = player.GetAll(chestShelf); all.size() > mostChests)
+        player.world.store.Remove(chestShelf, player.id, all.begin()->first);
     return player.IsInField() ? Add(player, number, chest) : 0; // otherwise, the chest is shown on arrival
 }
 

@@ -199,10 +199,10 @@ void OfferAbility(Player& player, const EquipRecycleReq& request) {
 void TakeOffer(Player& player, const EquipRecycleReq& request) {
     Alteration work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();
-    const std::int32_t offered = GetOfferedAbility(player, work.GetId(), request.AbilityIndex);
+    const std::int32_t offered = place ? GetOfferedAbility(player, work.GetId(), request.AbilityIndex) : 0;
     const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
     const std::int32_t ability = wanted && !wanted->empty() ? wanted->front().abilityId : 0;
-    const bool isOffered = place && offered != 0 && (ability == 0 || ability == offered);
+    const bool isOffered = offered != 0 && (ability == 0 || ability == offered);
     if (isOffered && ability != 0)
         place->abilityId = ability;
     if (work.Finish(isOffered ? EquipRecycleResult::Success : EquipRecycleResult::Failure))
