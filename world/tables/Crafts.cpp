@@ -118,7 +118,7 @@ void AddStuffs(Tables& tables) {
         Text("持ち主は、もう甘いものしか食べない。", "Its owner has moved on to sweets."));
     add(MoonScale, ItemCategory::Alchemy02Scale, 4, Text("月のうろこ", "Moon scale"),
         Text("満月の夜、湖の底から浮かんでくる。", "They float up from the bottom of the lake at full moon."));
-    add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫のから", "Beetle shell"),
+    add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫の殻", "Beetle shell"),
         Text("ぬぎっぱなしは、よくない。", "Somebody should tidy up."));
     add(DragonflyWing, ItemCategory::Alchemy02Scale, 2, Text("とんぼの羽", "Dragonfly wing"),
         Text("光にすかすと、小さな窓に見える。", "Hold it up to the light: a tiny window."));

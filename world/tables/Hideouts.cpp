@@ -114,7 +114,7 @@ void AddFurnishings(Tables& tables) {
                         Text("冷えた手がいつのまにか集まる。", "Where cold hands meet."),
                         {{"oak_stove", {1.9f, 0, -8.6f}, 0}}},
                        {HallTables,
-                        Text("食卓と、いす四つ", "Long table, four chairs"),
+                        Text("食卓と、椅子四つ", "Long table, four chairs"),
                         Text("パイを分けあうのに、ちょうどいい。", "Made for sharing pies."),
                         {{"oak_table", {-0.6f, 0, -2}, 0},
                          {"oak_table", {0.6f, 0, -2}, 0},

@@ -218,7 +218,7 @@ void AddClothes(Tables& tables) {
         Text("旅人のチュニック", "Travel tunic"),
         Text("ポケットがぜんぶで七つある。", "It has seven pockets. You will find six."));
     add(Waistcoat, Category::Top, Part::Top, 2, 1, {.maxHitPoint = 20, .defense = 4},
-        Text("しごとのベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
+        Text("仕事着のベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
     add(ApronDress, Category::Top, Part::Top, 6, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
         Text("小麦粉は、模様です。", "The flour is part of the pattern."));
     add(GuardCoat, Category::Top, Part::Top, 4, 2, {.defense = 12, .magicDefense = 4},
@@ -229,7 +229,7 @@ void AddClothes(Tables& tables) {
         Text("リーゼの、きょう一番の出来。", "The best thing that Lise made today."));
     add(TravelSkirt, Category::Bottom, Part::Bottom, 1, 1, {.defense = 4, .magicDefense = 3},
         Text("旅人のスカート", "Travel skirt"), Text("走っても、じゃまにならない。", "Made for running."));
-    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("しごとのズボン", "Work trousers"),
+    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("仕事着のズボン", "Work trousers"),
         Text("ひざは、二重に縫ってある。", "With double knees."));
     add(LongGown, Category::Bottom, Part::Bottom, 3, 2, {.defense = 4, .magicDefense = 10},
         Text("長いスカート", "Long skirt"), Text("階段は、ゆっくりどうぞ。", "Take your time on the stairs."));

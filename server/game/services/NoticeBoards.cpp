@@ -26,7 +26,7 @@ struct VillagersNotice {
 constexpr VillagersNotice villagersNotices[] = {
     {"ミナ", "Mina", "きのうのパンは、アヒルにどうぞ。一羽につき一袋まで。",
      "Yesterday's bread is for the ducks. One bag for each duck.", 7},
-    {"フィン", "Finn", "ミミズ、ください！お礼はパン。（ミナさんのだけど）",
+    {"フィン", "Finn", "みみず、ください！ お礼はパン。（ミナさんのだけど）",
      "Wanted: worms! I pay in bread. (It's Mina's bread.)", 12},
     {"リーゼ", "Lise", "また麦わら帽子を拾いました。イロさん、これで三つ目です。",
      "Found: a third straw hat. Ilo, they're all your size.", 17}};
