@@ -96,7 +96,7 @@ void AddRunes(Tables& tables) {
             {{1, Effect::PhysicalAttack, 5, Text("とげ", "Prickles"), Text("攻撃が5上がる。", "Attack +5.")}});
     AddRune(
         tables, DewRune, Healer, 400, 2, Text("朝つゆ", "Morning dew"),
-        Text("耳をあてると、しずくの音。", "Hold it to your ear: a drop."),
+        Text("耳をあてると、しずくの音。", "Hold it to your ear: drip, drip."),
         {{1, Effect::MagicDefense, 4, Text("澄んだ心", "Clear mind"), Text("魔法防御が4上がる。", "Magic defence +4.")},
          {12, Effect::MaxHP, 15, Text("ひと息", "A deep breath"), Text("最大HPが15上がる。", "Max. HP +15.")}});
     AddRune(tables, CandleRune, Healer, 500, 2, Text("ろうそく", "Candle"),
