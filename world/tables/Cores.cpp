@@ -86,7 +86,7 @@ void AddSlotTools(Tables& tables) {
     add(GreenAwl, basic, ItemSlotType::Green, 100, 50, Text("緑のきり", "Green awl"), explanation);
     add(OddAwl, ItemSlotExpandToolType::Extension, ItemSlotType::Random, 60, 200, Text("きまぐれなきり", "Odd awl"),
         Text("拡張スロットを開いて、色を選ぶ。\nときどき、さぼる。",
-             "Opens a slot without a colour,\nand picks one. Some days, it rests."));
+             "Opens a slot marked \"Any\", and\npicks its colour. Some days, it rests."));
 }
 
 void AddSlots(Tables& tables) {

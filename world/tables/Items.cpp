@@ -88,10 +88,10 @@ void AddUsables(Tables& tables) {
          .rareRank = 2});
     for (const auto& [id, effect, name, explanation] :
          {std::tuple{NameRibbon, Effect::PlayerRename, Text("名前のリボン", "Name ribbon"),
-                     Text("新しい名前を縫いとる。あなたのための一本。", "Wear a new name on it. This one is for you.")},
+                     Text("新しい名前を縫いとる。あなたのための一本。", "Changes your name. Just sew on the new one.")},
           std::tuple{PartnerRibbon, Effect::PartnerRename, Text("相棒のリボン", "Partner's ribbon"),
                      Text("新しい名前を縫いとる。相棒のための一本。",
-                          "Wear a new name on it. This one is for your partner.")}})
+                          "Changes your partner's name. Just sew on the new one.")}})
         Add(*tables.masterItemData, id,
             {.name = name,
              .explanation = explanation,

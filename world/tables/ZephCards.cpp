@@ -91,7 +91,7 @@ void AddFieldBuffs(Tables& tables) {
         std::int32_t change;
     } buffs[] = {
         {Text("かがり火", "Bonfire"), All, Fire, 2},        {Text("夕立", "Shower"), All, Water, 2},
-        {Text("豊作", "Rich harvest"), All, Earth, 2},      {Text("追い風", "Tail wind"), All, Wind, 2},
+        {Text("豊作", "Rich harvest"), All, Earth, 2},      {Text("追い風", "Tailwind"), All, Wind, 2},
         {Text("夏祭り", "Summer fair"), Fire, All, 3},      {Text("満ち潮", "High water"), Water, All, 3},
         {Text("春の土", "Spring soil"), Earth, All, 3},     {Text("高い空", "Open sky"), Wind, All, 3},
         {Text("しめった薪", "Damp wood"), All, Fire, -2},   {Text("日照り", "Drought"), All, Water, -2},
