@@ -125,7 +125,7 @@ void AddStuffs(Tables& tables) {
     add(SpringWater, ItemCategory::Alchemy03Fluid, 1, Text("わき水", "Spring water"),
         Text("つめたくて、すこしあまい。", "Cold, and a little sweet."));
     add(TreeSap, ItemCategory::Alchemy03Fluid, 1, Text("樹液", "Tree sap"),
-        Text("指がしばらくくっつく。", "Your fingers will stay together for a while."));
+        Text("指がしばらくくっつく。", "Your fingers will stick together for a while."));
     add(GlowingInk, ItemCategory::Alchemy03Fluid, 3, Text("ひかるインク", "Glowing ink"),
         Text("日記には、向かない。", "Not for diaries."));
     add(Wool, ItemCategory::Alchemy04Cloth, 1, Text("羊毛", "Wool"),

@@ -43,7 +43,7 @@ void AddBram(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(
             Text("ようこそ！ ギルドの帳面は、わしが番をしとる。", "Welcome to the west hall! I keep the guilds' book."),
-            {Text("ギルドを作る・育てる", "Found or grow a guild"), Text("入れるギルドをさがす", "Find a guild for me"),
+            {Text("ギルドを作る・育てる", "Start or grow a guild"), Text("入れるギルドをさがす", "Find a guild for me"),
              Text("ギルドの館へ", "To the guild hall"), Text("ギルドって？", "What is a guild?"),
              Text("またね", "Goodbye")})
         .If(IsAnswer(1))

@@ -441,7 +441,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("一曲いかがかな？ それとも、仲間をお探しかな？",
                       "A song, my friend? Or are you looking for company?"),
-                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Found a guild"),
+                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Start a guild"),
                   Text("話を聞く", "Tell me a tale")})
             .If(IsAnswer(1))
             .Do(Execute::JukeboxMenu)
