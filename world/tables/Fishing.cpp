@@ -62,7 +62,7 @@ std::vector<Fish> GetFish() {
              Text("こわがりで、あかりを消して寝られない。", "It's afraid of the dark, and never puts its light out."),
              2, 90, 180, 300, Night, FireflyLure},
             {Text("月影エイ", "Moonshade ray"),
-             Text("満月の晩だけ、湖の底から空を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
+             Text("夜ごと、湖の底から月を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
              900, 1500, Night, MoonLure},
             {Text("ポケットうなぎ", "Pocket eel"),
              Text("せまい所が好き。ポケットには、ご用心。", "It likes narrow places. Mind your pockets."), 2, 350, 700,
