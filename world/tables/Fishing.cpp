@@ -100,7 +100,7 @@ std::vector<Fish> GetFish() {
             {Text("すみ絵ゴイ", "Inkbrush koi"),
              Text("もようは、だれかの書きかけの手紙。", "Its pattern is a letter that somebody never finished."), 3,
              300, 550, 900, Always, BreadDough},
-            {Text("雲のこクジラ", "Cloud whalelet"),
+            {Text("雲の子クジラ", "Cloud whalelet"),
              Text("雨雲といっしょに、湖に落ちてきた。帰り道を待っている。",
                   "It came down with the rain, and waits for a cloud that goes home."),
              5, 1000, 1600, 2300, Evening | Night, MoonLure},
