@@ -225,7 +225,7 @@ void AddClothes(Tables& tables) {
         Text("見張りのコート", "Guard's coat"),
         Text("朝の寒さは、これでなんとかなる。", "It gets you through the early mornings."));
     add(ShawlBlouse, Category::Top, Part::Top, 5, 2, {.defense = 6, .magicAttack = 8, .magicDefense = 10},
-        Text("ショールのブラウス", "Blouse and shawl"),
+        Text("ショールつきブラウス", "Blouse and shawl"),
         Text("リーゼの、きょう一番の出来。", "The best thing that Lise made today."));
     add(TravelSkirt, Category::Bottom, Part::Bottom, 1, 1, {.defense = 4, .magicDefense = 3},
         Text("旅人のスカート", "Travel skirt"), Text("走っても、じゃまにならない。", "Made for running."));
