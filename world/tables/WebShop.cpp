@@ -54,7 +54,7 @@ void AddGoodsShop(Tables& tables) {
              Text("ショップの「交換」で使える。", "For exchanges in the shop."));
     Fill(tables, 4, {}).rewardKariGold = 20;
     AddGoods(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
-             Text("長いスカートとフェルトの帽子。世界で一着ずつ。", "A long skirt and a felt hat, freshly pressed."))
+             Text("長いスカートとフェルトの帽子。仕立てたてです。", "A long skirt and a felt hat, freshly pressed."))
         .flags = Flags(GoodsShopFlag::NewIcon);
     Fill(tables, 5, {{LongGown, 1}, {FeltHat, 1}});
 
