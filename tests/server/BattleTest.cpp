@@ -526,7 +526,7 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     FindMonster(mira, lone);
     FindMonster(tom, lone);
-    MakeParty(mira, tom);
+    const std::int32_t tomsPartner = MakeParty(mira, tom) + 1;
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     for (const bool isLast : {false, false, true}) {
         for (FieldPlayer* const player : {&mira, &tom}) {
@@ -537,7 +537,13 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
         EXPECT_TRUE(std::ranges::any_of(fighters, [](const auto& entrant) { return entrant.name == "mira"; }));
         ActionFinishedEvent end;
         Fight(mira, world::Strike, end); // Tom only watches
-        EXPECT_EQ(tom.Receive<ActionFinishedEvent>().at(0).NextBattle, !isLast);
+        const ActionFinishedEvent tomsEnd = tom.Receive<ActionFinishedEvent>().at(0);
+        EXPECT_EQ(tomsEnd.NextBattle, !isLast);
+        // Tom is rewarded only if his partner has helped. There is hardly any time for that in the first round.
+        const bool hasHelped = std::ranges::any_of(tom.Receive<ActionEvent>(), [=](const ActionEvent& action) {
+            return action.attackerId == tomsPartner && action.actionResponse == ActionResponse::Success;
+        });
+        EXPECT_EQ(tomsEnd.gold > 0, hasHelped);
         for (FieldPlayer* const player : {&tom, &mira}) {
             player->requests.SendExitBattle();
             player->requests.SendTryNextBattle();
@@ -601,6 +607,13 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     nextExp = 1;
     Start(strong);
     std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
+    const std::int32_t id = mira->Enter();
+    {
+        server::Store store(folder / "characters.db");
+        PlayerStatusPacket wounded = store.Get(server::statusShelf, id, id);
+        wounded.hitPoint /= 2;
+        store.Put(server::statusShelf, id, id, wounded);
+    }
     mira->requests.SendTrySymbolBattle(FindMonster(*mira, lone), false);
     ASSERT_FALSE(mira->Receive<EnterBattleEvent>().at(0).characterIds.empty());
     std::int32_t own = 0, monster = 0;

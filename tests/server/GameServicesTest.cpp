@@ -1,6 +1,7 @@
 #include "FullDisk.h"
 #include "core/const/ChatTypes.h"
 #include "data/master/event/MasterRandomEventData.h"
+#include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
@@ -13,6 +14,7 @@
 #include "data/player/quest/MissionRecords.h"
 #include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
+#include "net/ServerTime.h"
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -32,6 +34,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <limits>
 #include <map>
 #include <tuple>
 
@@ -43,8 +46,8 @@ namespace game {
 namespace {
 
 constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, cocoa = 4, bandage = 5, gift = 10, sale = 11, songSale = 12,
-                       hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, raffle = 40, dailyMission = 1,
-                       weeklyMission = 2;
+                       hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, parcel = 17, hourly = 20, daily = 21,
+                       weekly = 22, monthly = 23, raffle = 40, dailyMission = 1, weeklyMission = 2;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -91,14 +94,18 @@ void AddRows(MasterDatas& tables) {
     hunted.rewardItemNums = {1};
     tables.masterRandomEventData->records.emplace_back().questRewardId = hunt;
 
-    QuestRewardData& monthly = tables.masterQuestRewardData->records.emplace_back();
-    monthly.id = pocketMoney;
-    monthly.chargeType = QuestRewardChargeType::Month;
-    monthly.maxCharge = 1;
-    monthly.rewardGold = 5;
+    QuestRewardData& pocket = tables.masterQuestRewardData->records.emplace_back();
+    pocket.id = pocketMoney;
+    pocket.chargeType = QuestRewardChargeType::Month;
+    pocket.maxCharge = 1;
+    pocket.rewardGold = 5;
 
-    for (const auto& [id, effect, value] :
-         {std::tuple{cocoa, CommandEffectType::BuffId, 1}, {bandage, CommandEffectType::AddCureHitPoint, 60}}) {
+    ItemBoxData& content = tables.masterItemBoxData->records.emplace_back();
+    content.id = content.weight = 1;
+    content.questRewardId = pocketMoney;
+    for (const auto& [id, effect, value] : {std::tuple{cocoa, CommandEffectType::BuffId, 1},
+                                            {bandage, CommandEffectType::AddCureHitPoint, 60},
+                                            {parcel, CommandEffectType::ItemBoxId, 1}}) {
         ItemData& item = tables.masterItemData->records.emplace_back(stacked);
         item.id = id;
         item.itemEffects[0].type = effect;
@@ -107,13 +114,23 @@ void AddRows(MasterDatas& tables) {
     QuestRewardData& useful = tables.masterQuestRewardData->records.emplace_back();
     useful.id = supplies;
     useful.maxCharge = 1;
-    useful.rewardItemIds = {cocoa, bandage};
-    useful.rewardItemNums = {100, 9};
+    useful.rewardItemIds = {cocoa, bandage, parcel};
+    useful.rewardItemNums = {100, 9, 5};
     QuestRewardData& heard = tables.masterQuestRewardData->records.emplace_back();
     heard.id = tale;
     heard.rewardExp = 250;
     heard.costItemIds = {bandage};
     heard.costItemNums = {1};
+
+    for (const auto& [id, period] :
+         {std::pair{hourly, QuestRewardChargeType::Hour}, std::pair{daily, QuestRewardChargeType::Daily},
+          std::pair{weekly, QuestRewardChargeType::Weekly}, std::pair{monthly, QuestRewardChargeType::Month}}) {
+        QuestRewardData& limited = tables.masterQuestRewardData->records.emplace_back();
+        limited.id = id;
+        limited.chargeType = period;
+        limited.maxCharge = 3;
+        limited.rewardGold = 1;
+    }
 
     for (const std::int32_t id : {dailyMission, weeklyMission}) {
         MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
@@ -237,7 +254,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     status.avatarLook.humanAvatar.browShapes.resize(shapes);
     item.Custom.resize(1);
     item.Custom[0].SubColor.resize(colors * 4);
-    item.Custom[0].Scale = engine::Vector3{1000, 0, 1000};
+    item.Custom[0].Scale = engine::Vector3{1000, 0, std::numeric_limits<float>::quiet_NaN()};
 
     AvatarReq look;
     look.scenarioId = miraId;
@@ -262,6 +279,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     Restart();
     EXPECT_EQ(GetBag().size(), 2u);
     EXPECT_EQ(GetBag()[1].Custom.at(0).Scale.x, 1);
+    EXPECT_EQ(GetBag()[1].Custom.at(0).Scale.z, 1);
     EXPECT_EQ(std::ranges::count(tom->Receive<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
@@ -488,6 +506,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(answers[0].inventoryGet.gold, 50);
     EXPECT_EQ(answers[1].responseCode, Result::AlreadyRewarded);
     EXPECT_TRUE(answers[1].inventoryGet.itemDatas.empty());
+    EXPECT_EQ(answers[2].inventoryGet.gold, 20);
     ASSERT_EQ(answers[2].inventoryChange.itemDatas.size(), 1u);
     EXPECT_EQ(answers[2].inventoryChange.itemDatas[0].itemStack, 1);
     EXPECT_EQ(answers[3].responseCode, Result::NotEnoughMaterial);
@@ -521,6 +540,44 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
         std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
     EXPECT_TRUE(std::ranges::any_of(rewards,
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
+
+    // Once there is room, each reward is given once, even if the request names it twice.
+    TradePacketParameter wallet;
+    wallet.bagQuota = 9;
+    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, wallet);
+    const std::int32_t first = rewards[0].Id, second = rewards[1].Id;
+    for (int i = 0; i < 2; ++i)
+        mira->requests.SendTemporaryRewardBoxReceive({first, second, first, second});
+    mira->Receive<SortIdEvent>();
+    EXPECT_EQ(GetBag().size(), 1u);
+    EXPECT_EQ(server::Store(folder / "characters.db").Get(server::walletShelf, miraId).gold, 80);
+}
+
+TEST_F(GameServices, LimitsRewardsUntilTheNextHourDayWeekOrMonth) {
+    const DateTime start = DateTime::GetUtcNow();
+    const struct {
+        DateTime date;
+        std::vector<std::int32_t> given; // rewards that are given again
+    } visits[] = {
+        {DateTime(2040, 12, 30, 22, 59), {hourly, daily, weekly, monthly}}, // a Sunday
+        {DateTime(2040, 12, 30, 23, 1), {hourly}},
+        {DateTime(2040, 12, 31, 0, 1), {hourly, daily, weekly}}, // Monday
+        {DateTime(2041, 1, 1, 0, 1), {hourly, daily, monthly}},
+        {DateTime(2041, 1, 6, 23, 59), {hourly, daily}},
+        {DateTime(2041, 1, 7, 0, 1), {hourly, daily, weekly}}, // Monday
+    };
+    const auto take = [this](std::int32_t reward) { // two of three
+        mira->requests.SendQuestRewardInventoryForNpcShop(reward, 2, mira->config);
+        return mira->Receive<InventoryUpdateEvent>().at(0).responseCode == InventoryUpdateResponseCode::Success;
+    };
+    for (const auto& [date, given] : visits) {
+        time =
+            static_cast<double>(ServerTime::ServerTimeToUtcTime(date).ticks - start.ticks) / DateTime::TicksPerSecond;
+        for (const std::int32_t reward : {hourly, daily, weekly, monthly}) {
+            EXPECT_EQ(take(reward), std::ranges::count(given, reward) > 0) << date.ToText() << " " << reward;
+            EXPECT_FALSE(take(reward)) << date.ToText() << " " << reward; // only one is left
+        }
+    }
 }
 
 // After a restart with another date, unclaimed rewards haven't expired, and claimed ones can't be claimed again.
@@ -642,6 +699,24 @@ TEST_F(GameServices, TakesNothingWithoutEffect) {
     EXPECT_EQ(find(bandage).itemStack, 5);
     mira->requests.SendQuestRewardTrade(tale);
     EXPECT_EQ(mira->Receive<TradeEvent>().at(0).responseCode, TradeEventResponseCode::AlreadyRewarded);
+}
+
+TEST_F(GameServices, TakesAsManyBoxesAsAreOpened) {
+    using Result = InventoryUpdateResponseCode;
+    mira->requests.SendQuestRewardInventory(supplies, mira->config);
+    mira->Receive<InventoryUpdateEvent>();
+    const auto bag = GetBag();
+    const auto use = [&](std::int32_t itemId, std::int32_t count) {
+        const auto item = std::ranges::find(bag, itemId, &ItemDataPacketParameter::itemId);
+        mira->requests.SendItemUseInventoryForItemWithStack(miraId, item->itemUniqueId, count);
+        return mira->Receive<InventoryUpdateEvent>().at(0);
+    };
+    const InventoryUpdateEvent opened = use(parcel, 3);
+    EXPECT_EQ(opened.responseCode, Result::Success);
+    EXPECT_EQ(opened.inventoryGet.gold, 15);
+    EXPECT_EQ(opened.inventoryChange.itemDatas.at(0).itemStack, 2);
+    EXPECT_EQ(use(parcel, 3).responseCode, Result::InvalidQuantity); // two are left
+    EXPECT_EQ(use(cocoa, 2).responseCode, Result::InvalidQuantity);  // other items are used one at a time
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {

@@ -231,6 +231,48 @@ TEST_F(ItemDescriptionsTest, TheForgeIsHotWhileACampaignSaysSo) {
     EXPECT_LT(usual, 71);
 }
 
+// Players read four stats: attack and defence count for strikes, magic and magic defence for spells.
+TEST_F(ItemDescriptionsTest, StatsCountForTheirOwnKindOfAttack) {
+    constexpr std::int32_t high = 1'000'000, low = 1;
+    const auto getHighestDamage = [this](std::int32_t skill) {
+        std::int32_t most = 0;
+        for (const ActionEvent& action : actions)
+            for (const ActionResultPacket& result : action.actionResults)
+                for (const ParameterEffectInfoPacket& info : result.effectInfos)
+                    if (action.actionId == skill &&
+                        (info.type == static_cast<std::int32_t>(ParameterEffectType::Damage) ||
+                         info.type == static_cast<std::int32_t>(ParameterEffectType::Critical)))
+                        most = std::max(most, info.value1);
+        return most;
+    };
+    const auto fight = [&](std::int32_t skill, const CharacterStatusBasePacket& stats, std::size_t uses) {
+        for (const std::int32_t id : {player->id, player->GetPartnerId()})
+            Change(id, [&](PlayerStatusPacket& status) {
+                status.baseStatus = stats;
+                status.hitPoint = status.maxHitPoint = stats.life;
+            });
+        Fight(world::OldQuartz, skill, uses);
+    };
+    for (const bool isStrong : {true, false}) {
+        CharacterStatusBasePacket stats;
+        stats.life = high;
+        stats.power = isStrong ? 500 : low;
+        stats.magicPower = isStrong ? low : 500;
+        stats.vitality = stats.magicVitality = high;
+        fight(world::Strike, stats, 2);
+        EXPECT_EQ(getHighestDamage(world::Strike) > 100, isStrong);
+        fight(world::Breeze, stats, 2);
+        EXPECT_EQ(getHighestDamage(world::Breeze) > 100, !isStrong);
+
+        stats.power = stats.magicPower = low;
+        stats.vitality = isStrong ? high : low;
+        stats.magicVitality = isStrong ? low : high;
+        fight(world::Strike, stats, 100);
+        EXPECT_EQ(getHighestDamage(world::StoneFist) > 9, !isStrong);
+        EXPECT_EQ(getHighestDamage(world::CrystalRain) > 9, isStrong);
+    }
+}
+
 TEST_F(ItemDescriptionsTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
     world.store.AddCharacter("tom", "tom", HumanAvatarPacket());
     const std::int32_t tom = world.store.FindCharacter("tom").value();

@@ -142,6 +142,10 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(stall[0].State, ExhibitStateCodeParameter::Sold);
     mira->requests.SendMarketExhibitCancel(stall[0].ExhibitId, 0);
     EXPECT_EQ(mira->Receive<BazarExhibitCancelEvent>().at(0).Result, Cancelling::AlreadyBought);
+    tom->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId); // the price belongs to Mira
+    tom->requests.SendMarketCollectSoldPriceFix();
+    tom->Finish();
+    EXPECT_EQ(GetGold(tomId), 880);
     for (const std::int32_t gold : {1120, 1120}) { // the price is paid only once
         mira->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId);
         mira->requests.SendMarketCollectSoldPriceFix();

@@ -131,7 +131,7 @@ void AddPieces(Tables& tables) {
         {"壁の灯り", "wall lamp", Text("夜の廊下の、味方。", "A friend in dark corners.")},
         {"観葉植物", "house plant", Text("話しかけると、よく育つ。", "Grows when you talk to it.")},
         {"花びん", "vase", Text("きょうの花は、きょうの気分で。", "A new mood every morning.")},
-        {"暖炉", "stove", Text("靴下も、心もかわく。", "Dries socks, lifts spirits.")},
+        {"暖炉", "stove", Text("靴下はかわき、心はほぐれる。", "Dries socks, lifts spirits.")},
         {"絵", "picture", Text("少しだけ、かたむいている。", "Hangs almost straight.")},
         {"かざり棚", "shelf", Text("つぼの中身は、ないしょ。", "Nobody knows what is in the jars.")}};
     for (const auto& [first, japanese, english, style] :

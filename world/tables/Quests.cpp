@@ -52,7 +52,7 @@ void AddLampOnThePier(Tables& tables) {
         .End()
         .Always();
     CheckBag(quest, LampOnThePier)
-        .Tell(Text("ああ、いい音だ。さっそく桟橋に灯そうね。",
+        .Tell(Text("ああ、いい音だ。\nさっそく、桟橋のあかりを灯そうね。",
                    "Ah, what a lovely sound.\nLet's light the lamp at once."));
     FinishWith(quest, TobinCameHome, LampOnThePier);
 }

@@ -27,12 +27,12 @@ void AddAbilities(Tables& tables) {
             ++id;
         }
     };
-    add(Sharp, 1, Effect::PhysicalAttack, Text("よく切れる 攻撃", "Keen: attack"), {3, 5, 8});
-    add(Sharp, 11, Effect::MagicAttack, Text("ささやく 魔法攻撃", "Whispering: magic"), {3, 5, 8});
-    add(Sharp, 21, Effect::MaxHP, Text("手になじむ HP", "Handy: HP"), {20});
+    add(Sharp, 1, Effect::PhysicalAttack, Text("切れ味 攻撃", "Keen: attack"), {3, 5, 8});
+    add(Sharp, 11, Effect::MagicAttack, Text("ささやき 魔法攻撃", "Whispering: magic"), {3, 5, 8});
+    add(Sharp, 21, Effect::MaxHP, Text("手なじみ HP", "Handy: HP"), {20});
     add(Sturdy, 1, Effect::PhysicalDefense, Text("じょうぶ 防御", "Sturdy: defence"), {2, 4, 6});
     add(Sturdy, 11, Effect::MagicDefense, Text("おだやか 魔法防御", "Calm: magic def."), {2, 4, 6});
-    add(Sturdy, 21, Effect::MaxHP, Text("あたたかい HP", "Warm: HP"), {15, 30});
+    add(Sturdy, 21, Effect::MaxHP, Text("あったか HP", "Warm: HP"), {15, 30});
     add(Shiny, 1, Effect::MaxHP, Text("きらきら HP", "Sparkling: HP"), {10, 25});
     add(Shiny, 11, Effect::MagicAttack, Text("星めぐり 魔法攻撃", "Starry: magic"), {2, 4});
 }

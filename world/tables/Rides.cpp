@@ -154,14 +154,13 @@ void AddRides(Tables& tables) {
              .itemCount = 3},
             {Text("チョコひつじ", "Cocoa sheep"), Text("においも、すこし甘い。", "It even smells a little sweet.")},
             {{Wool, 2}, {LettuceHeart, 1}});
-    AddGifts(
-        tables, CloudSheep,
-        {{1, RideEffect::MaxHP, 8, Text("ふかふか", "Softness"), Text("最大HPが8上がる。", "Max. HP +8.")},
-         {8, RideEffect::PhysicalDefense, 2, Text("厚い毛", "Thick wool"), Text("防御が2上がる。", "Defence +2.")},
-         {15, RideEffect::MaxHP, 10, Text("ひなたぼっこ", "A place in the sun"),
-          Text("最大HPが10上がる。", "Max. HP +10.")},
-         {25, RideEffect::MagicDefense, 3, Text("雲のなか", "Head in the clouds"),
-          Text("魔法防御が3上がる。", "Magic defence +3.")}});
+    AddGifts(tables, CloudSheep,
+             {{1, RideEffect::MaxHP, 8, Text("ふかふか", "Softness"), Text("最大HPが8上がる。", "Max. HP +8.")},
+              {8, RideEffect::PhysicalDefense, 2, Text("厚い毛", "Thick wool"), Text("防御が2上がる。", "Defence +2.")},
+              {15, RideEffect::MaxHP, 10, Text("ひなたぼっこ", "A place in the sun"),
+               Text("最大HPが10上がる。", "Max. HP +10.")},
+              {25, RideEffect::MagicDefense, 3, Text("雲のなか", "Head in the clouds"),
+               Text("魔法防御が3上がる。", "Magic defence +3.")}});
     AddSeats(tables, CloudSheep, 8.5f, false);
 
     AddRide(tables, MoonHare, "hare",
@@ -174,11 +173,10 @@ void AddRides(Tables& tables) {
              .itemCount = 2},
             {Text("夜うさぎ", "Night hare"), Text("新月の夜の、空の色。", "The colour of a night without a moon.")},
             {{MoonDust, 1}, {WarmScone, 1}});
-    AddGifts(
-        tables, MoonHare,
-        {{1, RideEffect::PhysicalAttack, 2, Text("強い足", "Strong legs"), Text("攻撃が2上がる。", "Attack +2.")},
-         {12, RideEffect::BattleExp, 5, Text("長い耳", "Long ears"),
-          Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
+    AddGifts(tables, MoonHare,
+             {{1, RideEffect::PhysicalAttack, 2, Text("強い足", "Strong legs"), Text("攻撃が2上がる。", "Attack +2.")},
+              {12, RideEffect::BattleExp, 5, Text("長い耳", "Long ears"),
+               Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
     AddSeats(tables, MoonHare, 10.5f, false);
 
     AddRide(tables, SwiftSnail, "snail",
@@ -190,11 +188,11 @@ void AddRides(Tables& tables) {
              .itemCount = 2},
             {Text("みなとかたつむり", "Harbour snail"), Text("波の音がする。", "There are waves in its shell.")},
             {{SpringWater, 2}, {Sage, 1}});
-    AddGifts(tables, SwiftSnail,
-             {{1, RideEffect::PhysicalDefense, 3, Text("まるい屋根", "Round roof"),
-               Text("防御が3上がる。", "Defence +3.")},
-              {12, RideEffect::BattleMoney, 5, Text("ひろいもの", "A find"),
-               Text("戦闘のゴールドが5%増える。", "5% more gold from battles.")}});
+    AddGifts(
+        tables, SwiftSnail,
+        {{1, RideEffect::PhysicalDefense, 3, Text("まるい屋根", "Round roof"), Text("防御が3上がる。", "Defence +3.")},
+         {12, RideEffect::BattleMoney, 5, Text("ひろいもの", "A find"),
+          Text("戦闘のゴールドが5%増える。", "5% more gold from battles.")}});
     AddSeats(tables, SwiftSnail, 11.5f, false);
 
     AddRide(tables, LakeGoose, "goose",
@@ -211,7 +209,8 @@ void AddRides(Tables& tables) {
     AddGifts(
         tables, LakeGoose,
         {{1, RideEffect::MagicAttack, 2, Text("ひと声", "A honk"), Text("魔法攻撃が2上がる。", "Magic attack +2.")},
-         {15, RideEffect::MaxHP, 15, Text("ならんで泳ぐ", "Side by side"), Text("最大HPが15上がる。", "Max. HP +15.")}});
+         {15, RideEffect::MaxHP, 15, Text("ならんで泳ぐ", "Side by side"),
+          Text("最大HPが15上がる。", "Max. HP +15.")}});
     AddSeats(tables, LakeGoose, 9.5f, true);
 
     GiveAtFirst(tables, {{SugarLump, 4}, {CloverBunch, 2}, {WarmScone, 1}, {SilverBrush, 2}, {GoldenBrush, 1}});

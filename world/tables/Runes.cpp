@@ -79,30 +79,30 @@ void AddRunes(Tables& tables) {
             {{1, Effect::BattleExp, 8, Text("旅なれ", "Well travelled"),
               Text("戦闘の経験値が8%増える。", "8% more experience from battles.")},
              {15, Effect::MaxHP, 20, Text("丈夫な靴", "Sturdy boots"), Text("最大HPが20上がる。", "Max. HP +20.")}});
-    AddRune(tables, HearthRune, Companion, 200, 1, Text("炉のあかり", "Hearth light"),
-            Text("そばにいると、手があたたまる。", "It warms your hands."),
-            {{1, Effect::PhysicalDefense, 3, Text("あたたかい背中", "Warm back"),
-              Text("防御が3上がる。", "Defence +3.")},
-             {10, Effect::MagicDefense, 3, Text("ただいまの声", "Coming home"),
-              Text("魔法防御が3上がる。", "Magic defence +3.")}});
     AddRune(
-        tables, OakRune, Warrior, 400, 2, Text("樫の木", "Oak"), Text("押しても、びくともしない。", "Push it. Go on."),
-        {{1, Effect::PhysicalAttack, 3, Text("太い枝", "Thick branch"), Text("攻撃が3上がる。", "Attack +3.")},
-         {1, Effect::DualWeaponEnabled, 1, Text("ふたつの枝", "Two branches"),
-          Text("剣を両手に一本ずつ持てる。", "One sword for each hand.")},
-         {12, Effect::PhysicalDefense, 4, Text("年輪", "Growth rings"), Text("防御が4上がる。", "Defence +4.")}});
+        tables, HearthRune, Companion, 200, 1, Text("炉のあかり", "Hearth light"),
+        Text("そばにいると、手があたたまる。", "It warms your hands."),
+        {{1, Effect::PhysicalDefense, 3, Text("あたたかい背中", "Warm back"), Text("防御が3上がる。", "Defence +3.")},
+         {10, Effect::MagicDefense, 3, Text("ただいまの声", "Coming home"),
+          Text("魔法防御が3上がる。", "Magic defence +3.")}});
+    AddRune(tables, OakRune, Warrior, 400, 2, Text("樫の木", "Oak"),
+            Text("押しても、びくともしない。", "Push it. Go on."),
+            {{1, Effect::PhysicalAttack, 3, Text("太い枝", "Thick branch"), Text("攻撃が3上がる。", "Attack +3.")},
+             {1, Effect::DualWeaponEnabled, 1, Text("ふたつの枝", "Two branches"),
+              Text("剣を両手に一本ずつ持てる。", "One sword for each hand.")},
+             {12, Effect::PhysicalDefense, 4, Text("年輪", "Growth rings"), Text("防御が4上がる。", "Defence +4.")}});
     AddRune(tables, ThistleRune, Warrior, 600, 3, Text("あざみ", "Thistle"),
             Text("さわるなら、そっと。", "Touch it gently, if at all."),
             {{1, Effect::PhysicalAttack, 5, Text("とげ", "Prickles"), Text("攻撃が5上がる。", "Attack +5.")}});
-    AddRune(tables, DewRune, Healer, 400, 2, Text("朝つゆ", "Morning dew"),
-            Text("耳をあてると、しずくの音。", "Hold it to your ear: a drop."),
-            {{1, Effect::MagicDefense, 4, Text("澄んだ心", "Clear mind"),
-              Text("魔法防御が4上がる。", "Magic defence +4.")},
-             {12, Effect::MaxHP, 15, Text("ひと息", "A deep breath"), Text("最大HPが15上がる。", "Max. HP +15.")}});
     AddRune(
-        tables, CandleRune, Healer, 500, 2, Text("ろうそく", "Candle"),
-        Text("吹いても消えない。ねがいごとは、どうぞ。", "You can't blow it out. Wish anyway."),
-        {{1, Effect::MagicAttack, 3, Text("小さな炎", "Small flame"), Text("魔法攻撃が3上がる。", "Magic attack +3.")}});
+        tables, DewRune, Healer, 400, 2, Text("朝つゆ", "Morning dew"),
+        Text("耳をあてると、しずくの音。", "Hold it to your ear: drip, drip."),
+        {{1, Effect::MagicDefense, 4, Text("澄んだ心", "Clear mind"), Text("魔法防御が4上がる。", "Magic defence +4.")},
+         {12, Effect::MaxHP, 15, Text("ひと息", "A deep breath"), Text("最大HPが15上がる。", "Max. HP +15.")}});
+    AddRune(tables, CandleRune, Healer, 500, 2, Text("ろうそく", "Candle"),
+            Text("吹いても消えない。ねがいごとは、どうぞ。", "You can't blow it out. Wish anyway."),
+            {{1, Effect::MagicAttack, 3, Text("小さな炎", "Small flame"),
+              Text("魔法攻撃が3上がる。", "Magic attack +3.")}});
     AddRune(tables, EmberRune, Magician, 600, 3, Text("のこり火", "Embers"),
             Text("ポケットに入れて、眠らないこと。", "Don't fall asleep with it in your pocket."),
             {{1, Effect::MagicAttack, 5, Text("燃える考え", "Burning thoughts"),
@@ -111,12 +111,13 @@ void AddRunes(Tables& tables) {
               Text("魔法防御が4上がる。", "Magic defence +4.")}});
     AddRune(tables, FeatherRune, Archer, 400, 2, Text("風切り羽", "Flight feather"),
             Text("机に置くと、いつも窓のほうを向く。", "On a table, it always turns to the window."),
-            {{1, Effect::PhysicalAttack, 4, Text("追い風", "Tail wind"), Text("攻撃が4上がる。", "Attack +4.")}});
-    AddRune(tables, EchoRune, Bard, 500, 2, Text("こだま", "Echo"),
-            Text("話しかけると、すこしおくれて笑う。", "Talk to it, and it laughs a little late."),
-            {{1, Effect::BattleMoney, 10, Text("もう一曲", "Encore"),
-              Text("戦闘のゴールドが10%増える。", "10% more gold from battles.")},
-             {10, Effect::MagicAttack, 3, Text("ハモり", "In harmony"), Text("魔法攻撃が3上がる。", "Magic attack +3.")}});
+            {{1, Effect::PhysicalAttack, 4, Text("追い風", "Tailwind"), Text("攻撃が4上がる。", "Attack +4.")}});
+    AddRune(
+        tables, EchoRune, Bard, 500, 2, Text("こだま", "Echo"),
+        Text("話しかけると、すこしおくれて笑う。", "Talk to it, and it laughs a little late."),
+        {{1, Effect::BattleMoney, 10, Text("もう一曲", "Encore"),
+          Text("戦闘のゴールドが10%増える。", "10% more gold from battles.")},
+         {10, Effect::MagicAttack, 3, Text("ハモり", "In harmony"), Text("魔法攻撃が3上がる。", "Magic attack +3.")}});
     AddRune(tables, TortoiseRune, Guardian, 600, 3, Text("かめ", "Tortoise"),
             Text("いそがない。でも、着く。", "It doesn't hurry. It arrives."),
             {{1, Effect::PhysicalDefense, 6, Text("甲羅", "Shell"), Text("防御が6上がる。", "Defence +6.")}});

@@ -182,7 +182,7 @@ TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
         return std::ranges::count(bag.items, std::int32_t{world::WoodenSword}, &UniqueItemData::itemId);
     };
     const auto before = countSwords();
-    OpenShop(world::Garrick, "武器を買う", sword);
+    OpenShop(world::Garrick, sword);
     PushButton(sword);
     TapAt(640, 356); // opens the number pad
     Tap("MAX");
