@@ -127,7 +127,7 @@ void RunDelayedActions(World& world) {
     }
 }
 
-// Called when the player leaves. Runs delayed changes of rooms, as guests would otherwise see the old room until they
+// Called when the player leaves. Runs delayed changes to rooms, as guests would otherwise see the old room until they
 // leave. Other delayed actions only change how the player is displayed, so they are dropped.
 void FinishDelayedActions(Player& player) {
     RateLimits& limits = player.world.serviceStates.Get<RateLimits>();

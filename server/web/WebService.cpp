@@ -134,7 +134,7 @@ constexpr WebPage webPages[] = {
       "<h2>マウスとキーボード</h2>クリックとドラッグは、タップとスワイプの代わりになります。W・A・S・Dで歩き、"
       "矢印キーで見まわし、ホイールで近づきます。Enterでチャットを書き、Escで戻ります。戦闘では、"
       "Z・X・Cでスキルを使います。どのキーも、メニューの「システム」の「キーボード」で変えられます。"
-      "<h2>困ったら</h2>市場のローワンと草原のアルドが、レッスンをしてくれます。「よくある質問」は、"
+      "<h2>困ったら</h2>市場のローワンと草原のアルドが、けいこをつけてくれます。「よくある質問」は、"
       "メニューの「システム」にあります。",
       "<h2>Walking</h2>Drag over the screen to walk. Go near somebody with a name, and tap them to talk."
       "<h2>Quests</h2>What people have asked you for is behind the QUESTS button. Follow one, and the map shows "

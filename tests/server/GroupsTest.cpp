@@ -439,7 +439,7 @@ TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     EXPECT_EQ(Receive(tom).Result, FinderResult::CancelParty);
 }
 
-// Party members have the full time to answer, also if they join a player who has been waiting for a long time.
+// Party members have the full time to answer, even if they join a player who has been waiting for a long time.
 TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     FieldPlayer ada(*server, "ada");
     Enter(ada);

@@ -142,7 +142,7 @@ void AddRosetta(Tables& tables) {
         .If(IsAnswer(2))
         .Tell(Text("矢印で枚数を選んで、\n好きな数字や色をタップしてね。",
                    "Choose a stake with the arrows,\nand tap a number or a colour."))
-        .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n取消で、全部もどってくるの。",
+        .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n「取り消し」で、全部もどってくるの。",
                    "On a line, your medals cover both sides.\nClear gives you all of them back."))
         .Tell(Text("玉がそこに止まったら、何倍にもなるわよ。\n指をのせると、何倍か見えるから。\n"
                    "賭けないなら、指を横へすべらせてね。",

@@ -117,15 +117,15 @@ void AddStuffs(Tables& tables) {
     add(OldFang, ItemCategory::Alchemy01Bone, 3, Text("古いきば", "Old fang"),
         Text("持ち主は、もう甘いものしか食べない。", "Its owner has moved on to sweets."));
     add(MoonScale, ItemCategory::Alchemy02Scale, 4, Text("月のうろこ", "Moon scale"),
-        Text("満月の夜、湖の底から浮かんでくる。", "They float up from the bottom of the lake at full moon."));
-    add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫のから", "Beetle shell"),
+        Text("月夜に、湖の底から浮かんでくる。", "They float up from the bottom of the lake at full moon."));
+    add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫の殻", "Beetle shell"),
         Text("ぬぎっぱなしは、よくない。", "Somebody should tidy up."));
     add(DragonflyWing, ItemCategory::Alchemy02Scale, 2, Text("とんぼの羽", "Dragonfly wing"),
         Text("光にすかすと、小さな窓に見える。", "Hold it up to the light: a tiny window."));
     add(SpringWater, ItemCategory::Alchemy03Fluid, 1, Text("わき水", "Spring water"),
         Text("つめたくて、すこしあまい。", "Cold, and a little sweet."));
     add(TreeSap, ItemCategory::Alchemy03Fluid, 1, Text("樹液", "Tree sap"),
-        Text("指がしばらくくっつく。", "Your fingers will stay together for a while."));
+        Text("指がしばらくくっつく。", "Your fingers will stick together for a while."));
     add(GlowingInk, ItemCategory::Alchemy03Fluid, 3, Text("ひかるインク", "Glowing ink"),
         Text("日記には、向かない。", "Not for diaries."));
     add(Wool, ItemCategory::Alchemy04Cloth, 1, Text("羊毛", "Wool"),

@@ -62,7 +62,7 @@ std::vector<Fish> GetFish() {
              Text("こわがりで、あかりを消して寝られない。", "It's afraid of the dark, and never puts its light out."),
              2, 90, 180, 300, Night, FireflyLure},
             {Text("月影エイ", "Moonshade ray"),
-             Text("満月の晩だけ、湖の底から空を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
+             Text("夜ごと、湖の底から月を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
              900, 1500, Night, MoonLure},
             {Text("ポケットうなぎ", "Pocket eel"),
              Text("せまい所が好き。ポケットには、ご用心。", "It likes narrow places. Mind your pockets."), 2, 350, 700,
@@ -100,7 +100,7 @@ std::vector<Fish> GetFish() {
             {Text("すみ絵ゴイ", "Inkbrush koi"),
              Text("もようは、だれかの書きかけの手紙。", "Its pattern is a letter that somebody never finished."), 3,
              300, 550, 900, Always, BreadDough},
-            {Text("雲のこクジラ", "Cloud whalelet"),
+            {Text("雲の子クジラ", "Cloud whalelet"),
              Text("雨雲といっしょに、湖に落ちてきた。帰り道を待っている。",
                   "It came down with the rain, and waits for a cloud that goes home."),
              5, 1000, 1600, 2300, Evening | Night, MoonLure},
@@ -125,7 +125,7 @@ void AddBaits(Tables& tables) {
     add(Earthworm, 1, 3000, 9000, Text("みみず", "Earthworm"),
         Text("湖の魚は、だいたいこれが好き。", "Most fish in the lake like it."));
     add(BreadDough, 1, 4000, 10'000, Text("練りえさ", "Bread dough"),
-        Text("ミナのパンの、丸めたの。コイが好き。", "Mina's bread, rolled into balls. Carp love it."));
+        Text("ミナのパンを丸めたもの。コイの大好物。", "Mina's bread, rolled into balls. Carp love it."));
     add(FireflyLure, 2, 4000, 11'000, Text("ほたるの毛ばり", "Firefly lure"),
         Text("夕方と夜に光る。昼は、お休み。", "It glows in the evening and at night."));
     add(MoonLure, 4, 6000, 12'000, Text("月の毛ばり", "Moon lure"),
@@ -271,7 +271,7 @@ void AddSula(Tables& tables) {
         .If(IsAnswer(1))
         .Tell(Text("この先の、光る水のところで、えさを選ぶ。\nあとは、待つ。これがいちばん大事。",
                    "Go to the shining water, just there,\nand choose a bait. Then wait. That's the art."))
-        .Tell(Text("魚がかかったら、光をすばやくタップ！\n早くてまん中なほど、大物になる。",
+        .Tell(Text("魚がかかったら、光をすばやくタップ！\n早く、まんなかに近いほど、大物になる。",
                    "When one bites, tap the light, quickly!\nThe sooner and the closer, the bigger."))
         .Tell(Text("引っぱりあいが始まったら、すぐ相棒をタップ。\n応援してくれるよ。",
                    "As soon as it pulls, tap your partner.\nA cheer always helps."))

@@ -43,7 +43,7 @@ void AddBram(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(
             Text("ようこそ！ ギルドの帳面は、わしが番をしとる。", "Welcome to the west hall! I keep the guilds' book."),
-            {Text("ギルドを作る・育てる", "Found or grow a guild"), Text("入れるギルドをさがす", "Find a guild for me"),
+            {Text("ギルドを作る・育てる", "Start or grow a guild"), Text("入れるギルドをさがす", "Find a guild for me"),
              Text("ギルドの館へ", "To the guild hall"), Text("ギルドって？", "What is a guild?"),
              Text("またね", "Goodbye")})
         .If(IsAnswer(1))
@@ -114,7 +114,7 @@ void AddFurnishings(Tables& tables) {
                         Text("冷えた手がいつのまにか集まる。", "Where cold hands meet."),
                         {{"oak_stove", {1.9f, 0, -8.6f}, 0}}},
                        {HallTables,
-                        Text("食卓と、いす四つ", "Long table, four chairs"),
+                        Text("食卓と、椅子四つ", "Long table, four chairs"),
                         Text("パイを分けあうのに、ちょうどいい。", "Made for sharing pies."),
                         {{"oak_table", {-0.6f, 0, -2}, 0},
                          {"oak_table", {0.6f, 0, -2}, 0},

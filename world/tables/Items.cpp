@@ -88,10 +88,10 @@ void AddUsables(Tables& tables) {
          .rareRank = 2});
     for (const auto& [id, effect, name, explanation] :
          {std::tuple{NameRibbon, Effect::PlayerRename, Text("名前のリボン", "Name ribbon"),
-                     Text("新しい名前を縫いとる。あなたのための一本。", "Wear a new name on it. This one is for you.")},
+                     Text("新しい名前を縫いとる。あなたのための一本。", "Changes your name. Just sew on the new one.")},
           std::tuple{PartnerRibbon, Effect::PartnerRename, Text("相棒のリボン", "Partner's ribbon"),
                      Text("新しい名前を縫いとる。相棒のための一本。",
-                          "Wear a new name on it. This one is for your partner.")}})
+                          "Changes your partner's name. Just sew on the new one.")}})
         Add(*tables.masterItemData, id,
             {.name = name,
              .explanation = explanation,
@@ -218,18 +218,18 @@ void AddClothes(Tables& tables) {
         Text("旅人のチュニック", "Travel tunic"),
         Text("ポケットがぜんぶで七つある。", "It has seven pockets. You will find six."));
     add(Waistcoat, Category::Top, Part::Top, 2, 1, {.maxHitPoint = 20, .defense = 4},
-        Text("しごとのベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
+        Text("仕事着のベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
     add(ApronDress, Category::Top, Part::Top, 6, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
         Text("小麦粉は、模様です。", "The flour is part of the pattern."));
     add(GuardCoat, Category::Top, Part::Top, 4, 2, {.defense = 12, .magicDefense = 4},
         Text("見張りのコート", "Guard's coat"),
         Text("朝の寒さは、これでなんとかなる。", "It gets you through the early mornings."));
     add(ShawlBlouse, Category::Top, Part::Top, 5, 2, {.defense = 6, .magicAttack = 8, .magicDefense = 10},
-        Text("ショールのブラウス", "Blouse and shawl"),
+        Text("ショールつきブラウス", "Blouse and shawl"),
         Text("リーゼの、きょう一番の出来。", "The best thing that Lise made today."));
     add(TravelSkirt, Category::Bottom, Part::Bottom, 1, 1, {.defense = 4, .magicDefense = 3},
         Text("旅人のスカート", "Travel skirt"), Text("走っても、じゃまにならない。", "Made for running."));
-    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("しごとのズボン", "Work trousers"),
+    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("仕事着のズボン", "Work trousers"),
         Text("ひざは、二重に縫ってある。", "With double knees."));
     add(LongGown, Category::Bottom, Part::Bottom, 3, 2, {.defense = 4, .magicDefense = 10},
         Text("長いスカート", "Long skirt"), Text("階段は、ゆっくりどうぞ。", "Take your time on the stairs."));

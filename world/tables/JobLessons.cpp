@@ -86,7 +86,7 @@ void AddJobLessons(Tables& tables) {
     AddLesson(tables, MagicLesson, bit++, {Orla, Village, Text("オルラ", "Orla")}, WillowRod,
               {Text("火への、ていねいな頼みかた", "Asking a fire nicely"),
                Text("オルラは、あかりの火と話ができるらしい。", "They say that Orla talks to the flame in her lamp."),
-               Text("湖へ続く道で、オルラと話そう。", "Talk to Orla, on the way to the lake."),
+               Text("湖へ続く道で、オルラと話そう。", "Talk to Orla, on the path to the lake."),
                Text("火はね、命令されるのがきらいなんだよ。\n「どうぞ」と「ありがとう」。それで、たいてい燃える。",
                     "A fire doesn't like being told what to do.\nSay please and thank you, and it usually burns."),
                Text("ほら、ついた。水も土も、おなじことさ。\nあんたはもう、りっぱな魔道士だよ。",

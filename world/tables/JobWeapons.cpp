@@ -185,9 +185,9 @@ void AddQuests(Tables& tables, const Kind& kind) {
              Text("ねむる武器を強化して起こそう。", "Enhance a sleeping weapon to wake it."),
              Text("オドのところで、武器を強化しよう。", "Enhance the weapon at Odo's."),
              makeReward(500, EtherShard, 5));
-    AddQuest(tables, kind, Type::Awake, Text("、かがやく", ", shine"),
+    AddQuest(tables, kind, Type::Awake, Text("、かがやく", ", shine on"),
              Text("うたう武器に、最後の目ざめを。", "A singing weapon is about to shine."),
-             Text("オドのところで、武器を覚醒させよう。", "Awaken the weapon at Odo's."),
+             Text("オドのところで、武器を覚醒させよう。", "Make the weapon shine at Odo's."),
              makeReward(2000, StarFragment, 1));
 }
 

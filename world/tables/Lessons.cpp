@@ -207,7 +207,7 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::QuestReward, FirstFinery);
         LeaveForFullBag(finery, Lacks(BellCharm, 1)).Do(Execute::AvatarTutorial, BellCharm);
         EndLesson(finery, FirstFinery,
-                  Text("そのお守りは、ほかで使っているね。\nはずしてから、またおいで。",
+                  Text("そのおまもりは、ほかで使っているね。\nはずしてから、またおいで。",
                        "You're already using that charm.\nTake it off, and come back."));
         // When this quest is completed, a banner advertises the tailor's shop.
         Add(*tables.masterInGameAdvertisingData, FirstFinery,

@@ -96,7 +96,7 @@ void AddCampaignList(Tables& tables) {
          .sortId = 1,
          .title = Text("ガリックの炉、絶好調", "Garrick's forge is glowing"),
          .explain = Text("こんなに熱いのは久しぶり。\n装備の強化は、いま！",
-                         "It hasn't been this hot for\nyears. Bring your equipment!")});
+                         "Enhancing equipment is a\ngreat success more often.")});
     Add(*tables.masterCampaignData, 2,
         {.category = CampaignCategory::DailyRewardUp,
          .transitionArgs1 = battlesOfTheDay,

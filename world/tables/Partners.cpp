@@ -46,13 +46,12 @@ void AddPresent(Tables& tables, ForPartner id, std::int32_t rarity, std::int32_t
 } // namespace
 
 void AddPartners(Tables& tables) {
-    AddTreat(tables, MorningPorridge, Effect::AddPartnerMaxHp, Text("相棒の最大HP+", "Your partner's HP +"), 15,
+    AddTreat(tables, MorningPorridge, Effect::AddPartnerMaxHp, Text("相棒の最大HP+", "Partner's max. HP +"), 15,
              Text("朝のおかゆ", "Morning porridge"), Text("ふうふう、してから。", "Blow on it first."));
-    AddTreat(tables, CrunchyCarrot, Effect::AddPartnerPhysicalAttack, Text("相棒の攻撃+", "Your partner's attack +"), 3,
+    AddTreat(tables, CrunchyCarrot, Effect::AddPartnerPhysicalAttack, Text("相棒の攻撃+", "Partner's attack +"), 3,
              Text("かじりにんじん", "Crunchy carrot"), Text("いい音がするほど、効く。", "The louder, the better."));
-    AddTreat(tables, KnittedScarf, Effect::AddPartnerPhysicalDefense, Text("相棒の防御+", "Your partner's defence +"),
-             3, Text("手あみのえりまき", "Knitted scarf"),
-             Text("すこし長いのは、二人用だから。", "Long enough for two."));
+    AddTreat(tables, KnittedScarf, Effect::AddPartnerPhysicalDefense, Text("相棒の防御+", "Partner's defence +"), 3,
+             Text("手あみのえりまき", "Knitted scarf"), Text("すこし長いのは、二人用だから。", "Long enough for two."));
     AddTreat(tables, StarryPostcard, Effect::AddPartnerMagicAttack, Text("相棒の魔法攻撃+", "Partner's magic attack +"),
              3, Text("星のえはがき", "Starry postcard"), Text("切手がときどき光る。", "The stamp glows at times."));
     AddTreat(tables, SleepyTea, Effect::AddPartnerMagicDefense, Text("相棒の魔法防御+", "Partner's magic defence +"), 3,

@@ -264,7 +264,7 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(4))
             .End();
         OfferStory(script, DandelionCoat);
-        script.Say(Text("見てるだけでうれしいわ！", "Just look pretty, dear!"));
+        script.Say(Text("いいのよ、そこにいるだけで絵になるわ！", "Just look pretty, dear!"));
     }
 
     // The fisherman's son.
@@ -441,7 +441,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("一曲いかがかな？ それとも、仲間をお探しかな？",
                       "A song, my friend? Or are you looking for company?"),
-                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Found a guild"),
+                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Start a guild"),
                   Text("話を聞く", "Tell me a tale")})
             .If(IsAnswer(1))
             .Do(Execute::JukeboxMenu)

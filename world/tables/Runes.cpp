@@ -96,7 +96,7 @@ void AddRunes(Tables& tables) {
             {{1, Effect::PhysicalAttack, 5, Text("とげ", "Prickles"), Text("攻撃が5上がる。", "Attack +5.")}});
     AddRune(
         tables, DewRune, Healer, 400, 2, Text("朝つゆ", "Morning dew"),
-        Text("耳をあてると、しずくの音。", "Hold it to your ear: a drop."),
+        Text("耳をあてると、しずくの音。", "Hold it to your ear: drip, drip."),
         {{1, Effect::MagicDefense, 4, Text("澄んだ心", "Clear mind"), Text("魔法防御が4上がる。", "Magic defence +4.")},
          {12, Effect::MaxHP, 15, Text("ひと息", "A deep breath"), Text("最大HPが15上がる。", "Max. HP +15.")}});
     AddRune(tables, CandleRune, Healer, 500, 2, Text("ろうそく", "Candle"),
@@ -111,7 +111,7 @@ void AddRunes(Tables& tables) {
               Text("魔法防御が4上がる。", "Magic defence +4.")}});
     AddRune(tables, FeatherRune, Archer, 400, 2, Text("風切り羽", "Flight feather"),
             Text("机に置くと、いつも窓のほうを向く。", "On a table, it always turns to the window."),
-            {{1, Effect::PhysicalAttack, 4, Text("追い風", "Tail wind"), Text("攻撃が4上がる。", "Attack +4.")}});
+            {{1, Effect::PhysicalAttack, 4, Text("追い風", "Tailwind"), Text("攻撃が4上がる。", "Attack +4.")}});
     AddRune(
         tables, EchoRune, Bard, 500, 2, Text("こだま", "Echo"),
         Text("話しかけると、すこしおくれて笑う。", "Talk to it, and it laughs a little late."),

@@ -45,7 +45,7 @@ void AddGoodsShop(Tables& tables) {
         .informationId = picnicPage;
     Fill(tables, 1, {{HoneyBread, 5}, {BerryPie, 3}, {MintTea, 3}});
     AddGoods(tables, 2, Text("旅じたく", "Travel kit"),
-             Text("くすりと鈴とはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."));
+             Text("きずぐすり、鈴、風のはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."));
     Fill(tables, 2, {{Salve, 20}, {RevivalBell, 3}, {WindFeather, 3}});
     AddGoods(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
              Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."));
@@ -54,18 +54,18 @@ void AddGoodsShop(Tables& tables) {
              Text("ショップの「交換」で使える。", "For exchanges in the shop."));
     Fill(tables, 4, {}).rewardKariGold = 20;
     AddGoods(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
-             Text("長いスカートとフェルトの帽子。世界で一着ずつ。", "A long skirt and a felt hat, one of a kind."))
+             Text("長いスカートとフェルトの帽子。仕立てたてです。", "A long skirt and a felt hat, freshly pressed."))
         .flags = Flags(GoodsShopFlag::NewIcon);
     Fill(tables, 5, {{LongGown, 1}, {FeltHat, 1}});
 
-    AddGoods(tables, 11, Text("バッグ +5", "Bag +5"),
+    AddGoods(tables, 11, Text("バッグの枠 +5", "Bag +5"),
              Text("バッグにポケットを縫いつける。", "Sews more pockets into your bag."));
-    AddGoods(tables, 12, Text("ギルド枠 +1", "Guilds +1"),
+    AddGoods(tables, 12, Text("ギルドの枠 +1", "Guilds +1"),
              Text("もうひとつ、仲間の輪に入れる。", "Room for another circle of friends."));
-    AddGoods(tables, 13, Text("合成枠 +1", "Synthesis +1"),
+    AddGoods(tables, 13, Text("合成の枠 +1", "Synthesis +1"),
              Text("鍋をもうひとつ火にかける。", "Puts another pot on the fire."));
-    AddGoods(tables, 14, Text("倉庫 +5", "Warehouse +5"), Text("棚を一段増やす。", "Adds a shelf."));
-    AddGoods(tables, 15, Text("倉庫 +50", "Warehouse +50"),
+    AddGoods(tables, 14, Text("倉庫の枠 +5", "Warehouse +5"), Text("棚を一段増やす。", "Adds a shelf."));
+    AddGoods(tables, 15, Text("倉庫の枠 +50", "Warehouse +50"),
              Text("部屋をひとつ建て増しする。", "Builds on another room."));
     AddGoods(tables, 16, Text("見た目セット +5", "Looks +5"),
              Text("見た目をもっと残しておける。", "Keeps more of your looks."));

@@ -59,7 +59,7 @@ constexpr Card cards[] = {
     {"鈴なり金魚", "Bobbing goldfish", 3, Fire, {10, 7, 2, 3}, {}, "actor/fish_11226"},
     {"みなとかたつむり", "Harbour snail", 3, Water, {1, 10, 8, 3}, {}, "actor/snail2"},
     {"夜うさぎ", "Night hare", 4, Water, {3, 12, 3, 9}, {}, "actor/hare2"},
-    {"雲のこクジラ", "Cloud whalelet", 4, Wind, {2, 9, 4, 12}, {}, "actor/fish_11232"},
+    {"雲の子クジラ", "Cloud whalelet", 4, Wind, {2, 9, 4, 12}, {}, "actor/fish_11232"},
     {"ロックじい", "Old Quartz", 4, Earth, {7, 5, 12, 3}, {}, "actor/old_quartz"},
     {"湖のぬし", "Keeper of the lake", 5, Water, {4, 14, 9, 6}, {}, "actor/fish_11233"},
     // Objects
@@ -91,7 +91,7 @@ void AddFieldBuffs(Tables& tables) {
         std::int32_t change;
     } buffs[] = {
         {Text("かがり火", "Bonfire"), All, Fire, 2},        {Text("夕立", "Shower"), All, Water, 2},
-        {Text("豊作", "Rich harvest"), All, Earth, 2},      {Text("追い風", "Tail wind"), All, Wind, 2},
+        {Text("豊作", "Rich harvest"), All, Earth, 2},      {Text("追い風", "Tailwind"), All, Wind, 2},
         {Text("夏祭り", "Summer fair"), Fire, All, 3},      {Text("満ち潮", "High water"), Water, All, 3},
         {Text("春の土", "Spring soil"), Earth, All, 3},     {Text("高い空", "Open sky"), Wind, All, 3},
         {Text("しめった薪", "Damp wood"), All, Fire, -2},   {Text("日照り", "Drought"), All, Water, -2},

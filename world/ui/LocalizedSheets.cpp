@@ -159,7 +159,7 @@ constexpr Label labels[] = {
 // Results of smithing and of the partner's training. The client shows them at twice the size.
 constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE ENHANCED!"},
                               {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
-                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
+                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロットが開いた！", "SLOT OPENED!"},
                               {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
                               {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒強化成功！", "PARTNER ENHANCED!"},
                               {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},

@@ -206,7 +206,7 @@ BondApplicationResult CheckApplication(const Player& player, const game::BondApp
 void AnnounceApplications(const Player& leader, std::int32_t guild) {
     const std::string count = std::to_string(leader.world.store.GetAll(applicationsShelf, guild).size());
     const std::string name = leader.world.store.Get(guildShelf, 0, guild).name;
-    leader.Announce((name + "への加入申請が" + count + "件あります。").c_str(),
+    leader.Announce((name + "への申し込みが" + count + "件あります。").c_str(),
                     ("Applications to join " + name + ": " + count).c_str());
 }
 

@@ -21,15 +21,15 @@ constexpr std::int32_t villageBoard = 1;
 // Notices by villagers, so that the board is never empty. They are always from yesterday, and have no writer's ID.
 struct VillagersNotice {
     const char *japaneseName, *name, *japanese, *english;
-    std::int64_t hour; // when it was posted, as a server time
+    std::int64_t minute; // when it was posted, from midnight; a time that is daytime in many time zones
 };
 constexpr VillagersNotice villagersNotices[] = {
     {"ミナ", "Mina", "きのうのパンは、アヒルにどうぞ。一羽につき一袋まで。",
-     "Yesterday's bread is for the ducks. One bag for each duck.", 7},
-    {"フィン", "Finn", "ミミズ、ください！お礼はパン。（ミナさんのだけど）",
-     "Wanted: worms! I pay in bread. (It's Mina's bread.)", 12},
+     "Yesterday's bread is for the ducks. One bag for each duck.", 17 * 60 + 12},
+    {"フィン", "Finn", "みみず、ください！ お礼はパン。（ミナさんのだけど）",
+     "Wanted: worms! I pay in bread. (It's Mina's bread.)", 18 * 60 + 5},
     {"リーゼ", "Lise", "また麦わら帽子を拾いました。イロさん、これで三つ目です。",
-     "Found: a third straw hat. Ilo, they're all your size.", 17}};
+     "Found: a third straw hat. Ilo, they're all your size.", 19 * 60 + 40}};
 
 void AddVillagersNotices(const Player& player, std::vector<NoticeBoardTextParameter>& notices) {
     const game::DateTime today = game::ServerTime::UtcTicksToServerTime(player.world.GetTime().ticks).GetDate();
@@ -37,8 +37,8 @@ void AddVillagersNotices(const Player& player, std::vector<NoticeBoardTextParame
         NoticeBoardTextParameter& text = notices.emplace_back();
         text.Name = player.isJapanese ? notice.japaneseName : notice.name;
         text.Text = player.isJapanese ? notice.japanese : notice.english;
-        text.Created.emplace().ticksOfUniversalTime =
-            game::ServerTime::ServerTimeToUtcTime(today).ticks - (24 - notice.hour) * game::DateTime::TicksPerHour;
+        text.Created.emplace().ticksOfUniversalTime = game::ServerTime::ServerTimeToUtcTime(today).ticks -
+                                                      (24 * 60 - notice.minute) * 60 * game::DateTime::TicksPerSecond;
     }
 }
 

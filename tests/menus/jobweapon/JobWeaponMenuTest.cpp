@@ -70,7 +70,7 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
             status.jobLevel = static_cast<std::int32_t>(
                 GlobalData::masterDatas->masterJobStatusData->GetById(status.jobId)->levels.size());
         });
-    AskOdo("昔話を聞く");
+    AskOdo(Tale);
     Pass(120);
     Picture("tale_at_the_last_level");
     EXPECT_FALSE(IsWalking() ||
