@@ -264,7 +264,7 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(4))
             .End();
         OfferStory(script, DandelionCoat);
-        script.Say(Text("いいのよ、そこにいるだけで絵になるわ！", "Just look pretty, dear!"));
+        script.Say(Text("いるだけで絵になるわ！", "Just look pretty, dear!"));
     }
 
     // The fisherman's son.
