@@ -521,8 +521,9 @@ TEST_F(BattleTest, WaitsForNobodyInAMenu) {
         EXPECT_FALSE(Begin(players[i]).empty());
         const auto ends = players[i].Receive<ActionFinishedEvent>();
         ASSERT_EQ(ends.size(), i == 3 ? 1u : 0u) << players[i].name;
-        if (i == 3)
+        if (i == 3) {
             EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::WatchFinish);
+        }
     }
 }
 
