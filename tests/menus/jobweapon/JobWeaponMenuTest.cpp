@@ -97,7 +97,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Picture("groups");
     TapRow(1, 327);
     Picture("group");
-    EXPECT_TRUE(IsShown("+2%〜+6%"));
+    EXPECT_TRUE(IsShown(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_ITEM_PARAMETER_RANGE, "+2%", "+6%")));
     Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_BUILD); // opens the confirmation prompt
     Picture("confirm");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
