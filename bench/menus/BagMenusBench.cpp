@@ -1,3 +1,8 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemSynthesisMenuMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/UserData.h"
@@ -6,6 +11,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -49,12 +55,12 @@ public:
 
 // Parameters to benchmark one of the bag's lists: how to open it, and the filter and sort order to apply.
 struct BagList {
-    float menuY;                // y of the main menu's button at the left edge
-    std::string_view entry;     // entry of the main menu that opens the list
-    std::string_view page = ""; // page of the opened menu; empty: the first page
-    std::string_view sign;      // a text that shows that the menu is open
-    std::string_view filter;
-    std::string_view sort = "レア度↓";
+    float menuY;               // y of the main menu's button at the left edge
+    Label entry;               // entry of the main menu that opens the list
+    std::optional<Label> page; // page of the opened menu; none: the first page
+    Label sign;                // a text that shows that the menu is open
+    Label filter;
+    Label sort = FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_DESC;
     float listX = 400;
 };
 
@@ -65,31 +71,35 @@ void UseBagMenu(benchmark::State& state, const BagList& list) {
         player.PressAt(44, list.menuY);
         player.Take();
         player.PressOn(list.entry);
-        if (!list.page.empty()) {
-            player.AwaitMenu(list.page);
+        if (list.page) {
+            player.AwaitMenu(*list.page);
             state.counters["menu"] = player.Take();
-            player.PressOn(list.page);
+            player.PressOn(*list.page);
         }
         player.AwaitMenu(list.sign);
         state.counters["open"] = player.Take();
         player.Scroll(list.listX);
         state.counters["scroll"] = player.Take();
-        player.PressOn("並べ替え");
+        player.PressOn(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
         player.PressOn(list.sort);
-        player.PressOn("決定");
+        player.PressOn(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         state.counters["sort"] = player.Take();
-        player.PressOn("絞り込み");
+        player.PressOn(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
         player.PressOn(list.filter);
-        player.PressOn("決定");
+        player.PressOn(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         state.counters["filter"] = player.Take();
     }
 }
 #define BAG_MENU(name, ...) \
     BENCHMARK_CAPTURE(UseBagMenu, name, BagList{__VA_ARGS__})->Arg(1)->Arg(100)->Arg(2000)->Iterations(1)
-BAG_MENU(Items, .menuY = 315, .entry = "アイテム", .sign = "並べ替え", .filter = "素材");
-BAG_MENU(Synthesis, .menuY = 410, .entry = "アイテム合成", .sign = "合成する", .filter = "武器", .sort = "おぼえた順");
-BAG_MENU(Equipment, .menuY = 315, .entry = "キャラクター", .page = "装備", .sign = "並べ替え", .filter = "片手剣",
-         .listX = 1000);
+BAG_MENU(Items, .menuY = 315, .entry = FieldMsgNo::SIDE_MENU_MAIN_ITEM, .sign = FieldMsgNo::FIELD_MSG_SORT_BUTTON,
+         .filter = FieldMsgNo{1804});
+BAG_MENU(Synthesis, .menuY = 410, .entry = SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS,
+         .sign = ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE, .filter = FieldMsgNo{1802},
+         .sort = ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_SORT_OBTAINED_TIME_ASC);
+BAG_MENU(Equipment, .menuY = 315, .entry = FieldMsgNo::SIDE_MENU_MAIN_CHARACTER,
+         .page = StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP, .sign = FieldMsgNo::FIELD_MSG_SORT_BUTTON,
+         .filter = FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_SWORD, .listX = 1000);
 
 } // namespace
 } // namespace game

@@ -45,8 +45,8 @@ public:
             std::this_thread::sleep_for(std::chrono::milliseconds(1)); // other threads and the server work in real time
         }
     }
-    void AwaitMenu(std::string_view text) {
-        Await([&] { return driver->FindText(text).has_value(); });
+    void AwaitMenu(const Label& text) {
+        Await([&] { return IsShown(text); });
         Pass(60);
     }
     void PressAt(float x, float y) {
@@ -55,11 +55,11 @@ public:
         driver->Release({x, 720 - y});
         Pass(60);
     }
-    void PressOn(std::string_view text) {
-        if (const auto place = driver->FindText(text))
+    void PressOn(const Label& text) {
+        if (const auto place = FindText(text))
             PressAt(place->x, 720 - place->y);
         else
-            throw std::runtime_error("There is no such button: " + std::string(text));
+            throw std::runtime_error("There is no button with " + text.Describe());
     }
     double Take() { return std::exchange(_worst, 0); } // returns the longest frame since the last call, in milliseconds
 

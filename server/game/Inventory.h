@@ -23,7 +23,7 @@ constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"st
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
 void MakeWallet(const Player& player); // for a new player; call this before adding anything to it
 
-// Compare lists the changes of a container, such as the bag. Keep stores them.
+// Compare lists the changes to a container, such as the bag. Keep stores them.
 game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now);
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);

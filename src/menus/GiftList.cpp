@@ -125,10 +125,10 @@ void GiftList::OnPointerUp(const UIItemListData& row) {
     const Message& texts = _context.messageResource->fieldMessage;
     const bool isItem = row.IsItem();
     UIPopupWindow& popup = _overlay.BeginDialog().PromptNumber(
-        texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM
-                                : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
-        texts.GetMessage(isItem ? No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM
-                                : FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_MONEY),
+        isItem ? texts.GetMessage(No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_ITEM)
+               : texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_TITLE_MONEY),
+        isItem ? texts.GetMessage(No::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_ITEM)
+               : texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_INPUT_QUANTITY_CONTENT_MONEY),
         row.itemStack, [this, row](std::int32_t count) { Choose(row, count); });
     if (!isItem)
         popup.getUIInputNumber().setTexts("", texts.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_MONEY));

@@ -2,6 +2,7 @@
 #include "app/GlobalData.h"
 #include "app/ServedGame.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/state/Updateables.h"
 #include "data/player/SaveData.h"
 #include "engine/canvas/Canvas.h"
@@ -106,10 +107,10 @@ TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
     for (int time = 0; time < 2; ++time) {
         AssetManager::SetBrokenAsset("models/pc/hm_1_skeleton.vorel3d");
         driver->Skip(60);
-        ASSERT_TRUE(driver->FindText("ダウンロード失敗"));
-        driver->Tap(driver->FindText("OK").value());
+        ASSERT_TRUE(FindText(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE));
+        driver->Tap(FindText(CommonMsgNo::COMMON_MSG_ALERT_OK).value());
         driver->Skip(60);
-        EXPECT_FALSE(driver->FindText("ダウンロード失敗"));
+        EXPECT_FALSE(FindText(CommonMsgNo::TITLE_MSG_ALERT_FAILED_ASSET_DOWNLOAD_ALL_TITLE));
         EXPECT_EQ(AssetManager::GetBrokenAsset(), "");
     }
     // Quit while the error message is open.

@@ -1,21 +1,29 @@
 #pragma once
 
+#include "Pictures.h"
 #include "TempFolder.h"
 #include "app/GameClock.h"
 #include "app/GameMain.h"
+#include "app/Label.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Engine.h"
 #include "engine/app/Paths.h"
+#include "engine/canvas/Text.h"
 #include "engine/net/ServiceAddress.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/SceneTree.h"
 #include "field/FieldMain.h"
 #include "field/FieldState.h"
 #include "title/TitleMain.h"
 
+#include <algorithm>
 #include <chrono>
 #include <optional>
+#include <stdexcept>
+#include <string>
 #include <thread>
+#include <vector>
 
 #include <gtest/gtest.h>
 
@@ -43,13 +51,34 @@ protected:
     }
     void Quit() { engine.reset(); }
 
-    void RunUntil(GameMain::StateId state) {
+    std::optional<engine::Vector2> FindText(const Label& text) const { return game::FindText(*driver, text); }
+    bool IsShown(const Label& text) const { return FindText(text).has_value(); }
+    static bool IsPartShown(const Label& part) { // whether a shown text contains this one
+        std::vector<engine::Text*> texts;
+        for (const auto& root : engine::SceneTree::GetRoots())
+            root->CollectActiveComponents(texts);
+        return std::ranges::any_of(texts, [text = part.Get()](const engine::Text* shown) {
+            return shown->IsActiveAndEnabled() && shown->GetText().find(text) != std::string::npos;
+        });
+    }
+
+    // Ends the test with this message, the line and the client's state.
+    [[noreturn]] void Fail(const std::string& reason, Label::Line line) const {
+        const testing::TestInfo* const test = testing::UnitTest::GetInstance()->current_test_info();
+        TakePicture(*driver, test ? std::string(test->name()) + "_failed" : "failed");
+        throw std::runtime_error(line.file_name() + (":" + std::to_string(line.line())) + ": " + reason +
+                                 ", in state " + GameMain::GetStateName(main->GetState()) + ", field state " +
+                                 (main->field ? std::to_string(static_cast<int>(main->field->GetState())) : "none"));
+    }
+
+    void RunUntil(GameMain::StateId state, Label::Line line = Label::Line::current()) {
         for (int frame = 0; frame < 10'000 && main->GetState() != state; ++frame) {
             if (frame >= 5'000) // background loading on a busy machine can take longer than the frames
                 std::this_thread::sleep_for(std::chrono::milliseconds(10));
             driver->Skip(1);
         }
-        ASSERT_EQ(main->GetState(), state);
+        if (main->GetState() != state)
+            Fail(std::string("Timed out waiting for the state ") + GameMain::GetStateName(state), line);
     }
     // Passes the title, which needs a tap and a server, and enters a field that neither loads nor runs anything.
     void EnterField() {

@@ -4,6 +4,7 @@
 #include "app/RunningGame.h"
 #include "core/BuildBytes.h"
 #include "core/const/PlatFormConfigNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/hash/MD5Hash.h"
 #include "data/master/MasterPlatformConfigData.h"
 #include "data/player/SaveData.h"
@@ -68,18 +69,19 @@ protected:
         }
     }
 
-    bool WaitForText(std::string_view text) {
+    bool WaitForText(const Label& text) {
         for (int frame = 0; frame < 900; ++frame) {
-            if (driver->FindText(text))
+            if (FindText(text))
                 return true;
             driver->Skip(1);
         }
         return false;
     }
-    void TapText(std::string_view text) {
-        ASSERT_TRUE(WaitForText(text)) << text;
+    void TapText(const Label& text) {
+        if (!WaitForText(text))
+            Fail("Timed out waiting for " + text.Describe(), text.line);
         driver->Skip(30); // the popup may still be opening
-        driver->Tap(driver->FindText(text).value());
+        driver->Tap(FindText(text).value());
     }
 
     // Runs until the title waits for a tap.
@@ -93,7 +95,7 @@ protected:
         ShowTitle();
         TouchTitle();
         if (GlobalData::saveData->configData.GetAgreeTermsVersion() == 0)
-            TapText("同意する");
+            TapText(CommonMsgNo::TITLE_MSG_AGREE_TERMS);
         for (int frame = 0; frame < 10'000 && main->GetState() == GameMain::StateId::Title; ++frame)
             driver->Skip(1);
         ASSERT_NE(main->GetState(), GameMain::StateId::Title);

@@ -323,7 +323,7 @@ TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
                               {.type = ParameterEffectType::AddAttack, .value1 = 5, .value2 = 60'000});
         list.Update(effects);
         driver->Frames(2);
-        EXPECT_EQ(driver->FindText("攻撃力アップ").has_value(), hasAny);
+        EXPECT_EQ(IsShown(FieldMsgNo{3703}), hasAny);
     }
     list.Destroy();
 }

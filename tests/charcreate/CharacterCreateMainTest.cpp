@@ -9,6 +9,7 @@
 #include "charcreate/CharacterCreateType.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSlider.h"
 #include "charcreate/ui/widgets/LegacyUICharacterCreateSliders.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/text/NgWord.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -53,7 +54,7 @@ protected:
             else if (CharacterCreateMain* const creation = GetCreation())
                 GoOnCreating(*creation, *driver);
             else if (i % 20 == 0)
-                driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+                driver->Tap(FindText(CommonMsgNo::TITLE_MSG_AGREE_TERMS).value_or(engine::Vector2{640, 300}));
             driver->Skip(5);
         }
         driver->Skip(30);

@@ -2,6 +2,7 @@
 #include "camera/CameraManager.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "cutscene/CutscenePlayer.h"
 #include "cutscene/Leftovers.h"
 #include "data/master/MasterDatas.h"
@@ -163,7 +164,7 @@ TEST_F(Cutscenes, EndWithALostConnection) {
     driver->Skip(250);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     Wait([&] { return Field().GetState() == FieldState::ReconnectAlertMode; });
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     driver->Skip(120);
     Leftovers after = Look();
@@ -179,6 +180,7 @@ TEST_F(Cutscenes, GoOnByThemselves) {
     Field().leaderCharacter->SetPosition({3, 0.02f, 7.5f}); // next to the NPC Orla
     driver->Skip(300);
     const Leftovers before = Look();
+    const std::string answers[] = {ReadCutscene("op_01", 7), ReadCutscene("lamp_01", 4)};
     for (const std::int32_t id : {1, 100101, 100102, 100103}) { // cutscene 100102 changes the map
         Begin(id);
         for (int picture = 100; picture < 160 && Player().IsRun(); ++picture) {
@@ -186,7 +188,7 @@ TEST_F(Cutscenes, GoOnByThemselves) {
             if (folder)
                 driver->Picture(std::string(folder) + "/" + std::to_string(id) + "_" + std::to_string(picture) +
                                 ".png");
-            for (const char* answer : {"どんな舟？", "花が、鳴るの？"})
+            for (const std::string& answer : answers)
                 if (const auto place = driver->FindText(answer))
                     driver->Tap(*place);
         }
@@ -203,9 +205,9 @@ TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // opens the skip prompt while the screen is black
     driver->Skip(300);
-    ASSERT_TRUE(driver->FindText("いいえ"));
+    ASSERT_TRUE(FindText(CommonMsgNo::COMMON_MSG_ALERT_NO));
     EXPECT_FALSE(Context().fade->IsFade());
-    driver->Tap(*driver->FindText("いいえ"));
+    driver->Tap(*FindText(CommonMsgNo::COMMON_MSG_ALERT_NO));
     driver->Skip(10);
     TapAt(640, 600); // closes the message
     EXPECT_EQ(Finish(), Results{5});

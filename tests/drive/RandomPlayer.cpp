@@ -1,9 +1,14 @@
 #include "drive/RandomPlayer.h"
 
 #include "app/GameMain.h"
+#include "app/Label.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/SkillMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterMapPosData.h"
 #include "data/player/KeyConfig.h"
@@ -130,27 +135,25 @@ std::string RandomPlayer::GetStep() {
 // The skill menu can't be left before enough skills are set again. Available skills may be outside of the viewport, or
 // hidden by a filter.
 std::string RandomPlayer::GetStepToFullDeck() {
-    const auto find = [this](std::initializer_list<const char*> names) {
-        for (const char* const name : names)
-            if (_driver.FindText(name))
-                return std::string("text ") + name;
-        return std::string();
+    const auto find = [this](const game::Label& text) {
+        return game::FindText(_driver, text) ? "text " + text.Get() : std::string();
     };
-    if (!find({"スキルが足りません", "Too few skills"}).empty()) {
+    if (!find(game::SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE).empty()) {
         _lacksSkills = true;
-        return "text OK";
+        return find(game::CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     if (!_lacksSkills)
         return {};
-    if (const std::string step = find({"すべて選ぶ", "Select all"}); !step.empty()) // the skill filter is open
-        return Draw(2) == 0 ? step : find({"決定", "Confirm"});
-    const std::string set = find({"セット", "Set"});
+    if (const std::string step = find(game::FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_ALL);
+        !step.empty()) // the skill filter is open
+        return Draw(2) == 0 ? step : find(game::CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    const std::string set = find(game::SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET);
     const auto row = _driver.FindText("Lv");
     _lacksSkills = set.empty() && row;
     if (!_lacksSkills)
         return set;
     if (Draw(4) == 0)
-        return find({"絞り込み", "Filter"});
+        return find(game::FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     const std::string x = std::to_string(static_cast<int>(row->x));
     return "drag " + x + "," + std::to_string(engine::Screen::GetHeight() / 2) + " " + x + "," +
            std::to_string(engine::Screen::GetHeight() * Draw(2)) + " 10";
@@ -163,15 +166,17 @@ std::string RandomPlayer::GetStepBack() {
         return Draw(4) == 0 && _driver.FindText("OK") ? "text OK" : "on";
     if (Draw(3) == 0)
         return "key " + std::to_string(static_cast<int>(engine::KeyCode::Escape));
-    for (const auto& [question, yes] : {std::pair{"レッスンをやめる", "はい"}, {"Leave the lesson", "Yes"}})
-        if (_driver.FindText(question))
-            return std::string("text ") + yes;
+    if (game::FindText(_driver, game::FieldMsgNo::FIELD_MSG_LEAVE_TUTORIAL_TITLE))
+        return "text " + game::GetText(game::CommonMsgNo::COMMON_MSG_ALERT_YES);
     if (const std::string step = GetStepToFullDeck(); !step.empty())
         return step;
-    for (const char* const text :
-         {"閉じる", "戻る", "キャンセル", "いいえ", "やめる", "OK", "Close", "Back", "Cancel", "No"})
-        if (const auto place = _driver.FindText(text); place && Draw(2) == 0)
-            return std::string("text ") + text;
+    for (const game::Label& text :
+         {game::Label(game::closeText), game::Label(game::backText), game::Label(game::CommonMsgNo::COMMON_MSG_CLOSE),
+          game::Label(game::CommonMsgNo::COMMON_MSG_MENU_BACK), game::Label(game::CommonMsgNo::COMMON_MSG_ALERT_CANCEL),
+          game::Label(game::CommonMsgNo::COMMON_MSG_ALERT_NO), game::Label(game::CommonMsgNo::COMMON_MSG_ALERT_OK),
+          game::Label(game::CasinoMsgNo::CASINO_GAME_EXIT)})
+        if (game::FindText(_driver, text) && Draw(2) == 0)
+            return "text " + text.Get();
     if (Draw(8) == 0) // a list may continue below the screen
         return "drag " + DrawPlace() + " " + DrawPlace() + " 10";
     return Draw(8) == 0 ? "on" : "tap " + DrawTouch();

@@ -4,6 +4,9 @@
 #include "battle/BattleMain.h"
 #include "character/runtime/Character.h"
 #include "charcreate/QuickCreation.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/message/Message.h"
+#include "cutscene/CutsceneScriptLoadTask.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Screen.h"
 #include "engine/input/KeyCode.h"
@@ -54,24 +57,36 @@ protected:
     }
     ~FieldFixture() override { Quit(); }
 
+    // Waits until the condition holds. After a timeout, ends the test and reports the caller's line.
     template <class Condition>
-    void Wait(Condition condition, int frames = 20'000) {
-        bool holds = condition(); // evaluated once per step, since `condition` may change the state
-        for (int frame = 0; frame < frames && !holds; frame += 5) {
-            if (frame >= frames / 2)
-                GiveTimeToLoad();
-            Step();
-            holds = condition();
-        }
-        ASSERT_TRUE(holds);
+    void Wait(Condition condition, int frames = 20'000, Label::Line line = Label::Line::current()) {
+        if (!HoldsWithin(frames, condition))
+            Fail("Timed out waiting for a condition", line);
     }
-    void TapText(std::string_view text) {
-        Wait([&] { return driver->FindText(text).has_value(); });
+    template <class Condition>
+    void Wait(Condition condition, Label::Line line) {
+        Wait(condition, 20'000, line);
+    }
+    void Await(const Label& text) { // waits until the text is shown
+        if (!HoldsWithin(20'000, [&] { return IsShown(text); }))
+            Fail("Timed out waiting for " + text.Describe(), text.line);
+    }
+    void TapText(const Label& text) {
+        Await(text);
         driver->Skip(30); // the menu may still be opening
         Settle();
-        const auto place = driver->FindText(text);
-        ASSERT_TRUE(place) << text;
+        const auto place = FindText(text);
+        if (!place)
+            Fail(text.Describe() + " has disappeared", text.line);
         driver->Tap(*place);
+    }
+    // Returns a text of a table that only one tutorial or quest loads.
+    std::string ReadText(const std::string& table, std::int32_t id) {
+        return ReadText(CutsceneScriptLoadTask(GetTextPath(table + ".msg"), "", table + ".msg"), id);
+    }
+    std::string ReadCutscene(const std::string& cutscene, std::int32_t id) {
+        const std::string pack = cutscene.substr(0, cutscene.find('_') + 1) + "cutscene_pack", name = cutscene + ".msg";
+        return ReadText(CutsceneScriptLoadTask(GetTextPath(pack), GetTextPath(name), name), id);
     }
     // Coordinates start at the upper left, as in screenshots.
     void TapAt(float x, float y) {
@@ -112,24 +127,28 @@ protected:
     }
 
     // Passes the title, and for a new player the terms of use and character creation, until the player can walk.
-    void Walk() { Enter(FieldState::WalkNormal); }
-    void Enter(FieldState state) { // like `Walk()`, but until the field enters this state
-        GoOnUntil([&] { return main->field && main->field->GetState() == state; });
+    void Walk(Label::Line line = Label::Line::current()) { Enter(FieldState::WalkNormal, line); }
+    void WalkInEnglish() {
+        engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
+        Walk();
+        EXPECT_EQ(GetText(CommonMsgNo::COMMON_MSG_ALERT_YES), "Yes");
+    }
+    // Like `Walk()`, but until the field enters this state.
+    void Enter(FieldState state, Label::Line line = Label::Line::current()) {
+        GoOnUntil([&] { return main->field && main->field->GetState() == state; }, line);
         if (state != FieldState::WalkNormal)
             return;
         // When the player starts to walk, the client requests the gems and discards earlier requests of a test.
         driver->Skip(2);
-        Wait([&] { return main->field->GetState() != FieldState::GetCoin; });
+        Wait([&] { return main->field->GetState() != FieldState::GetCoin; }, line);
     }
     template <class Condition>
-    void GoOnUntil(Condition isThere) {
-        RunUntil(GameMain::StateId::Title);
+    void GoOnUntil(Condition isThere, Label::Line line = Label::Line::current()) {
+        RunUntil(GameMain::StateId::Title, line);
         for (int i = 0; i < 4000 && !isThere(); ++i) {
             if (i >= 2000)
                 GiveTimeToLoad();
-            auto agree = driver->FindText("同意する");
-            if (!agree)
-                agree = driver->FindText("Agree");
+            const auto agree = FindText(CommonMsgNo::TITLE_MSG_AGREE_TERMS);
             if (main->settingManagerInLoading)
                 GoOnSetting(*driver);
             else if (main->characterCreate)
@@ -139,7 +158,8 @@ protected:
             SkipCutscene();
             Step();
         }
-        ASSERT_TRUE(isThere());
+        if (!isThere())
+            Fail("Timed out", line);
     }
     // Skips the cutscene by the back key. Does nothing if there is none, or if it is already being skipped.
     void SkipCutscene() {
@@ -147,27 +167,45 @@ protected:
             return;
         driver->PressKey(engine::KeyCode::Escape);
         driver->Skip(20);
-        auto yes = driver->FindText("はい");
-        if (!yes)
-            yes = driver->FindText("Yes");
-        if (yes)
+        if (const auto yes = FindText(CommonMsgNo::COMMON_MSG_ALERT_YES))
             driver->Tap(*yes);
     }
     bool IsWalking() const { return main->field && main->field->GetState() == FieldState::WalkNormal; }
     engine::Vector3 GetPlace() const { return main->field->leaderCharacter->GetPosition(); }
 
 private:
+    static std::string GetTextPath(const std::string& name) {
+        return GlobalData::saveData->GetLanguagePath("messages/", name);
+    }
+    std::string ReadText(CutsceneScriptLoadTask&& file, std::int32_t id) {
+        Wait([&] { return file.Update(); });
+        Message texts;
+        texts.Load(file.GetResource().get());
+        return texts.GetMessage(id);
+    }
+
+    template <class Condition>
+    bool HoldsWithin(int frames, Condition condition) {
+        bool holds = condition(); // evaluated once per step, since `condition` may change the state
+        for (int frame = 0; frame < frames && !holds; frame += 5) {
+            if (frame >= frames / 2)
+                GiveTimeToLoad();
+            Step();
+            holds = condition();
+        }
+        return holds;
+    }
+
     // Returns the data folders of a player with a character. They are created once per process, or once for all
     // processes with the same BRIGHTMERE_PLAYER.
     static Beginning GetCreatedPlayer() {
         struct NewPlayer final : FieldFixture {
             NewPlayer() : FieldFixture(Beginning{}) {
-                GoOnUntil([this] { return isReady = main->GetState() == GameMain::StateId::Field; });
+                GoOnUntil([this] { return main->GetState() == GameMain::StateId::Field; });
                 Quit();
                 world.CatchUp();
             }
             void TestBody() override {}
-            bool isReady = false;
         };
         static const TempFolder own;
         static const std::string folder = [] {
@@ -181,8 +219,6 @@ private:
             for (const auto& [from, to] :
                  {std::pair{player.home.Path(), "/phone"}, {player.services.Path(), "/services"}})
                 std::filesystem::copy(from, copy + to, std::filesystem::copy_options::recursive);
-            if (!player.isReady)
-                return copy;
             std::error_code isThere; // set if another process has already stored the player
             std::filesystem::rename(copy, place, isThere);
             return place;

@@ -1,5 +1,7 @@
 #include "Pictures.h"
 #include "app/GlobalData.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestEventData.h"
 #include "data/player/quest/QuestEventManager.h"
@@ -28,10 +30,12 @@ TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
     run.SetQuestEventDatasBeforeDeperture(village, {3, 0.02f, 8}, 90, main->field->fieldContext.serverDateTime,
                                           *GlobalData::masterDatas, *GlobalData::saveData);
     main->field->MapChangeForEvent(meadow, {0, 0.02f, 20}, 0);
-    Wait([this] { return driver->FindText("時間切れ").has_value(); }, 3000);
+    Wait(
+        [this] { return FindText(QuestMenuMsgNo::QUEST_MENU_MSG_EVENT_DIALOG_TIMEOUT_CONFIRMATION_TITLE).has_value(); },
+        3000);
     driver->Skip(30);
     TakePicture(*driver, "timed_dungeon");
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == village; }, 3000);
     EXPECT_FALSE(run.EventData.isQuestEvent);
     EXPECT_NEAR(GetPlace().z, 8, 1);

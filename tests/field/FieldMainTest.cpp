@@ -5,6 +5,9 @@
 #include "core/asset/AssetManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/SceneConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "core/http/UrlConnection.h"
 #include "core/http/UrlConnectionManager.h"
 #include "data/player/GameConfigData.h"
@@ -75,7 +78,7 @@ TEST_F(NewPlayerTest, IsLedThroughEveryStateIntoTheField) {
         if (main->GetState() != states.back())
             states.push_back(main->GetState());
         if (frame % 100 == 0 && states.back() == StateId::Title)
-            driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+            driver->Tap(FindText(CommonMsgNo::TITLE_MSG_AGREE_TERMS).value_or(engine::Vector2{640, 300}));
         if (frame % 5 == 0 && main->settingManagerInLoading)
             GoOnSetting(*driver);
         if (frame % 5 == 0 && main->characterCreate)
@@ -105,7 +108,7 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
 
     GlobalData::saveData->chatLogMessages.records.emplace_back();
     main->field->sceneDirector.TransitionLogoutMenuMode(false);
-    TapText("はい");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return main->GetState() == StateId::Title; });
     EXPECT_FALSE(main->field);
     Walk();
@@ -119,12 +122,12 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
         TapAt(480, 580);
         driver->Skip(40);
     }
-    TapText("いいえ");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_NO);
     driver->Skip(40);
-    EXPECT_FALSE(driver->FindText("いいえ"));
+    EXPECT_FALSE(FindText(CommonMsgNo::COMMON_MSG_ALERT_NO));
     TapAt(480, 580);
-    TapText("はい");
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 121);
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
@@ -158,6 +161,8 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     const auto menuParts = countMenuParts();
     UserData& userData = *main->field->fieldContext.userData;
     userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // this party and guild don't exist
+    constexpr std::int32_t forest = 123;
+    main->field->navigateInfo.SetNavigateByMapId(forest);
     for (int time = 0; time < 3; ++time) {
         if (time == 1) { // a menu is still waiting for a response
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);
@@ -169,12 +174,13 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         }
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return !IsWalking(); });
         Wait([&] { return IsWalking(); });
         EXPECT_EQ(GetMap(), 121);
         EXPECT_LT(Length(GetPlace() - place), 1);
         EXPECT_EQ(countMenuParts(), menuParts);
+        EXPECT_EQ(main->field->navigateInfo.GetNavigateMapId(), forest);
     }
     EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
 }
@@ -194,7 +200,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     UrlConnectionManager::SetParallelCount(count);
     config.ClearGameServer();
     config.AddGameServer({"127.0.0.1:1", NetworkProtocol::Tcp}); // no server there
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     const auto isLoading = [&](FieldState state) {
         return state == FieldState::Load || state == FieldState::MapChange;
     };
@@ -202,7 +208,7 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     config.ClearGameServer();
     config.AddGameServer(server);
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 }
 
@@ -218,16 +224,16 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
     PressListener::tutorialFilter = [](const engine::PointerEvent&) {
         return false;
-    };             // blocks touches as during a tutorial; the alert must accept them nevertheless
-    TapText("OK"); // retries the download
+    }; // blocks touches as during a tutorial; the alert must accept them nevertheless
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK); // retries the download
     driver->Skip(60);
     driver->PressKey(engine::KeyCode::Escape); // also retries the download
     driver->Skip(60);
-    TapText("ログアウト");
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_LOGOUT_TITLE);
     PressListener::tutorialFilter = nullptr;
     Wait([&] { return main->GetState() == StateId::Title; });
     driver->Skip(300);
-    EXPECT_FALSE(driver->FindText("ログアウト"));
+    EXPECT_FALSE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_LOGOUT_TITLE));
     Walk(); // logs in again, so that the title replaces the unreachable download address set above
 }
 
@@ -247,7 +253,7 @@ TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
     world.CatchUp();
     other.peer->Receive();
     EXPECT_TRUE(other.IsConnected());
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return main->GetState() == StateId::Title; });
 }
 
@@ -291,14 +297,14 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     main->field->ShowFieldUI();
 
     main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
-    Wait([&] { return driver->FindText("終了").has_value(); });
+    Wait([&] { return FindText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END).has_value(); });
     driver->Press(getButton());
     Wait([&] { return CameraManager::IsSnapCamera(); }, 60);
     driver->Release({640, 360});
     driver->Skip(60);
-    EXPECT_FALSE(driver->FindText("終了"));
+    EXPECT_FALSE(FindText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END));
     main->field->uiField->CloseCameraSnapMenu();
-    TapText("終了");
+    TapText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END);
     Wait([&] { return IsWalking(); });
 }
 
@@ -336,7 +342,7 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     for (int time = 0; time < 2; ++time) {
         main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
         EXPECT_FALSE(IsWalking());
-        TapText("終了"); // the player gets up, also while still walking to the bench
+        TapText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END); // the player gets up, also while still walking to the bench
         Wait([&] { return IsWalking(); });
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
@@ -370,7 +376,7 @@ TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
     Wait([&] { return IsWalking(); });
     openMap();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 122);
 
@@ -379,8 +385,8 @@ TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
         TapAt(480, 580);
         driver->Skip(60);
     }
-    TapText("はい");
-    TapText("OK"); // closes the message about the player's current position
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the message about the player's current position
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), 121);
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "app/GameMain.h"
+#include "app/Label.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "engine/app/Driver.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/KeyCode.h"
@@ -60,10 +62,8 @@ public:
     }
     bool Leave() { // closes menus with the back key; returns whether the player can walk again
         for (int i = 0; i < 12 && !IsWalking() && !IsLost(); ++i) {
-            auto yes = i > 4 ? _driver.FindText("はい") : std::nullopt; // minigames ask for confirmation before leaving
-            if (i > 4 && !yes)
-                yes = _driver.FindText("Yes");
-            if (yes)
+            const auto yes = FindText(_driver, CommonMsgNo::COMMON_MSG_ALERT_YES);
+            if (yes && i > 4) // minigames ask for confirmation before leaving
                 _driver.Tap(*yes);
             else
                 _driver.PressKey(engine::KeyCode::Escape);

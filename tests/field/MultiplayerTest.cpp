@@ -2,6 +2,9 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/ContentConstants.h"
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "engine/input/KeyCode.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
@@ -123,7 +126,8 @@ protected:
     void Leave() { // closes the open menu or activity
         const FieldState left = main->field->GetState();
         for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
-            const auto yes = driver->FindText("はい"); // tapped, as the back key would select "no"
+            const auto yes = driver->FindText(
+                GetText(CommonMsgNo::COMMON_MSG_ALERT_YES)); // tapped, as the back key would select "no"
             yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
             Settle();
@@ -188,8 +192,8 @@ TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
     driver->Skip(120);
     SaveRoom();
     Wait([&] { return Listen(), IsRoomOutdated(); });
-    Tap("決闘を申しこむ");
-    Tap("はい");
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_DUEL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return Listen(), !tom->Receive<ApplyPvPBattleEvent>().empty(); });
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
@@ -231,16 +235,16 @@ TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
         {"at blackjack",
          [&] {
              field.sceneDirector.TransitionBlackjackMode();
-             WaitFor([&] { return IsShown("やめる"); });
+             Await(CasinoMsgNo::CASINO_GAME_EXIT);
              Pass();
              TapAt(640, 547);
-             Tap("勝負！");
-             WaitFor([&] { return IsShown("これで勝負"); });
+             Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
+             Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
          },
          [&] {
              EXPECT_LT(GetInventory().casinoMedal.money, medals);
-             Tap("これで勝負");
-             WaitFor([&] { return GetInventory().casinoMedal.money == medals; });
+             Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
+             Wait([&] { return GetInventory().casinoMedal.money == medals; });
              Leave();
          }},
     };
@@ -275,7 +279,7 @@ TEST_F(Multiplayer, GoWhereAllOfThemCan) {
     SitDown();
     ann->requests.SendGroupFinderEntryApply(world::TumbleCup);
     Wait([&] { return HasHeardOf(ann, name); });
-    TapText("OK"); // closes the message that tells why the player can't take part
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the message that tells why the player can't take part
     Wait([&] { return IsWalking(); });
     const auto cancel = [&](std::int32_t content) {
         ann->requests.SendGroupFinderEntryCancel(content);
@@ -296,10 +300,10 @@ TEST_F(Multiplayer, GoWhereAllOfThemCan) {
     Wait([&] { return field.others->groupFinderInfoList.IsActive(); });
     EXPECT_EQ(field.others->groupFinderInfoList.GetContentId(), world::LanternWalk);
     EXPECT_FALSE(HasHeardOf(ann, name));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     cancel(world::LanternWalk);
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 
     // If the player keeps a menu open, the other party members enter the group content alone.

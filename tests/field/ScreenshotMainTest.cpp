@@ -1,3 +1,4 @@
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
@@ -77,7 +78,7 @@ TEST_F(TakingPictures, SaveWithoutTheInterfaceAndFlash) {
     Take();
     for (int i = 0; i < 10 && GetLog().empty(); ++i)
         driver->Frames(1);
-    EXPECT_EQ(GetLog(), "写真をアルバムに保存しました。");
+    EXPECT_EQ(GetLog(), GetText(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_SUCCESS));
     EXPECT_EQ(missions.dailyDataList[0].count, 1);
     driver->Frames(1);
     EXPECT_GT(GetColor(400, 300).g, 200); // the flash covers everything
@@ -140,8 +141,8 @@ TEST_F(TakingPictures, NeedThePlayersPermission) {
     Take();
     driver->Frames(20);
     EXPECT_EQ(missions.dailyDataList[0].count, 1);
-    ASSERT_TRUE(driver->FindText("写真を保存できません"));
-    driver->Tap(*driver->FindText("OK"));
+    ASSERT_TRUE(FindText(FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE));
+    driver->Tap(*FindText(CommonMsgNo::COMMON_MSG_ALERT_OK));
     EXPECT_TRUE(screenshot.IsFinished());
     EXPECT_EQ(opened, engine::Application::GetPackageName());
     EXPECT_FALSE(std::filesystem::exists(home / "Pictures"));

@@ -1,4 +1,9 @@
 #include "character/load/CharacterLoader.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/PartnerBuildupMenuMsgNo.h"
+#include "core/const/msgno/SkillMenuMsgNo.h"
 #include "engine/app/Application.h"
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
@@ -91,8 +96,8 @@ protected:
         engine::EventSystem::pressFilter = accepts;
     }
     std::optional<engine::Vector2> FindYes() const {
-        const auto yes = driver->FindText("はい");
-        return yes ? yes : driver->FindText("Yes");
+        const auto yes = FindText(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        return yes ? yes : FindText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     }
     void CheckTexts(const std::string& where) {
         driver->Frames(1);
@@ -260,28 +265,37 @@ TEST_F(AllMenus, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
     struct Case {
         const char* menu;
         engine::Vector2 first; // where to tap, from the upper left, to open the page; {}: the menu's first page
-        const char *opens, *leaves;
+        Label opens, leaves;
     };
-    constexpr Case cases[] = {
-        {"BlacksmithMode", {}, "絞り込み", "限界突破"},
-        {"BlacksmithMode", {}, "並べ替え", "閉じる"},
-        {"SkillMenuMode", {}, "絞り込み", "コンボ"},
-        {"StatusMenuMode", {936, 395}, "絞り込み", "装備"}, // the page of jobs
-        {"WarehouseMode", {80, 127}, "並べ替え", "戻る"},
-        {"EquipRecycleMenuMode", {}, "絞り込み", "閉じる"},
+    const Case cases[] = {
+        {"BlacksmithMode",
+         {},
+         FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE,
+         PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK},
+        {"BlacksmithMode", {}, FieldMsgNo::FIELD_MSG_SORT_POPUP_TITLE, CommonMsgNo::COMMON_MSG_CLOSE},
+        {"SkillMenuMode",
+         {},
+         FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE,
+         SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_COMBO_LIST_2},
+        {"StatusMenuMode",
+         {936, 395},
+         FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE,
+         ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EQUIP_ITEM}, // the page of jobs
+        {"WarehouseMode", {80, 127}, FieldMsgNo::FIELD_MSG_SORT_POPUP_TITLE, CommonMsgNo::COMMON_MSG_MENU_BACK},
+        {"EquipRecycleMenuMode", {}, FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE, CommonMsgNo::COMMON_MSG_CLOSE},
     };
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
     Walk();
     for (const auto& [menu, first, opens, leaves] : cases) {
-        const std::string where = std::string(menu) + ", " + opens + " and " + leaves;
+        const std::string where = std::string(menu) + ", " + opens.Describe() + " and " + leaves.Describe();
         _menu = menu;
         Open({});
         if (first != engine::Vector2()) {
             MenuFixture::TapAt(first.x, first.y);
             Rest();
         }
-        const auto cover = driver->FindText(opens), page = driver->FindText(leaves);
+        const auto cover = FindText(opens), page = FindText(leaves);
         ASSERT_TRUE(cover && page) << where;
         const std::size_t open = PressListener::GetOpenCount();
         driver->Press(*cover, 0);

@@ -3,6 +3,9 @@
 #include "Pictures.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/message/Message.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterScriptEventData.h"
 #include "data/player/KeyConfig.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -22,6 +25,26 @@
 
 namespace game {
 
+// An answer that a person of the sample world offers to the player: its place in their script, starting at 1.
+struct Answer {
+    std::int32_t person, number;
+};
+inline std::string GetText(Answer answer) {
+    const FieldContext& context = engine::SceneObject::Find("Main")->GetComponent<GameMain>()->field->fieldContext;
+    const auto person = context.characterManager->GetActorById(answer.person);
+    const ScriptEventData& script = *context.masterDatas->masterActorScriptData->GetById(answer.person);
+    for (const auto& command : script.GetByTiming(ScriptEventTiming::ActorActivate)->commands)
+        if (command.executeType == ScriptEventExecuteType::AddCharacterMessageChoice && --answer.number == 0)
+            return person && person->message ? person->message->GetMessage(command.executeValue2) : "";
+    throw std::out_of_range("This person has fewer answers");
+}
+
+inline const std::string& GetLastText(std::int32_t person) { // returns the last text in the script of a person
+    const FieldContext& context = engine::SceneObject::Find("Main")->GetComponent<GameMain>()->field->fieldContext;
+    const Message& texts = *context.characterManager->GetActorById(person)->message;
+    return texts.GetMessageByIndex(texts.GetMessageCount() - 1);
+}
+
 // Operates a menu in the running client by the text on its buttons.
 class MenuFixture : public FieldFixture {
     template <class Menu>
@@ -37,17 +60,7 @@ protected:
         driver->Skip(frames);
         Settle();
     }
-    template <class Condition>
-    void WaitFor(Condition condition) {
-        Wait(condition);
-        if (HasFatalFailure()) {
-            Picture("missing");
-            throw std::runtime_error("Timed out waiting for a condition");
-        }
-    }
-    bool IsShown(std::string_view text) const { return driver->FindText(text).has_value(); }
-    void Tap(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
+    void Tap(const Label& text) {
         TapText(text);
         Pass(45);
     }
@@ -60,10 +73,10 @@ protected:
     }
     // Taps the text, and sends a response before the real server does. Menus ignore responses before they have sent the
     // request.
-    void TapAndAnswer(std::string_view text, MenuEventReceiver& menu, const EventPacketBase& answer) {
-        WaitFor([&] { return IsShown(text); });
+    void TapAndAnswer(const Label& text, MenuEventReceiver& menu, const EventPacketBase& answer) {
+        Await(text);
         Pass(30);
-        const engine::Vector2 place = *driver->FindText(text);
+        const engine::Vector2 place = *FindText(text);
         driver->Press(place);
         driver->Release(place);
         for (int frame = 0; frame < 60; ++frame) {
@@ -72,20 +85,28 @@ protected:
         }
     }
     // Waits for a character that can be tapped: the client ignores taps before its messages are loaded.
-    std::shared_ptr<Character> GetListener(std::int32_t id) {
+    std::shared_ptr<Character> GetListener(std::int32_t id, Label::Line line = Label::Line::current()) {
         std::shared_ptr<Character> actor;
-        WaitFor([&] {
+        const auto isThere = [&] {
             actor = IsWalking() ? main->field->fieldContext.characterManager->GetActorById(id) : nullptr;
             return actor && (!actor->HasMessage() || actor->IsMessageReady());
-        });
+        };
+        Wait(isThere, line);
         return actor;
     }
-    void Touch(std::int32_t id, std::string_view question) {
-        WaitFor([&] {
+    void Touch(std::int32_t id, const Label& question) {
+        const auto isAsked = [&] {
             if (IsWalking())
                 main->field->TransitionActorMode(GetListener(id));
             return IsShown(question);
-        });
+        };
+        Wait(isAsked, question.line);
+    }
+    void Choose(Answer answer, Label::Line line = Label::Line::current()) { // talks to the person
+        const Label text(answer, line);
+        Touch(answer.person, text);
+        Pass();
+        Tap(text);
     }
     // Adds an item to the player's bag, as the server would store it.
     void GiveItem(std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack, std::int32_t buildup = 1) {
@@ -97,9 +118,9 @@ protected:
         });
     }
     // Scrolls a list to the row with this name, and taps its button at `x`, the given distance below the name.
-    void TapRow(std::string_view name, float x, float below = 42) {
+    void TapRow(const Label& name, float x, float below = 42) {
         for (int i = 0; i < 60; ++i) {
-            const auto place = driver->FindText(name);
+            const auto place = FindText(name);
             if (place && place->y > 110 && place->y < 560) {
                 driver->Tap({x, place->y - below});
                 return Pass(45);
@@ -113,8 +134,7 @@ protected:
             driver->Release({400, 500});
             Pass(10);
         }
-        Picture("missing");
-        throw std::runtime_error("No list row has this text: " + std::string(name));
+        Fail("No row of the list has " + name.Describe(), name.line);
     }
 
     Inventory& GetInventory() const { return main->field->fieldContext.userData->inventory; }
@@ -134,13 +154,15 @@ protected:
     }
     // Waits until the server has handled the last request. The client is paused, so it doesn't receive the result yet.
     template <class Record, class Condition>
-    void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition) {
+    void WaitForRecord(server::Shelf<Record> shelf, std::int64_t number, Condition condition,
+                       Label::Line line = Label::Line::current()) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         server::Store store(services / "characters.db");
         const auto holds = [&] { return condition(store.Get(shelf, playerId, number)); };
         for (int i = 0; i < 60'000 && !holds(); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        ASSERT_TRUE(holds());
+        if (!holds())
+            Fail("Timed out waiting for a stored record", line);
     }
     PlayerStatusPacket GetStoredStatus(std::int32_t characterId) {
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
@@ -149,10 +171,11 @@ protected:
     CharacterStatus& GetPlayer() const { return *main->field->fieldContext.saveData->GetPlayer().status; }
     CharacterStatus& GetPartner() const { return *main->field->fieldContext.saveData->GetPartner().status; }
 
-    void ComeBack(FieldState state = FieldState::WalkNormal) { // logs in again, to load the server's data
+    // Logs in again, to load the server's data.
+    void ComeBack(FieldState state = FieldState::WalkNormal, Label::Line line = Label::Line::current()) {
         main->field->Logout();
-        Wait([&] { return main->GetState() == GameMain::StateId::Title; });
-        Enter(state);
+        Wait([&] { return main->GetState() == GameMain::StateId::Title; }, line);
+        Enter(state, line);
     }
 
     void Picture(const std::string& name) { TakePictures(*driver, _pictures + name); }
@@ -192,16 +215,14 @@ public:
             _played.Settle([this] { Update(5); });
         }
     }
-    void Await(std::string_view text) {
-        for (int i = 0; i < 2000 && !_driver.FindText(text); ++i) {
+    void Await(const Label& text) {
+        for (int i = 0; i < 2000 && !_played.IsShown(text); ++i) {
             _played.world.CatchUp();
             Update(5);
         }
         Update(30);
-        if (!_driver.FindText(text)) {
-            _played.Picture("missing");
-            throw std::runtime_error("Timed out waiting for this text: " + std::string(text));
-        }
+        if (!_played.IsShown(text))
+            _played.Fail("Timed out waiting for " + text.Describe(), text.line);
     }
 
 private:

@@ -1,3 +1,4 @@
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/state/Updateables.h"
 #include "engine/input/KeyCode.h"
 #include "field/FieldFixture.h"
@@ -36,9 +37,9 @@ private:
 class SidePanelMenus : public FieldFixture {
 protected:
     void Pass() { driver->Skip(40); }
-    void TapText(const char* text) {
-        const auto place = driver->FindText(text);
-        ASSERT_TRUE(place) << text;
+    void TapText(const Label& text) {
+        const auto place = FindText(text);
+        ASSERT_TRUE(place) << text.Describe();
         driver->Tap(*place);
         Pass();
     }
@@ -56,9 +57,9 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
     EXPECT_TRUE(driver->FindText("Page 1"));
-    TapText("戻る");
+    TapText(backText);
     EXPECT_EQ(menu.heard, "open 1 2 back back ");
-    TapText("閉じる");
+    TapText(closeText);
     EXPECT_TRUE(menu.IsFinished());
     EXPECT_EQ(menu.heard, "open 1 2 back back gone ");
 
@@ -74,7 +75,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
         Pass();
         EXPECT_EQ(sidePanel.GetPanelCount(), isEnabled ? 1u : 2u);
     }
-    TapText("閉じる");
+    TapText(closeText);
 
     for (const bool isDestroyed : {false, true}) {
         menu.Start(main->field->fieldContext);
@@ -85,7 +86,7 @@ TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
         if (isDestroyed)
             menu.Destroy(); // as when the field is destroyed
         else
-            TapText("閉じる"); // closes all menus
+            TapText(closeText); // closes all menus
         EXPECT_TRUE(menu.IsFinished());
         EXPECT_EQ(sidePanel.GetPanelCount(), 0u);
     }
@@ -98,9 +99,9 @@ TEST_F(SidePanelMenus, CanBeOpenedByTheirClassAlone) {
         main->field->sceneDirector.OpenMenu<SamplePages>();
         Pass();
         TapText("Books");
-        TapText("戻る");
+        TapText(backText);
         EXPECT_FALSE(IsWalking());
-        TapText("閉じる");
+        TapText(closeText);
         Wait([&] { return IsWalking(); });
     }
     main->field->sceneDirector.OpenMenu<SamplePages>();
@@ -126,7 +127,7 @@ TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
             driver->PressKey(engine::KeyCode::Escape);
             Pass();
         } else {
-            TapText("閉じる");
+            TapText(closeText);
         }
         EXPECT_TRUE(menu.IsFinished() && !context.connectingIcon->IsActive());
         EXPECT_EQ(main->field->uiField->uiImproveSidePanel->GetPanelCount(), 0u);

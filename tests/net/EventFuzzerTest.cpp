@@ -1,4 +1,5 @@
 #include "battle/BattleMain.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/ServiceAddress.h"
@@ -198,7 +199,7 @@ TEST_F(FuzzedEvents, OpensOneWindowHoweverOftenItCallsForHelp) {
     Say(std::vector(1000, server::ToBytes(call)), 1);
     main->field->fieldContext.sendBuffer->SendPing();
     Wait([&] { return driver->FindText("応援のお願い").has_value(); });
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Pass(60);
     EXPECT_FALSE(driver->FindText("応援のお願い"));
     EXPECT_TRUE(IsWalking());
@@ -230,7 +231,7 @@ TEST_F(FuzzedEvents, KeepsNobodyInAMenu) {
         open(main->field->sceneDirector);
         for (int i = 0; i < 2 && !player.IsWalking(); ++i) { // some menus need a response to close, too
             PassSeconds(65);
-            if (const auto ok = driver->FindText("OK"))
+            if (const auto ok = FindText(CommonMsgNo::COMMON_MSG_ALERT_OK))
                 driver->Tap(*ok);
             player.Leave();
         }
@@ -286,7 +287,7 @@ TEST_F(FuzzedEvents, ClosesAMenuWhoseAnswerIsMissing) {
         PassSeconds(10);
         EXPECT_TRUE(IsWalking());
         LeaveOut({});
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
 }
 
@@ -314,7 +315,7 @@ TEST_F(FuzzedEvents, ClosesADuelThatStandsStill) {
     stop(EventCode::ZephCardBattle, "OK", 50);
     StartAgain();
     invite();
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     stop(EventCode::ZephCardBattle, "決定", 100);
     StartAgain();
     tom->requests.SendTryPvPBattle(playerId);
@@ -339,7 +340,7 @@ TEST_F(FuzzedEvents, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
         PassSeconds(25);
         ASSERT_EQ(main->field->GetState(), FieldState::ReconnectAlertMode);
         LeaveOut({});
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return IsWalking(); });
     }
 }
@@ -366,11 +367,11 @@ TEST_F(FuzzedEvents, CountsAsLostWhenItHangs) {
     SetHangs(true);
     fieldMenus.at("SlotMode")(main->field->sceneDirector); // this menu waits for a response without showing a message
     Pass(60 * 50);
-    EXPECT_FALSE(driver->FindText("OK"));
+    EXPECT_FALSE(FindText(CommonMsgNo::COMMON_MSG_ALERT_OK));
     Pass(60 * 20);
-    EXPECT_TRUE(driver->FindText("OK"));
+    EXPECT_TRUE(FindText(CommonMsgNo::COMMON_MSG_ALERT_OK));
     SetHangs(false);
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 }
 

@@ -137,6 +137,26 @@ TEST(DatabaseGuard, RestoresADamagedRecordBeforeItsBackupsAreReplaced) {
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
 }
 
+// The server can replace a damaged record while others are restored. A trigger takes its place here.
+TEST(DatabaseGuard, RestoresNoRecordThatTheServerHasReplaced) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store store(path);
+    for (const std::int32_t number : {1, 2, 3})
+        store.Put(shelf, 1, number, IntegerParameter(10 * number));
+    Copy(folder);
+    server::Database(path,
+                     "UPDATE records SET value = x'0102' WHERE number < 3;"
+                     "CREATE TRIGGER server AFTER UPDATE ON records WHEN new.number = 1 BEGIN"
+                     " UPDATE records SET value = (SELECT value FROM records WHERE number = 3) WHERE number = 2;"
+                     "END");
+    testing::internal::CaptureStderr();
+    server::Store::RestoreRecords(path);
+    testing::internal::GetCapturedStderr();
+    EXPECT_EQ(store.Get(shelf, 1, 1).Value, 10);
+    EXPECT_EQ(store.Get(shelf, 1, 2).Value, 30);
+}
+
 TEST(DatabaseGuard, MakesBackupsAlsoWhenThePreviousOneIsDamaged) {
     TempFolder folder;
     const std::string path = folder / "characters.db";

@@ -1,4 +1,5 @@
 #include "Pictures.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/util/Language.h"
 #include "data/text/FieldMessageResource.h"
 #include "net/auth/Authenticate.h"
@@ -28,10 +29,10 @@ protected:
             state->Update();
         }
     }
-    void TapText(const std::string& text) {
+    void TapText(const Label& text) {
         Frames(20);
-        ASSERT_TRUE(driver->FindText(text)) << text;
-        driver->Tap(*driver->FindText(text));
+        ASSERT_TRUE(FindText(text)) << text.Describe();
+        driver->Tap(*FindText(text));
         state->Update();
     }
 
@@ -50,20 +51,20 @@ TEST_F(AccountMigrationMenu, OffersTheWaysUntilOneIsTaken) {
     EXPECT_TRUE(state->IsActive());
     Frames(20);
     TakePicture(*driver, "migration");
-    TapText("ヘルプ");
+    TapText(CommonMsgNo::TORVANE_ACCOUNT_MSG_FAQ);
     EXPECT_TRUE(state->IsActive());
-    TapText("ログイン");
+    TapText(CommonMsgNo::TORVANE_ACCOUNT_MSG_LOGIN);
     EXPECT_FALSE(state->IsActive());
     state->OnMigrationResult(Method::Revise, false);
     Frames(20);
-    EXPECT_TRUE(driver->FindText("メールアドレスを変更できませんでした。"));
+    EXPECT_TRUE(FindText(CommonMsgNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS_FAILED_ALERT_CONTENT));
 }
 
 TEST_F(AccountMigrationMenu, AsksWhatTheServiceWantsToKnow) {
     state->OpenOKDialog("Failed\nErrorCode = 123", Note("ok"));
     Frames(20);
-    EXPECT_TRUE(driver->FindText("アカウントの引き継ぎに失敗しました。（123）"));
-    TapText("OK");
+    EXPECT_TRUE(FindText(GetText(CommonMsgNo::TORVANE_ACCOUNT_MSG_AUTH_MIGRATION_FAILED_ALERT_CONTENT, 123)));
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(answers, "ok");
     Frames(20);
     EXPECT_FALSE(state->IsActive());
@@ -72,14 +73,14 @@ TEST_F(AccountMigrationMenu, AsksWhatTheServiceWantsToKnow) {
         answers += "no";
         state->OpenYESNODialog(" アカウント（Passcode）を上書きして良いか", Note("yes"), Note("no"));
     });
-    TapText("いいえ");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_TRUE(state->IsActive());
-    TapText("はい");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     EXPECT_EQ(answers, "oknoyes");
     Frames(20);
     state.reset();
     driver->Frames(1);
-    EXPECT_FALSE(driver->FindText("はい"));
+    EXPECT_FALSE(FindText(CommonMsgNo::COMMON_MSG_ALERT_YES));
 }
 
 } // namespace

@@ -2,6 +2,9 @@
 #include "camera/CameraBattle.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ConfigMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "field/FieldFixture.h"
@@ -46,7 +49,7 @@ TEST(SettingWizardPages, LeaveOutWhatMakesNoDifference) {
 class SettingWizardTest : public FieldFixture {
 protected:
     SettingWizardTest() : FieldFixture(Beginning{}) {}
-    void Choose(std::string_view text) {
+    void Choose(const Label& text) {
         TapText(text);
         driver->Skip(5);
     }
@@ -73,39 +76,39 @@ protected:
 TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
     RunUntil(GameMain::StateId::Title);
     for (int i = 0; i < 400 && !main->settingManagerInLoading; ++i) {
-        driver->Tap(driver->FindText("同意する").value_or(engine::Vector2{640, 300}));
+        driver->Tap(FindText(CommonMsgNo::TITLE_MSG_AGREE_TERMS).value_or(engine::Vector2{640, 300}));
         driver->Skip(20);
     }
-    Wait([&] { return driver->FindText("次へ").has_value(); });
-    while (!driver->FindText("軽い"))
+    Await(nextText);
+    while (!FindText(lightGraphics))
         GoOnSetting(*driver); // tries the controls for walking and the camera
-    Choose("軽い");
+    Choose(lightGraphics);
     EXPECT_EQ(GetConfig().GetShadowType(), ShadowType::None);
     EXPECT_EQ(GetConfig().GetVisiblePersonNum(), 5);
 
-    Choose("次へ"); // goes from the screen orientation to the camera
-    Choose("スティック");
+    Choose(nextText); // goes from the screen orientation to the camera
+    Choose(ConfigMsgNo{236});
     EXPECT_EQ(GetConfig().GetCameraControlDragType(), CameraControlDragType::Stick);
-    Choose("元に戻す");
+    Choose(resetText);
     EXPECT_EQ(GetConfig().GetCameraControlDragType(), CameraControlDragType::Drag);
-    Choose("次へ");
-    Choose("片手");
-    for (int page = 0; page < 12 && driver->FindText("次へ"); ++page) {
-        Choose("次へ");
+    Choose(nextText);
+    Choose(ConfigMsgNo{7});
+    for (int page = 0; page < 12 && FindText(nextText); ++page) {
+        Choose(nextText);
         driver->Skip(20);
     }
     Wait([&] { return CameraManager::IsBattleCamera(); });
-    Choose("後ろから");
+    Choose(ConfigMsgNo{174});
     ExpectBothInPicture();
-    Choose("固定");
+    Choose(ConfigMsgNo{226});
     ExpectBothInPicture();
     EXPECT_EQ(GetConfig().GetBattleCameraType(), BattleCameraType::Fixed);
     driver->Skip(60);
-    Choose("戻る");
+    Choose(previousText);
     Wait([&] { return !CameraManager::IsBattleCamera(); });
     driver->Skip(60);
 
-    Choose("完了");
+    Choose(FieldMsgNo{2505});
     Wait([&] { return main->GetState() == GameMain::StateId::CharacterCreate; });
     Quit();
     Start();

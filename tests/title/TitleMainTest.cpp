@@ -2,6 +2,7 @@
 #include "app/GlobalData.h"
 #include "app/ServedGame.h"
 #include "core/asset/AssetManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
@@ -55,9 +56,9 @@ TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
     Restart();
     ShowTitle();
     TouchTitle();
-    TapText("同意しない");
+    TapText(CommonMsgNo::TITLE_MSG_DISAGREE_TERMS);
     EXPECT_TRUE(WaitForText(GetText(1023)));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ExpectTitleAgain();
 }
 
@@ -68,7 +69,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
         ShowTitle();
         TouchTitle();
         EXPECT_TRUE(WaitForText(text)) << text;
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
         ExpectTitleAgain();
     };
     ShowTitle(); // the title also loads the messages
@@ -150,7 +151,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
     ShowTitle();
     TouchTitle();
     EXPECT_TRUE(WaitForText(GetText(1016)));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ExpectTitleAgain();
     isGone = false;
     PassTitle();
@@ -222,7 +223,7 @@ TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
     driver->Tap({60, 660});
     TapText(GetText(1025));
     EXPECT_TRUE(WaitForText(GetText(1016)));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(WaitForText(GetText(1005))); // the menu reappears
     isOffline = false;
     TapText(GetText(1025));
@@ -252,7 +253,7 @@ TEST_F(TitleScene, StaysWhileNobodyPlaysIfThereIsNoDemoMovie) {
         EXPECT_TRUE(driver->FindText("Ver. 1.0.0")) << seconds;
     }
     TouchTitle();
-    EXPECT_TRUE(WaitForText("同意する"));
+    EXPECT_TRUE(WaitForText(CommonMsgNo::TITLE_MSG_AGREE_TERMS));
 }
 
 TEST_F(TitleScene, CanBeLeftAtAnyMoment) {

@@ -172,6 +172,17 @@ Recording HearCrystal() {
     return wave;
 }
 
+Recording HearMoonbells() { // each flower rings when a breath of wind reaches it
+    Recording wave(18, true);
+    Dice dice(81);
+    for (double breath = 0.5; breath < 17; breath += dice.Roll(2.2f, 3.6f))
+        for (const float pitch : {1174.66f, 1479.98f, 1760.f, 2349.32f}) // D, F sharp, A, D
+            wave.Add(PlayNote("bell", pitch, 0.5f), breath + dice.Roll(0, 1.1f), dice.Roll(0.04f, 0.2f),
+                     dice.Roll(-0.6f, 0.6f));
+    wave.AddHall(0.6f, 1);
+    return wave;
+}
+
 // A shoe on gravel or paving: the heel, then the toe.
 Recording HearStep() {
     Recording wave(0.2);
@@ -201,6 +212,7 @@ constexpr NatureSound natureSounds[] = {
     {8108, "fire", 0.25f, &HearFire},
     {8109, "mill", 0.25f, &HearMill},
     {8110, "crystal", 0.2f, &HearCrystal},
+    {8112, "moonbells", 0.22f, &HearMoonbells},
 };
 
 } // namespace

@@ -142,7 +142,7 @@ void AddGroupBattles(Tables& tables) {
         {.rareRank = 3,
          .sortOrder = CupHolder,
          .name = Text("ころころ名人", "Tumble champion"),
-         .rewardRoute = Text("ころころ杯で勝つと、もらえる。", "For winning the Tumble Cup.")});
+         .rewardRoute = Text("ころころ杯で勝つともらえる。", "For winning the Tumble Cup.")});
 }
 
 } // namespace world

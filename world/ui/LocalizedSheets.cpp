@@ -101,7 +101,7 @@ constexpr Label labels[] = {
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},
     {440, 120, 72, 24, letters, 16, 0xFFFFFF, "クエスト", "QUESTS"},
-    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "べんり", "SERVICES"},
+    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "サービス", "SERVICES"},
     // Quests
     {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
     {484, 792, 72, 32, letters, 20, 0xFFE07A, "EXP", "EXP"},
@@ -143,25 +143,25 @@ constexpr Label labels[] = {
     {896, 712, 96, 24, tag, 16, 0x8C929C, "失敗", "FAILED"},
     {944, 632, 80, 24, tag, 15, 0xDB4B40, "イベント", "EVENT"},
     // Buttons
-    {0, 0, 104, 104, button, 20, 0x3F86D8, "にげる", "ESCAPE", Leave},
-    {104, 0, 104, 104, button, 20, 0x8C929C, "にげる", "ESCAPE", Leave},
-    {208, 0, 104, 104, button, 20, 0xF2C531, "にげる", "ESCAPE", Leave},
+    {0, 0, 104, 104, button, 20, 0x3F86D8, "逃げる", "ESCAPE", Leave},
+    {104, 0, 104, 104, button, 20, 0x8C929C, "逃げる", "ESCAPE", Leave},
+    {208, 0, 104, 104, button, 20, 0xF2C531, "逃げる", "ESCAPE", Leave},
     {0, 104, 104, 104, button, 20, 0x7C88A6, "オート", "AUTO", Swords},
     {104, 104, 104, 104, button, 20, 0xF2A531, "オート", "AUTO", Swords},
     {0, 336, 128, 96, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
     // Only this part of the 128-pixel sprite is visible beside the chat in portrait mode.
     {480, 838, 68, 88, button, 14, 0x58B848, "オート移動", "AUTO RUN", Forward},
     {704, 640, 96, 104, button, 17, 0xDB4B40, "キャンペーン", "CAMPAIGN", Flag},
-    {800, 696, 96, 104, button, 17, 0x9A62CC, "ミッション", "MISSIONS", Tiles},
+    {800, 696, 96, 104, button, 17, 0x9A62CC, "パネル", "PANEL", Tiles},
     {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},
 };
 
 // Results of smithing and of the partner's training. The client shows them at twice the size.
-constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
+constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE ENHANCED!"},
                               {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
-                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
+                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロットが開いた！", "SLOT OPENED!"},
                               {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
-                              {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒が強くなった！", "STRONGER PARTNER!"},
+                              {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒強化成功！", "PARTNER ENHANCED!"},
                               {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
                               {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
                               {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
@@ -171,10 +171,10 @@ constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚
 
 // Messages while fishing, which the client shows at twice the size. All but the last two are cut off at the left edge
 // of the screen, so their text starts further right.
-constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
-                             {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
+constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "釣れた！", "CAUGHT IT!"},
+                             {184, 48, 320, 48, letters, 30, 0xBFE8FF, "逃げられた…", "IT GOT AWAY..."},
                              {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},
-                             {0, 144, 512, 48, letters, 30, 0xFFE07A, "図鑑に、新しい魚！", "NEW IN YOUR ALBUM!"},
+                             {0, 144, 512, 48, letters, 30, 0xFFE07A, "図鑑に新しい魚！", "NEW IN YOUR ALBUM!"},
                              {0, 192, 512, 48, letters, 30, 0xFFE07A, "大きさの新記録！", "A NEW RECORD!"}};
 
 void PaintLabel(Picture& sheet, const Label& label, bool japanese) {

@@ -100,11 +100,11 @@ void AddAdvertisingBanners(Files& files) {
         const char *japanese[2], *english[2];
     } banners[] = {{blue,
                     page,
-                    {"ブライトミアだより", "タップして、読んでみよう"},
+                    {"ブライトミアだより", "タップして読んでみよう"},
                     {"The Brightmere Gazette", "Tap to read all about it"}},
                    {violet,
                     Bag(),
-                    {"リーゼの新作、できました", "仕立屋は、広場のとなり"},
+                    {"リーゼの新作、できました", "仕立て屋は広場のとなり"},
                     {"New from Lise's needle", "The tailor's, beside the square"}}};
     for (const SheetLanguage& language : sheetLanguages)
         for (int i = 0; const auto& [color, mark, japanese, english] : banners) {
@@ -138,7 +138,7 @@ void AddLotteryBanner(Files& files) {
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(512, 160);
         PaintAreas(picture, {{0, 0, size.x, size.y, sky}});
-        picture.Write({96, 44, 320, 72}, language.japanese ? "流れ星くじ" : "Shooting Stars", 48,
+        picture.Write({96, 44, 320, 72}, language.japanese ? "毎晩の宝くじ" : "Evening Lottery", 48,
                       {cream, gold, navy, 5});
         files.Add(std::string("ui/") + language.folder + "/014_bana_1/014_bana_1.png", picture.ToPng());
     }
@@ -209,14 +209,14 @@ void AddLoginCard(Files& files) {
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(688, 400);
         PaintAreas(picture, {{0, 0, size.x, size.y, all}});
-        picture.Write({40, 20, 608, 50}, language.japanese ? "まいにちスタンプ" : "A stamp a day", 38,
+        picture.Write({40, 20, 608, 50}, language.japanese ? "毎日スタンプ" : "A stamp a day", 38,
                       {FromHex(0xE08A2E), FromHex(0xB85A20), cream, 4});
         for (std::int32_t day = 0; const LoginPresent& present : loginPresents) {
             const Vector2 at = getPlace(day++);
             const std::string number = std::to_string(day);
             const std::string count = present.gold != 0 ? std::to_string(present.gold) + " G"
                                                         : "×" + std::to_string(present.gems + present.count);
-            picture.Write({at.x + 10, at.y + 10, cell - 20, 26}, language.japanese ? number + "日め" : "Day " + number,
+            picture.Write({at.x + 10, at.y + 10, cell - 20, 26}, language.japanese ? number + "日目" : "Day " + number,
                           20, {cream, cream, navy, 3});
             picture.Write({at.x + 10, at.y + 110, cell - 20, 30}, count, 24, {cream, gold, navy, 3});
         }

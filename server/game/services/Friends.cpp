@@ -318,6 +318,8 @@ std::string GetCharacterName(const World& world, std::int32_t characterId) {
     return world.store.Get(statusShelf, characterId, characterId).name;
 }
 
+void SendNewName(Player& player) { NotifyFriends<true>(player); }
+
 void EndFriendship(const Player& player, std::int32_t otherId) {
     const std::optional<Friendship> friendship = player.world.store.Find(friendShelf, player.id, otherId);
     if (!friendship)

@@ -265,8 +265,14 @@ GuildMission GetMission(const Side& side, std::int32_t id) { // of the current d
 }
 
 void PutMission(const Side& side, std::int32_t id, const GuildMission& mission) {
-    side.player.world.store.Put(side.GetMissionShelf(), side.GetOwner(),
-                                GetMissionNumber(id, mission.end.ticksOfUniversalTime), mission);
+    constexpr std::int64_t keptTime = 60 * game::DateTime::TicksPerDay;
+    Store& store = side.player.world.store;
+    const std::int64_t end = mission.end.ticksOfUniversalTime, number = GetMissionNumber(id, end);
+    if (!store.Find(side.GetMissionShelf(), side.GetOwner(), number)) // the first one of this day or week
+        for (const auto& [oldNumber, old] : store.GetAll(side.GetMissionShelf(), side.GetOwner()))
+            if (old.end.ticksOfUniversalTime < end - keptTime)
+                store.Remove(side.GetMissionShelf(), side.GetOwner(), oldNumber);
+    store.Put(side.GetMissionShelf(), side.GetOwner(), number, mission);
 }
 
 template <class Call>

@@ -58,6 +58,7 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
     answer.result = CheckInvitation(player, other, request.BondID);
     if (answer.result == game::BondInviteResponseEvent::BondInviteResponseResult::SUCCESS) {
         other->GetServiceState<GuildInvitations>().guilds.emplace(request.BondID, player.id);
+        AddInvitation(player, *other, InvitationType::Guild);
         game::BondInviteEvent invitation;
         invitation.BondID = request.BondID;
         invitation.BondName = player.world.store.Get(guildShelf, 0, request.BondID).name;
@@ -70,9 +71,13 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     using enum game::BondConfirmEvent::BondConfirmResult;
     const auto invitation = player.GetServiceState<GuildInvitations>().guilds.extract(request.BondID);
     game::BondConfirmEvent answer;
+    if (invitation)
+        RemoveInvitation(player.world, invitation.mapped(), player.id, InvitationType::Guild);
     if (!request.JoinFlag) {
-        if (invitation)
+        if (invitation) {
             StartInvitationCooldown(player.world, invitation.mapped(), player.id, InvitationType::Guild);
+            AnnounceRefusal(player, invitation.mapped());
+        }
         answer.result = CANCEL;
         return player.Send(answer);
     }
@@ -198,6 +203,19 @@ BondApplicationResult CheckApplication(const Player& player, const game::BondApp
                                                                                   : BondApplicationResult::Busy;
 }
 
+void AnnounceApplications(const Player& leader, std::int32_t guild) {
+    const std::string count = std::to_string(leader.world.store.GetAll(applicationsShelf, guild).size());
+    const std::string name = leader.world.store.Get(guildShelf, 0, guild).name;
+    leader.Announce((name + "への申し込みが" + count + "件あります。").c_str(),
+                    ("Applications to join " + name + ": " + count).c_str());
+}
+
+void AnnounceAllApplications(Player& player) {
+    for (const std::int32_t guild : guilds.GetGroups(player.world.store, player.id))
+        if (IsGuildLeader(player, guild) && !player.world.store.GetAll(applicationsShelf, guild).empty())
+            AnnounceApplications(player, guild);
+}
+
 void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
     game::BondApplicationEvent answer;
     answer.Result = CheckApplication(player, request);
@@ -209,6 +227,9 @@ void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
         application.CharacterName = player.Get(statusShelf, player.id).name;
         application.Message = request.Message;
         player.world.store.Put(applicationsShelf, request.BondId, player.id, application);
+        for (const auto& [client, leader] : player.world.players)
+            if (IsGuildLeader(leader, request.BondId))
+                AnnounceApplications(leader, request.BondId);
     }
     player.Send(answer);
 }
@@ -216,6 +237,7 @@ void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
 } // namespace
 
 void AddGuildRecruitment(Services& services) {
+    services.login.push_back(AnnounceAllApplications);
     services.On(InviteToGuild);
     services.On(AnswerInvitation);
     services.On(FindGuild);

@@ -45,6 +45,17 @@ PACKET_MEMBERS(ShownMissions, {0, &Self::day}, {1, &Self::ids}, {2, &Self::count
 constexpr Shelf<ShownMissions> shownDailyShelf{"shown daily missions"};   // by day, in ticks
 constexpr Shelf<ShownMissions> shownWeeklyShelf{"shown weekly missions"}; // by the week's Monday, in ticks
 
+// The first days of the periods with stored missions, in the order in which the player has begun them.
+struct Periods : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<std::int64_t> begins;
+};
+PACKET_MEMBERS(Periods, {0, &Self::begins})
+
+constexpr Shelf<Periods> periodsShelf{"periods of missions"};
+constexpr std::size_t mostPeriods = 60;
+
 bool IsDaily(const MissionAchievementData& row) { return row.IsFlag(MissionAchievementFlag::Daily); }
 bool IsForAll(const MissionAchievementData& row) {
     return row.missionCategory == Category::DailyAllComplete || row.missionCategory == Category::WeeklyAllComplete;
@@ -62,7 +73,28 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
+// Call this before storing missions of a day or a week. Forgets the period that was begun first if there are too many.
+// That doesn't depend on their dates, so a date that is only set for a while deletes nothing.
+void BeginPeriod(const Player& player, std::int64_t begin) {
+    std::vector<std::int64_t> begins = player.Get(periodsShelf).begins;
+    if (std::ranges::count(begins, begin) > 0)
+        return;
+    begins.push_back(begin);
+    if (begins.size() > mostPeriods) {
+        Store& store = player.world.store;
+        for (const MissionAchievementData& row : player.world.tables.masterMissionAchievementData->records)
+            store.Remove(missionShelf, player.id, GetMissionNumber(row.id, begins.front()));
+        store.Remove(shownDailyShelf, player.id, begins.front());
+        store.Remove(shownWeeklyShelf, player.id, begins.front());
+        begins.erase(begins.begin());
+    }
+    Periods periods;
+    periods.begins = std::move(begins);
+    player.Put(periodsShelf, periods);
+}
+
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
+    BeginPeriod(player, own.begin);
     player.Put(missionShelf, own, GetMissionNumber(row.id, own.begin));
 }
 
@@ -110,8 +142,11 @@ void KeepShownMissions(const Player& player, const game::StoryProgressPacket& pr
             shown.counts.push_back(count);
             shown.received.push_back(received);
         }
+    const std::int64_t monday = game::TimeUtil::MondayOfThisWeek(records.day).ticks;
+    for (const std::int64_t begin : {monday, records.day.ticks})
+        BeginPeriod(player, begin);
     player.Put(shownDailyShelf, daily, records.day.ticks);
-    player.Put(shownWeeklyShelf, weekly, game::TimeUtil::MondayOfThisWeek(records.day).ticks);
+    player.Put(shownWeeklyShelf, weekly, monday);
 }
 
 void ShowMissionsOfToday(const Player& player, game::StoryProgressPacket& progress) {

@@ -144,6 +144,7 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
             const auto [first, last] = invitations.equal_range(party);
             if (std::ranges::count(first, last, std::pair<const std::int32_t, std::int32_t>(party, player.id)) == 0)
                 invitations.emplace(party, player.id);
+            AddInvitation(player, *other, InvitationType::Party);
             other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
         } else if (!isInvited) {
             answer.Result = PartyOperationResult::IsBusy;
@@ -179,8 +180,11 @@ void Join(Player& player, const game::PartyJoinReq& request) {
         answer.Result = PartyOperationResult::NotFoundParty;
     } else {
         answer.InvitePlayerName = GetCharacterName(player.world, invitation.mapped());
+        RemoveInvitation(player.world, invitation.mapped(), player.id, InvitationType::Party);
         if (request.Result)
             EndInvitationCooldown(player.world, invitation.mapped(), player.id, InvitationType::Party);
+        else
+            AnnounceRefusal(player, invitation.mapped());
         answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
                                        : PartyOperationResult::Cancel;
     }

@@ -160,8 +160,8 @@ void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginB
 
 void PresentForFullBag(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
     SendPresent(player, goods, type);
-    player.Announce("バッグがいっぱいなので、プレゼントに届きました。",
-                    "Your bag is full: what you got waits with your presents.");
+    player.Announce("バッグがいっぱいなので、プレゼントBOXに届けました。",
+                    "Your bag is full, so you'll find it in the present box.");
 }
 
 std::vector<Player*> ListSurprised(const Player& player) {

@@ -56,9 +56,9 @@ std::int32_t Draw(std::int32_t min, std::int32_t max) {
 }
 
 // A requested change of a piece of equipment, and its cost.
-class Work {
+class Alteration {
 public:
-    Work(Player& player, const EquipRecycleReq& request)
+    Alteration(Player& player, const EquipRecycleReq& request)
         : _player(player), _request(request), _tables(player.world.tables), _exchange(player) {
         const auto item = _exchange.bag.find(GetId());
         if (item == _exchange.bag.end())
@@ -172,13 +172,13 @@ private:
 };
 
 void GiveAbility(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();
     work.Finish(place && place->abilityId == 0 ? work.DrawAbility(place->abilityId) : EquipRecycleResult::Failure);
 }
 
 void OfferAbility(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     const EquipRecycleAbilityParameter* const place = work.FindPlace();
     if (!place || place->abilityId == 0) {
         work.Finish(EquipRecycleResult::Failure);
@@ -197,12 +197,12 @@ void OfferAbility(Player& player, const EquipRecycleReq& request) {
 
 // The player takes the offered ability, or keeps the old one if the request contains no ability.
 void TakeOffer(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();
-    const std::int32_t offered = GetOfferedAbility(player, work.GetId(), request.AbilityIndex);
+    const std::int32_t offered = place ? GetOfferedAbility(player, work.GetId(), request.AbilityIndex) : 0;
     const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
     const std::int32_t ability = wanted && !wanted->empty() ? wanted->front().abilityId : 0;
-    const bool isOffered = place && offered != 0 && (ability == 0 || ability == offered);
+    const bool isOffered = offered != 0 && (ability == 0 || ability == offered);
     if (isOffered && ability != 0)
         place->abilityId = ability;
     if (work.Finish(isOffered ? EquipRecycleResult::Success : EquipRecycleResult::Failure))
@@ -210,7 +210,7 @@ void TakeOffer(Player& player, const EquipRecycleReq& request) {
 }
 
 void Widen(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     work.Finish(work.AddPlace());
 }
 

@@ -8,6 +8,7 @@
 #include "net/message/activity/RideMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -198,8 +199,6 @@ void GrowRides(Player& player, std::int32_t experience) {
 
 constexpr double firstFind = 30, nextFind = 120; // seconds of riding
 constexpr std::int32_t secondsToTake = 60;
-// The first row of the finds in the reward table. Each mount's row is at this number plus the mount's ID.
-constexpr std::int32_t finds = 40000;
 
 struct RideFind {
     std::int32_t rideId = 0; // the current mount; 0 for none
@@ -231,7 +230,7 @@ void LookForFinds(World& world) {
         find.next = world.clock() + (rideId == 0 ? 1 : isSame ? nextFind : firstFind);
         if (rideId == 0 || !isSame)
             continue;
-        find.found = world.tables.masterQuestRewardData->GetById(finds + rideId);
+        find.found = world.tables.masterQuestRewardData->GetById(world::rideFinds + rideId);
         find.end = world.clock() + secondsToTake;
         if (find.found)
             SendRideFind(player, find);

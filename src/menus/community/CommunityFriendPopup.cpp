@@ -239,16 +239,16 @@ void CommunityFriendPopup::Choose(Type type) {
 
 void CommunityFriendPopup::Confirm(Type type) {
     const FieldMessageResource& messages = *_context.messageResource;
+    using Title = std::pair<const Message*, std::int32_t>; // the table, and the ID in it
     const auto [texts, title] =
         type == Type::UnFollow
-            ? std::pair{&messages.friendListMenuMessage, PersonNo::COMMUNITY_POPUP_UNFOLLOW_CONFIRM_TITLE}
-        : type == Type::Block
-            ? std::pair{&messages.friendListMenuMessage, PersonNo::COMMUNITY_POPUP_BLOCK_CONFIRM_TITLE}
+            ? Title{&messages.friendListMenuMessage, PersonNo::COMMUNITY_POPUP_UNFOLLOW_CONFIRM_TITLE}
+        : type == Type::Block ? Title{&messages.friendListMenuMessage, PersonNo::COMMUNITY_POPUP_BLOCK_CONFIRM_TITLE}
         : type == Type::UnBlock
-            ? std::pair{&messages.friendListMenuMessage, PersonNo::COMMUNITY_POPUP_UNBLOCK_CONFIRM_TITLE}
+            ? Title{&messages.friendListMenuMessage, PersonNo::COMMUNITY_POPUP_UNBLOCK_CONFIRM_TITLE}
         : type == Type::InviteParty
-            ? std::pair{&messages.partyMenuMessage, PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_CONFIRM_POPUP_TITLE}
-            : std::pair{&messages.bondInviteMenuMessage, BondInviteMenuMsgNo::BOND_INVITE_COMFIRM_POPUP_TITLE};
+            ? Title{&messages.partyMenuMessage, PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_CONFIRM_POPUP_TITLE}
+            : Title{&messages.bondInviteMenuMessage, BondInviteMenuMsgNo::BOND_INVITE_COMFIRM_POPUP_TITLE};
     _overlay.ShowPopupYesNo(
         texts->GetMessage(title),
         TextUtil::Replace(texts->GetMessage(title + 1), _popupData.Name, std::to_string(_popupData.CharacterId)),

@@ -10,6 +10,7 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterBattleContext.h"
 #include "core/const/ParameterEffectType.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Camera.h"
 #include "field/FieldFixture.h"
@@ -75,10 +76,10 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     driver->Skip(30);
     TapAt(64, 34);
     driver->Skip(30);
-    EXPECT_TRUE(driver->FindText("攻撃力アップ"));
+    EXPECT_TRUE(IsShown(FieldMsgNo{3703}));
     driver->PressKey(engine::KeyCode::Escape);
     driver->Skip(30);
-    EXPECT_FALSE(driver->FindText("攻撃力アップ"));
+    EXPECT_FALSE(IsShown(FieldMsgNo{3703}));
 }
 
 TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
@@ -86,10 +87,10 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
     const std::shared_ptr<Character> enemy = battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter();
     battle->uiBattle->startPreparingAttack(*enemy);
     driver->Skip(20);
-    EXPECT_TRUE(driver->FindText("攻撃準備"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_BATTLE_PREPARE_ATTACK));
     enemy->hitPoint = 0;
     driver->Skip(20);
-    EXPECT_FALSE(driver->FindText("攻撃準備"));
+    EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_BATTLE_PREPARE_ATTACK));
 }
 
 // A character that is stunned while escaping can't run away, but can continue the battle.

@@ -37,7 +37,7 @@ std::map<std::string, std::set<std::int32_t>> ReadNumbers(const std::filesystem:
 
 TEST(MessageTexts, AreThereForEachNumberInBothLanguages) {
     const std::filesystem::path source = BRIGHTMERE_SOURCE;
-    const auto used = ReadNumbers(source / "src/core/const/msgno", " = (\\d+);");
+    const auto used = ReadNumbers(source / "src/core/const/msgno", " = (\\d+),");
     EXPECT_GT(used.size(), 50u);
     for (const char* language : {"ja", "en"}) {
         auto texts = ReadNumbers(source / "world/text" / language, "^(\\d+) .");

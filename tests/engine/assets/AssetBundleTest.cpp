@@ -115,7 +115,7 @@ TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
     }
 }
 
-// A small file can take long to decode, and any number of others can refer to it.
+// A small file can take a long time to decode, and any number of others can refer to it.
 TEST_F(Bundles, DecodeAFileOnceWhetherItIsRefusedOrNot) {
     std::vector<std::pair<std::string, std::string>> files{{"good.glb", MakeCellFile(kCells[0])}, {"bad.glb", "glTF"}};
     for (int i = 0; i < 3; ++i) // templates that load a model, and are refused after that

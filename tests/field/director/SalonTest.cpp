@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "data/player/GameConfigData.h"
 #include "data/rules/housing/HousingUtility.h"
 #include "field/FieldMain.h"
@@ -21,13 +22,13 @@ TEST_F(Salon, LogsInAgainAfterACut) {
     Walk();
     main->field->MapChangeForHousingRoom(main->field->fieldContext.saveData->GetPlayer().id, 0,
                                          HousingUtility::ENTRANCE_PORTAL_ID);
-    WaitFor([&] { return main->field->housingManager->IsActive() && IsWalking(); });
+    Wait([&] { return main->field->housingManager->IsActive() && IsWalking(); });
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
     const std::weak_ptr<Character> before = main->field->leaderCharacter;
     CharacterCreateMain& salon = *main->field->sceneList.characterCreate;
-    WaitFor([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
+    Wait([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::Disconnect));
-    WaitFor([&] {
+    Wait([&] {
         if (main->field && main->field->GetState() == FieldState::CharacterCreateMode)
             GoOnCreating(*main->field->sceneList.characterCreate, *driver);
         return before.expired() && IsWalking();
@@ -40,7 +41,7 @@ TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     Walk();
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
     CharacterCreateMain& salon = *main->field->sceneList.characterCreate;
-    WaitFor([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
+    Wait([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
 
     const TempFolder empty;
     const server::LocalWorld stranger({.assets = engine::Paths::GetData() + "/../world/assets", .data = empty.Path()});
@@ -48,13 +49,13 @@ TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     config.ClearGameServer();
     config.AddGameServer({stranger.GetGameHost(), NetworkProtocol::Tcp});
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::Disconnect));
-    WaitFor([&] {
+    Wait([&] {
         if (main->field->GetState() == FieldState::CharacterCreateMode)
             GoOnCreating(*main->field->sceneList.characterCreate, *driver);
         return main->field->GetState() == FieldState::ErrorAlertMode;
     });
-    Tap("OK");
-    WaitFor([&] { return main->GetState() == GameMain::StateId::Title; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return main->GetState() == GameMain::StateId::Title; });
 }
 
 // The client must receive all chat messages that arrive while the salon is open, also while it saves the new
@@ -67,8 +68,8 @@ TEST_F(Salon, HearsWhatOthersSayMeanwhile) {
     std::vector<std::string> lines;
     field.sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
     CharacterCreateMain& salon = *field.sceneList.characterCreate;
-    WaitFor([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
-    WaitFor([&] {
+    Wait([&] { return salon.GetPage() && salon.GetPage()->IsControllable(); });
+    Wait([&] {
         if (field.GetState() != FieldState::CharacterCreateMode)
             return IsWalking();
         GoOnCreating(*field.sceneList.characterCreate, *driver);

@@ -2,6 +2,8 @@
 #include "app/GlobalData.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/GroupBattleMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Application.h"
@@ -32,7 +34,6 @@ protected:
         Pass(1);
     }
     void Pass(float seconds) { driver->Skip(static_cast<std::int32_t>(seconds * 60)); }
-    bool IsShown(const std::string& text) const { return driver->FindText(text).has_value(); }
     std::shared_ptr<Character> Add(const std::string& name, engine::Vector3 position) {
         auto person = field().fieldContext.characterManager->AddPerson(position, 180, ++_lastId, nullptr, name);
         person->useModelObject = false;
@@ -93,14 +94,15 @@ TEST_F(FieldWidgets, TellWhatWasLearnedAndHowRaidsGo) {
     names.showBaseLevelUp(id);
     Pass(1.5f);
     TakePicture(*driver, "learned");
-    EXPECT_TRUE(names.isShowExp() && IsShown("37") && IsShown("残り4分"));
+    EXPECT_TRUE(names.isShowExp() && IsShown("37") &&
+                IsShown(GetText(FieldMsgNo::FIELD_MSG_BATTLE_RAID_TIME_LIMIT, 4)));
     endIn(-60);
     Pass(2);
     EXPECT_FALSE(names.isShowExp() || IsShown("37"));
-    EXPECT_TRUE(IsShown("残り0分"));
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_BATTLE_RAID_TIME_LIMIT, 0)));
     boss->SetPosition(GetPlace() + engine::Vector3{0, 0, 40});
     Pass(0.2f);
-    EXPECT_FALSE(IsShown("残り0分"));
+    EXPECT_FALSE(IsShown(GetText(FieldMsgNo::FIELD_MSG_BATTLE_RAID_TIME_LIMIT, 0)));
 }
 
 TEST_F(FieldWidgets, AnnounceQuests) {
@@ -158,7 +160,7 @@ TEST_F(FieldWidgets, FitTheScreen) {
         common.uiGroupBattlePointGauge->SetGauge(isUpright ? 2200 : 1200, 800);
         Pass(0.8f);
         TakePicture(*driver, "group_battle" + shape);
-        EXPECT_TRUE(IsShown("5:06") && IsShown("Allies"));
+        EXPECT_TRUE(IsShown("5:06") && IsShown(GroupBattleMsgNo::GROUP_BATTLE_RANKING_SORT_PLAYER_TEAM));
         common.uiGroupBattleTimer->SetActiveEnabled(false);
         common.uiGroupBattlePointGauge->SetActiveEnabled(false);
         context.groupBattleInfo.Clear();

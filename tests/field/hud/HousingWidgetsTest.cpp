@@ -2,6 +2,8 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -60,7 +62,6 @@ protected:
         characters.characters.push_back(character);
         return character;
     }
-    bool IsShown(const char* name) { return driver->FindText(name).has_value(); }
 
     FieldContext context;
     CharacterManager characters;
@@ -78,13 +79,13 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     };
     menu.SetActive(true);
     update();
-    EXPECT_FALSE(IsShown("ターゲット"));
+    EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_MENU_TARGET));
 
     const auto chest = points.CreateActionGimmick({.id = 1, .position = {0, 0, 2}, .name = "Chest"});
     points.CreateActionGimmick({.id = 2, .position = {0, 0, 0}, .name = "Lamp"}); // at the same distance as the chest
     update();
     TakePicture(*driver, "housing_target");
-    EXPECT_TRUE(IsShown("ターゲット") && IsShown("Chest"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_MENU_TARGET) && IsShown("Chest"));
     driver->Tap(*driver->FindText("Chest"));
     update();
     EXPECT_TRUE(chest->IsOpened());
@@ -125,7 +126,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     EXPECT_TRUE(IsShown("Door"));
     menu.SetActive(false);
     driver->Frames(1);
-    EXPECT_FALSE(IsShown("Door") || IsShown("ターゲット"));
+    EXPECT_FALSE(IsShown("Door") || IsShown(FieldMsgNo::FIELD_MSG_MENU_TARGET));
     menu.Destroy();
 }
 
@@ -134,10 +135,13 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     LikeTargetList likes;
     LegacyUIHousingRoomMenuButtons buttons(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
     buttons.SetRoomOwnerData({.ownerCharacterId = 9}, 7);
-    EXPECT_FALSE(IsShown("お気に入り"));
+    EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
     buttons.SetActive(true);
     driver->Frames(1);
-    for (const char* text : {"いいね", "お気に入り", "ほかの部屋へ", "部屋を出る"}) {
+    for (const std::string& text : {GetText(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE),
+                                    GetText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE),
+                                    GetText(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_CHANGE),
+                                    GetText(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT)}) {
         ASSERT_TRUE(IsShown(text)) << text;
         driver->Tap(*driver->FindText(text));
         EXPECT_TRUE(buttons.Update(director, likes)) << text;
@@ -148,13 +152,13 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     likes.AddTarget(9);
     buttons.Update(director, likes);
     driver->Frames(1);
-    EXPECT_FALSE(IsShown("いいね"));
+    EXPECT_FALSE(IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE));
     for (const HousingData& room : {HousingData{7, false}, HousingData{9, true}}) {
         buttons.SetRoomOwnerData(room, 7);
         driver->Frames(1);
-        EXPECT_FALSE(IsShown("お気に入り"));
-        EXPECT_EQ(IsShown("いいね"), room.ownerCharacterId != 7);
-        EXPECT_TRUE(IsShown("部屋を出る"));
+        EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
+        EXPECT_EQ(IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE), room.ownerCharacterId != 7);
+        EXPECT_TRUE(IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT));
     }
     buttons.Destroy();
 }
@@ -191,12 +195,13 @@ TEST_F(HousingWidgets, NameTheRoom) {
     name.SetRoomName("Library");
     driver->Frames(2);
     TakePicture(*driver, "housing_name");
-    ASSERT_TRUE(IsShown("Library") && IsShown("名前を変える"));
-    driver->Tap(*driver->FindText("名前を変える"));
+    ASSERT_TRUE(IsShown("Library") && IsShown(HousingNpcuiMsgNo::HOUSING_EDIT_ROOM_NAME_CHANGE));
+    driver->Tap(*FindText(HousingNpcuiMsgNo::HOUSING_EDIT_ROOM_NAME_CHANGE));
     EXPECT_TRUE(name.GetPushedChangeButton());
     name.SetChangeButtonActive(false);
     driver->Frames(1);
-    EXPECT_TRUE(IsShown("Library") && !IsShown("名前を変える") && !name.GetPushedChangeButton());
+    EXPECT_TRUE(IsShown("Library") && !IsShown(HousingNpcuiMsgNo::HOUSING_EDIT_ROOM_NAME_CHANGE) &&
+                !name.GetPushedChangeButton());
     name.SetActive(false);
     driver->Frames(1);
     EXPECT_FALSE(IsShown("Library"));

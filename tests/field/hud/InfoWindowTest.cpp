@@ -1,4 +1,5 @@
 #include "Pictures.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
 #include "field/hud/UIFieldAssistant.h"
@@ -21,7 +22,7 @@ TEST_F(InfoWindows, CountDownToTheBattle) {
     matching->setNumberOfPlayers(2, 3, 8);
     matching->startCountDown(30);
     driver->Frames(60);
-    EXPECT_TRUE(driver->FindText("2/8人（最少3人）\nバトル開始まで29秒"));
+    EXPECT_TRUE(FindText(GetText(FieldMsgNo::FIELD_MSG_BOSS_MATCHING, 2, 8, 29, 3)));
     TakePicture(*driver, "matching");
     Resize(720, 1280);
     TakePicture(*driver, "matching_upright");
@@ -36,7 +37,7 @@ TEST_F(InfoWindows, TellWhoNeedsHelp) {
     help->setMatchingInfo("Ida");
     help->startCountDown(5);
     driver->Frames(30);
-    EXPECT_TRUE(driver->FindText("Idaさんのもとへ\n移動まで5秒"));
+    EXPECT_TRUE(FindText(GetText(FieldMsgNo::FIELD_MSG_REQUEST_MATCHING, "Ida", 5)));
     TakePicture(*driver, "help");
     help->setDestroyImmediately();
 }

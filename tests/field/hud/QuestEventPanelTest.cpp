@@ -13,7 +13,6 @@ namespace {
 class QuestEventPanels : public WidgetFixture {
 protected:
     QuestEventPanels() { LoadForField(); }
-    bool IsShown(const char* text) { return driver->FindText(text).has_value(); }
 };
 
 TEST_F(QuestEventPanels, CountDown) {

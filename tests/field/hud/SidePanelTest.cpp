@@ -51,9 +51,9 @@ protected:
         driver->Release(place);
         Frames(30);
     }
-    void TapText(const char* text) {
-        ASSERT_TRUE(driver->FindText(text)) << text;
-        Tap(*driver->FindText(text));
+    void TapText(const Label& text) {
+        ASSERT_TRUE(FindText(text)) << text.Describe();
+        Tap(*FindText(text));
     }
 
     std::optional<ImproveUISidePanelController> sidePanel;
@@ -74,7 +74,7 @@ TEST_F(SidePanels, GoLevelByLevel) {
     sidePanel->PushPanel(second.data);
     Frames(30);
     TakePicture(*driver, "side2");
-    TapText("戻る");
+    TapText(backText);
     EXPECT_EQ(second.heard, "back ");
     EXPECT_EQ(first.heard, "12 covered uncovered ");
     EXPECT_TRUE(sidePanel->IsCurrentPanel(first.data));

@@ -66,7 +66,6 @@ protected:
             driver->Frames(1);
         }
     }
-    bool IsShown(const char* name) { return driver->FindText(name).has_value(); }
 
     CharacterManager characters;
     MapActionPointManager points;

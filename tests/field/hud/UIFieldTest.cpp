@@ -2,6 +2,9 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
 #include "character/runtime/Character.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "engine/app/Application.h"
@@ -48,12 +51,11 @@ protected:
         TapAt(x, y);
         Pass();
     }
-    void TapText(const char* text) {
-        ASSERT_TRUE(IsShown(text)) << text;
-        driver->Tap(*driver->FindText(text));
+    void TapText(const Label& text) {
+        ASSERT_TRUE(IsShown(text)) << text.Describe();
+        driver->Tap(*FindText(text));
         Pass();
     }
-    bool IsShown(const char* text) const { return driver->FindText(text).has_value(); }
     std::size_t GetLevels() const { return hud->uiImproveSidePanel->GetPanelCount(); }
     bool HasLeftEdge() const { return hud->uiShopIcon->IsActive() && hud->uiCampaignMenuIcon->IsActive(); }
 
@@ -68,35 +70,35 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     Tap(44, 312);
     TakePictures(*driver, "field_menu");
     EXPECT_EQ(GetLevels(), 1u);
-    EXPECT_TRUE(IsShown("スキル") && hud->uiShopBanner->IsActive());
+    EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_MAIN_SKILL) && hud->uiShopBanner->IsActive());
     EXPECT_FALSE(HasLeftEdge());
-    TapText("閉じる");
+    TapText(closeText);
     EXPECT_FALSE(hud->uiShopBanner->IsActive());
     EXPECT_TRUE(HasLeftEdge());
 
     Tap(48, 408);
     TakePictures(*driver, "field_partner");
-    TapText("その他");
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_OTHER);
     TakePictures(*driver, "field_other");
     EXPECT_EQ(GetLevels(), 2u);
     EXPECT_FALSE(hud->uiShopBanner->IsActive());
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
     EXPECT_EQ(GetLevels(), 1u);
-    EXPECT_TRUE(IsShown("鍛冶") && hud->uiShopBanner->IsActive());
-    TapText("その他");
+    EXPECT_TRUE(IsShown(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE) && hud->uiShopBanner->IsActive());
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_OTHER);
     Tap(80, 42); // the button in the top left corner closes all menus
     EXPECT_EQ(GetLevels(), 0u);
     EXPECT_TRUE(HasLeftEdge());
 
     Tap(50, 600);
     TakePictures(*driver, "field_course");
-    TapText("ジョブチェンジ"); // this entry isn't available yet
-    TapText("市場");
-    EXPECT_TRUE(IsShown("湖の国"));
-    TapText("戻る");
-    EXPECT_TRUE(IsShown("倉庫"));
-    TapText("閉じる");
+    TapText(FieldMsgNo::SIDE_MENU_CHRACTER_JOBCHANGE); // this entry isn't available yet
+    TapText(FieldMsgNo::SIDE_MENU_MARKET);
+    EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_COUNTRY_A));
+    TapText(backText);
+    EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_WAREHOUSE));
+    TapText(closeText);
 
     // The icons at the left edge must also reappear after closing a menu that wasn't opened from there, such as the
     // list of channels.
@@ -159,21 +161,21 @@ TEST_F(FieldHud, SpeaksEnglish) {
     TakePictures(*driver, "field_en");
     Tap(44, 312);
     TakePictures(*driver, "field_menu_en");
-    TapText("Close");
+    TapText(closeText);
     Tap(48, 408);
     TakePictures(*driver, "field_partner_en");
-    TapText("More");
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_OTHER);
     TakePictures(*driver, "field_other_en");
     Tap(80, 42);
     Tap(50, 600);
     TakePictures(*driver, "field_course_en");
-    EXPECT_TRUE(IsShown("Market"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_MARKET));
 }
 
 TEST_F(FieldHud, MakesRoomAndComesBack) {
     Enter();
-    const auto isRoomShown = [&] { return IsShown("部屋を出る"); };
-    const std::string place = "ブライトミア村";
+    const auto isRoomShown = [&] { return IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT); };
+    const std::string place = GetText(world::Village);
     EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
 
     // A full-screen menu hides the field's interface, except for an open side panel.
@@ -181,7 +183,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     hud->startFullScreen(true);
     Pass();
     EXPECT_FALSE(IsShown("Ch.1000") || IsShown("ノア") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
-    EXPECT_TRUE(IsShown("スキル"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_MAIN_SKILL));
     hud->uiImproveSidePanel->PopAll();
     Pass();
     EXPECT_FALSE(HasLeftEdge());
@@ -197,13 +199,13 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_FALSE(isRoomShown());
     hud->stopFullScreen();
     Pass();
-    EXPECT_TRUE(isRoomShown() && IsShown("お気に入り"));
+    EXPECT_TRUE(isRoomShown() && IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
     EXPECT_FALSE(IsShown("Ch.1000"));
     TakePictures(*driver, "field_room");
     room.isFavorite = true;
     hud->UpdateHousingRoomOwner();
     driver->Frames(1);
-    EXPECT_TRUE(isRoomShown() && !IsShown("お気に入り"));
+    EXPECT_TRUE(isRoomShown() && !IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
     hud->SetHousingActive(false);
 
     // While a cutscene hides the field's interface, closing a full-screen menu doesn't show it.
@@ -220,7 +222,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
 
 TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {
     Enter();
-    const auto isNamed = [&] { return IsShown("そよ風の草原"); };
+    const auto isNamed = [&] { return IsShown(world::Meadow); };
     const auto walkTo = [&](float z) {
         main->field->leaderCharacter->SetPosition({0, 0.1f, z});
         Pass(1);

@@ -31,10 +31,10 @@ protected:
         Ask(1);
         driver->ReleaseKey(key);
     }
-    void Tap(std::string_view text) {
+    void Tap(const Label& text) {
         Ask(20);
-        const auto place = driver->FindText(text);
-        ASSERT_TRUE(place) << text;
+        const auto place = FindText(text);
+        ASSERT_TRUE(place) << text.Describe();
         driver->Tap(*place);
     }
     // Returns the selected choice after the window has closed.

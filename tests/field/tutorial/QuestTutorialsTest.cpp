@@ -1,3 +1,5 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "engine/app/Time.h"
 #include "field/tutorial/QuestAutoRunTutorialMain.h"
 #include "field/tutorial/QuestMenuTutorialMain.h"
@@ -30,7 +32,7 @@ protected:
         driver->Skip(2);
         driver->PressKey(engine::KeyCode::J);
         driver->PressKey(engine::KeyCode::Escape);
-        Tap("いいえ");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
         EXPECT_TRUE(GetLesson().sequence == page ||
                     shown + engine::Time::Get() - begin >= UIPopupMessageManager::CLOSE_TIME_DEFAULT);
     }
@@ -38,19 +40,19 @@ protected:
         main->field->leaderCharacter->SetPosition({-6.8f, 0.02f, -9.6f});
         Pass();
         TapAt(100, 229); // the name of the nearby character
-        Tap("何をすればいい？");
-        WaitFor([&] { return main->field->GetState() == FieldState::QuestMenuTutorialMode; });
+        Tap(Answer{world::Hazel, 2});
+        Wait([&] { return main->field->GetState() == FieldState::QuestMenuTutorialMode; });
         QuestMenuTutorialMain& lesson = *main->field->sceneList.questMenuTutorial;
-        WaitFor([&] { return lesson.context.sequence == 3; });
+        Wait([&] { return lesson.context.sequence == 3; });
         Pass();
         Picture("begin");
         TapAt(700, 200); // a tap anywhere turns the page
-        WaitFor([&] { return lesson.IsOpenQuestMenu(); });
+        Wait([&] { return lesson.IsOpenQuestMenu(); });
         Pass();
         Picture("open");
         GoAstray();
         OpenQuestMenu();
-        WaitFor([&] { return lesson.context.sequence == 6; });
+        Wait([&] { return lesson.context.sequence == 6; });
         return lesson;
     }
 };
@@ -75,24 +77,24 @@ TEST_F(QuestTutorials, LeadThroughTheMenuAndToAnErrand) {
         }
     }
 
-    WaitFor([&] { // reads the teacher's messages first
-        if (const auto ok = driver->FindText("OK"))
+    Wait([&] { // reads the teacher's messages first
+        if (const auto ok = FindText(CommonMsgNo::COMMON_MSG_ALERT_OK))
             driver->Tap(*ok);
         return main->field->questAutoRunTutorial != nullptr;
     });
-    WaitFor([&] { return IsWalking() && main->field->questAutoRunTutorial; });
+    Wait([&] { return IsWalking() && main->field->questAutoRunTutorial; });
     ComeBack(); // the tutorial continues after a login
-    WaitFor([&] { return main->field->questAutoRunTutorial != nullptr; });
+    Wait([&] { return main->field->questAutoRunTutorial != nullptr; });
     Pass(120);
     Picture("point");
     OpenQuestMenu();
     Pass(120);
     Picture("order");
-    TapRow("親方のやけど薬", 600);
+    TapRow(world::BalmForGarrick, 600);
     Pass();
     Picture("back");
-    TapText("閉じる");
-    WaitFor([&] { return IsWalking() && !main->field->questAutoRunTutorial; });
+    TapText(closeText);
+    Wait([&] { return IsWalking() && !main->field->questAutoRunTutorial; });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BalmForGarrick);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "camera/CameraManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/util/RectTransformExtension.h"
 #include "field/tutorial/FieldTutorialContext.h"
 #include "menus/MenuFixture.h"
@@ -17,40 +18,42 @@ class TutorialFixture : public MenuFixture {
 protected:
     using MenuFixture::MenuFixture;
 
-    void AskRowan(std::string_view lesson) {
-        WaitFor([&] { return IsWalking() && GetMap() == world::Village; });
+    enum Lesson { Walking = 1, Harvesting, Synthesis, Dressing, Giving, Friendship }; // Rowan's answers
+    void AskRowan(Lesson lesson, Label::Line line = Label::Line::current()) {
+        Wait([&] { return IsWalking() && GetMap() == world::Village; }, line);
         main->field->leaderCharacter->SetPosition({0.9f, 0.02f, -10});
         GetListener(world::Rowan);
         Pass();
         TapAt(100, 229); // the name of the nearby character
-        Tap(lesson);
+        Tap(Label(Answer{world::Rowan, lesson}, line));
     }
     const FieldTutorialContext& GetLesson() const { return *main->field->fieldContext.tutorialContext; }
-    void AwaitState(FieldState state) {
-        WaitFor([&] { return main->field && main->field->GetState() == state; });
+    void AwaitState(FieldState state, Label::Line line = Label::Line::current()) {
+        Wait([&] { return main->field && main->field->GetState() == state; }, line);
     }
-    void AwaitStep(std::int32_t sequence) {
-        WaitFor([&] {
+    void AwaitStep(std::int32_t sequence, Label::Line line = Label::Line::current()) {
+        const auto isThere = [&] {
             return main->field && main->field->fieldContext.tutorialContext && GetLesson().sequence == sequence;
-        });
+        };
+        Wait(isThere, line);
         Pass();
         Picture("step" + std::to_string(sequence));
     }
     void AwaitVillage() { // waits until the player is in the village, and checks that the tutorial locks no controls
-        WaitFor([&] {
+        Wait([&] {
             if (main->field && main->field->GetState() == FieldState::Advertising) // the tailor's advertisement is open
                 driver->PressKey(engine::KeyCode::Escape);
             return IsWalking() && GetMap() == world::Village;
         });
         Pass();
-        WaitFor([&] { return IsWalking(); }); // after a new login, the client requests the gems first
+        Wait([&] { return IsWalking(); }); // after a new login, the client requests the gems first
         EXPECT_FALSE(main->field->fieldContext.tutorialContext);
         EXPECT_FALSE(PressListener::tutorialFilter);
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
     }
     void Leave() {
         driver->PressKey(engine::KeyCode::Escape);
-        Tap("はい");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     }
     // Actions other than the expected one must change neither the tutorial nor the bag.
     void GoAstray() {
@@ -83,7 +86,7 @@ protected:
         driver->PressKey(engine::KeyCode::Escape);
         Pass(30);
         Picture("leave" + std::to_string(step));
-        Tap("いいえ");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
         Pass();
         EXPECT_EQ(GetLesson().sequence, step);
         EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
@@ -96,20 +99,20 @@ protected:
         TapEverywhere([&](engine::Vector2 point) {
             driver->Tap(point);
             driver->Skip(30); // separates the taps, as a double tap would be another gesture
-            WaitFor([&] {
-                if (const auto no = driver->FindText("いいえ"))
+            Wait([&] {
+                if (const auto no = FindText(CommonMsgNo::COMMON_MSG_ALERT_NO))
                     driver->Tap(*no);
                 else if (main->field && main->field->GetState() != lesson)
                     driver->PressKey(engine::KeyCode::Escape);
-                return main->field && main->field->GetState() == lesson && !IsShown("いいえ");
+                return main->field && main->field->GetState() == lesson && !IsShown(CommonMsgNo::COMMON_MSG_ALERT_NO);
             });
         });
-        WaitFor([&] { // the back key closes open menus first
+        Wait([&] { // the back key closes open menus first
             driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
-            return IsShown("いいえ");
+            return IsShown(CommonMsgNo::COMMON_MSG_ALERT_NO);
         });
-        Tap("いいえ");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
         EXPECT_LT(engine::Length(GetPlace() - place), 0.1f);
         EXPECT_EQ(GetInventory().bag.GetRevision(), bag);
     }

@@ -1,4 +1,14 @@
 #include "character/runtime/Character.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/GroupFinderMenuMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/ItemSynthesisMenuMsgNo.h"
+#include "core/const/msgno/PartyMenuMsgNo.h"
+#include "core/const/msgno/PresentMenuMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
@@ -34,25 +44,26 @@ protected:
 
     void OpenLooks() { // opens the cosmetic accessories
         TapAt(44, 312);
-        Tap("キャラクター");
-        WaitFor([&] { return IsShown("位置の調整"); });
+        Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+        Await(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
         Pass(120);
         TapAt(80, 300);
         Pass();
         TapAt(655, 320);
         Pass();
     }
+    std::string GetWalkingText(std::int32_t id) { return ReadText("movement_tutorial1", id); }
     void OpenSynthesis() {
         AwaitStep(1);
         TapAt(48, 408);
-        Tap("アイテム合成");
+        Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS);
     }
 };
 
 TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
     Walk();
-    AskRowan("歩きかた");
-    Tap("OK"); // closes the explanation
+    AskRowan(Walking);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(120);
     ComeBack(FieldState::MovementTutorialMode);
@@ -65,40 +76,40 @@ TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
         driver->Skip(frames);
         driver->Release({250, 320});
     };
-    const char* const call = "こっちだよ！\n小道をたどっておいで。\n先で待ってるよ！";
+    const std::string call = GetWalkingText(1);
     LookAround(FieldState::MovementTutorialMode);
     EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
     TapAt(44, 505); // opens the quest menu, to follow a quest during the tutorial
-    TapRow("桟橋のあかり", 600);
-    Tap("閉じる");
+    TapRow(world::PierLamp, 600);
+    Tap(closeText);
     AwaitState(FieldState::MovementTutorialMode);
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::LampOnThePier);
     drag(30);
     EXPECT_TRUE(IsShown(call));
     Picture("run");
     MoveTo({20, 2.1f, 50}); // the player runs in the wrong direction
-    WaitFor([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
+    Wait([&] { return std::abs(GetPlace().x - 37.47f) < 0.1f; });
     Pass(60);
     MoveTo({0, 2.1f, 92});
-    WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
+    Await(GetWalkingText(4));
     LookAround(FieldState::MovementTutorialMode);
     Picture("camera");
     driver->Tap({700, 470}); // a double tap in the right half only tilts the camera
     driver->Skip(3);
     driver->Tap({700, 470});
     Pass(60);
-    WaitFor([&] { return IsShown("歩くときにさわる所をダブルタップ"); }); // the scrolling text appears after a while
+    Await(GetWalkingText(4)); // the scrolling text appears after a while
     driver->Tap({400, 470});
     driver->Skip(3);
     driver->Tap({400, 470});
     driver->Skip(3);
     TapAt(44, 505); // opening a menu ends the tutorial, which doesn't restart afterwards
-    WaitFor([&] { return main->field->GetState() != FieldState::MovementTutorialMode; });
+    Wait([&] { return main->field->GetState() != FieldState::MovementTutorialMode; });
     Pass(60);
     driver->PressKey(engine::KeyCode::Escape);
     AwaitEnd(world::FirstSteps);
 
-    AskRowan("歩きかた");
+    AskRowan(Walking);
     Pass(60);
     EXPECT_TRUE(IsWalking() && GetMap() == world::Village) << "It's given once.";
 }
@@ -106,10 +117,10 @@ TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
 TEST_F(Tutorials, ApplesArePickedOnce) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
-    AskRowan("とりかた");
+    AskRowan(Harvesting);
     AwaitState(FieldState::HarvestTutorialMode);
     AwaitStep(1);
-    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // the apples are far from the starting position
+    Wait([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // the apples are far from the starting position
     Pass(60);
     Picture("point");
     GoAstray();
@@ -119,7 +130,7 @@ TEST_F(Tutorials, ApplesArePickedOnce) {
     Read();
     Picture("found");
     EXPECT_EQ(Count(world::Apple), apples) << "They come in the end.";
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitEnd(world::FirstApples);
     EXPECT_EQ(Count(world::Apple), apples + 3);
 
@@ -134,7 +145,7 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
     Walk();
     const std::int32_t apples = Count(world::Apple), juice = Count(world::AppleJuice);
     const std::int32_t gems = GetInventory().gem.money;
-    AskRowan("作りかた");
+    AskRowan(Synthesis);
     AwaitStep(1);
     GoAstray();
     OpenSynthesis();
@@ -143,14 +154,14 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectRecipe);
     GoAstray();
-    TapText("りんごジュース ×2");
+    TapText(GetText(world::AppleJuice, 2));
     AwaitStep(Lesson::SequenceSelectComposeButton);
     GoAstray();
-    TapText("合成する");
+    TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
     AwaitStep(Lesson::SequenceSelectRecipeConfirm);
     GoAstray();
     Read();
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitStep(Lesson::SequenceComposeWait);
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
     Read();
@@ -161,23 +172,23 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectShortningButton);
     GoAstray();
-    TapText("短縮する");
+    TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     AwaitStep(Lesson::SequenceSelectShortningTrade);
     GoAstray();
     Read();
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitStep(Lesson::SequenceSelectComposedItemSlot);
     GoAstray();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectComposedButton);
     GoAstray();
-    TapText("受け取る");
+    TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
     AwaitStep(Lesson::SequenceSelectComposedTrade);
     GoAstray();
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitStep(Lesson::SequenceSelectBack);
     GoAstray();
-    TapText("閉じる");
+    TapText(closeText);
     AwaitEnd(world::FirstJuice);
     EXPECT_EQ(Count(world::Apple), apples - 3);
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
@@ -186,12 +197,12 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
 
 TEST_F(Tutorials, ACharmIsWornForItsLook) {
     Walk();
-    AskRowan("着こなし");
+    AskRowan(Dressing);
     AwaitStep(1);
     GoAstray();
     TapAt(44, 312);
-    Tap("キャラクター");
-    WaitFor([&] { return IsShown("位置の調整"); });
+    Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+    Await(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
     Pass(120);
     Picture("menu");
     GoAstray();
@@ -203,7 +214,7 @@ TEST_F(Tutorials, ACharmIsWornForItsLook) {
     Pass(60);
     Picture("charm");
     GoAstray();
-    TapText("着ける");
+    TapText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
     AwaitEnd(world::FirstFinery);
     const auto charm = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::BellCharm);
@@ -213,37 +224,37 @@ TEST_F(Tutorials, ACharmIsWornForItsLook) {
 TEST_F(Tutorials, ThePartnerGetsAPresent) {
     Walk();
     const std::int32_t flowers = Count(world::PressedFlower);
-    AskRowan("贈りかた");
+    AskRowan(Giving);
     AwaitStep(1);
     TapAt(48, 408);
-    TapText("プレゼント");
-    WaitFor([&] { return driver->FindText("選ぶ").has_value(); });
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT);
+    Wait([&] { return FindText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT).has_value(); });
     ComeBack(FieldState::PresentTutorialMode);
     AwaitStep(1);
     GoAstray();
     TapAt(48, 408);
-    TapText("プレゼント");
-    WaitFor([&] { return driver->FindText("選ぶ").has_value(); });
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT);
+    Wait([&] { return FindText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT).has_value(); });
     Pass(60);
     Picture("menu");
     GoAstray();
-    TapText("選ぶ");
+    TapText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT);
     Pass(60);
     Picture("chosen");
     GoAstray();
-    TapText("贈る");
-    TapText("はい"); // uses the paper that the tutorial provides
+    TapText(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES); // uses the paper that the tutorial provides
     Pass(60);
     Picture("paper");
     GoAstray();
-    TapText("選ぶ");
+    TapText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT);
     Pass(60);
-    TapText("贈る");
-    TapText("はい");
+    TapText(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass(60);
     Picture("trade");
     GoAstray();
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitState(FieldState::PresentTutorialMode);
     EXPECT_EQ(main->field->uiField->uiImproveSidePanel->GetPanelCount(), 0U) << "It would lie over the thanks.";
     AwaitEnd(world::FirstPresent);
@@ -254,23 +265,23 @@ TEST_F(Tutorials, ThePartnerGetsAPresent) {
 TEST_F(Tutorials, ApplesAreNotGivenTwiceAfterABreak) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
-    AskRowan("とりかた");
+    AskRowan(Harvesting);
     AwaitStep(1);
     Pass(60);
     TapAt(100, 229);
     AwaitStep(2);
     main->field->fieldContext.sendBuffer->SendQuestRewardInventory(world::FirstApples,
                                                                    *main->field->fieldContext.gameConfigData);
-    WaitFor([&] { return Count(world::Apple) == apples + 3; });
+    Wait([&] { return Count(world::Apple) == apples + 3; });
     EXPECT_EQ(main->field->GetState(), FieldState::HarvestTutorialMode);
     ComeBack(FieldState::HarvestTutorialMode);
     AwaitStep(1);
-    WaitFor([&] { return std::abs(GetPlace().z - 28) < 0.1f; });
+    Wait([&] { return std::abs(GetPlace().z - 28) < 0.1f; });
     Pass(60);
     TapAt(100, 229);
     AwaitStep(2);
     Read();
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitEnd(world::FirstApples);
     EXPECT_EQ(Count(world::Apple), apples + 3);
 }
@@ -279,25 +290,25 @@ TEST_F(Tutorials, JuiceIsTakenUpAgainAfterABreak) {
     using Lesson = ItemSynthesisTutorialMain;
     Walk();
     const std::int32_t juice = Count(world::AppleJuice);
-    AskRowan("作りかた");
+    AskRowan(Synthesis);
     const auto order = [&] {
         OpenSynthesis();
         AwaitStep(Lesson::SequenceSelectEmptySlot);
         TapAt(230, 84);
         AwaitStep(Lesson::SequenceSelectRecipe);
-        TapText("りんごジュース ×2");
+        TapText(GetText(world::AppleJuice, 2));
         AwaitStep(Lesson::SequenceSelectComposeButton);
-        TapText("合成する");
+        TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
         AwaitStep(Lesson::SequenceSelectRecipeConfirm);
         Read();
-        TapText("決定");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         AwaitStep(Lesson::SequenceComposeWait);
     };
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 2);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
     AwaitState(FieldState::ReconnectAlertMode);
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     AwaitState(FieldState::ItemSynthesisTutorialMode); // the server has already delivered the juice
     order();
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
@@ -305,8 +316,8 @@ TEST_F(Tutorials, JuiceIsTakenUpAgainAfterABreak) {
 
 TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
     Walk();
-    AskRowan("歩きかた");
-    Tap("OK"); // closes the explanation
+    AskRowan(Walking);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(240);
     const auto hold = [&](engine::KeyCode key) {
@@ -316,7 +327,7 @@ TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
     };
     hold(engine::KeyCode::W);
     MoveTo({0, 2.1f, 92});
-    WaitFor([&] { return driver->FindText("歩くときにさわる所をダブルタップ").has_value(); });
+    Await(GetWalkingText(4));
     hold(engine::KeyCode::LeftArrow);
     AwaitEnd(world::FirstSteps);
 }
@@ -324,28 +335,26 @@ TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
 // An abandoned tutorial can be started again, and doesn't count as completed.
 TEST_F(Tutorials, EachCanBeLeft) {
     const struct {
-        const char* name;
+        Lesson lesson;
         FieldState state;
         std::int32_t quest; // ID of the quest that the tutorial completes
-    } lessons[] = {{"歩きかた", FieldState::MovementTutorialMode, 101},
-                   {"とりかた", FieldState::HarvestTutorialMode, 102},
-                   {"作りかた", FieldState::ItemSynthesisTutorialMode, 103},
-                   {"着こなし", FieldState::AvatarTutorialMode, 104},
-                   {"贈りかた", FieldState::PresentTutorialMode, 121},
-                   {"友だちの作りかた", FieldState::LikeTutorialMode, 131}};
+    } lessons[] = {
+        {Walking, FieldState::MovementTutorialMode, 101},        {Harvesting, FieldState::HarvestTutorialMode, 102},
+        {Synthesis, FieldState::ItemSynthesisTutorialMode, 103}, {Dressing, FieldState::AvatarTutorialMode, 104},
+        {Giving, FieldState::PresentTutorialMode, 121},          {Friendship, FieldState::LikeTutorialMode, 131}};
     Walk();
-    for (const auto& [name, state, quest] : lessons) {
-        SCOPED_TRACE(name);
-        AskRowan(name);
+    for (const auto& [lesson, state, quest] : lessons) {
+        SCOPED_TRACE(lesson);
+        AskRowan(lesson);
         if (state == FieldState::MovementTutorialMode)
-            Tap("OK"); // closes the explanation
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
         AwaitState(state);
         Pass(240);
         Leave();
         AwaitVillage();
         EXPECT_FALSE(GetSave().IsQuestComplete(quest));
     }
-    AskRowan("作りかた"); // the tutorial can also be left from a menu
+    AskRowan(Synthesis); // the tutorial can also be left from a menu
     OpenSynthesis();
     AwaitStep(ItemSynthesisTutorialMain::SequenceSelectEmptySlot);
     Leave();
@@ -357,30 +366,33 @@ TEST_F(Tutorials, EachCanBeLeft) {
 // The tutorial hides other players, but still handles events about the player's own warps.
 TEST_F(Tutorials, WalkingKeepsNobodyInTheOrchard) {
     Walk();
-    AskRowan("歩きかた");
-    Tap("OK"); // closes the explanation
+    AskRowan(Walking);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
     AwaitState(FieldState::MovementTutorialMode);
     Pass(240);
     main->field->sceneDirector.TransitionChangePlayModeMenuMode(false);
-    Tap("ひとりで");
-    WaitFor([&] { return IsShown("ひとりで") && main->field->GetState() == FieldState::MovementTutorialMode; });
+    Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_SOLOMODE);
+    Wait([&] {
+        return IsShown(FieldMsgNo::FIELD_MSG_CHANNEL_SOLO) &&
+               main->field->GetState() == FieldState::MovementTutorialMode;
+    });
     Pass(240);
 
     TapAt(44, 505);
-    Tap("グループ検索");
-    Tap("ダンジョン");
-    Tap("参加する");
-    Tap("決定");
-    Tap("行く！");
-    WaitFor([&] { return IsWalking() && GetMap() == world::LanternPath; });
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_BUTTON_ENTRY_APPLY);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
+    Wait([&] { return IsWalking() && GetMap() == world::LanternPath; });
 }
 
 TEST_F(Tutorials, WhoWearsTheCharmAlreadyHasLearntIt) {
     Walk();
-    AskRowan("着こなし");
+    AskRowan(Dressing);
     AwaitStep(1);
     OpenLooks();
-    TapText("着ける");
+    TapText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
     ComeBack(FieldState::AvatarTutorialMode);
     AwaitStep(1);
@@ -401,14 +413,14 @@ TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
         status.avatarEquipItemUniqueIds[jewellery] = pin;
     });
     ComeBack();
-    AskRowan("着こなし");
+    AskRowan(Dressing);
     AwaitStep(1);
     OpenLooks();
-    WaitFor([&] { return IsShown("OK"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Pass();
     Picture("needed");
     EXPECT_FALSE(main->field->fieldContext.uiPopupMessageManager->getNonSpeakerPopupMessage());
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     AwaitVillage();
     EXPECT_FALSE(GetSave().IsQuestComplete(104));
     EXPECT_EQ(GetPlayer().equipData.GetItemUniqueId(EquipsIndex::Accessory1), charm);
@@ -419,14 +431,14 @@ TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
     item.itemUniqueId = second;
     ChangeRecord(server::bagShelf, second, [&](ItemDataPacketParameter& record) { record = item; });
     ComeBack();
-    AskRowan("着こなし");
+    AskRowan(Dressing);
     AwaitStep(1);
     OpenLooks();
     Picture("two");
     GoAstray();
     TapAt(930, 278); // selects an item that isn't equipped
     Pass();
-    Tap("着ける");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     AwaitEnd(world::FirstFinery);
     EXPECT_EQ(GetPlayer().equipData.GetItemUniqueId(EquipsIndex::Accessory1), charm);
     EXPECT_EQ(GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Accessory1), second);
@@ -438,21 +450,21 @@ TEST_F(Tutorials, WaitUntilTheyCanBeHad) {
     for (std::int32_t slot = 0; slot < slots; ++slot)
         main->field->fieldContext.sendBuffer->SendComposeStart(salve, slot, 1, "",
                                                                *main->field->fieldContext.gameConfigData);
-    AskRowan("作りかた");
+    AskRowan(Synthesis);
     OpenSynthesis();
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     AwaitVillage();
     EXPECT_FALSE(GetSave().IsQuestComplete(103));
 
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 10; });
     ComeBack();
     const std::uint32_t bag = GetInventory().bag.GetRevision();
-    for (const char* const lesson : {"とりかた", "作りかた"}) {
+    for (const Lesson lesson : {Harvesting, Synthesis}) {
         SCOPED_TRACE(lesson);
         AskRowan(lesson);
-        WaitFor([&] { return GetMap() == world::Orchard; });
-        WaitFor([&] { // reads the teacher's messages
-            if (const auto ok = driver->FindText("OK"))
+        Wait([&] { return GetMap() == world::Orchard; });
+        Wait([&] { // reads the teacher's messages
+            if (const auto ok = FindText(CommonMsgNo::COMMON_MSG_ALERT_OK))
                 driver->Tap(*ok);
             return IsWalking() && GetMap() == world::Village;
         });
@@ -462,7 +474,7 @@ TEST_F(Tutorials, WaitUntilTheyCanBeHad) {
 
 TEST_F(Tutorials, LetInvitationsWait) {
     Walk();
-    AskRowan("着こなし");
+    AskRowan(Dressing);
     AwaitStep(1);
     const std::int32_t id = GetSave().GetPlayer().id;
     Guest tom(world, "tom");
@@ -475,16 +487,16 @@ TEST_F(Tutorials, LetInvitationsWait) {
     lou->Finish();
     Pass();
     Picture("invited");
-    Tap("着ける");
-    for (const char* const friendly : {"tomが、パーティにさそっています。", "louが、パーティにさそっています。"}) {
-        WaitFor([&] {
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    for (const char* const leader : {"tom", "lou"}) {
+        Wait([&] {
             if (main->field && main->field->GetState() == FieldState::Advertising)
                 driver->PressKey(engine::KeyCode::Escape);
-            return IsShown(friendly);
+            return IsShown(GetText(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT, leader));
         });
         EXPECT_EQ(GetMap(), world::Village);
-        Tap("いいえ");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     AwaitEnd(world::FirstFinery);
 }

@@ -1,3 +1,6 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/UserData.h"
@@ -10,11 +13,12 @@ namespace {
 
 class AchievementTest : public MenuFixture {
 protected:
+    static const std::string& GetFirst() { return GlobalData::masterDatas->masterAchieveData->GetById(1)->BeforeTitle; }
     void OpenMenu() {
         TapAt(44, 505);
         Pass();
-        Tap("アチーブメント");
-        WaitFor([&] { return IsShown("はじめまして"); });
+        Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_ACHIEVE);
+        Await(GetFirst());
         Pass();
     }
     std::int32_t Count(std::int32_t item) const { return GetUser().inventory.bag.CheckExistCountByMstId(item); }
@@ -28,25 +32,25 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
     OpenMenu();
     Picture("achievements");
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    Tap("受け取る");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET);
     Picture("achievement_reward");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
     Picture("achievement_full");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGold(), gold);
 
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
-    Tap("受け取る");
-    Tap("決定");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("achievement_received");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::AppleJuice), 3);
     EXPECT_EQ(GetGold(), gold + 100);
-    EXPECT_FALSE(IsShown("はじめまして"));
+    EXPECT_FALSE(IsShown(GetFirst()));
     main->field->fieldContext.sendBuffer->SendAchievementGetRewardReq(1); // repeats the request for a received reward
-    Tap("達成済み");
-    WaitFor([&] { return IsShown("はじめまして"); });
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_COMPLETE);
+    Await(GetFirst());
     Picture("achievements_done");
     EXPECT_EQ(GetGold(), gold + 100);
 }
@@ -59,17 +63,17 @@ TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
     for (const std::int32_t quest : {1001, 1001, 1002, 9999})
         server.SendAchievementQuestCompletedReq(quest, QuestCategory::Main);
     const auto countNotices = [this] { return main->field->fieldContext.achievementInfoList.GetCount(); };
-    WaitFor([&] { return countNotices() == 2; });
+    Wait([&] { return countNotices() == 2; });
     ComeBack();
     EXPECT_EQ(countNotices(), 2); // the badge also shows rewards that were earned before the login
     OpenMenu();
-    Tap("まとめて受取");
-    Tap("はい");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_RECEIVE_ALL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("achievement_rewards");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGold(), gold + 100 + 200);
-    EXPECT_TRUE(IsShown("報酬なし"));
+    EXPECT_TRUE(IsShown(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_RECEIVED));
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "Pictures.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -26,7 +27,7 @@ protected:
     }
     bool IsShown() const { return main->field->GetState() == FieldState::Advertising; }
     void AwaitBanner(const std::string& name) {
-        Await([&] { return IsShown() && driver->FindText("お知らせ").has_value(); });
+        Await([&] { return IsShown() && FindText(FieldMsgNo::FIELD_MSG_ADVERTISING_TITLE).has_value(); });
         driver->Skip(90);
         TakePictures(*driver, "advertising_" + name);
     }
@@ -43,7 +44,7 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
               {2, 2, Category::Url, "brightmere://?nothing=1"},
               {3, 1, Category::PresentBox, "5"}});
     AwaitBanner("news");
-    EXPECT_TRUE(driver->FindText("次から表示しない"));
+    EXPECT_TRUE(FindText(FieldMsgNo::FIELD_MSG_ADVERTISING_DENY));
     driver->PressKey(engine::KeyCode::Escape);
     driver->Skip(60);
     ASSERT_TRUE(IsShown());
@@ -52,7 +53,7 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     TapAt(640, 330); // this page has no link, so it stays open
     driver->Skip(60);
     ASSERT_TRUE(IsShown());
-    TapText("次から表示しない");
+    TapText(FieldMsgNo::FIELD_MSG_ADVERTISING_DENY);
     driver->Skip(90);
     driver->PressKey(engine::KeyCode::Escape);
     Await([&] { return IsWalking(); });
@@ -80,7 +81,7 @@ TEST_F(Advertising, TheServerTellsOfClothesAfterALesson) {
     Walk();
     main->field->fieldContext.sendBuffer->SendClearQuest(QuestCategory::Sub, world::FirstFinery);
     AwaitBanner("clothes");
-    EXPECT_FALSE(driver->FindText("次から表示しない"));
+    EXPECT_FALSE(FindText(FieldMsgNo::FIELD_MSG_ADVERTISING_DENY));
     TapAt(640, 330);
     driver->Skip(60);
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled) << "A page is shown.";

@@ -3,7 +3,11 @@
 #include "camera/CameraManager.h"
 #include "character/load/EndlessLoad.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/AlbumMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "cutscene/Leftovers.h"
+#include "data/master/event/MasterCutsceneData.h"
 #include "data/player/SaveData.h"
 #include "field/FieldFixture.h"
 
@@ -14,11 +18,11 @@ namespace {
 
 class Album : public FieldFixture {
 protected:
-    bool IsPlaying() const { return main->field->sceneList.IsCutsceneRun(); }
-    void See(const char* text) {
-        Wait([&] { return driver->FindText(text).has_value(); });
-        ASSERT_TRUE(driver->FindText(text)) << text;
+    static const std::string& GetTitle(world::Cutscene id) {
+        return GlobalData::masterDatas->masterCutsceneData->GetById(id)->titleName;
     }
+    bool IsPlaying() const { return main->field->sceneList.IsCutsceneRun(); }
+    void See(const Label& text) { Await(text); }
 };
 
 TEST_F(Album, PlaysWhatThePlayerHasSeen) {
@@ -30,40 +34,40 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     const engine::Vector3 place = partner->GetPosition(), camera = CameraManager::GetCameraPosition();
 
     main->field->sceneDirector.TransitionAlbumMode();
-    See("桟橋のあかり");
+    See(world::PierLamp);
     driver->Skip(60);
     TakePicture(*driver, "album_quests");
-    TapText("選ぶ");
-    See("おかえり");
+    TapText(AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_SELECT);
+    See(GetTitle(world::TobinCameHome));
     driver->Skip(60);
     TakePicture(*driver, "album_scenes");
     const Leftovers before(*main->field);
     for (const int frames : {1, 100, 400, 900}) { // the player can skip at any time
-        TapText("見る");
+        TapText(AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_PLAY);
         Wait([&] { return IsPlaying(); });
         driver->Skip(frames);
         while (IsPlaying()) {
             SkipCutscene();
             driver->Skip(20);
         }
-        See("おかえり");
+        See(GetTitle(world::TobinCameHome));
         driver->Skip(120);
         TakePicture(*driver, "album_again");
         EXPECT_EQ(Leftovers(*main->field).Since(before), "") << frames;
     }
-    TapText("並べ替え");
-    TapText("新しい順に");
-    TapText("決定");
+    TapText(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    TapText(AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_SORT_DESC);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     driver->Skip(60);
     TakePicture(*driver, "album_sorted");
-    EXPECT_GT(driver->FindText("おかえり")->y, driver->FindText("りん、と鳴る")->y);
+    EXPECT_GT(FindText(GetTitle(world::TobinCameHome))->y, FindText(GetTitle(world::PickedMoonbell))->y);
 
-    TapText("戻る");
-    See("選ぶ");
+    TapText(backText);
+    See(AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_SELECT);
     driver->Skip(60);
     TakePicture(*driver, "album_back");
-    TapText("マップ");
-    See("湖のある村"); // the opening cutscene
+    TapText(AlbumMenuMsgNo::ALBUM_MENU_MSG_MENU_MAP);
+    See(GetTitle(world::Opening));
     driver->Skip(60);
     TakePicture(*driver, "album_maps");
     TapAt(40, 42); // closes all menus
@@ -82,10 +86,10 @@ TEST_F(Album, OpensWithoutThePartnersModel) {
     const EndlessLoad load(partner, *context.characterLoader);
     context.characterManager->DestroyModel(*partner);
     main->field->sceneDirector.TransitionAlbumMode();
-    See("並べ替え");
+    See(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     EXPECT_FALSE(partner->IsModelReady());
     TakePicture(*driver, "album_alone");
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 }
 

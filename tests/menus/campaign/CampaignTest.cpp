@@ -1,4 +1,6 @@
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/event/MasterCampaignData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "menus/MenuFixture.h"
 #include "menus/campaign/CampaignMenuMain.h"
 
@@ -9,13 +11,16 @@ class Campaigns : public MenuFixture {
 protected:
     Campaigns() : MenuFixture("campaign") {}
 
+    static const std::string& GetTitle(std::int32_t id) {
+        return GlobalData::masterDatas->masterCampaignData->GetById(id)->title;
+    }
     void OpenCampaigns() {
         main->field->sceneDirector.TransitionCampaignMenuMode();
-        WaitFor([&] { return IsShown("ガリックの炉、絶好調"); });
+        Await(GetTitle(1));
         Pass();
     }
-    void Choose(std::string_view name) {
-        driver->Tap({driver->FindText("行く")->x, driver->FindText(name)->y - 42});
+    void Choose(const Label& name) {
+        driver->Tap({FindText(FieldMsgNo::FIELD_CAMPAIGN_MENU_MSG_MOVE_BUTTON)->x, FindText(name)->y - 42});
         Pass();
     }
 };
@@ -24,18 +29,18 @@ TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
     Walk();
     OpenCampaigns();
     Picture("list");
-    Choose("ガリックの炉、絶好調");
-    WaitFor([&] { return main->field->GetState() == FieldState::BlacksmithMode; });
+    Choose(GetTitle(1));
+    Wait([&] { return main->field->GetState() == FieldState::BlacksmithMode; });
     Pass(120);
     Picture("smith");
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 
     OpenCampaigns();
-    Choose("腕ならし、ごほうび２倍");
-    WaitFor([&] { return IsShown("ひとこと、どうぞ"); });
+    Choose(GetTitle(2));
+    Await(GlobalData::masterDatas->masterMissionAchievementData->records[0].name);
     Picture("mission");
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -44,7 +49,7 @@ TEST_F(Campaigns, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<CampaignMenuMain> menu(main->field->sceneList.campaignMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("ガリックの炉、絶好調");
+    menu.Await(GetTitle(1));
     Picture("keys");
     menu.Press(KeyCode::Return);
     menu.Update(120);

@@ -1,5 +1,7 @@
 #include "camera/CameraField.h"
 #include "camera/CameraManager.h"
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "data/rules/casino/BlackjackHandSum.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
@@ -49,18 +51,17 @@ protected:
     }
     std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
 
-    void WalkToTheTable(std::int32_t medals, std::string_view play = "遊ぶ", std::string_view leave = "やめる") {
+    void WalkToTheTable(std::int32_t medals) {
         Walk();
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
         ComeBack();
         main->field->MapChangeForEvent(world::CasinoHall, {0, 0.02f, 6}, 180);
-        WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
-        SitDown(play, leave);
+        Wait([&] { return IsWalking() && GetMap() == world::CasinoHall; });
+        SitDown();
     }
-    void SitDown(std::string_view play = "遊ぶ", std::string_view leave = "やめる") {
-        Touch(world::Jasper, play);
-        Tap(play);
-        WaitFor([&] { return IsShown(leave); });
+    void SitDown() {
+        Choose({world::Jasper, 1});
+        Await(CasinoMsgNo::CASINO_GAME_EXIT);
         Pass(60);
     }
     void Bet(int times = 1) {
@@ -77,9 +78,9 @@ protected:
                      [&](server::BlackjackTable& table) { table.shoe = MakeCards(numbers); });
     }
     void WaitForResult() {
-        WaitFor([&] {
+        Wait([&] {
             driver->Tap({640, 300}); // closes the message
-            return IsShown("もう一度");
+            return IsShown(CasinoMsgNo::BLACKJACK_BUTTON_RESULT_NEGATIVE);
         });
     }
 };
@@ -92,15 +93,15 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Pass(90);
     Picture("door");
     main->field->leaderCharacter->SetPosition({7.7f, 0.02f, -18.7f});
-    WaitFor([&] { return IsWalking() && GetMap() == world::CasinoHall; });
+    Wait([&] { return IsWalking() && GetMap() == world::CasinoHall; });
     Pass(60);
     Picture("hall");
-    Touch(world::Penny, "メダルをちょうだい");
+    Touch(world::Penny, Answer{world::Penny, 1});
     Picture("penny");
-    Tap("メダルをちょうだい");
-    Tap("決定");
-    WaitFor([&] { return GetMedals() == 50; });
-    WaitFor([&] {
+    Tap(Answer{world::Penny, 1});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetMedals() == 50; });
+    Wait([&] {
         driver->Tap({640, 300});
         return IsWalking();
     });
@@ -112,19 +113,19 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     driver->Release({640, 120});
     Pass(5);
     Picture("staked");
-    Tap("勝負！");
-    WaitFor([&] { return IsShown("もう一枚"); });
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
+    Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_POSITIVE);
     Picture("turn");
-    Tap("もう一枚");
-    WaitFor([&] { return GetMedals() == 75; });
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_POSITIVE);
+    Wait([&] { return GetMedals() == 75; });
     Pass(60);
     Picture("won");
     WaitForResult();
     Picture("again");
-    Tap("やめる");
+    Tap(CasinoMsgNo::CASINO_GAME_EXIT);
     Picture("leave");
-    Tap("はい");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return IsWalking(); });
     Pass(60);
     Picture("back");
 }
@@ -136,50 +137,50 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
                10, 6, 10, 7, 9,   // player: bust
                10, 8, 10, 6, 3}); // dealer: draws to 19
     Bet();
-    Tap("勝負！");
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
     WaitForResult();
     EXPECT_EQ(GetMedals(), 250);
     Picture("blackjack");
-    Tap("もう一度");
-    WaitFor([&] { return IsShown("これで勝負"); });
-    Tap("これで勝負");
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_RESULT_NEGATIVE);
+    Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
     WaitForResult();
     EXPECT_EQ(GetMedals(), 250);
-    Tap("もう一度");
-    WaitFor([&] { return IsShown("もう一枚"); });
-    Tap("もう一枚");
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_RESULT_NEGATIVE);
+    Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_POSITIVE);
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_POSITIVE);
     WaitForResult();
     EXPECT_EQ(GetMedals(), 150);
     Picture("bust");
-    Tap("賭けなおす");
-    EXPECT_FALSE(IsShown("勝負！"));
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_RESULT_POSITIVE);
+    EXPECT_FALSE(IsShown(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE));
     Bet(3);
-    Tap("OK"); // closes the message that all medals are already staked
-    Tap("勝負！");
-    WaitFor([&] { return IsShown("これで勝負"); });
-    Tap("これで勝負");
-    WaitFor([&] {
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the message that all medals are already staked
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
+    Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
+    Wait([&] {
         driver->Tap({640, 300});
-        return IsShown("メダルがたりません");
+        return IsShown(CasinoMsgNo::CASINO_POPUP_NOT_ENOUGH_MEDAL_TITLE);
     });
     EXPECT_EQ(GetMedals(), 0);
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(BlackjackGames, SpeakEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    WalkToTheTable(1'000, "Let's play", "Leave");
+    WalkToTheTable(1'000);
     StackShoe({1, 6, 10, 10, 5});
     Picture("english_bet");
     Bet();
     Picture("english_staked");
-    Tap("Deal");
-    WaitFor([&] { return IsShown("One more"); });
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
+    Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_POSITIVE);
     Picture("english_turn");
-    Tap("Stand");
-    WaitFor([&] { return GetMedals() == 0; });
-    WaitFor([&] { return IsShown("OK"); });
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
+    Wait([&] { return GetMedals() == 0; });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("english_lost");
 }
 
@@ -189,25 +190,25 @@ TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
     const auto begin = [&] {
         StackShoe({10, 10, 10, 6, 8});
         Bet();
-        Tap("勝負！");
-        WaitFor([&] { return IsShown("これで勝負"); });
+        Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
+        Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
     };
     begin();
     for (const bool isAsked : {true, false}) { // the first key press opens the prompt, and the second answers no
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
-        EXPECT_EQ(IsShown("席を立ちますか？"), isAsked);
+        EXPECT_EQ(IsShown(CasinoMsgNo::CASINO_GAME_EXIT_POPUP_TITLE), isAsked);
     }
-    Tap("やめる");
-    Tap("はい");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CasinoMsgNo::CASINO_GAME_EXIT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), 200);
 
     SitDown();
     begin();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), 300);
     EXPECT_EQ(GetMap(), world::CasinoHall);
 

@@ -1,3 +1,5 @@
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "engine/input/KeyCode.h"
 #include "field/Guest.h"
 #include "field/info/OtherPlayers.h"
@@ -33,9 +35,9 @@ protected:
         Pass();
     }
     void LeaveGame() {
-        WaitFor([&] {
-            if (IsShown("はい"))
-                TapText("はい"); // the back key would answer no
+        Wait([&] {
+            if (IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES))
+                TapText(CommonMsgNo::COMMON_MSG_ALERT_YES); // the back key would answer no
             else if (!IsWalking())
                 driver->PressKey(engine::KeyCode::Escape);
             Pass(30);
@@ -62,9 +64,9 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     FieldMain& field = *main->field;
 
     field.sceneDirector.TransitionSlotMode(seat);
-    Tap("はい");
-    Tap("遊び方");
-    WaitFor([&] { return field.sceneList.slotMain->GetState() == SlotMain::State::Help; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CasinoMsgNo::SLOT_HELP_BUTTON);
+    Wait([&] { return field.sceneList.slotMain->GetState() == SlotMain::State::Help; });
     Call();
     EXPECT_EQ(field.sceneList.slotMain->GetState(), SlotMain::State::Help);
     LeaveGame();
@@ -75,21 +77,21 @@ TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
     tom->requests.SendCasinoRouletteEnterReq();
     tom->Finish();
     field.sceneDirector.TransitionRouletteMode();
-    WaitFor([&] { return IsShown("賭けてください！"); });
+    Await(CasinoMsgNo::ROULETTE_TIMER_TITLE);
     Call();
     LeaveGame();
     EXPECT_EQ(tom->Receive<CasinoRouletteEvent>().back().Operation, CasinoRouletteOperationCode::Exit);
 
     field.sceneDirector.TransitionBlackjackMode();
-    WaitFor([&] { return IsShown("やめる"); });
+    Await(CasinoMsgNo::CASINO_GAME_EXIT);
     Pass();
     TapAt(640, 547);
-    Tap("勝負！");
-    WaitFor([&] { return IsShown("もう一枚"); });
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_BET_POSITIVE);
+    Await(CasinoMsgNo::BLACKJACK_BUTTON_GAME_POSITIVE);
     EXPECT_LT(GetInventory().casinoMedal.money, medals);
     Call();
-    Tap("これで勝負");
-    WaitFor([&] { return GetInventory().casinoMedal.money == medals; });
+    Tap(CasinoMsgNo::BLACKJACK_BUTTON_GAME_NEGATIVE);
+    Wait([&] { return GetInventory().casinoMedal.money == medals; });
 }
 
 } // namespace

@@ -1,5 +1,9 @@
 #include "core/const/ChatTypes.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FriendListMenuMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "field/Guest.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/MenuFixture.h"
@@ -56,22 +60,22 @@ protected:
     std::int32_t GetPlayerId() const { return GetContext().saveData->GetPlayer().id; }
     void OpenMenu() {
         main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
-        WaitFor([&] { return IsShown("並べ替え"); });
+        Await(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_SORT);
         Pass();
     }
     // Taps a row's button, at the right below the name.
-    void TapRow(std::string_view name) {
-        WaitFor([&] { return IsShown(name); });
-        const engine::Vector2 place = *driver->FindText(name);
+    void TapRow(const Label& name) {
+        Await(name);
+        const engine::Vector2 place = *FindText(name);
         driver->Tap({532, place.y - 47});
         Pass(45);
     }
-    void Confirm(std::string_view answer) {
+    void Confirm(const Label& answer) {
         Tap(answer);
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     void CloseMenu() {
-        TapText("閉じる");
+        TapText(closeText);
         Wait([&] { return IsWalking(); });
     }
     // Adds friends who only exist in the server's data. The client isn't notified.
@@ -111,48 +115,48 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     tom->requests.SendMoodChange("Longer than the game lets anybody write it"); // exceeds the limit, and is ignored
     tom->requests.SendFriendAttract(GetPlayerId());
     tom->Finish();
-    WaitFor([&] { return IsShown("新しいフォロワー"); });
+    Await(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_TITLE);
     Picture("new_follower");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     OpenMenu();
     TapRow("tom");
     Picture("follower");
-    Confirm("フォローする");
+    Confirm(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
     EXPECT_TRUE(IsShown("1/1000"));
     Picture("list");
 
     TapRow("tom");
     Picture("friend");
-    Tap("話す");
-    WaitFor([&] { return IsShown("戻る"); });
+    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_TALK);
+    Await(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_BUTTON_CANCEL);
     Pass();
     const std::int32_t friendId = GetContext().userData->friendListData.friendList.at(0).Param.BaseParam.FriendId;
     GetContext().sendBuffer->SendFriendTalk(friendId, tom.id, "こんにちは！");
-    WaitFor([&] { return IsShown("こんにちは！"); });
+    Await("こんにちは！");
     for (const char* const line : {"<color=#FF0000>Hi!</color>", "<x0> שלום 🦊 \xF3\xB0\x80\x80",
                                    "The lake, the lake, the lake, the lake, the lake, the lake!"})
         tom->requests.SendFriendTalk(friendId, GetPlayerId(), line);
     tom->Finish();
-    WaitFor([&] { return IsShown("<color=#FF0000>Hi!</color>"); });
+    Await("<color=#FF0000>Hi!</color>");
     Pass();
     Picture("talk");
-    Tap("戻る");
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_BUTTON_CANCEL);
     EXPECT_TRUE(IsShown("1/1000"));
     CloseMenu();
 
     ComeBack();
     OpenMenu();
     TapRow("tom");
-    Tap("話す");
-    WaitFor([&] { return IsShown("こんにちは！"); });
-    Tap("戻る");
+    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_TALK);
+    Await("こんにちは！");
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_TALK_BUTTON_CANCEL);
 
     TapRow("tom");
-    Tap("ブロックする");
+    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK);
     Picture("block");
-    Confirm("はい");
+    Confirm(CommonMsgNo::COMMON_MSG_ALERT_YES);
     EXPECT_TRUE(IsShown("0/1000"));
-    Tap("ブロック");
+    Tap(FriendListMenuMsgNo::COMMUNITY_SIDE_PANEL_BLOCK);
     Picture("blocked");
     EXPECT_TRUE(IsShown("1/50"));
     tom->requests.SendLike(GetPlayerId()); // requests of a blocked player have no effect
@@ -167,9 +171,9 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     for (const LogWindowMessage& line : GetContext().saveData->chatLogMessages.records)
         EXPECT_EQ(line.msg.find("Hey!"), std::string::npos);
     TapRow("tom");
-    Confirm("はい");
+    Confirm(CommonMsgNo::COMMON_MSG_ALERT_YES);
     EXPECT_TRUE(IsShown("0/50"));
-    Tap("出会った人");
+    Tap(FriendListMenuMsgNo::COMMUNITY_SIDE_PANEL_CONTACT);
     Picture("contacts");
     CloseMenu();
 }
@@ -181,24 +185,24 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
     OpenMenu();
     EXPECT_TRUE(IsShown("1000/1000"));
     Picture("thousand");
-    Tap("並べ替え");
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_SORT);
     Picture("sort");
-    Tap("会えていない順");
-    Tap("決定");
-    Tap("絞り込み");
+    Tap(FriendListMenuMsgNo::COMMUNITY_MENU_MSG_LIST_SORT_IN_OUT_DATE_ASC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_FILTER);
     Picture("filter");
-    Tap("フォロー中");
-    Tap("決定");
-    Tap("手紙");
+    Tap(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_FILTER_FOLLOW);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(FriendListMenuMsgNo::COMEBACK_MAIL_SIDE_PANEL_BUTTON);
     EXPECT_TRUE(IsShown("1000"));
     TapRow("No. 0");
     Picture("comeback");
-    EXPECT_TRUE(IsShown("はずす"));
+    EXPECT_TRUE(IsShown(FriendListMenuMsgNo::COMEBACK_MAIL_LIST_BUTTON_CANCEL));
     driver->Tap({532, 37});
-    WaitFor([&] { return IsShown("選んだ人に、手紙を送りますか？"); });
-    Tap("はい");
-    WaitFor([&] { return IsShown("送りました"); });
-    Tap("OK");
+    Await(FriendListMenuMsgNo::COMEBACK_MAIL_POPUP_SEND_MESSAGE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(FriendListMenuMsgNo::COMEBACK_MAIL_POPUP_SUCCESS_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(IsShown("999"));
     CloseMenu();
 }
@@ -209,18 +213,18 @@ TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(GetContext(), CommunityMenuMode::None, InputControlType::Keyboard);
-    menu.Await("パーティ");
+    menu.Await(FieldMsgNo{11004});
     menu.Press(Return);
     menu.Await("0/1000");
     menu.Press(X);
-    EXPECT_TRUE(IsShown("絞り込み"));
+    EXPECT_TRUE(IsShown(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_FILTER));
     Picture("keys");
-    EXPECT_FALSE(IsShown("メニュー"));
+    EXPECT_FALSE(IsShown(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_TITLE));
     driver->Press({88, 680}); // the side panel's back button only closes the submenu
     menu.Update(2);
     driver->Release({88, 680});
     menu.Update(60);
-    EXPECT_TRUE(IsShown("メニュー"));
+    EXPECT_TRUE(IsShown(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_TITLE));
     menu.Press(X);
     menu.Press(Escape, Escape, Escape); // leaves the list and the menu
     menu.Update(60);

@@ -3,6 +3,9 @@
 #include "camera/CameraManager.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/SceneConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ConfigMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "core/sound/SoundBus.h"
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
@@ -39,7 +42,7 @@ class Settings : public MenuFixture {
 protected:
     Settings() : MenuFixture("settings") {}
 
-    void OpenSystemMenu(std::string_view entry) {
+    void OpenSystemMenu(const Label& entry) {
         main->field->sceneDirector.TransitionSystemMenuMode();
         driver->Skip(120);
         ScrollDown(); // to the entry for the keyboard
@@ -58,10 +61,10 @@ protected:
         driver->Skip(60);
     }
     void LogOut() { // logs out through the system menu
-        for (int i = 0; i < 5 && !driver->FindText("ログアウト"); ++i)
+        for (int i = 0; i < 5 && !FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_LOGOUT_2); ++i)
             ScrollDown();
-        TapText("ログアウト");
-        TapText("はい");
+        TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_LOGOUT_2);
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     }
     void Leave() {
@@ -91,7 +94,7 @@ protected:
                 {"landscape", CameraManager::IsCullingMask(LayerNumber::MapMask)},
                 {"inhabitants", static_cast<float>(CountInhabitants())},
                 {"shop", main->field->uiField->uiShopIcon->IsActive()},
-                {"names", IsShown("オルラ")},
+                {"names", IsShown(world::Orla)},
                 {"map", !main->field->uiField->uiMiniMap->getSuspendFlag()},
                 {"touch", light && light->GetComponent<engine::ParticleSystem>()->GetParticleCount() > 0}};
     }
@@ -101,10 +104,10 @@ protected:
         });
     }
     // Taps a setting in the open list, and selects a value for it.
-    void Choose(std::string_view setting, std::string_view value) {
+    void Choose(const Label& setting, const Label& value) {
         TapRow(setting, 400);
         Tap(value);
-        Tap("戻る");
+        Tap(ConfigMsgNo{2001});
     }
     FieldState Press(engine::KeyCode key) {
         driver->PressKey(key);
@@ -133,7 +136,7 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
         {SettingTag::DRAW_DETAIL_MINIMAP_VISIBLE, 0},
         {SettingTag::DRAW_DETAIL_TOUCH_EFFECT, 0},
     };
-    WaitFor([&] { return CountInhabitants() > 1 && IsShown("オルラ"); });
+    Wait([&] { return CountInhabitants() > 1 && IsShown(world::Orla); });
     std::map<std::string, float> before = Measure();
     EXPECT_EQ(before["names"] + before["map"] + before["landscape"] + before["shop"] + before["touch"], 5);
     main->field->sceneDirector.TransitionSystemMenuMode();
@@ -150,29 +153,29 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
     EXPECT_EQ(Measure(), wanted);
     GlobalData::SaveConfig();
     Restart();
-    WaitFor([&] { return CountInhabitants() > 0; });
+    Wait([&] { return CountInhabitants() > 0; });
     EXPECT_EQ(Measure(), wanted);
 }
 
 TEST_F(Settings, AreChosenInTheirLists) {
     Walk();
-    OpenSystemMenu("画面");
+    OpenSystemMenu(ConfigMsgNo::CONFIG_MENU_MSG_SIDE_MENU_DRAW_DETAIL);
     const auto isBig = [this] { return main->field->uiField->uiMiniMap->IsShowingBigMap(); };
     const auto isArmed = [this] { return main->field->leaderCharacter->IsWeaponVisible(); };
     EXPECT_FALSE(isBig());
     EXPECT_TRUE(isArmed());
-    Choose("ミニマップの大きさ", "大");
+    Choose(ConfigMsgNo{120}, ConfigMsgNo{124});
     EXPECT_TRUE(isBig());
-    Choose("座標", "オン");
-    Choose("武器", "なし");
+    Choose(ConfigMsgNo{181}, ConfigMsgNo{185});
+    Choose(ConfigMsgNo{247}, ConfigMsgNo{250});
     EXPECT_FALSE(isArmed());
     Picture("list");
-    Choose("言語", "English"); // the language changes after a restart
+    Choose(ConfigMsgNo{567}, ConfigMsgNo{574}); // the language changes after a restart
     Leave();
-    EXPECT_TRUE(IsShown("オルラ"));
+    EXPECT_TRUE(IsShown(world::Orla));
     EXPECT_TRUE(IsShown("(0,0,-2)"));
     Restart();
-    WaitFor([&] { return IsShown("Orla"); });
+    Await(world::Orla);
     EXPECT_TRUE(IsShown("(0,0,-2)"));
     EXPECT_TRUE(isBig());
     EXPECT_FALSE(isArmed());
@@ -185,7 +188,7 @@ TEST_F(Settings, EachLanguageCanBePlayed) {
         GlobalData::saveData->configData.SetDisplayLanguageType(language);
         GlobalData::SaveConfig();
         Restart();
-        WaitFor([&] { return IsShown("Orla"); });
+        Await(world::Orla);
     }
 }
 
@@ -193,20 +196,21 @@ TEST_F(Settings, WhoPassesByMayLookLikeAPlayer) {
     Walk();
     Guest(world, "tom");
     ComeBack();
-    WaitFor([&] { return main->field->fieldContext.npcPcList.TryGetNpcPc(0, GenderType::Male).has_value(); });
-    const auto meet = [this](bool isEnabled, std::string_view name) {
+    Wait([&] { return main->field->fieldContext.npcPcList.TryGetNpcPc(0, GenderType::Male).has_value(); });
+    const auto meet = [this](bool isEnabled, const Label& name) {
         GlobalData::saveData->configData.SetNpcPcEnabled(isEnabled);
         for (const std::int32_t map : {121, 122}) {
             main->field->MapChangeForEvent(map, {4.6f, 0.1f, 18}, 180);
-            WaitFor([&] { return IsWalking() && GlobalData::saveData->fieldData.mapId == map; });
+            Wait([&] { return IsWalking() && GlobalData::saveData->fieldData.mapId == map; });
         }
-        WaitFor([&] { return IsShown(name); });
+        Await(name);
         Pass(300);
-        Picture(name == "tom" ? "player" : "passerby");
+        Picture(isEnabled ? "player" : "passerby");
     };
+    const std::string ilo = GetText(world::Person(12131));
     meet(true, "tom");
-    EXPECT_FALSE(IsShown("イロ"));
-    meet(false, "イロ");
+    EXPECT_FALSE(IsShown(ilo));
+    meet(false, ilo);
 }
 
 TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
@@ -214,7 +218,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
     Leave();
 
-    OpenSystemMenu("キーボード");
+    OpenSystemMenu(ConfigMsgNo::CONFIG_MENU_MSG_SIDE_MENU_KEY_BINDINGS);
     Picture("keys");
     const auto choose = [&](engine::KeyCode key) {
         TapText("R"); // selects the key for auto run
@@ -225,13 +229,13 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(main->field->GetState(), FieldState::SystemMenuMode);
     choose(engine::KeyCode::Return); // the prompt about the conflicting key stays open, though Return confirms prompts
     Picture("clash");
-    TapText("いいえ");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_NO);
     driver->Skip(60);
     TapText("R");
     driver->Skip(60);
     Picture("wait");
     driver->PressKey(engine::KeyCode::B);
-    TapText("はい"); // swaps the keys of both actions, so R opens the item menu
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES); // swaps the keys of both actions, so R opens the item menu
     driver->Skip(60);
     Picture("changed");
     Leave();
@@ -241,9 +245,9 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
     EXPECT_EQ(Press(engine::KeyCode::R), FieldState::ItemMenuMode);
     Leave();
 
-    OpenSystemMenu("キーボード");
-    TapText("初期設定に戻す");
-    TapText("はい");
+    OpenSystemMenu(ConfigMsgNo::CONFIG_MENU_MSG_SIDE_MENU_KEY_BINDINGS);
+    TapText(ConfigMsgNo::CONFIG_MSG_KEY_BINDINGS_RESTORE_DEFAULT);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Leave();
     EXPECT_EQ(Press(engine::KeyCode::R), FieldState::WalkNormal);
     EXPECT_EQ(Press(engine::KeyCode::B), FieldState::ItemMenuMode);
@@ -302,10 +306,10 @@ TEST_F(Settings, KeysAreChosenWithAKeyboard) {
 
 TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
     Walk();
-    OpenSystemMenu("ライブ配信");
-    EXPECT_TRUE(driver->FindText("配信を見る"));
+    OpenSystemMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_LIVE_STREAMING);
+    EXPECT_TRUE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_MIRRATIV_WATCH));
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
-    EXPECT_FALSE(driver->FindText("配信を見る"));
+    EXPECT_FALSE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_MIRRATIV_WATCH));
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::WalkNormal);
 }
 
@@ -314,7 +318,7 @@ TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode();
     driver->Skip(60);
-    TapText("お知らせ");
+    TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_INFORMATION);
     driver->Skip(3);
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
     EXPECT_EQ(Press(engine::KeyCode::Escape), FieldState::SystemMenuMode);
@@ -349,11 +353,11 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
     main->field->fieldContext.saveData->autoBattleEnabled = true;
     leave();
-    WaitFor([&] { return IsShown("Ver. 1.0.0"); });
+    Await("Ver. 1.0.0");
     driver->Skip(60);
     driver->Tap({60, 660});
-    Tap("アカウント引き継ぎ");
-    WaitFor([&] { return shown.find(file) != shown.npos; });
+    Tap(CommonMsgNo::TITLE_MSG_MIGRATION);
+    Wait([&] { return shown.find(file) != shown.npos; });
     std::filesystem::rename(file, first);
     server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next player needs the default name
     driver->Skip(60);
@@ -368,7 +372,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     leave();
     std::ofstream(file) << R"({"id": "nobody", "passcode": "none"})";
     shown.clear();
-    WaitFor([&] { // waits for the error that the service doesn't know this account
+    Wait([&] { // waits for the error that the service doesn't know this account
         driver->Tap({640, 300});
         return !shown.empty();
     });

@@ -1,5 +1,9 @@
 #include "core/const/ConfigTypes.h"
 #include "core/const/EquipmentTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/DresserMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -21,9 +25,9 @@ class DresserMenu : public MenuFixture {
 protected:
     DresserMenu() : MenuFixture("dresser") {}
 
-    void TapRow(std::string_view name) { // taps the button of this row
-        WaitFor([&] { return IsShown(name); });
-        driver->Tap({600, driver->FindText(name)->y - 42});
+    void TapRow(const Label& name) { // taps the button of this row
+        Await(name);
+        driver->Tap({600, FindText(name)->y - 42});
         Pass(45);
     }
 };
@@ -31,37 +35,37 @@ protected:
 TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
     Walk();
     main->field->sceneDirector.TransitionDresserMenu();
-    WaitFor([&] { return IsShown("衣装だんすに入れる"); });
+    Await(DresserMsgNo::DRESSER_MENU_TITLE);
     Pass();
     Picture("list");
-    TapText("鉄の剣"); // previews the sword
+    TapText(world::IronSword); // previews the sword
     Pass(200);
     Picture("preview");
-    TapRow("鉄の剣");
+    TapRow(world::IronSword);
     Pass();
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     Picture("chosen");
     const std::int32_t woodenSwords = Count(world::WoodenSword);
-    Tap("入れる");
+    Tap(DresserMsgNo::DRESSER_MENU_DECISION);
     Picture("confirm");
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("trade");
-    Tap("決定");
-    WaitFor([&] { return IsShown("しまいました"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(DresserMsgNo::DRESSER_MENU_POPUP_TITLE_COMPLETE);
     EXPECT_EQ(Count(world::IronSword), 0);
     EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     if (woodenSwords > 1) { // each appearance can be stored only once
-        TapRow("木の剣");
-        Tap("入れる");
-        Tap("はい");
-        Tap("決定");
-        WaitFor([&] { return IsShown("もう、あります"); });
+        TapRow(world::WoodenSword);
+        Tap(DresserMsgNo::DRESSER_MENU_DECISION);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(DresserMsgNo::DRESSER_MENU_POPUP_TITLE_REGISTERED);
         Picture("registered");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         EXPECT_EQ(Count(world::WoodenSword), woodenSwords - 1);
     }
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -70,13 +74,13 @@ TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
     Walk();
     KeyedMenu<DresserMenuMain> menu(main->field->sceneList.dresserMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("衣装だんすに入れる");
+    menu.Await(DresserMsgNo::DRESSER_MENU_TITLE);
     menu.Press(engine::KeyCode::X);
     Picture("keys_sort_or_filter");
     driver->Tap({420, 572}); // the first item; a button below the list has the same text
     menu.Update(60);
     Picture("keys_sort");
-    EXPECT_TRUE(IsShown("キャンセル"));
+    EXPECT_TRUE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_CANCEL));
 }
 
 // Appearances from the wardrobe and from saved sets persist across logins, although the client only downloads the
@@ -93,12 +97,12 @@ TEST_F(DresserMenu, LooksLast) {
     };
     const auto openLooks = [&] {
         TapAt(44, 312); // opens the main menu
-        Tap("キャラクター");
-        Tap("見た目");
+        Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+        Tap(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
         Pass();
     };
     const auto openHats = [&] {
-        Tap("衣装だんす");
+        Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_DRESSER_TAB);
         TapAt(655, 215);
         Pass();
     };
@@ -111,32 +115,32 @@ TEST_F(DresserMenu, LooksLast) {
     };
     const auto hat = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::StrawHat);
     main->field->fieldContext.sendBuffer->SendItemDresserMoveReq({hat->uniqueId, hat->uniqueId, 1});
-    WaitFor([&] { return Count(world::StrawHat) == 0; });
+    Wait([&] { return Count(world::StrawHat) == 0; });
     openLooks();
     openHats();
-    Tap("着ける");
-    WaitFor([&] { return getHat() == world::StrawHat && IsShown("はずす"); });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Wait([&] { return getHat() == world::StrawHat && IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON); });
     Picture("worn");
-    Tap("見た目セット");
-    Tap("登録");
-    Tap("はい");
-    Tap("OK");
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     loginAnew();
     EXPECT_EQ(getHat(), world::StrawHat);
 
     openLooks();
     openHats();
-    Tap("はずす");
-    WaitFor([&] { return IsShown("着ける"); }); // the hat can be put on again
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    Await(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON); // the hat can be put on again
     loginAnew();
     EXPECT_EQ(getHat(), 0);
     openLooks();
-    Tap("見た目セット");
-    Tap("装備する"); // selects the set
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP); // selects the set
     Picture("looks");
-    Tap("装備する");
-    Tap("はい");
-    WaitFor([&] { return getHat() == world::StrawHat; });
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return getHat() == world::StrawHat; });
     Pass();
     Picture("look_worn");
     loginAnew();
@@ -160,20 +164,20 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
     context.sendBuffer->SendSaveEquipTemplate(0, "hat", EquipTemplateSaveSource::Player, EquipTemplateType::Avatar);
     wear(0);
     context.sendBuffer->SendItemDresserMoveReq({hat, hat, 1});
-    WaitFor([&] { return Count(world::StrawHat) == 0; });
+    Wait([&] { return Count(world::StrawHat) == 0; });
 
     TapAt(44, 312); // opens the main menu
-    Tap("キャラクター");
-    Tap("見た目");
+    Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+    Tap(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
     for (const std::int32_t id : {player, partner}) {
         if (id == partner)
             TapAt(303, 100);
         Pass(60);
-        Tap("見た目セット");
-        Tap("装備する"); // selects the set
-        Tap("装備する");
-        Tap("はい");
-        WaitFor([&] { return getHat(id) == hat; });
+        Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
+        Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP); // selects the set
+        Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Wait([&] { return getHat(id) == hat; });
         Pass(60);
     }
     Picture("both");
@@ -181,12 +185,12 @@ TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
 
     TapAt(802, 665); // back to the current equipment
     Pass(45);
-    Tap("衣装だんす");
+    Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_DRESSER_TAB);
     TapAt(655, 215);
     Pass(45);
     Picture("both_hats");
-    Tap("はずす");
-    WaitFor([&] { return getHat(partner) == 0; });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    Wait([&] { return getHat(partner) == 0; });
     EXPECT_EQ(getHat(player), hat);
 }
 

@@ -1,4 +1,7 @@
 #include "core/const/ContentConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
 #include "data/player/SaveData.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
@@ -24,9 +27,9 @@ protected:
     }
 
     template <class Event>
-    std::vector<Event> Await(Guest& other) {
+    std::vector<Event> Receive(Guest& other) {
         std::vector<Event> events;
-        WaitFor([&] {
+        Wait([&] {
             if (events.empty())
                 events = other->Receive<Event>();
             return !events.empty();
@@ -39,17 +42,17 @@ protected:
         Wait([&] { return !main->field->others->duelTargetList.IsContains(other.id); }); // until the cooldown has ended
         Tap("tom");
         Picture("menu");
-        Tap("決闘を申しこむ");
-        Tap("はい");
-        Await<ApplyPvPBattleEvent>(other);
+        Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_DUEL);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Receive<ApplyPvPBattleEvent>(other);
     }
     void ReadAndWalk() {
-        WaitFor([&] { return IsShown("OK"); });
-        Tap("OK");
+        Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return IsWalking(); });
     }
     void FollowServer(Guest& other) { // moves the other player to the map that the server has chosen
-        Await<ExitFieldEvent>(other);
+        Receive<ExitFieldEvent>(other);
         other->requests.SendEnterField(0);
         other->requests.SendEnterField(other->Receive<EnterFieldEvent>().back().mapId);
         other->Finish();
@@ -63,19 +66,19 @@ TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Walk();
     Open(true);
     Picture("ask");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Wait([&] { return IsWalking(); });
     Open(true);
-    Tap("はい");
-    WaitFor([&] { return IsShown("OK"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("gone");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     Open(false);
     Picture("asked");
-    Tap("はい"); // accepts a challenge that is no longer valid
-    WaitFor([&] { return IsShown("OK"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES); // accepts a challenge that is no longer valid
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 }
 
@@ -84,12 +87,12 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
     Guest tom(world, "tom");
     SaveData& player = *main->field->fieldContext.saveData;
     tom->requests.SendTryPvPBattle(player.GetPlayer().id);
-    EXPECT_EQ(Await<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
+    EXPECT_EQ(Receive<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
     player.configData.SetDuelEnable(true);
     tom->requests.SendTryPvPBattle(player.GetPlayer().id);
     tom->Finish();
-    Tap("はい");
-    WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return GetMap() == world::DuelGround && IsWalking(); });
 }
 
 // Two players challenge each other at the same moment. The server refuses the later challenge, and the client receives
@@ -103,7 +106,7 @@ TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
     main->field->fieldContext.sendBuffer->SendTryPvPBattle(tom.id);
     Pass();
     Open(true);
-    EXPECT_EQ(Await<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
+    EXPECT_EQ(Receive<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
 }
 
 TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
@@ -113,7 +116,7 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     player.configData.SetDuelEnable(true);
     const auto isInRoom = [&] { return GetMap() == MapConstant::MAP_HOUSING && IsWalking(); };
     field.MapChangeForHousingRoom(player.GetPlayer().id, 0, 0);
-    WaitFor(isInRoom);
+    Wait(isInRoom);
     Guest tom(world, "tom");
     tom->requests.SendTryEnterHouseRoom(player.GetPlayer().id, 0, 0);
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
@@ -121,14 +124,14 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     tom->requests.SendTryPvPBattle(player.GetPlayer().id);
     tom->Finish();
     tom->heard.clear();
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     FollowServer(tom);
-    WaitFor([&] { return IsFighting(); });
+    Wait([&] { return IsFighting(); });
     tom->requests.SendEnterBattleAck();
     tom->Finish();
     Pass(300);
     tom->client.Destroy(); // Tom loses the connection, and forfeits
-    WaitFor([&] { return GetMap() != world::DuelGround && IsWalking(); });
+    Wait([&] { return GetMap() != world::DuelGround && IsWalking(); });
     Picture("room");
     EXPECT_TRUE(isInRoom());
     EXPECT_TRUE(field.housingManager->IsVisitMode());
@@ -143,7 +146,7 @@ TEST_F(DuelMenuTest, TellsVictoriesInTheGamesOwnWords) {
         main->field->AddChatData(77, "Tom", line, ChatType::Say, false, 0, 0);
         const LogWindowMessage& told = player.chatLogMessages.records.back();
         EXPECT_EQ(told.speakType, ChatType::System);
-        EXPECT_EQ(told.msg, "決闘はTomの勝ちです！");
+        EXPECT_EQ(told.msg, GetText(FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG, "Tom"));
     }
 }
 
@@ -157,18 +160,18 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     tom->Finish();
     ReadAndWalk();
     Challenge(tom);
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     ReadAndWalk();
     EXPECT_EQ(tom->Receive<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
 
     Challenge(tom);
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
     tom->Finish();
-    WaitFor([&] { return GetMap() == world::DuelGround && IsWalking(); });
-    Tap("出る"); // the player stops waiting for Tom on the duel ground
+    Wait([&] { return GetMap() == world::DuelGround && IsWalking(); });
+    Tap(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_ESCAPE); // the player stops waiting for Tom on the duel ground
     Picture("leave");
-    Tap("はい");
-    WaitFor([&] { return GetMap() == home && IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return GetMap() == home && IsWalking(); });
     FollowServer(tom);
     FollowServer(tom); // Tom returns to the previous map
 
@@ -181,7 +184,7 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         Challenge(tom);
         tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
         FollowServer(tom);
-        WaitFor([&] { return IsFighting(); });
+        Wait([&] { return IsFighting(); });
         EXPECT_EQ(GetMap(), world::DuelGround);
         tom->requests.SendEnterBattleAck();
         std::int32_t own = 0, target = 0; // IDs from Tom's events, in which partners come second
@@ -192,11 +195,11 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
         Picture("fight_" + end);
         SaveData& progress = *main->field->fieldContext.saveData;
         progress.SetHairUnlockFlag(0, !progress.IsHairUnlockFlag(0));
-        WaitFor([&] { return !progress.HasFlagChanged(); }); // progress is also sent during battles
+        Wait([&] { return !progress.HasFlagChanged(); }); // progress is also sent during battles
         EXPECT_TRUE(IsFighting());
         if (end == "broken_off")
             tom->client.Destroy();
-        WaitFor([&] {
+        Wait([&] {
             if (end == "won")
                 main->field->fieldContext.sendBuffer->SendBattleSelect(target, world::Strike, own, 0, 0, false, false,
                                                                        tom->config);
@@ -204,14 +207,14 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
                 tom->requests.SendBattleSelect(own, world::Strike, target, 0, 0, false, false, tom->config);
             if (end != "broken_off")
                 tom->Finish();
-            if (IsShown("OK")) {
-                EXPECT_TRUE(IsShown("この戦いでは復活できません。"));
-                TapText("OK");
+            if (IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK)) {
+                EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_BATTLE_ALERT_REVIVE_DISABLED));
+                TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
             }
             return !IsFighting();
         });
         Picture("end_" + end);
-        WaitFor([&] { return GetMap() == home && IsWalking(); });
+        Wait([&] { return GetMap() == home && IsWalking(); });
         EXPECT_LT(Length(GetPlace() - place), 1) << end;
         if (end != "broken_off") {
             tom->requests.SendExitBattle();

@@ -1,3 +1,5 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/quest/QuestEventManager.h"
@@ -21,16 +23,16 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     const SaveData& saveData = *main->field->fieldContext.saveData;
     main->field->MapChangeForEvent(world::Cave, {0, 0.02f, 18}, 0);
     Wait([&] { return IsIn(world::Cave); });
-    TapText("出る");
-    Wait([&] { return driver->FindText("使うもの").has_value(); });
+    TapText(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_ESCAPE);
+    Wait([&] { return FindText(costTitle).has_value(); });
     driver->Skip(60);
     TakePicture(*driver, "dungeonexit");
-    TapText("キャンセル");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::WindFeather), 1);
-    TapText("出る");
+    TapText(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_ESCAPE);
     const std::int64_t feather = Find(world::WindFeather)->uniqueId;
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, saveData.GetPlayer().id, feather); ++i)
         driver->Skip(1);
@@ -48,16 +50,16 @@ TEST_F(DungeonExitMenu, EndsARunThroughADungeon) {
     run.previousMapId = world::Cave;
     run.previousPosition = {0, 0.02f, 18};
     main->field->uiField->SetQuestEventFlag(true);
-    const auto answer = [&](const char* text) {
+    const auto answer = [&](const Label& text) {
         main->field->sceneDirector.TransitionDungeonExitMenuMode();
-        Wait([&] { return driver->FindText(text).has_value(); });
+        Wait([&] { return FindText(text).has_value(); });
         driver->Skip(60);
         TapText(text);
     };
-    answer("いいえ");
+    answer(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Wait([&] { return IsWalking(); });
     EXPECT_TRUE(run.isQuestEvent);
-    answer("はい");
+    answer(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return IsIn(world::Cave); });
     EXPECT_FALSE(run.isQuestEvent);
 }

@@ -1,6 +1,8 @@
 #include "character/avatar/CharacterAvatarData.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
@@ -23,10 +25,10 @@ class EquipMenu : public MenuFixture {
 protected:
     EquipMenu() : MenuFixture("equip") {}
 
-    void OpenScreen(std::string_view screen) {
+    void OpenScreen(const Label& screen) {
         TapAt(44, 312); // opens the main menu
-        TapText("キャラクター");
-        WaitFor([&] { return IsShown("位置の調整"); });
+        TapText(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+        Await(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
         Tap(screen);
     }
     void ChooseAt(float x, float y) {
@@ -41,36 +43,39 @@ protected:
 
 TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     Walk();
-    OpenScreen("装備");
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
     Picture("list");
     ChooseAt(930, 278); // selects the second item
-    Tap("着ける");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     const std::int64_t sword = Find(world::IronSword)->uniqueId;
-    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown("はずす"); });
+    Wait([&] {
+        return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    });
 
-    Tap("くわしく");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETAIL_BUTTON);
     Picture("details");
-    Tap("染める");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON);
     ChooseAt(800, 250); // previews the first dye
     Picture("dyes");
-    EXPECT_TRUE(IsShown("すみれの染料"));
-    GetInventory().bag.RemoveItem(Find(world::FirstDye + 5)->uniqueId);
+    constexpr world::Item violetDye{world::FirstDye + 5};
+    EXPECT_TRUE(IsShown(violetDye));
+    GetInventory().bag.RemoveItem(Find(violetDye)->uniqueId);
     driver->Skip(10);
-    EXPECT_FALSE(IsShown("すみれの染料"));
+    EXPECT_FALSE(IsShown(violetDye));
     ChooseAt(800, 250);
     EXPECT_EQ(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
     ChooseAt(828, 687); // returns to the previous page
     driver->Skip(60);
-    Tap("染める");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON);
     EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2) << "It was only tried.";
     ChooseAt(1175, 224);
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     // Wait until the server has stored the colour. The client is paused meanwhile, and is notified of the used dye
     // afterwards.
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
         return !item.Custom.empty() && item.Custom[0].SubColor.at(0) == 0xD2;
     });
-    WaitFor([&] { return Find(world::FirstDye)->stack == 1; });
+    Wait([&] { return Find(world::FirstDye)->stack == 1; });
     driver->Skip(60);
     Tap(main->field->fieldContext.messageResource->statusMenuMessage.GetMessage(
         StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON));
@@ -78,16 +83,16 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     driver->Skip(60);
     EXPECT_EQ(Find(world::FirstDye)->stack, 1);
 
-    Tap("位置"); // opens the adjustment screen
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ADJUST_BUTTON); // opens the adjustment screen
     ChooseAt(235, 215);
     Picture("place");
     for (int i = 0; i < 5; ++i)
         ChooseAt(1220, 236); // moves the weapon with an arrow button
     Picture("moved");
     EXPECT_GT(Find(world::IronSword)->accessoryPosition.x, 0.0005f);
-    Tap("決定");
-    Tap("戻る");
-    WaitFor([&] { return IsWalking(); });
+    Tap(StatusMenuMsgNo::EQUIP_ADJUST_DECISION_BUTTON);
+    Tap(backText);
+    Wait([&] { return IsWalking(); });
 
     ComeBack();
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), sword);
@@ -99,18 +104,18 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
 // The player and the partner use the same items, and some items are removed while the menu shows them.
 TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     Walk();
-    OpenScreen("装備");
-    Tap("着ける");
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     const std::int64_t wooden = Find(world::WoodenSword)->uniqueId;
-    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    Wait([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     ChooseAt(305, 100); // selects the partner
     driver->Skip(60);
     ChooseAt(805, 278);
-    Tap("着ける");
-    WaitFor([&] { return IsShown("自分が装備しています。はずして、こちらに着けますか？"); });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Await(StatusMenuMsgNo::STATUS_MENU_MSG_ALERT_PLAYER_EQUIP);
     Picture("question");
-    Tap("はい");
-    WaitFor([&] {
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] {
         return GetWorn(EquipsIndex::MainWeapon) == 0 &&
                GetSave().GetPartner().status->equipData.GetItemUniqueId(EquipsIndex::MainWeapon) == wooden;
     });
@@ -118,32 +123,32 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
     driver->Skip(60);
     ChooseAt(655, 320); // selects an accessory slot
     Picture("accessory");
-    Tap("くわしく");
-    EXPECT_TRUE(IsShown("閉じる"));
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETAIL_BUTTON);
+    EXPECT_TRUE(IsShown(closeText));
     GetInventory().bag.RemoveItem(Find(world::BellCharm)->uniqueId);
     driver->Skip(60);
-    EXPECT_TRUE(IsShown("ここに着けられるものがありません"));
-    EXPECT_FALSE(IsShown("着ける"));
+    EXPECT_TRUE(IsShown(StatusMenuMsgNo::EQUIP_LIST_MENU_EMPTY));
+    EXPECT_FALSE(IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON));
 
-    Tap("サブ装備");
+    Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_SUB_TAB);
     ChooseAt(930, 278); // the second item, as the partner has equipped the first one
-    Tap("着ける");
-    WaitFor([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Wait([&] { return GetSave().GetPartner().status->subEquipData.GetItemUniqueId(EquipsIndex::MainWeapon) != 0; });
     Picture("sub");
-    Tap("見た目");
+    Tap(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
     Picture("look");
-    Tap("衣装だんす");
-    WaitFor([&] { return IsShown("衣装だんすには何もありません"); });
+    Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_DRESSER_TAB);
+    Await(StatusMenuMsgNo::EQUIP_LIST_MENU_EMPTY_DRESSER);
 
-    Tap("位置の調整");
+    Tap(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
     ChooseAt(235, 215);
-    Tap("着ける所");
-    Tap("頭");
+    Tap(StatusMenuMsgNo::STATUS_MENU_MSG_ADJUST_TAB_STANDARD_POSITION);
+    Tap(StatusMenuMsgNo::STATUS_MENU_MSG_ADJUST_STANDARD_POSITION_HEAD);
     Picture("bones");
-    EXPECT_TRUE(IsShown("戻す"));
+    EXPECT_TRUE(IsShown(StatusMenuMsgNo::EQUIP_ADJUST_CANCEL_BUTTON));
     GetInventory().bag.RemoveItem(wooden);
     driver->Skip(30);
-    EXPECT_TRUE(IsShown("位置を変えたいものを選んでください"));
+    EXPECT_TRUE(IsShown(StatusMenuMsgNo::EQUIP_ADJUST_EMPTY));
 }
 
 // Unequipping weapons also resets their appearance, if it is that of other items. To test both hands, a rune lets the
@@ -172,13 +177,13 @@ TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
         }
     });
     ComeBack();
-    OpenScreen("装備");
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
     ChooseAt(305, 100); // selects the partner
     driver->Skip(60);
     Picture("two_looks");
-    Tap("はずす");
-    EXPECT_TRUE(IsShown("武器をはずすと、見た目だけの武器もはずれます。よろしいですか？"));
-    Tap("はい");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    EXPECT_TRUE(IsShown(StatusMenuMsgNo::STATUS_MENU_MSG_ALERT_REMOVE_WEAPON));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Settle();
     const PlayerStatusPacket kept = GetStoredStatus(partner);
     const CharacterStatus& status = *GetSave().GetPartner().status;
@@ -187,29 +192,31 @@ TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
         EXPECT_EQ(kept.avatarEquipItemUniqueIds.at(static_cast<std::size_t>(hand)), 0);
         EXPECT_EQ(status.avatarData.GetItemUniqueId(hand), 0);
     }
-    EXPECT_FALSE(IsShown("装備できません"));
+    EXPECT_FALSE(IsShown(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE));
 }
 
 TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     Walk();
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, GetSave().GetPlayer().id, Find(world::WoodenSword)->uniqueId);
-    OpenScreen("装備");
-    Tap("着ける");
-    WaitFor([&] { return IsShown("装備できません"); });
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Await(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE);
     Picture("refused");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
 
     ChooseAt(930, 278);
-    Tap("着ける");
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     const std::int64_t sword = Find(world::IronSword)->uniqueId;
-    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown("はずす"); });
-    Tap("くわしく");
-    Tap("染める");
+    Wait([&] {
+        return GetWorn(EquipsIndex::MainWeapon) == sword && IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETAIL_BUTTON);
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON);
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, GetSave().GetPlayer().id, Find(world::FirstDye)->uniqueId);
     ChooseAt(1175, 224);
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Settle();
     ChooseAt(828, 687); // returns to the previous page
     WaitForRecord(server::bagShelf, sword, [](const ItemDataPacketParameter& item) {
@@ -220,21 +227,21 @@ TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
 
 TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     Walk();
-    OpenScreen("装備");
-    Tap("着ける");
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     const std::int64_t wooden = Find(world::WoodenSword)->uniqueId, iron = Find(world::IronSword)->uniqueId;
-    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
+    Wait([&] { return GetWorn(EquipsIndex::MainWeapon) == wooden; });
     driver->Skip(60);
     ChooseAt(930, 278);
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), iron); // a preview that the server hasn't stored
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    Tap("OK");
-    WaitFor([&] { return !IsWalking(); });
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetWorn(EquipsIndex::MainWeapon), wooden);
-    OpenScreen("装備");
-    EXPECT_TRUE(IsShown("はずす"));
+    OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    EXPECT_TRUE(IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON));
 }
 
 TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
@@ -256,7 +263,7 @@ TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
     tom->Finish();
 
     std::shared_ptr<Character> seen;
-    WaitFor([&] {
+    Wait([&] {
         seen = main->field->fieldContext.characterManager->GetUserById(tom.id);
         return seen && seen->IsModelReady() &&
                seen->modelObject->HasWeapon(0) && // the sword appears later than the dye

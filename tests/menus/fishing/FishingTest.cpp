@@ -2,6 +2,12 @@
 #include "camera/CameraManager.h"
 #include "core/const/AnimationGroupConstant.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FishingDictionaryMsgNo.h"
+#include "core/const/msgno/FishingMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterFishingData.h"
 #include "data/master/item/MasterItemData.h"
@@ -18,7 +24,7 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t minnow = world::FirstFish, sturgeon = minnow + 17;
+constexpr world::Angling minnow = world::FirstFish, sturgeon{minnow + 17};
 
 class Fishing : public MenuFixture {
 protected:
@@ -43,18 +49,18 @@ protected:
         main->field->leaderCharacter->SetRotation({});
         Pass(90);
     }
-    void ChooseBait(std::string_view bait) {
-        WaitFor([&] { return IsShown("釣り"); });
+    void ChooseBait(const Label& bait) {
+        Await(FieldMsgNo::FIELD_MSG_FISHING);
         Pass();
-        TapText("釣り");
-        WaitFor([&] { return IsShown("使う"); });
+        TapText(FieldMsgNo::FIELD_MSG_FISHING);
+        Await(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE);
         Pass(90);
         Picture("bait");
         TapRow(bait, 600);
     }
     void TapLight() { driver->Tap({980, 386}); } // taps the marker of a bite where it covers a chat button
     void Strike() {                              // strikes as soon as the fish bites
-        ChooseBait("みみず");
+        ChooseBait(world::Earthworm);
         driver->Skip(165);
         TapLight();
     }
@@ -70,7 +76,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     GoToWater();
     Picture("pier");
     const std::int32_t worms = Count(world::Earthworm);
-    ChooseBait("みみず");
+    ChooseBait(world::Earthworm);
     driver->Skip(60);
     Picture("waiting");
     driver->Skip(60);
@@ -78,35 +84,35 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     TapLight();
     driver->Skip(20);
     Picture("fight");
-    WaitFor([&] { return IsShown("ひそひそメダカ"); });
+    Await(GetText(minnow));
     Pass(30);
-    EXPECT_TRUE(IsShown("大きさ"));
+    EXPECT_TRUE(IsShown(FishingMsgNo::FISHING_SIZE));
     Picture("catch");
     TapAnywhere();
     EXPECT_EQ(Count(minnow), 1);
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     Picture("reward");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("new_fish");
     TapAnywhere();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
     ComeBack();
     EXPECT_EQ(Count(minnow), 1);
     TapAt(48, 408); // opens the partner's services
-    Tap("その他");
-    Tap("魚図鑑");
-    WaitFor([&] { return IsShown("1:ひそひそメダカ"); });
+    Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_OTHER);
+    Tap(FishingDictionaryMsgNo::FISH_DICT_ROOT_TITLE);
+    Await("1:" + GetText(minnow));
     EXPECT_TRUE(IsShown("1/24"));
-    EXPECT_TRUE(IsShown("1匹"));
+    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_NUM, 1)));
     EXPECT_TRUE(IsShown("2:？？？"));
     Pass(90);
-    Tap("見る");
+    Tap(FishingDictionaryMsgNo::FISH_DICT_DETAIL);
     Pass(120);
     EXPECT_TRUE(IsShown(Explain(minnow)));
     Picture("album");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
@@ -114,57 +120,57 @@ TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
     Expect(minnow);
     GoToWater();
     const std::int32_t worms = Count(world::Earthworm);
-    ChooseBait("みみず");
-    WaitFor([&] { return IsShown("にげられた…"); });
+    ChooseBait(world::Earthworm);
+    Await(FishingMsgNo::FISH_MISS);
     Pass(30);
     Picture("gone");
     TapAnywhere();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
     EXPECT_EQ(Count(minnow), 0);
 
     // Fish can escape although the player reacts in time.
     Expect(0);
     Strike();
-    WaitFor([&] { return IsShown("にげられた…"); });
+    Await(FishingMsgNo::FISH_MISS);
     Pass(30);
     EXPECT_TRUE(main->field->leaderCharacter->IsMotion(AnimationGroupConstant::ANIM_FISH_FALSE_LOOP));
     TapAnywhere();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Earthworm), worms - 2);
 
     // A player who reels in early keeps the bait.
-    ChooseBait("みみず");
+    ChooseBait(world::Earthworm);
     driver->Skip(30);
     TapAnywhere();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Earthworm), worms - 2);
 
     // Only earthworms attract fish now, so the menu refuses other baits.
     for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
         drop.groupId = world::Earthworm;
-    ChooseBait("練りえさ");
-    EXPECT_TRUE(IsShown("このえさでは…"));
+    ChooseBait(world::BreadDough);
+    EXPECT_TRUE(IsShown(FishingMsgNo::FISHING_BAIT_NOT_ALLOWED_ALERT_TITLE));
     Picture("refused");
-    Tap("OK");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
-    EXPECT_TRUE(IsShown("釣り"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_FISHING));
 }
 
 TEST_F(Fishing, ShowsGiantsAndTreasures) {
     Walk();
     GoToWater();
     for (const auto& [reward, name] :
-         {std::pair{sturgeon, "giant"}, std::pair{std::int32_t{world::OldButton}, "treasure"}}) {
+         {std::pair{std::int32_t{sturgeon}, "giant"}, std::pair{std::int32_t{world::OldButton}, "treasure"}}) {
         Expect(reward, reward == sturgeon ? 8500 : 3000);
         for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
             if (drop.dropCategory == FishingDropCategory::NextLottery && reward == sturgeon)
                 drop.weight = 0;
-        ChooseBait("みみず");
+        ChooseBait(world::Earthworm);
         driver->Skip(reward == sturgeon ? 510 : 165);
         TapLight();
-        WaitFor([&] { return IsShown("めずらしさ"); });
+        Await(FishingMsgNo::FISHING_RARITY);
         Pass(30);
         Picture(name);
         if (reward != sturgeon) { // simulates a late notification of a record size
@@ -172,10 +178,10 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
             static_cast<MenuEventReceiver&>(*main->field->sceneList.fishing).OnRecvEvent(record);
         }
         TapAnywhere();
-        Tap("決定");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         EXPECT_EQ(main->field->GetState(), FieldState::Fishing);
         TapAnywhere();
-        WaitFor([&] { return IsWalking(); });
+        Wait([&] { return IsWalking(); });
         EXPECT_GE(Count(reward), 1);
         Pass(90);
     }
@@ -192,11 +198,11 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
     GoToWater();
     const std::int32_t worms = Count(world::Earthworm);
     Strike();
-    WaitFor([&] { return main->field->sceneList.IsBattleRun(); });
+    Wait([&] { return main->field->sceneList.IsBattleRun(); });
     Pass(240);
     Picture("monster");
     EXPECT_EQ(Count(world::Earthworm), worms - 1);
-    WaitFor([&] {
+    Wait([&] {
         if (main->field->sceneList.IsBattleRun())
             TapAt(450, 655); // the player runs away
         return IsWalking();
@@ -208,30 +214,30 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
 TEST_F(Fishing, CostsNothingWithoutAYes) {
     Walk();
     GoToWater();
-    const auto ask = [&](std::string_view bait) {
-        Touch(world::Sula, "えさを買う");
-        Tap("えさを買う");
+    enum { Worms = 5, MoonLure = 8, Nothing }; // Sula's answers
+    const auto ask = [&](std::int32_t bait) {
+        Choose({world::Sula, 3}); // buys bait
         Picture("baits");
-        Tap(bait);
+        Tap(Answer{world::Sula, bait});
     };
     const std::int32_t gold = GetInventory().gold.money, worms = Count(world::Earthworm);
-    ask("やめておく");
-    WaitFor([&] { return IsWalking(); });
-    ask("みみず");
+    ask(Nothing);
+    Wait([&] { return IsWalking(); });
+    ask(Worms);
     Picture("worms");
     driver->PressKey(engine::KeyCode::Escape);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetInventory().gold.money, gold);
-    ask("みみず");
-    Tap("はい");
-    Tap("決定");
-    WaitFor([&] { return Count(world::Earthworm) == worms + 5; });
+    ask(Worms);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Earthworm) == worms + 5; });
     EXPECT_EQ(GetInventory().gold.money, gold - 50);
-    ask("月の毛ばり");
+    ask(MoonLure);
     Picture("lure");
-    Tap("はい"); // the player lacks the scales for this lure
-    Tap("決定");
-    WaitFor([&] { return IsShown("うろこが足りないよ。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES); // the player lacks the scales for this lure
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(GetLastText(world::Sula));
 }
 
 // Tapping other people hooks them, also while a fish is biting.
@@ -245,7 +251,7 @@ TEST_F(Fishing, HooksPeople) {
         if (isFight)
             Strike();
         else
-            ChooseBait("みみず");
+            ChooseBait(world::Earthworm);
         driver->Skip(60); // until the camera has moved
         sula->SetPosition({2.6f, 0.35f, 24});
         driver->Skip(2);
@@ -254,8 +260,9 @@ TEST_F(Fishing, HooksPeople) {
         driver->Tap({place.x, place.y});
         driver->Skip(5);
         Picture(isFight ? "hooked_in_fight" : "hooked");
-        WaitFor([&] { return IsWalking(); });
-        EXPECT_EQ(main->field->fieldContext.saveData->chatLogMessages.records.back().msg, "スーラを釣ってしまった！");
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(main->field->fieldContext.saveData->chatLogMessages.records.back().msg,
+                  GetText(FishingMsgNo::FISH_CHARACTER, GetText(world::Sula)));
         main->field->fieldContext.saveData->chatLogMessages.records.clear();
     }
 }
@@ -298,13 +305,13 @@ TEST_F(Fishing, IsPlayedWithAKeyboard) {
     const FieldContext& context = main->field->fieldContext;
     KeyedMenu<FishingMain> game(main->field->sceneList.fishing, *this);
     game->Start(context, nullptr, GlobalData::masterDatas->masterFishingData->records[0], InputControlType::Keyboard);
-    game.Await("みみず");
+    game.Await(world::Earthworm);
     game.Press(engine::KeyCode::Return);
     game.Update(200);
     game.Press(engine::KeyCode::Return);
-    game.Await("ひそひそメダカ");
+    game.Await(GetText(minnow));
     game.Press(engine::KeyCode::Return);
-    game.Await("決定");
+    game.Await(CommonMsgNo::COMMON_MSG_MENU_CONFIRM);
     game.Press(engine::KeyCode::Return, engine::KeyCode::Return);
     game.Update(200);
     EXPECT_TRUE(game->IsFinished());
@@ -312,7 +319,7 @@ TEST_F(Fishing, IsPlayedWithAKeyboard) {
 
     KeyedMenu<DictionarySelectMain> album(main->field->sceneList.dictionarySelectMain, *this);
     album->Start(context, InputControlType::Keyboard);
-    album.Await("1:ひそひそメダカ");
+    album.Await("1:" + GetText(minnow));
     album.Update(100);
     album.Press(engine::KeyCode::Return);
     album.Update(100);

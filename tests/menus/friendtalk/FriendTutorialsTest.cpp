@@ -1,3 +1,6 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/const/msgno/FriendListMenuMsgNo.h"
 #include "field/tutorial/TutorialFixture.h"
 #include "menus/MenuTypes.h"
 
@@ -11,18 +14,18 @@ protected:
     void AwaitTarget() { // waits for the NPC Rowan in the orchard, and opens the menu
         AwaitStep(1);
         TapAt(100, 229);
-        WaitFor([&] { return IsShown("フォローする"); });
+        Await(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
         Pass();
     }
 };
 
 TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
     Walk();
-    AskRowan("友だちの作りかた");
+    AskRowan(Friendship);
     AwaitTarget();
     Leave();
     AwaitVillage();
-    AskRowan("友だちの作りかた");
+    AskRowan(Friendship);
     AwaitTarget();
     ComeBack(FieldState::LikeTutorialMode); // logs in again while the menu is open
     AwaitStep(1);
@@ -30,20 +33,20 @@ TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
     AwaitTarget();
     Picture("like");
     GoAstray();
-    Tap("いいね！");
-    WaitFor([&] { return main->field->sceneList.IsFriendTutorialRun(); });
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_LIKE);
+    Wait([&] { return main->field->sceneList.IsFriendTutorialRun(); });
     AwaitTarget();
     GoAstray();
-    Tap("フォローする");
-    WaitFor([&] { return IsShown("OK"); });
+    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("friend");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     AwaitVillage();
     main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
-    WaitFor([&] { return IsShown("並べ替え"); });
+    Await(FriendListMenuMsgNo::FRIEND_LIST_MENU_MSG_LIST_SORT);
     Pass();
     Picture("list");
-    EXPECT_TRUE(IsShown("ローワン"));
+    EXPECT_TRUE(IsShown(GetText(world::Person(131))));
     EXPECT_TRUE(IsShown("0/1000"));
 }
 

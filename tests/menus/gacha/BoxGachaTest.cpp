@@ -1,4 +1,7 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/BoxGachaMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterBoxGachaData.h"
 #include "menus/MenuFixture.h"
@@ -18,20 +21,20 @@ protected:
 
     void OpenMenu(std::int32_t group) {
         main->field->sceneDirector.TransitionBoxGachaMenuMode(false, group);
-        WaitFor([&] { return IsShown("1回引く"); });
+        Await(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
         Pass();
     }
     void DrawOne() {
-        Tap("1回引く");
-        if (IsShown("何回引きますか？"))
-            Tap("決定");
-        WaitFor([&] { return IsShown("宝箱を引く"); });
-        Tap("決定");
+        Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
+        if (IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE))
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     void DrawMany() {
-        Tap("30回引く");
-        WaitFor([&] { return IsShown("宝箱を引く"); });
-        Tap("決定");
+        Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 30));
+        Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     template <class Change>
     void ChangeWallet(Change change) {
@@ -44,42 +47,47 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
     Walk();
     ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 20'000; });
     OpenMenu(world::WonderBoxes);
-    EXPECT_TRUE(IsShown("箱の中身　その1") && IsShown("ねむりんぼうし ×1") && IsShown("のこり 2/2"));
+    EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 1)) &&
+                IsShown(GetText(world::SleepyHat, 1)) &&
+                IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_TOTAL_LIMIT_BUY, 2, 2)));
     Picture("first_box");
     const std::int32_t gold = GetInventory().gold.money;
-    Tap("1回引く");
+    Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("cost");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグに入りました"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
     Picture("prize");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     EXPECT_LE(GetInventory().gold.money, gold - 100 + 150); // a prize may contain gold
     DrawMany();
-    WaitFor([&] { return IsShown("バッグに入りました"); });
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
     Picture("prizes");
-    Tap("決定");
-    if (!IsShown("次の箱へ")) { // the last four of 35 prizes may include the one that unlocks the next box
-        for (int i = 0; i < 4 && !IsShown("次の箱へ"); ++i) {
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    if (!IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_NEXT_STEP_ALERT_TITLE)) { // the last four of 35 prizes
+                                                                                          // may include the one that
+                                                                                          // unlocks the next box
+        for (int i = 0; i < 4 && !IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_NEXT_STEP_ALERT_TITLE); ++i) {
             DrawOne();
-            WaitFor([&] { return IsShown("バッグに入りました"); });
-            Tap("決定");
-            if (IsShown("からっぽのごほうび（バッグ）"))
-                Tap("決定");
+            Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+            if (IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_COMPLETE_CONFIRM_TITLE))
+                Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         }
     }
-    EXPECT_TRUE(IsShown("次の箱へ"));
-    Tap("OK");
-    EXPECT_TRUE(IsShown("箱の中身　その2"));
+    EXPECT_TRUE(IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_NEXT_STEP_ALERT_TITLE));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 2)));
     EXPECT_EQ(Count(world::SleepyHat) + Count(world::TinSword), 2);
     Picture("second_box");
-    Tap("閉じる");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 
     ComeBack();
     OpenMenu(world::WonderBoxes);
-    EXPECT_TRUE(IsShown("箱の中身　その2")); // the server has stored the progress
+    EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP,
+                                2))); // the server has stored the progress
 }
 
 TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
@@ -88,22 +96,23 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
     ComeBack();
     OpenMenu(world::AcornBoxes);
     Picture("acorn_box");
-    Tap("つめなおす"); // has no effect, as the box is full
-    EXPECT_FALSE(IsShown("箱をつめなおす"));
+    Tap(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_RESET); // has no effect, as the box is full
+    EXPECT_FALSE(IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_RESET_CONFIRM_TITLE));
     for (int i = 0; i < 3; ++i) {
         DrawOne();
-        WaitFor([&] { return IsShown("バッグに入りました"); });
-        Tap("決定");
+        Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_BAG_CONFIRM_TITLE);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     EXPECT_EQ(Count(world::LuckyAcorn), 0);
-    Tap("1回引く"); // has no effect, as the player can't pay
-    EXPECT_FALSE(IsShown("宝箱を引く"));
-    Tap("つめなおす");
+    Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1)); // has no effect, as the player can't pay
+    EXPECT_FALSE(IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE));
+    Tap(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_RESET);
     Picture("fill");
-    Tap("はい");
-    WaitFor([&] { return IsShown("つめなおしました"); });
-    Tap("OK");
-    EXPECT_TRUE(IsShown("のこり 1/1") && IsShown("のこり 5/5"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_RESET_SUCCESS_ALERT_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_TOTAL_LIMIT_BUY, 1, 1)) &&
+                IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_TOTAL_LIMIT_BUY, 5, 5)));
 }
 
 // If the bag is full, prizes go into the item storage. If that is full, too, nothing is drawn or paid.
@@ -128,16 +137,16 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     OpenMenu(world::WonderBoxes);
     const std::int32_t gold = GetInventory().gold.money;
     DrawMany();
-    WaitFor([&] { return IsShown("倉庫に届きました"); });
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_SENT_WAREHOUSE_CONFIRM_TITLE);
     Picture("warehouse");
     WaitForRecord(server::storageShelf, 1'000'030, // some prizes are always salves, which are added to this stack
                   [](const ItemDataPacketParameter& item) { return item.itemStack > 1; });
-    Tap("決定");
-    if (IsShown("次の箱へ"))
-        Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    if (IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_NEXT_STEP_ALERT_TITLE))
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_LT(GetInventory().gold.money, gold);
     EXPECT_EQ(Count(world::TinSword), 0);
-    Tap("閉じる");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
     ChangeWallet([](TradePacketParameter& wallet) {
         wallet.gold = 5'000;
@@ -145,7 +154,7 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     });
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
-    WaitFor([&] { return IsShown("1回引く"); });
+    Await(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
     Pass();
     const std::int32_t before = GetInventory().gold.money;
     requests.SendBoxGachaItemGet(world::AcornBox, 31); // more than the maximum
@@ -190,9 +199,9 @@ TEST_F(BoxGacha, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<BoxGachaMenuMain> menu(main->field->sceneList.boxGachaMenu, *this);
     menu->Start(world::AcornBoxes, main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("どんぐり小箱");
+    menu.Await(GlobalData::masterDatas->masterBoxGachaData->GetById(world::AcornBoxes)->datas[0].name);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("何回引きますか？"));
+    EXPECT_TRUE(IsShown(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_INPUT_NUMBER_TITLE));
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

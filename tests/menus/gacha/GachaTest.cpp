@@ -1,3 +1,7 @@
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/const/msgno/BoxGachaMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ShopMsgNo.h"
 #include "core/json/JsonDecoder.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
@@ -37,16 +41,16 @@ protected:
     }
     void OpenMenu(std::int32_t gachaId = 0) {
         main->field->sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, gachaId);
-        WaitFor([&] { return IsShown("確率"); });
+        Await(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL);
         Pass();
     }
     void SkipShow() {
-        WaitFor([&] { return !IsShown("確率"); });
-        for (int i = 0; i < 400 && !IsShown("戻る"); ++i) {
+        Wait([&] { return !IsShown(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL); });
+        for (int i = 0; i < 400 && !IsShown(ShopMsgNo::GACHA_BACK); ++i) {
             driver->PressKey(engine::KeyCode::Escape);
             Pass(10);
         }
-        ASSERT_TRUE(IsShown("戻る"));
+        ASSERT_TRUE(IsShown(ShopMsgNo::GACHA_BACK));
     }
     std::int32_t GetGems() const { return GetInventory().gem.money; }
     std::int32_t CountThings() const {
@@ -61,11 +65,11 @@ TEST_F(Gacha, DrawsForTickets) {
     Walk();
     OpenMenu();
     Picture("list");
-    EXPECT_TRUE(IsShown("1枚") && IsShown("9枚"));
-    Tap("1枚");
-    EXPECT_TRUE(IsShown("券：3 → 2"));
+    EXPECT_TRUE(IsShown(GetText(ShopMsgNo::GACHA_NUM, 1)) && IsShown(GetText(ShopMsgNo::GACHA_NUM, 9)));
+    Tap(GetText(ShopMsgNo::GACHA_NUM, 1));
+    EXPECT_TRUE(IsPartShown("3 → 2"));
     Picture("confirm");
-    Tap("引く");
+    Tap(ShopMsgNo::GACHA_OK);
     Pass(200);
     Picture("first_movie");
     driver->Tap({640, 360});
@@ -75,18 +79,18 @@ TEST_F(Gacha, DrawsForTickets) {
     Pass(50);
     Picture("reward");
     driver->Tap({640, 360});
-    WaitFor([&] { return IsShown("戻る"); });
+    Await(ShopMsgNo::GACHA_BACK);
     Pass();
     Picture("single_result");
     EXPECT_EQ(Count(world::StarTicket), 2);
-    EXPECT_TRUE(IsShown("これまでに1回"));
-    Tap("もう一度\n券1枚（2）");
-    Tap("引く");
+    EXPECT_TRUE(IsShown(GetText(ShopMsgNo::SHOP_GACHA_TOTAL_COUNT, 1)));
+    Tap(GetText(ShopMsgNo::GACHA_CONTINUE_TICKET, 2, 1));
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
-    Tap("戻る");
+    Tap(ShopMsgNo::GACHA_BACK);
     Pass();
     EXPECT_EQ(Count(world::StarTicket), 1);
-    EXPECT_TRUE(IsShown("確率"));
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL));
     Picture("list_again");
     ComeBack();
     EXPECT_EQ(Count(world::StarTicket), 1);
@@ -100,7 +104,7 @@ TEST_F(Gacha, DrawsForTickets) {
         GameConfigData config = *main->field->fieldContext.gameConfigData;
         config.SetNetworkVersion(version);
         main->field->fieldContext.sendBuffer->SendGachaExec(ticket, world::StarDraw, 0, config);
-        WaitFor([&] { return Count(world::StarTicket) == tickets - 1; });
+        Wait([&] { return Count(world::StarTicket) == tickets - 1; });
     }
 }
 
@@ -110,9 +114,9 @@ TEST_F(Gacha, DrawsManyForGems) {
     OpenMenu(world::MoonDraw);
     Picture("gems");
     Tap("90");
-    EXPECT_TRUE(IsShown("無償ジェム：100 → 10"));
+    EXPECT_TRUE(IsPartShown("100 → 10"));
     Picture("gems_confirm");
-    Tap("引く");
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
     Pass(150);
     Picture("result");
@@ -121,64 +125,64 @@ TEST_F(Gacha, DrawsManyForGems) {
     driver->Tap({640, 140});                                          // opens the first card
     Pass(90);
     Picture("detail");
-    Tap("戻る");
+    Tap(ShopMsgNo::GACHA_BACK);
     Pass();
     Picture("result_again");
-    Tap("もう一度\nジェム90");
+    Tap(GetText(ShopMsgNo::GACHA_CONTINUE, 90));
     driver->PressKey(engine::KeyCode::Escape); // closes the prompt, but doesn't leave the results
     Pass();
-    EXPECT_FALSE(IsShown("引く"));
-    Tap("もう一度\nジェム90"); // the player can't pay
-    EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
-    Tap("引く");
-    WaitFor([&] { return IsShown("あと80必要です"); });
+    EXPECT_FALSE(IsShown(ShopMsgNo::GACHA_OK));
+    Tap(GetText(ShopMsgNo::GACHA_CONTINUE, 90)); // the player can't pay
+    EXPECT_TRUE(IsShown(GetLine(GetText(ShopMsgNo::GACHA_CONFIRM_BOTH_LACK), 1)));
+    Tap(ShopMsgNo::GACHA_OK);
+    Await(GetText(ShopMsgNo::SHOP_DIALOG_LACK_OF_VALUE_MSG, 80));
     Picture("too_few_gems");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), 10);
-    EXPECT_TRUE(IsShown("確率"));
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL));
 }
 
 TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     Walk();
     SetGems(500);
     OpenMenu(world::StepGroup);
-    EXPECT_TRUE(IsShown("ステップ1"));
+    EXPECT_TRUE(IsShown(GetText(ShopMsgNo::GACHA_STEP, 1)));
     Picture("steps");
     Tap("15");
-    Tap("引く");
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
-    Tap("もう一度\nジェム20"); // draws the next step of the step-up gacha
-    Tap("引く");
+    Tap(GetText(ShopMsgNo::GACHA_CONTINUE, 20)); // draws the next step of the step-up gacha
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
-    Tap("もう一度\nジェム30");
-    Tap("引く");
+    Tap(GetText(ShopMsgNo::GACHA_CONTINUE, 30));
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
     Picture("last_step");
-    EXPECT_FALSE(IsShown("もう一度\nジェム30"));
-    Tap("戻る");
+    EXPECT_FALSE(IsShown(GetText(ShopMsgNo::GACHA_CONTINUE, 30)));
+    Tap(ShopMsgNo::GACHA_BACK);
     EXPECT_EQ(GetGems(), 500 - 15 - 20 - 30);
-    EXPECT_FALSE(IsShown("ステップ3"));
+    EXPECT_FALSE(IsShown(GetText(ShopMsgNo::GACHA_STEP, 3)));
     ComeBack();
 
     // The daily draw is free once. The hat draw can be used only twice.
     OpenMenu(world::MorningDraw);
     Picture("free");
-    const engine::Vector2 free = *driver->FindText("きょうは無料！");
+    const engine::Vector2 free = *FindText(ShopMsgNo::SHOP_FREE_DAY);
     driver->Tap({free.x + 204, free.y}); // taps the free draw's button, beside this text
     Pass();
-    Tap("引く");
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
-    Tap("戻る");
+    Tap(ShopMsgNo::GACHA_BACK);
     EXPECT_EQ(GetGems(), 435);
     ComeBack();
     OpenMenu(world::HatDraw);
     for (int i = 0; i < 2; ++i) {
         Tap("5");
-        Tap("引く");
+        Tap(ShopMsgNo::GACHA_OK);
         SkipShow();
-        Tap("戻る");
+        Tap(ShopMsgNo::GACHA_BACK);
     }
-    EXPECT_TRUE(IsShown("引きました"));
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_SOLDOUT));
     Picture("limit");
     EXPECT_EQ(GetGems(), 425);
 
@@ -197,7 +201,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
 }
 
 TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
-    const char* const delivered = "入りきらないものは、プレゼントボックスに届きました。";
+    const Label delivered = ShopMsgNo::SHOP_ALERT_GACHA_PRESENT_BOX;
     Walk();
     SetGems(300);
     OpenMenu(world::MoonDraw);
@@ -206,17 +210,17 @@ TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
     answer.Rewards.resize(10);
     for (GachaRewardParam& reward : answer.Rewards)
         reward.RewardItem = world::Salve;
-    TapAndAnswer("引く", *main->field->sceneList.webShop, answer);
+    TapAndAnswer(ShopMsgNo::GACHA_OK, *main->field->sceneList.webShop, answer);
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
-    Tap("もう一度\nジェム90"); // the bag has free slots for these prizes
-    Tap("引く");
+    Tap(GetText(ShopMsgNo::GACHA_CONTINUE, 90)); // the bag has free slots for these prizes
+    Tap(ShopMsgNo::GACHA_OK);
     SkipShow();
     EXPECT_FALSE(IsShown(delivered));
-    Tap("戻る");
+    Tap(ShopMsgNo::GACHA_BACK);
     Picture("delivered");
     EXPECT_TRUE(IsShown(delivered));
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_FALSE(IsShown(delivered));
 }
 
@@ -226,14 +230,14 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     SetGems(100);
     OpenMenu(world::MoonDraw);
     Tap("90");
-    Tap("引く");
-    WaitFor([&] { return IsShown("OK"); });
+    Tap(ShopMsgNo::GACHA_OK);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("bag_full");
-    EXPECT_TRUE(IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"));
-    Tap("OK");
+    EXPECT_TRUE(IsShown(ShopMsgNo::GACHA_ERROR_BAG_IS_FULL));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), 100);
 
-    Tap("確率");                                                          // opens a web page
+    Tap(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL);                             // opens a web page
     for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 100; ++i) { // the page loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
         Pass(1);
@@ -243,29 +247,28 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
 }
 
 TEST_F(Gacha, SpeaksEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
-    WaitFor([&] { return IsShown("In the box: step 1"); });
+    Await(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 1));
     Pass();
     Picture("english_box");
-    Tap("Close");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
     main->field->sceneDirector.TransitionWebShopMode(false, WebShopBootType::Gacha, 0);
-    WaitFor([&] { return IsShown("Chances"); });
+    Await(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL);
     Pass();
     Picture("english_list");
     Tap("90");
     Picture("english_confirm");
-    Tap("Draw");
-    WaitFor([&] { return !IsShown("Chances"); });
-    for (int i = 0; i < 400 && !IsShown("Back"); ++i) {
+    Tap(ShopMsgNo::GACHA_OK);
+    Wait([&] { return !IsShown(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL); });
+    for (int i = 0; i < 400 && !IsShown(ShopMsgNo::GACHA_BACK); ++i) {
         driver->PressKey(engine::KeyCode::Escape);
         Pass(10);
     }
     Pass(150);
     Picture("english_result");
-    EXPECT_TRUE(IsShown("Again\n90 gems"));
+    EXPECT_TRUE(IsShown(GetText(ShopMsgNo{68}, 90)));
 }
 
 // Each draw is paid for and delivered once, whenever the connection is lost.
@@ -273,7 +276,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
     Walk();
     const auto cut = [&] {
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return !main->field->sceneList.webShop && IsWalking(); });
         Settle();
     };
@@ -287,14 +290,14 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
 
     // Disconnect before the request.
     OpenMenu();
-    Tap("1枚");
+    Tap(GetText(ShopMsgNo::GACHA_NUM, 1));
     cut();
     expectTickets(3);
 
     // Disconnect after the request, but before the response.
     OpenMenu();
-    Tap("1枚");
-    TapText("引く");
+    Tap(GetText(ShopMsgNo::GACHA_NUM, 1));
+    TapText(ShopMsgNo::GACHA_OK);
     driver->Skip(2);
     WaitForRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
                   [](const ItemDataPacketParameter& tickets) { return tickets.itemStack == 2; });
@@ -303,19 +306,19 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
 
     // Disconnect while the prize is shown.
     OpenMenu();
-    Tap("1枚");
-    Tap("引く");
+    Tap(GetText(ShopMsgNo::GACHA_NUM, 1));
+    Tap(ShopMsgNo::GACHA_OK);
     Pass(100);
     cut();
     expectTickets(1);
 
     // Box gachas, whose prizes may be gold, are also paid for and delivered once.
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
-    Tap("1回引く");
-    Tap("決定");
-    WaitFor([&] { return IsShown("宝箱を引く"); });
+    Tap(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_COUNT, 1));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_EXCHANGE_CONFIRM_TITLE);
     const std::int32_t gold = GetInventory().gold.money;
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     driver->Skip(2);
     WaitForRecord(server::walletShelf, 0, [&](const TradePacketParameter& wallet) { return wallet.gold != gold; });
     cut();
@@ -355,7 +358,7 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
         show->Touch();
         Pass(80);
         Picture("prize_" + std::to_string(prize));
-        EXPECT_EQ(IsShown("木いちごのパイ"), prize == 8);
+        EXPECT_EQ(IsShown(world::BerryPie), prize == 8);
         show->Touch();
         end(*show);
     }
@@ -402,7 +405,7 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
     const std::int32_t before = Count(world::Salve) / 5, draws = 1000;
     for (int i = 0; i < draws / 10; ++i)
         main->field->fieldContext.sendBuffer->SendBuyGacha(world::MoonDraw, 2, "", 0);
-    WaitFor([&] { return GetGems() == 100'000 - 90 * draws / 10; });
+    Wait([&] { return GetGems() == 100'000 - 90 * draws / 10; });
     const double percent = (Count(world::Salve) / 5 - before) * 100. / draws;
     EXPECT_NEAR(percent, shown[world::Salve], 6); // five standard deviations
 }

@@ -1,3 +1,6 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ShopMsgNo.h"
 #include "field/tutorial/TutorialFixture.h"
 #include "server/game/Inventory.h"
 #include "world/tables/Prizes.h"
@@ -16,20 +19,20 @@ protected:
                    : -1;
     }
     void GoToList() { // starts the tutorial, and follows it to the shop
-        Touch(world::Stella, "はい");
+        Touch(world::Stella, CommonMsgNo::COMMON_MSG_ALERT_YES);
         Picture("stella");
-        Tap("はい");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         ReadUntil(9);
         Picture("menu");
         TapAt(48, 312); // opens the main menu
         Pass(60);
         Picture("open_menu");
-        Tap("ショップ");
-        WaitFor([&] { return IsShown("券で引けます"); });
+        Tap(FieldMsgNo::SIDE_MENU_MAIN_SHOP);
+        Await(ShopMsgNo::SHOP_GACHA_FIRST_TIME_FREE);
         ReadUntil(21);
     }
     void TapDraw() {
-        const engine::Vector2 first = *driver->FindText("券で引けます");
+        const engine::Vector2 first = *FindText(ShopMsgNo::SHOP_GACHA_FIRST_TIME_FREE);
         driver->Tap({first.x + 204, first.y});
         Pass(60);
     }
@@ -57,7 +60,7 @@ TEST_F(GachaTutorialTest, LeadsThroughADraw) {
     TapDraw();
     Picture("confirm");
     GoAstray();
-    Tap("引く");
+    Tap(ShopMsgNo::GACHA_OK);
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
         TapAt(640, 300);
         Pass(20);
@@ -65,7 +68,7 @@ TEST_F(GachaTutorialTest, LeadsThroughADraw) {
     Picture("result");
     GoAstray();
     TapAt(1128, 660); // returns to the previous page
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);
     EXPECT_FALSE(main->field->fieldContext.tutorialContext);
     Picture("end");
@@ -78,9 +81,9 @@ TEST_F(GachaTutorialTest, EndsWhenNothingCanBeDrawn) {
     ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,
                  [](ItemDataPacketParameter& ticket) { ticket.itemId = world::LuckyAcorn; });
     TapDraw();
-    Tap("引く");
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Tap(ShopMsgNo::GACHA_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     EXPECT_FALSE(main->field->fieldContext.tutorialContext);
 }
 

@@ -1,4 +1,10 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/GroupFinderMenuMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
+#include "data/master/activity/MasterGroupFinderData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
@@ -59,30 +65,30 @@ protected:
 
     void OpenMenu() {
         TapAt(44, 505);
-        Tap("グループ検索");
-        WaitFor([&] { return IsShown("おまかせコース"); });
+        Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER);
+        Await(GlobalData::masterDatas->masterGroupFinderData->GetById(world::GroupContent::Surprise)->contentName);
         Pass();
     }
-    void Apply(std::string_view kind) {
+    void Apply(const Label& kind) {
         OpenMenu();
         Tap(kind);
-        Tap("参加する");
-        Tap("決定");
+        Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_BUTTON_ENTRY_APPLY);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         Wait([&] { return IsWalking(); });
     }
     // Joins the party of Tom, who then selects a contest.
     void ComeAlong(Guest& tom) {
         tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
         tom->Finish();
-        Tap("はい");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return IsWalking(); });
         tom->requests.SendGroupFinderEntryApply(world::TumbleCup);
         tom->Finish();
-        WaitFor([&] { return IsShown("OK"); });
+        Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Pass();
         Picture("party");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return IsWalking(); });
     }
     std::int32_t GetMap() const { return main->field->fieldContext.mapManager->mapId; }
@@ -98,45 +104,45 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     const std::int32_t home = GetMap();
     OpenMenu();
     Picture("roulette");
-    Tap("ダンジョン");
-    EXPECT_TRUE(IsShown("ちょうちん道"));
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
+    EXPECT_TRUE(IsShown(world::LanternPath));
     Picture("list");
-    Tap("ごほうび");
-    EXPECT_TRUE(IsShown("お茶会の招待状 ×1"));
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_TAB_REWARD);
+    EXPECT_TRUE(IsShown(GetText(world::TeaInvitation, 1)));
     Picture("reward");
-    Tap("ボス");
+    Tap(GroupFinderMenuMsgNo{3});
     Picture("not_yet");
-    Tap("参加する"); // has no effect, as the player's level is too low
-    EXPECT_FALSE(IsShown("キャンセル"));
-    TapText("閉じる");
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_BUTTON_ENTRY_APPLY); // has no effect, as the player's level is too low
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_CANCEL));
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 
-    Apply("ダンジョン");
+    Apply(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
     EXPECT_TRUE(GetGroup().IsActive());
     Picture("waiting");
-    WaitFor([&] { return IsShown("行く！"); });
+    Await(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     Pass();
     Picture("confirm");
-    Tap("やめておく");
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_CANCEL);
     Picture("refused");
     GroupFinderEvent late; // the response to an earlier request
     late.Operation = GroupFinderOperationCode::FixGroup;
     late.Result = GroupFinderMatchResult::Failure;
     GetGroup().OnRecvGroupFinderEvent(late);
     Pass();
-    EXPECT_TRUE(IsShown("今回は、やめておきました。"));
-    Tap("OK");
+    EXPECT_TRUE(IsShown(GroupFinderMenuMsgNo::GROUP_FINDER_POPUP_MESSAGE_FIX_CANCEL_OWN));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(GetGroup().IsActive());
     Pass(60 * 61); // the cooldown takes a minute
-    Apply("ダンジョン");
-    Tap("行く！");
+    Apply(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     AwaitMap(world::LanternPath);
     Picture("dungeon");
     ComeBack(); // the dungeon continues after a login
     EXPECT_EQ(GetMap(), world::LanternPath);
-    WaitFor([&] { return GetGroup().CanContentExit(); });
-    Tap("出る");
+    Wait([&] { return GetGroup().CanContentExit(); });
+    Tap(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_ESCAPE);
     Picture("exit");
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
     const std::int64_t feather = Find(world::WindFeather)->uniqueId;
@@ -144,15 +150,15 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     won.Operation = GroupFinderOperationCode::InfoRewardItem;
     won.GetItems.gold = 70;
     GetGroup().OnRecvGroupFinderEvent(won);
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     const server::Store store(services / "characters.db");
     for (int i = 0; i < 600 && store.Find(server::bagShelf, playerId, feather); ++i)
         driver->Skip(1);
     // The server stores the exit before the map changes, so that it still counts if the connection is lost now.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
-    WaitFor([&] { return IsShown("70ゴールド"); });
+    Await(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 70));
     Picture("won");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitMap(home);
 }
 
@@ -164,27 +170,27 @@ TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     bool& isInDungeon = main->field->fieldContext.questEventManager->EventData.isQuestEvent;
     isInDungeon = true; // no quest can be followed there
     TapAt(44, 505);
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     isInDungeon = false;
     TapAt(44, 505);
     Pass(120);
-    Tap("閉じる");
+    Tap(closeText);
     EXPECT_FALSE(IsWalking());
-    TapRow("桟橋のあかり", 600);
-    Tap("グループ検索");
-    Tap("ダンジョン");
-    Tap("参加する");
-    Tap("決定");
-    WaitFor([&] { return IsWalking(); });
+    TapRow(world::PierLamp, 600);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_BUTTON_ENTRY_APPLY);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return IsWalking(); });
     EXPECT_TRUE(GetGroup().IsActive());
 }
 
 TEST_F(GroupFinder, LeadsThroughAContest) {
     Walk();
     const std::int32_t home = GetMap();
-    Apply("対抗戦");
-    Tap("行く！");
+    Apply(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_GROUP_BATTLE);
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     AwaitMap(world::CupGate);
     Picture("contest_gate");
     Pass(60 * 26);
@@ -195,17 +201,17 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
     EXPECT_EQ(GetMap(), world::CupGround);
     for (int i = 0; i < 5 && !main->field->sceneList.groupBattleRankingMenu; ++i)
         Pass(60 * 60);
-    WaitFor([&] { return IsShown("絞り込み"); });
+    Await(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Pass();
     Picture("ranking");
-    Tap("絞り込み");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
-    Tap("キャンセル");
-    Tap("閉じる");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(CommonMsgNo::COMMON_MSG_CLOSE);
     Picture("prize");
-    Tap("決定");
-    WaitFor([&] { return IsShown("OK"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Pass();
     Picture("ranking_after");
     AwaitMap(home);
@@ -217,10 +223,10 @@ TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
     Walk();
     Guest tom(world, "tom");
     ComeAlong(tom);
-    Tap("行く！");
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     tom->requests.SendGroupFinderFixCancel(world::TumbleCup);
     tom->Finish();
-    WaitFor([&] { return IsShown("OK"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Pass(60 * 120);
     EXPECT_TRUE(main->field && main->field->GetState() == FieldState::GroupAttendConfirmMode);
 }
@@ -231,20 +237,20 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     Guest tom(world, "tom");
     ComeAlong(tom);
     EXPECT_EQ(GetGroup().GetPlayerNum(), 2);
-    WaitFor([&] { return IsShown("行く！"); });
+    Await(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     tom->requests.SendGroupFinderFixEntry(world::TumbleCup);
     tom->Finish();
-    Tap("行く！");
+    Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     AwaitMap(world::CupGate);
     const auto follow = [&] { // moves Tom to the map that the server has chosen
         bool hasLeft = false;
-        WaitFor([&] { return hasLeft |= !tom->Receive<ExitFieldEvent>().empty(); });
+        Wait([&] { return hasLeft |= !tom->Receive<ExitFieldEvent>().empty(); });
         tom->requests.SendEnterField(0);
         tom->requests.SendEnterField(tom->Receive<EnterFieldEvent>().back().mapId);
         tom->Finish();
     };
     follow();
-    WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(tom.id) != nullptr; });
+    Wait([&] { return main->field->fieldContext.characterManager->GetUserById(tom.id) != nullptr; });
     Pass(60 * 26);
     tom->requests.SendGroupBattleEnterBattleMapReq();
     main->field->MapChangeForGroupBattleEnter();
@@ -252,7 +258,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     follow();
     for (int i = 0; i < 5 && !main->field->sceneList.groupBattleRankingMenu; ++i)
         Pass(60 * 60);
-    WaitFor([&] { return IsShown("絞り込み"); });
+    Await(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Pass();
     Picture("party_ranking");
     tom->requests.SendGroupBattleRankingReq();
@@ -260,9 +266,9 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
     ASSERT_TRUE(end.Ranking);
     for (const GroupBattleRankingParameter& each : *end.Ranking)
         EXPECT_EQ(each.IsPlayerGroup, each.PlayerId > 0) << each.PlayerName;
-    Tap("閉じる");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_CLOSE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     AwaitMap(home);
     EXPECT_TRUE(main->field->fieldContext.userData->partyInfo.IsJoined());
 }
@@ -275,14 +281,14 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     KeyedMenu<QuestMenuMain> menu(slot, *this);
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::GroupFinder, true), main->field->fieldContext,
                 InputControlType::Keyboard);
-    menu.Await("ダンジョン");
+    menu.Await(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // selects the entry below the roulette
-    menu.Await("ちょうちん道");
+    menu.Await(world::LanternPath);
     menu.Press(engine::KeyCode::Return);
     Picture("keyed");
-    menu.Await("キャンセル");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     menu.Press(engine::KeyCode::Escape);
-    EXPECT_FALSE(IsShown("キャンセル"));
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_CANCEL));
     for (int i = 0; i < 6 && !slot->IsFinished(); ++i)
         menu.Press(engine::KeyCode::Escape);
     menu.Update(60);

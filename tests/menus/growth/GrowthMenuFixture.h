@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "menus/MenuFixture.h"
 
 namespace game {
@@ -7,10 +9,10 @@ namespace game {
 // Operates the status menu and its submenus by touch.
 class GrowthMenuFixture : public MenuFixture {
 protected:
-    void OpenStatusMenu(std::string_view page) {
+    void OpenStatusMenu(const Label& page) {
         TapAt(44, 312);
-        Tap("キャラクター");
-        WaitFor([&] { return IsShown("総合力"); });
+        Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+        Await(StatusMenuMsgNo::PROFILE_MENU_TOTAL_POWER);
         Pass();
         Tap(page);
         Pass();

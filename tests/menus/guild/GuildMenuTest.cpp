@@ -1,3 +1,7 @@
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/bond/ActiveBondData.h"
@@ -31,7 +35,7 @@ protected:
     std::int32_t Found(const std::string& name) {
         const std::int32_t before = GetGuild().activeBondID;
         GetRequests().SendBondCreate(name);
-        WaitFor([&] { return GetGuild().activeBondID != before; });
+        Wait([&] { return GetGuild().activeBondID != before; });
         return GetGuild().activeBondID;
     }
     server::Store OpenStore() const { return server::Store(services / "characters.db"); }
@@ -42,19 +46,19 @@ protected:
         server::guilds.Join(store, guild, id, {});
     }
 
-    void OpenPage(CommunityMenuMode page, std::string_view text) {
+    void OpenPage(CommunityMenuMode page, const Label& text) {
         main->field->sceneDirector.TransitionCommunityMenuMode(page);
-        WaitFor([&] { return IsShown(text); });
+        Await(text);
         Pass();
     }
     void CloseMenu() {
-        Tap("閉じる");
+        Tap(closeText);
         Wait([&] { return IsWalking(); });
     }
-    void Confirm(std::string_view result) { // confirms the prompt, and reads the result
-        Tap("はい");
-        WaitFor([&] { return IsShown(result); });
-        Tap("OK");
+    void Confirm(const Label& result) { // confirms the prompt, and reads the result
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(result);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Pass();
     }
 };
@@ -65,41 +69,41 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
     server::Store store = OpenStore();
     const auto find = [&](std::int32_t id) { return store.Find(server::guilds.members, guild, id); };
     AddMember(store, guild, 9001, "トム");
-    OpenPage(CommunityMenuMode::BondAppointLeader, "まかせる");
+    OpenPage(CommunityMenuMode::BondAppointLeader, BondMenuMsgNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_APPOINT);
     Picture("appoint");
-    Tap("まかせる");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_APPOINT);
     Picture("appoint_question");
-    Confirm("トムもリーダーになりました。");
-    WaitFor([&] { return IsShown("みんな、もうリーダーです。"); });
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_INFO_CONTENT_APPOINT_LEADER, "トム"));
+    Await(BondMenuMsgNo::BOND_MENU_MSG_MEMBER_LIST_EMPTY_APPOINT);
     EXPECT_EQ(find(9001)->role, BondRoleCategory::BOND_LEADER);
     Picture("appoint_empty");
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondDismissalLeader, "トム");
     TapRow("トム", 535);
-    Confirm("トムはリーダーをおりました。");
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_INFO_CONTENT_DISMISSAL_LEADER, "トム"));
     EXPECT_EQ(find(9001)->role, BondRoleCategory::BOND_MEMBER);
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondPermission, "トム");
     Picture("permission");
-    Tap("まかせる");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ADD_PERMISSION);
     BondModifyRoleEvent refusal; // an error whose usual message is about leaders, not permissions
     refusal.result = BondModifyRoleEvent::BondModifyRoleResult::ERROE_LEADER_OVER;
-    TapAndAnswer("はい", *main->field->sceneList.communityMenu, refusal);
-    WaitFor([&] { return IsShown("サーバーにつながりません。"); });
-    Tap("OK");
-    WaitFor([&] { return !IsShown("トム"); });
+    TapAndAnswer(CommonMsgNo::COMMON_MSG_ALERT_YES, *main->field->sceneList.communityMenu, refusal);
+    Await(BondMenuMsgNo::BOND_MENU_MSG_ERROR_CONTENT_CONNECT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return !IsShown("トム"); });
     EXPECT_EQ(find(9001)->permission, 1);
     CloseMenu();
 
     OpenPage(CommunityMenuMode::BondRemoveMember, "トム");
     store.Remove(server::guilds.members, guild, 9001); // Tom leaves the guild meanwhile
-    Tap("はずす");
-    Tap("はい");
-    WaitFor([&] { return IsShown("仲間ではありません"); });
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_MEMBER_LIST_BUTTON_REMOVE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(BondMenuMsgNo::BOND_MENU_MSG_ERROR_TITLE_TARGET_NOT_AFFILIATE);
     Picture("error");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     AddMember(store, guild, 9001, "トム");
     CloseMenu();
 }
@@ -110,16 +114,16 @@ TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
     Walk();
     Found("みずうみの会");
     main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
-    Tap("ギルド");
-    Tap("ギルドを育てる");
+    Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_BOND_TITLE);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BOND_EXTEND_COMMUNITY_TITLE);
     Pass(120);
-    Tap("戻る");
-    Tap("ギルドを選ぶ");
-    Tap("お休み");
-    Tap("いいえ");
+    Tap(backText);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_CHANGE);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BOND_LIST_BUTTON_DEACTIVE_BOND);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Picture("second_function");
-    Tap("戻る");
-    EXPECT_TRUE(IsShown("ギルドを育てる"));
+    Tap(backText);
+    EXPECT_TRUE(IsShown(BondMenuMsgNo::BOND_MENU_MSG_BOND_EXTEND_COMMUNITY_TITLE));
     CloseMenu();
 }
 
@@ -139,7 +143,7 @@ TEST_F(GuildMenu, OffersLeadersMore) {
     OpenStore().Put(server::guilds.members, guild, GetPlayerId(), {});
     for (const std::int32_t active : {0, guild}) { // reactivating the guild makes the server send the new role
         GetRequests().SendBondChangeActive(guild);
-        WaitFor([&] { return GetGuild().activeBondID == active; });
+        Wait([&] { return GetGuild().activeBondID == active; });
     }
     expect(false);
 }
@@ -152,7 +156,7 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
         server::Store store = OpenStore();
         store.Begin();
         for (std::int32_t i = 1; i <= 200; ++i)
-            AddMember(store, guild, 9000 + i, "仲間" + std::to_string(i));
+            AddMember(store, guild, 9000 + i, GetText(BondMenuMsgNo::BOND_MENU_MSG_MEMBER) + std::to_string(i));
         store.End(true);
     }
     OpenPage(CommunityMenuMode::BondMemberList, "仲間1");
@@ -184,7 +188,7 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
         server::guilds.Join(store, guild, tom.id, {});
         tom->requests.SendBondNoteMessagePostReq(guild, "ただいま！");
         tom->Finish();
-        WaitFor([&] { return IsShown("ただいま！"); });
+        Await("ただいま！");
     }
     CloseMenu();
     Settle();
@@ -216,25 +220,25 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
     EXPECT_GT(driver->FindText("ミラ")->y, driver->FindText("トム")->y); // the newest message comes first
     Tap("トム");
     Picture("applicants");
-    Tap("並べ替え");
-    Tap("古い順");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_APPLICANT_SORT_CATEGORY_OLD);
     Picture("applicants_sort");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     EXPECT_LT(driver->FindText("ミラ")->y, driver->FindText("トム")->y);
-    Tap("入れる");
-    Confirm("トムが仲間になりました。");
-    Tap("ことわる");
-    Confirm("ミラをことわりました。");
-    WaitFor([&] { return IsShown("入りたい人は、いまはいません。"); });
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_APPLICANT_APPROVAL_BUTTON_NAME);
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_APPLICANT_APPROVAL_RESULT, "トム"));
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_APPLICANT_DENIAL_BUTTON_NAME);
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_APPLICANT_REJECTION_RESULT, "ミラ"));
+    Await(BondMenuMsgNo::BOND_MENU_MSG_MEMBER_LIST_EMPTY_APPLICANT);
     EXPECT_TRUE(store.Find(server::guilds.members, guild, 9001));
     EXPECT_FALSE(store.Find(server::guilds.members, guild, 9002));
     CloseMenu();
 
-    OpenPage(CommunityMenuMode::BondJoinSetting, "だれでも");
+    OpenPage(CommunityMenuMode::BondJoinSetting, BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_ON);
     Picture("join_setting");
-    Tap("だれでも");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_ON);
     EXPECT_TRUE(store.Get(server::guildShelf, 0, guild).takesAnybody);
-    Tap("戻る");
+    Tap(backText);
     CloseMenu();
 }
 
@@ -248,7 +252,7 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     {
         KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
         menu->Start(main->field->fieldContext, CommunityMenuMode::BondJoinSetting, InputControlType::Keyboard);
-        menu.Await("だれでも");
+        menu.Await(BondMenuMsgNo::BOND_MENU_MSG_CONFIG_BOND_AUTO_JOIN_ON);
         menu.Press(DownArrow, Return);
         Settle();
         EXPECT_TRUE(store.Get(server::guildShelf, 0, guild).takesAnybody);
@@ -257,14 +261,14 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     main->field->sceneList.communityMenu.Destroy();
     KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(main->field->fieldContext, CommunityMenuMode::BondHideoutInfo, InputControlType::Keyboard);
-    menu.Await("ようす");
+    menu.Await(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_HIDEOUT_STATUS);
     menu.Press(DownArrow, Return); // opens the support page
-    menu.Await("みんなの応援");
+    menu.Await(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT_GROUP);
     Picture("keys");
     menu.Press(Return);
-    menu.Await("自分のマグカップ");
+    menu.Await(FieldMsgNo{12005});
     menu.Press(Return, G); // selects the maximum amount, then confirms
-    menu.Await("はい");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("keys_support");
 }
 
@@ -273,22 +277,22 @@ TEST_F(GuildMenu, HelpsForPoints) {
     const std::int32_t guild = Found("みずうみの会"), player = GetPlayerId();
     server::Store store = OpenStore();
     store.Put(server::ownHideoutPointsShelf, player, guild, 30);
-    OpenPage(CommunityMenuMode::BondHideoutInfo, "いまの応援はありません。");
+    OpenPage(CommunityMenuMode::BondHideoutInfo, BondMenuMsgNo::BOND_MENU_MSG_ACTIVE_SUPPORT_EMPTY);
     Picture("hideout");
-    Tap("応援");
-    Tap("はじめる");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_SUPPORT);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_ACTIVATE_SUPPORT);
     Picture("support_time");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("support");
-    Tap("決める");
-    Confirm("応援をかえました。");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_SUPPORT_DECIDE);
+    Confirm(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_SUPPORT_CHANGE_SUCCESS);
     EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 20);
     EXPECT_EQ(store.GetAll(server::ownSupportsShelf, player).size(), 1u);
-    Tap("戻る");
-    Tap("交換");
-    WaitFor([&] { return IsShown("きずぐすり ×3"); });
+    Tap(backText);
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_SIDE_MENU_POINT_EXCHANGE);
+    Await(GetText(world::Salve, 3));
     Picture("exchange");
-    Tap("戻る");
+    Tap(backText);
     CloseMenu();
 
     const DateTime today = main->field->fieldContext.serverDateTime.GetDate();
@@ -299,19 +303,19 @@ TEST_F(GuildMenu, HelpsForPoints) {
     store.Put(server::ownMissionsShelf, player, 101, mission);
     mission.count = 2; // two of the three required missions are complete
     store.Put(server::ownMissionsShelf, player, 105, mission);
-    OpenPage(CommunityMenuMode::BondQuestPersonal, "受けとる");
+    OpenPage(CommunityMenuMode::BondQuestPersonal, BondMenuMsgNo::BOND_MENU_MSG_BUTTON_QUEST_REWARD_RECEIVE);
     Picture("missions");
-    Tap("受けとる");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BUTTON_QUEST_REWARD_RECEIVE);
     Picture("mission_reward");
-    Tap("決定");
-    WaitFor([&] { return IsShown("ごほうびを受けとりました。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_QUEST_REWARD_RECEIVE_SUCCESS);
     EXPECT_EQ(GetGuild().bondQuestPersonalNotice.GetAchievedNum(), 1);
-    Tap("OK");
-    TapRow("たよれる仲間", 600);
-    Tap("決定");
-    WaitFor([&] { return IsShown("ごほうびを受けとりました。"); });
-    Tap("OK");
-    WaitFor([&] { return GetGuild().bondQuestPersonalNotice.GetAchievedNum() == 0; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    TapRow(FieldMsgNo{12105}, 600);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_RESULT_QUEST_REWARD_RECEIVE_SUCCESS);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return GetGuild().bondQuestPersonalNotice.GetAchievedNum() == 0; });
     EXPECT_EQ(store.Get(server::ownHideoutPointsShelf, player, guild).Value, 40);
     CloseMenu();
 }
@@ -321,15 +325,15 @@ TEST_F(GuildMenu, LeadsFromOneGuildToAnother) {
     const std::int32_t lake = Found("みずうみの会"), wood = Found("森の会");
     OpenPage(CommunityMenuMode::BondChange, "森の会");
     Picture("guilds");
-    Tap("選ぶ");
-    Confirm("これからは「みずうみの会」で遊びます。");
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_BOND_LIST_BUTTON_ACTIVE_BOND);
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_INFO_CONTENT_CHANGE_ACTIVE, "みずうみの会"));
     EXPECT_EQ(GetGuild().activeBondID, lake);
-    WaitFor([&] { return IsWalking() || IsShown("閉じる"); });
+    Wait([&] { return IsWalking() || IsShown(closeText); });
     if (!IsWalking())
         CloseMenu();
-    OpenPage(CommunityMenuMode::BondLeave, "「みずうみの会」をぬけますか？");
+    OpenPage(CommunityMenuMode::BondLeave, GetText(BondMenuMsgNo::BOND_MENU_MSG_ALERT_CONTENT_LEAVE, "みずうみの会"));
     Picture("leave");
-    Confirm("「みずうみの会」をぬけました。");
+    Confirm(GetText(BondMenuMsgNo::BOND_MENU_MSG_INFO_CONTENT_LEAVE, "みずうみの会"));
     EXPECT_FALSE(GetGuild().IsActiveBond());
     EXPECT_FALSE(OpenStore().Find(server::guildShelf, 0, lake));
     EXPECT_TRUE(OpenStore().Find(server::guildShelf, 0, wood));

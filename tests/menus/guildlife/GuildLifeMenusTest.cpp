@@ -1,3 +1,8 @@
+#include "core/const/msgno/BondCreateMenuMsgNo.h"
+#include "core/const/msgno/BondInviteMenuMsgNo.h"
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "field/info/OtherPlayers.h"
@@ -33,46 +38,48 @@ protected:
 TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     Walk();
     main->field->sceneDirector.TransitionBondCreateMenuMode(false);
-    WaitFor([&] { return IsShown("ギルドをつくる"); });
-    EXPECT_FALSE(IsShown("お金をわたす"));
+    Await(BondCreateMenuMsgNo::BOND_CREATE_MENU_MSG_CREATE);
+    EXPECT_FALSE(IsShown(BondMenuMsgNo::BOND_CONTRIBUTION_MENU_MSG_ZELL_CONTRIBUTION_BUTTON));
     Picture("choice");
-    Tap("ギルドをつくる");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("ギルドの名前を決めてください。"));
-    Tap("OK");
+    Tap(BondCreateMenuMsgNo::BOND_CREATE_MENU_MSG_CREATE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(BondCreateMenuMsgNo::BOND_CREATE_MENU_MSG_ALERT_NOINPUT));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Type("Lake");
     Picture("name");
-    EXPECT_FALSE(IsShown("閉じる")); // no page is open, so there is no button to close it
-    Tap("決定");
-    WaitFor([&] { return GetGuild().IsLeader(); });
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_CLOSE)); // no page is open, so there is no button to close it
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetGuild().IsLeader(); });
     Picture("founded");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 5000; });
     ComeBack();
     EXPECT_TRUE(GetGuild().IsLeader());
     main->field->sceneDirector.TransitionBondCreateMenuMode(false);
-    Tap("お金をわたす");
-    WaitFor([&] { return IsShown("次のLvまで"); });
+    Tap(BondCreateMenuMsgNo::BOND_CREATE_MENU_MSG_EXTENSION_BUTTON);
+    Await(BondMenuMsgNo::BOND_CONTRIBUTION_MENU_MSG_BOND_STATUS_NEXT_ZELL_CONTRIBUTION);
     Pass();
     Picture("status");
-    Tap("お金をわたす");
+    Tap(BondMenuMsgNo::BOND_CONTRIBUTION_MENU_MSG_ZELL_CONTRIBUTION_BUTTON);
     Picture("amount");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("nothing");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     TapAt(640, 356); // the amount is limited to the missing 300
-    for (const char* const key : {"MAX", "ENTER", "決定", "決定"})
+    for (const std::string& key :
+         {GetText(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX), GetText(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION),
+          GetText(CommonMsgNo::COMMON_MSG_ALERT_ENTER), GetText(CommonMsgNo::COMMON_MSG_ALERT_ENTER)})
         Tap(key);
-    WaitFor([&] { return IsShown("ありがとう！"); });
+    Await(BondCreateMenuMsgNo::BOND_CREATE_MENU_MSG_ALERT_LVUP_TITLE);
     Picture("given");
-    Tap("OK");
-    WaitFor([&] { return IsShown("700"); }); // the amount that the third level requires
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await("700"); // the amount that the third level requires
     EXPECT_EQ(GetInventory().gold.money, 4700);
-    Tap("戻る");
+    Tap(backText);
     Picture("choice_of_member");
-    Tap("閉じる");
+    Tap(CommonMsgNo::COMMON_MSG_CLOSE);
     Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetInventory().gold.money, 4700);
@@ -88,28 +95,28 @@ TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
         server::guilds.Join(store, guild, tom, {});
     }
     main->field->others->bondInviteList.Add({guild, "<b>&x0"}); // as if sent by the server
-    WaitFor([&] { return IsShown("はい"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass();
     Picture("invited");
-    Tap("はい");
-    WaitFor([&] { return IsShown("いまは、ギルドに入れません。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(BondInviteMenuMsgNo::BOND_INVITE_MENU_MSG_ERROR_SERVER_BUSY);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_FALSE(GetGuild().IsActiveBond());
 
     main->field->sceneDirector.TransitionBondAutoRecruitmentMenuMode();
-    Tap("はい");
-    WaitFor([&] { return IsShown("すぐに入れるギルド"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(BondMenuMsgNo::BOND_AUTO_RECRUITMENT_MENU_MSG_JOIN_CONFIRM_TITLE);
     Picture("offer");
-    Tap("はい");
-    WaitFor([&] { return IsShown("ようこそ！"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(BondMenuMsgNo::BOND_AUTO_RECRUITMENT_MENU_MSG_SUCCESS_ALERT_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetGuild().activeBondID, guild);
 
     main->field->sceneDirector.TransitionInviteBondWithOPC(tom, "トム");
-    WaitFor([&] { return IsShown("さそえるのは、リーダーだけです。"); });
-    Tap("OK");
+    Await(BondInviteMenuMsgNo::BOND_INVITE_MENU_MSG_ERROR_NOT_LEADER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 }
 

@@ -1,3 +1,6 @@
+#include "core/const/msgno/BondMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "menus/MenuFixture.h"
@@ -47,57 +50,56 @@ TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
     // Players without a guild are sent to the village.
     main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180);
     Pass(300);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Village);
 
     LeadAGuild();
     Pass(400); // until the client knows of the guild; otherwise, the NPC Bram first asks whether there is one
-    Touch(world::Bram, "ギルドの館へ");
-    Tap("ギルドの館へ");
-    WaitFor([&] { return IsWalking() && GetMap() == world::GardenHall; });
+    Choose({world::Bram, 3}); // enters the guild's hall
+    Wait([&] { return IsWalking() && GetMap() == world::GardenHall; });
     Pass(150);
     Picture("empty");
     Pass(90);
-    Touch(world::HallPlans, "模様替え");
+    Touch(world::HallPlans, BondMenuMsgNo::BOND_MENU_MSG_REMODEL);
     Pass(150);
     Picture("choice");
-    Tap("選ぶ");
-    WaitFor([&] { return IsShown("冷えた手のためのストーブ"); });
+    Tap(BondMenuMsgNo::BOND_MENU_MSG_HIDEOUT_CHOOSE);
+    Await(world::HallHearth);
     Pass(150);
     Picture("furniture");
     for (const float y : {227.f, 362.f, 491.f}) { // gives all materials for the hearth
         TapAt(1179, y);
         Pass(120);
-        Tap("決定"); // confirms the maximum amount
-        Tap("決定");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // confirms the maximum amount
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     Picture("complete");
     Pass(90);
     TapAt(998, 581);
-    Tap("はい");
-    WaitFor([&] { return IsShown("OK"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("created");
     Pass(90);
-    Tap("OK");
-    EXPECT_FALSE(IsShown("冷えた手のためのストーブ"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_FALSE(IsShown(world::HallHearth));
     EXPECT_EQ(GetInventory().gold.money, 100);
     EXPECT_EQ(Count(world::BlueCrystal), 0);
-    Tap("戻る");
-    Tap("閉じる");
-    WaitFor([&] { // until the hall is reloaded and contains the hearth
+    Tap(backText);
+    Tap(closeText);
+    Wait([&] { // until the hall is reloaded and contains the hearth
         return IsWalking() && main->field->fieldContext.characterManager->GetActorById(world::HallPlans + 1);
     });
     Pass(200);
     Picture("hearth");
 
     main->field->sceneDirector.TransitionBondHideoutMenuMode(false);
-    WaitFor([&] { return IsShown("模様替え"); });
+    Await(BondMenuMsgNo::BOND_MENU_MSG_REMODEL);
     Pass(150);
     Picture("choice_again");
     Pass(90);
     TapAt(599, 363);
-    Tap("はい");
-    WaitFor([&] { return IsWalking() && GetMap() == world::LakeHall; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return IsWalking() && GetMap() == world::LakeHall; });
     Pass(150);
     Picture("lake");
 }

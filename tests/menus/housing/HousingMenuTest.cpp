@@ -1,4 +1,8 @@
 #include "core/const/ContentConstants.h"
+#include "core/const/msgno/AlbumMenuMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/rules/housing/HousingUtility.h"
@@ -30,12 +34,15 @@ protected:
     std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
     void OpenHouse() {
         main->field->sceneDirector.TransitionHousingMenuMode();
-        Tap("わが家");
-        WaitFor([&] { return IsShown("部屋：1") || IsShown("部屋：2"); });
+        Tap(HousingNpcuiMsgNo::MENU_TITLE_EDIT);
+        Wait([&] {
+            return IsShown(GetText(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOM_OWNED_NUM, 1)) ||
+                   IsShown(GetText(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOM_OWNED_NUM, 2));
+        });
         Pass();
     }
     void WaitForRoom() {
-        WaitFor([&] { return IsWalking() && GetHouse().IsVisitMode(); });
+        Wait([&] { return IsWalking() && GetHouse().IsVisitMode(); });
         Pass();
     }
     void Enter(std::int32_t roomId = 0) {
@@ -56,29 +63,29 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Walk();
     OpenHouse();
     Picture("plan");
-    Tap("1階Ｂ");
-    Tap("部屋を作る");
+    Tap(GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 1, "Ｂ"));
+    Tap(HousingNpcuiMsgNo::TOOL_TITLE_CREATE);
     Picture("new_room");
-    Tap("広さ");
-    Tap("ふつうの部屋");
+    Tap(HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_TITLE);
+    Tap(HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_B);
     Picture("sizes");
-    Tap("OK");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("confirm");
-    Tap("はい");
-    WaitFor([&] { return IsShown("コインを買う"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(HousingNpcuiMsgNo::HOUSING_POPUP_GOTO_CHANGE_SHOP);
     Picture("price");
-    Tap("キャンセル"); // returns to the properties of the new room
-    Tap("OK");
-    Tap("はい");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL); // returns to the properties of the new room
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("cost");
-    Tap("決定");
-    WaitFor([&] { return IsShown("新しい部屋ができました！"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(HousingNpcuiMsgNo::MSG_ROOM_CREATE_REPORT);
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
     TapAt(637, 478); // taps the button in the popup
-    WaitFor([&] { return IsShown("部屋：2"); });
+    Await(GetText(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOM_OWNED_NUM, 2));
     Pass();
     Picture("two_rooms");
     const auto getLook = [&] { // returns the appearance of the tea room, the larger one
@@ -89,35 +96,37 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
         return std::tuple(0, 0, 0, 0);
     };
     const auto look = getLook();
-    for (const char* const room : {"1階Ｂ", "1階Ａ"}) {
+    for (const std::string& room :
+         {GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 1, "Ｂ"), GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 1, "Ａ")}) {
         Tap(room);
-        Tap("入口");
-        Tap("はい");
-        Tap("OK");
+        Tap(HousingNpcuiMsgNo::TOOL_TITLE_ENTRANCE);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Pass();
     }
     EXPECT_EQ(getLook(), look);
 
-    Tap("だれでも歓迎");
+    Tap(HousingNpcuiMsgNo::HOUSING_NPCUI_ROOMLOCK_CAPTION_RELEASE);
     Picture("guests");
-    Tap("キャンセル");
-    Tap("1階Ａ");
-    Tap("模様替え");
-    Tap("はい");
-    WaitFor([&] { return IsShown("おわる"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 1, "Ａ"));
+    Tap(HousingNpcuiMsgNo::TOOL_TITLE_EDIT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_END);
     Pass(120);
-    Tap("おわる");
-    Tap("保存しない"); // discards the default portals, which the client has added
-    Tap("はい");
-    Tap("OK");
-    WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+    Tap(HousingNpcuiMsgNo::HOUSING_EDIT_MENU_BUTTON_END);
+    Tap(HousingNpcuiMsgNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO); // discards the default portals, which the client has
+                                                              // added
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
     Enter();
     EXPECT_TRUE(GetHouse().GetHousingData().isEntrance);
     Picture("room");
     GetHouse().StartHousingVisit(GetPlayerId());
     main->field->MapChangeForHousingRoom(GetPlayerId(), GetHouse().GetHousingData().nextRoomIds[0], // the eastern room
                                          HousingUtility::WARP_POINT_WEST_OBJECT_ID);
-    WaitFor([&] { return IsWalking() && GetHouse().GetHousingData().roomSize == HousingRoomSizeFlag::M; });
+    Wait([&] { return IsWalking() && GetHouse().GetHousingData().roomSize == HousingRoomSizeFlag::M; });
     Pass();
     Look("tea_room", {-9, 0, -6}, 50);
     Look("tea_room_corner", {1, 0, -1}, 45);
@@ -125,7 +134,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     EXPECT_TRUE(GetHouse().IsVisitMode());
     EXPECT_EQ(GetHouse().GetHousingData().roomSize, HousingRoomSizeFlag::M);
     main->field->ExitHousingRoom();
-    WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+    Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
 
 // Cutscenes on a map hide the player's room, which belongs to no map.
@@ -143,9 +152,9 @@ TEST_F(Housing, IsOutOfSightInAScene) {
     };
     EXPECT_TRUE(isSeen());
     main->field->sceneDirector.TransitionAlbumMode();
-    Tap("マップ");
-    Tap("見る");
-    WaitFor([&] { return !isSeen(); });
+    Tap(AlbumMenuMsgNo::ALBUM_MENU_MSG_MENU_MAP);
+    Tap(AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_PLAY);
+    Wait([&] { return !isSeen(); });
     Pass(120);
     Picture("scene");
     while (main->field->sceneList.IsCutsceneRun()) {
@@ -181,7 +190,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
         tom->requests.SendHousingFixEditRoom({parts[0].ObjectDatas[taken++].ObjPosNumber}, {}, 0);
         tom->Finish();
     };
-    const auto seeIt = [&] { WaitFor([&] { return things.size() == count - taken && IsWalking(); }); };
+    const auto seeIt = [&] { Wait([&] { return things.size() == count - taken && IsWalking(); }); };
     takeOne();
     seeIt();
     EXPECT_TRUE(GetHouse().IsVisitMode());
@@ -197,10 +206,10 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     // The event that removes the player from the map arrives together with the refusal of the room.
     AddEvents(main->field->netField->netWalk.receiveBuffer, ExitFieldEvent());
     takeOne();
-    WaitFor([&] {
-        if (const auto ok = driver->FindText("OK"))
+    Wait([&] {
+        if (const auto ok = FindText(CommonMsgNo::COMMON_MSG_ALERT_OK))
             driver->Tap(*ok);
-        return things.size() == count - taken && IsWalking() && !IsShown("OK");
+        return things.size() == count - taken && IsWalking() && !IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK);
     });
 
     // Tom moves the entrance to the opposite wall. The player must arrive inside the room there, too.
@@ -223,7 +232,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     EXPECT_GT(z, 0);
     EXPECT_LT(z, static_cast<float>(room.Z) * HousingUtility::GRID_DISTANCE / 2);
     main->field->ExitHousingRoom();
-    WaitFor([&] { return IsWalking() && !GetHouse().IsActive(); });
+    Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
 
 TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
@@ -235,13 +244,13 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
     EXPECT_EQ(points.actionGimmicks.GetCount(), 2); // a door and a lamp
     EXPECT_EQ(points.actionEvents.GetCount(), 6);   // chairs, a sofa and a stool
     Look("cottage_bedroom", {-4.2f, 0, 0}, 0);
-    Tap("ドア");
+    Tap(world::Thing(6451));
     Pass(120);
     EXPECT_TRUE(points.actionGimmicks.GetByIndex(0)->IsOpened() || points.actionGimmicks.GetByIndex(1)->IsOpened());
     Picture("cottage_open");
     Look("cottage_chair", {1.4f, 0, -4.2f}, 60);
-    Tap("腰かけ");
-    WaitFor([&] { return main->field->leaderCharacter->isActionEvent; });
+    Tap(FieldMsgNo::FIELD_MSG_ACTION_EVENT);
+    Wait([&] { return main->field->leaderCharacter->isActionEvent; });
     Pass(240);
     Picture("cottage_seat");
 
@@ -249,7 +258,7 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
     WaitForRoom();
     driver->Press({320, 300}); // the player walks south, and leaves the house
     driver->Move({320, 160});
-    WaitFor([&] { return !GetHouse().IsActive(); });
+    Wait([&] { return !GetHouse().IsActive(); });
     driver->Release({320, 160});
 }
 
@@ -262,7 +271,7 @@ TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
     hall.Number = 2;
     hall.RoomGrade = HousingRoomGrade::Large;
     main->field->fieldContext.sendBuffer->SendHousingCreateRoom(hall);
-    WaitFor([&] { return Count(ItemConstant::ITEM_HOUSING_COIN) == 10; });
+    Wait([&] { return Count(ItemConstant::ITEM_HOUSING_COIN) == 10; });
     const auto getHallId = [&] {
         for (const auto& [id, room] :
              server::Store(services / "characters.db").GetAll(server::roomShelf, GetPlayerId()))

@@ -1,5 +1,8 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/map/MasterTreasureHuntMapData.h"
@@ -28,11 +31,11 @@ protected:
 
     void OpenMenu() {
         TapAt(44, 312); // opens the main menu
-        Tap("アイテム");
-        WaitFor([&] { return IsShown("きずぐすり"); });
+        Tap(FieldMsgNo::SIDE_MENU_MAIN_ITEM);
+        Await(world::Salve);
         Pass();
     }
-    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 600); }
+    void TapRow(const Label& name) { MenuFixture::TapRow(name, 600); }
 };
 
 TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
@@ -40,54 +43,54 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     OpenMenu();
     Picture("use");
     const std::int32_t before = Find(world::Salve)->stack;
-    TapRow("きずぐすり");
+    TapRow(world::Salve);
     Picture("confirm");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     Pass();
     EXPECT_EQ(Find(world::Salve)->stack, before);
     const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
     ChangeRecord(server::statusShelf, player, [](PlayerStatusPacket& status) { status.hitPoint = 1; });
-    TapRow("きずぐすり");
-    Tap("決定");
-    WaitFor([&] { return Find(world::Salve)->stack == before - 1; });
+    TapRow(world::Salve);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Find(world::Salve)->stack == before - 1; });
     EXPECT_GT(GetStoredStatus(player).hitPoint, 1); // stored by the server for the next battle
     Pass();
 
-    TapRow("月夜のココア");
+    TapRow(world::MoonCocoa);
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Pass();
-    Tap("決定");
-    WaitFor([&] { return Find(world::MoonCocoa)->stack == 2; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Find(world::MoonCocoa)->stack == 2; });
     EXPECT_EQ(main->field->fieldContext.userData->fieldBuff.buffList.size(), 1u);
     Pass();
-    TapRow("レンの小包");
-    Tap("決定");
+    TapRow(world::Parcel);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Pass();
-    Tap("決定");
-    WaitFor([&] { return IsShown("手に入るもの"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(gainTitle);
     Pass();
     Picture("parcel");
     EXPECT_EQ(Find(world::Parcel)->stack, 3);
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Pass();
-    Tap("ハウジング");
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_HOUSING_ITEM);
     Pass();
     Picture("housing");
-    Tap("全部預ける");
-    Tap("はい");
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_DEPOSIT_BUNDLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("store");
-    Tap("決定");
-    WaitFor([&] { return IsShown("倉庫に預けました。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_WAREHOUSE_DEPOSIT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_FALSE(Find(world::FlowerPot));
-    Tap("装備");
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_EQUIP);
     Pass();
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     EXPECT_TRUE(Find(world::WoodenSword)->locked);
     Picture("equipment");
-    Tap("戻る");
-    WaitFor([&] { return IsWalking(); });
+    Tap(backText);
+    Wait([&] { return IsWalking(); });
 
     ComeBack();
     EXPECT_EQ(Find(world::Salve)->stack, before - 1);
@@ -100,18 +103,18 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     Walk();
     OpenMenu();
     ItemBag& bag = main->field->fieldContext.userData->inventory.bag;
-    TapRow("月夜のココア");
-    EXPECT_TRUE(IsShown("決定")); // the amount prompt is open
+    TapRow(world::MoonCocoa);
+    EXPECT_TRUE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER)); // the amount prompt is open
     bag.RemoveItem(Find(world::MoonCocoa)->uniqueId);
     Pass();
-    EXPECT_FALSE(IsShown("決定") || IsShown("月夜のココア"));
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER) || IsShown(world::MoonCocoa));
 
-    Tap("装備");
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_EQUIP);
     Pass();
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     const std::int64_t sword = Find(world::WoodenSword)->uniqueId;
     const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
-    WaitFor([&] { // the client sends the lock while the menu is still open, as the player may quit there
+    Wait([&] { // the client sends the lock while the menu is still open, as the player may quit there
         return server::Store(services / "characters.db").Get(server::bagShelf, playerId, sword).Locked;
     });
 }
@@ -132,47 +135,45 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
     invent(world::TeaTimeStamp);
     user.usableStampData.AddUsableStampID(11);
     OpenMenu();
-    const auto use = [&](std::string_view name, std::string_view answer) {
+    const auto use = [&](const Label& name, const Label& answer) {
         TapRow(name);
-        if (IsShown("決定"))
-            Tap("決定");
-        WaitFor([&] { return IsShown(answer); });
+        if (IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER))
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(answer);
         Pass();
         Picture("refused");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Pass();
     };
-    const std::string& refusal = main->field->fieldContext.messageResource->itemMenuMessage.GetMessage(
-        ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
     const std::int32_t salves = Find(world::Salve)->stack;
-    use("きずぐすり", refusal); // nobody is hurt
+    use(world::Salve, ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE); // nobody is hurt
     EXPECT_EQ(Find(world::Salve)->stack, salves);
-    use("月夜のココア", refusal);
-    use("お茶のスタンプ", "すでに解放されています。");
-    Tap("戻る");
-    WaitFor([&] { return IsWalking(); });
+    use(world::MoonCocoa, ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
+    use(world::TeaTimeStamp, ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_UNLOCKED);
+    Tap(backText);
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     Walk();
     OpenMenu();
-    TapRow("色あせた地図"); // follows this treasure map; removing it below lets the player follow another one
-    Tap("はい");
-    WaitFor([&] { return getHunt().IsTreasureMapActive(); });
+    TapRow(world::FadedMap); // follows this treasure map; removing it below lets the player follow another one
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return getHunt().IsTreasureMapActive(); });
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, main->field->fieldContext.saveData->GetPlayer().id, Find(world::FadedMap)->uniqueId);
     ComeBack();
     OpenMenu();
-    TapRow("フィンの地図");
-    Tap("はい");
-    WaitFor([&] { return getHunt().IsTreasureMapActive(); });
+    TapRow(world::FinnsMap);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return getHunt().IsTreasureMapActive(); });
     Pass();
     Picture("map");
     TapAt(600, 700);
     Pass();
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     ComeBack();
     const TreasureHuntMapData* const place = getHunt().FindTreasureHuntMapData(*main->field->fieldContext.masterDatas);
     ASSERT_TRUE(place);
@@ -184,41 +185,41 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     const auto findChest = [&] {
         return main->field->fieldContext.actionPointManager->treasureHunts.GetById(getHunt().currentTreasureMapId);
     };
-    WaitFor([&] { return findChest() && findChest()->CanActivate(); });
+    Wait([&] { return findChest() && findChest()->CanActivate(); });
     Picture("chest");
     findChest()->OnActivate();
     Pass();
     Picture("reward");
     const std::int32_t maps = Find(world::FinnsMap)->stack;
-    Tap("決定");
-    WaitFor([&] { return !getHunt().IsTreasureMapActive() && IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return !getHunt().IsTreasureMapActive() && IsWalking(); });
     EXPECT_EQ(Find(world::FinnsMap)->stack, maps - 1);
     EXPECT_FALSE(findChest());
 }
 
 TEST_F(ItemMenu, FollowsAnotherMapOnceTheFirstHasBeenInTheWarehouse) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
-    const auto follow = [&](const char* name, std::int32_t map) {
+    const auto follow = [&](const Label& name, std::int32_t map) {
         OpenMenu();
         TapRow(name);
-        Tap("はい");
-        WaitFor([&] { return getHunt().currentTreasureMapItemId == map; });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Wait([&] { return getHunt().currentTreasureMapItemId == map; });
         Pass();
         TapAt(600, 700);
         Pass();
-        Tap("閉じる");
-        WaitFor([&] { return IsWalking(); });
+        Tap(closeText);
+        Wait([&] { return IsWalking(); });
     };
     Walk();
-    follow("色あせた地図", world::FadedMap);
+    follow(world::FadedMap, world::FadedMap);
     ItemUniqueIdWithStackParameter map;
     map.ItemUniqueId = Find(world::FadedMap)->uniqueId;
     map.Stack = Find(world::FadedMap)->stack;
     main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({map}, {});
-    WaitFor([&] { return !getHunt().IsTreasureMapActive(); });
+    Wait([&] { return !getHunt().IsTreasureMapActive(); });
     main->field->fieldContext.sendBuffer->SendItemStorageMoveReq({}, {map});
-    WaitFor([&] { return Find(world::FadedMap) != nullptr; });
-    follow("フィンの地図", world::FinnsMap);
+    Wait([&] { return Find(world::FadedMap) != nullptr; });
+    follow(world::FinnsMap, world::FinnsMap);
 }
 
 TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
@@ -226,56 +227,61 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     OpenMenu();
     const auto openParcel = [&] {
-        TapRow("レンの小包");
-        Tap("決定");
+        TapRow(world::Parcel);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         Pass();
-        Tap("決定");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     };
     openParcel();
-    WaitFor([&] { return IsShown("いいえ"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Picture("full");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(Find(world::Parcel)->stack, 4);
     openParcel();
-    Tap("はい"); // opens the shop, which closes the menu
-    WaitFor([&] { return main->field->GetState() == FieldState::WebShopMode; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES); // opens the shop, which closes the menu
+    Wait([&] { return main->field->GetState() == FieldState::WebShopMode; });
     Picture("shop");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
 
     OpenMenu();
-    TapRow("きずぐすり");
+    TapRow(world::Salve);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return !IsWalking(); });
     Wait([&] { return IsWalking(); });
     OpenMenu();
-    TapRow("きずぐすり");
+    TapRow(world::Salve);
     ChangeRecord(server::statusShelf, main->field->fieldContext.saveData->GetPlayer().id,
                  [](PlayerStatusPacket& status) { status.hitPoint = 1; });
     const std::int32_t before = Find(world::Salve)->stack;
-    Tap("決定");
-    WaitFor([&] { return Find(world::Salve)->stack == before - 1; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Find(world::Salve)->stack == before - 1; });
 }
 
 TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     Walk();
     OpenMenu();
     TapAt(188, 178);
-    WaitFor([&] { return IsShown("作れるもの"); });
+    Await(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_DESTINATION_TITLE);
     Pass();
     Picture("help");
-    TapAt(766, 473); // taps the resulting item
-    EXPECT_TRUE(IsShown("作りかた"));
+    driver->MoveMouse({980, 360});
+    driver->Scroll({0, -9});
+    Pass();
+    driver->Tap(
+        {766, FindText(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_DESTINATION_TITLE)->y - 50}); // the resulting item
+    Pass();
+    EXPECT_TRUE(IsShown(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_METHOD_TITLE));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
-    EXPECT_FALSE(IsShown("作りかた"));
+    EXPECT_FALSE(IsShown(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_METHOD_TITLE));
 
-    Tap("装備");
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_EQUIP);
     TapAt(350, 610);
-    WaitFor([&] { return IsShown("帽子：見せる"); });
+    Await(StatusMenuMsgNo::STATUS_MENU_MSG_EQUIP_HEAD_ON);
     Pass();
     Picture("preview");
     const auto name = driver->FindText("ノア");
@@ -283,9 +289,9 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     Pass(90);
     Picture("preview_partner");
     EXPECT_TRUE(!name && IsShown("ノア"));
-    Tap("道具");
+    Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_USE_ITEM_2);
     Pass();
-    EXPECT_FALSE(IsShown("帽子：見せる"));
+    EXPECT_FALSE(IsShown(StatusMenuMsgNo::STATUS_MENU_MSG_EQUIP_HEAD_ON));
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
@@ -295,21 +301,21 @@ TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
     KeyedMenu<ItemMenuMain> menu(main->field->sceneList.itemMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Update(60);
-    EXPECT_TRUE(IsShown("大切なもの") && !IsShown("きずぐすり"));
+    EXPECT_TRUE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_VALUABLE_ITEM_2) && !IsShown(world::Salve));
     menu.Press(DownArrow);
     menu.Press(UpArrow);
     menu.Press(Return);
-    EXPECT_TRUE(IsShown("きずぐすり"));
+    EXPECT_TRUE(IsShown(world::Salve));
     menu.Press(Return);
-    EXPECT_TRUE(IsShown("使うもの"));
+    EXPECT_TRUE(IsShown(costTitle));
     menu.Press(Escape);
-    EXPECT_FALSE(IsShown("使うもの"));
+    EXPECT_FALSE(IsShown(costTitle));
     menu.Press(X);
     menu.Press(Return);
-    EXPECT_TRUE(IsShown("決定"));
+    EXPECT_TRUE(IsShown(CommonMsgNo::COMMON_MSG_MENU_CONFIRM));
     menu.Press(Escape);
     menu.Press(Escape); // back to the choice of lists
-    EXPECT_FALSE(IsShown("きずぐすり"));
+    EXPECT_FALSE(IsShown(world::Salve));
     menu.Press(Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

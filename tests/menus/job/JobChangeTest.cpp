@@ -1,4 +1,7 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/JobChangeMsgNo.h"
 #include "field/quest/QuestManager.h"
 #include "menus/MenuFixture.h"
 #include "menus/job/JobChangeMenuMain.h"
@@ -13,7 +16,7 @@ protected:
     void OpenMenu() { // opens the menu like the dialog of the NPC Aldo
         main->field->fieldContext.saveData->configData.SetFirstJobChangeConfirm(true);
         main->field->sceneDirector.TransitionJobChangeMenuMode();
-        WaitFor([&] { return IsShown("ジョブを習う"); });
+        Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
         Pass();
     }
     std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
@@ -31,21 +34,21 @@ TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
     Teach(world::Warrior, 3);
     OpenMenu();
     Picture("job_root");
-    Tap("ジョブを変える");
-    WaitFor([&] { return IsShown("戦士"); });
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
+    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     Pass();
     Picture("job_list");
-    Tap("戦士");
+    Tap(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     Picture("job_warrior");
-    Tap("つばめ返し");
+    Tap(world::SwallowsTurn);
     Picture("job_skill");
-    Tap("変える");
-    EXPECT_TRUE(IsShown("戦士になりますか？"));
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE);
+    EXPECT_TRUE(IsShown(GetText(JobChangeMsgNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE, GetText(world::Warrior))));
     Picture("job_confirm");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
-    Tap("変える");
-    Tap("はい");
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return IsWalking(); });
     const auto expectWarrior = [&] {
         EXPECT_EQ(GetPlayer().growth.jobId, world::Warrior);
@@ -59,9 +62,9 @@ TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
 
     // The player can change back to the previous job, which keeps its progress.
     OpenMenu();
-    Tap("ジョブを変える");
-    Tap("変える"); // there is only one other job
-    Tap("はい");
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE); // there is only one other job
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
@@ -78,45 +81,45 @@ TEST_F(JobChange, IsRefusedForWhatHasntBeenLearned) {
     // The displayed list is older than the server's data.
     Teach(world::Warrior, 1);
     OpenMenu();
-    Tap("ジョブを変える");
-    WaitFor([&] { return IsShown("戦士"); });
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
+    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) { status.jobHistory.pop_back(); });
-    Tap("変える");
-    Tap("はい");
-    WaitFor([&] { return IsShown("いまは、そのジョブになれません。"); });
-    Tap("OK");
-    WaitFor([&] { return !IsShown("戦士"); });
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return !IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR); });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
 }
 
 TEST_F(JobChange, HasQuestsToLearnBy) {
     Walk();
     OpenMenu();
-    Tap("ジョブを習う");
-    WaitFor([&] { return IsShown("戦士"); });
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
+    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     Pass();
     Picture("job_quests");
-    EXPECT_TRUE(IsShown("癒し手")); // this job is still locked
-    Tap("習う");
-    WaitFor([&] { return IsShown("OK"); });
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_HEALER)); // this job is still locked
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("job_quest_taken");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     SaveData& saveData = *main->field->fieldContext.saveData;
     ASSERT_TRUE(saveData.IsQuestOffer(world::SwordLesson));
 
     OpenMenu();
-    Tap("ジョブを習う");
-    WaitFor([&] { return IsShown("癒し手"); });
-    EXPECT_FALSE(IsShown("戦士")); // the current job isn't listed
-    EXPECT_FALSE(IsShown("習う"));
-    Tap("戻る");
-    Tap("閉じる");
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
+    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_HEALER);
+    EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR)); // the current job isn't listed
+    EXPECT_FALSE(IsShown(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER));
+    Tap(backText);
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 
     GetPlayer().jobData.updateJobList = false; // cleared to detect the next update
     main->field->fieldContext.questManager->SetComplete(world::SwordLesson);
-    WaitFor([&] { return GetPlayer().jobData.updateJobList; });
+    Wait([&] { return GetPlayer().jobData.updateJobList; });
     ASSERT_EQ(GetStoredStatus(GetPlayerId()).jobHistory.size(), 2u);
     EXPECT_EQ(GetStoredStatus(GetPlayerId()).jobHistory[1].JobId, world::Warrior);
     main->field->fieldContext.questManager->SetComplete(world::HealingLesson); // never accepted, so it adds no job
@@ -125,13 +128,13 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
 
     // After the quest `HealingLesson`, the job can be changed anywhere.
     main->field->sceneDirector.TransitionJobChangeAnywhereMenuMode();
-    WaitFor([&] { return IsShown("戦士"); });
+    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     Pass();
     Picture("job_anywhere");
-    Tap("ランク3");
-    EXPECT_TRUE(IsShown("このランクのジョブは、まだありません"));
+    Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_3RANK);
+    EXPECT_TRUE(IsShown(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_LIST_EMPTY));
     Picture("job_none");
-    Tap("閉じる");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -142,18 +145,18 @@ TEST_F(JobChange, IsWorkedWithAKeyboard) {
     SceneSlot<JobChangeMenuMain>& slot = main->field->sceneList.jobChangeMenu;
     KeyedMenu<JobChangeMenuMain> menu(slot, *this);
     slot->Start(main->field->fieldContext, false, InputControlType::Keyboard);
-    menu.Await("ジョブを変える");
+    menu.Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("ランク1");
+    menu.Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_1RANK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("戦士");
+    menu.Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     menu.Press(engine::KeyCode::Escape);
-    menu.Await("ランク1");
+    menu.Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_1RANK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("戦士");
+    menu.Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
     menu.Press(engine::KeyCode::DownArrow);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("戦士になりますか？");
+    menu.Await(GetText(JobChangeMsgNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE, GetText(world::Warrior)));
     menu.Press(engine::KeyCode::RightArrow);
     menu.Press(engine::KeyCode::Return);
     for (int i = 0; i < 200 && !slot->IsFinished(); ++i)

@@ -1,6 +1,10 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/ProgressFlags.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/JobWeaponMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -28,7 +32,9 @@ class JobWeaponMenu : public MenuFixture {
 protected:
     JobWeaponMenu() : MenuFixture("jobweapon") {}
 
-    void AskOdo(std::string_view answer) {
+    enum Request { ShowWeapon = 1, Quests, OtherAbilities, Tale };
+    void AskOdo(Request request) {
+        const Label answer = Answer{world::Odo, request};
         main->field->leaderCharacter->SetPosition({-1, 0.02f, -20}); // next to the smith Odo
         for (int i = 0; i < 200 && !IsShown(answer); ++i) {
             // The character may still be walking into view, which takes long on a busy machine.
@@ -51,10 +57,10 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     Walk();
     GiveItem(1'000'000, world::BlueCrystal, 1);
     ComeBack();
-    AskOdo("昔話を聞く");
-    WaitFor([&] { return IsShown("いいえ"); });
+    AskOdo(Tale);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Picture("tale");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_TRUE(IsWalking()); // declining the offer needs no further confirmation
     EXPECT_EQ(Count(world::BlueCrystal), 1);
 
@@ -64,39 +70,40 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
             status.jobLevel = static_cast<std::int32_t>(
                 GlobalData::masterDatas->masterJobStatusData->GetById(status.jobId)->levels.size());
         });
-    AskOdo("昔話を聞く");
+    AskOdo(Tale);
     Pass(120);
     Picture("tale_at_the_last_level");
-    EXPECT_FALSE(IsWalking() || IsShown("いいえ")); // he offers no tale, as nobody could learn from it
+    EXPECT_FALSE(IsWalking() ||
+                 IsShown(CommonMsgNo::COMMON_MSG_ALERT_NO)); // he offers no tale, as nobody could learn from it
 }
 
 TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Walk();
-    AskOdo("武器を見せて");
-    WaitFor([&] { return IsShown("鍛えられる武器がありません。"); });
-    Tap("受け取る");
+    AskOdo(ShowWeapon);
+    Await(JobWeaponMsgNo::JOBWEAPON_MENU_WEAPON_ITEM_LIST_EMPTY_BUILDUP);
+    Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_RECEIVE);
     Picture("receive");
     TapRow(0);
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(Count(noviceWeapon + 1), 0);
     TapRow(0);
-    Tap("はい");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(noviceWeapon + 1), 1);
 
-    Tap("鍛える");
+    Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_BUILDUP);
     Picture("build");
     TapRow(0);
     Picture("groups");
     TapRow(1, 327);
     Picture("group");
-    EXPECT_TRUE(IsShown("+2%〜+6%"));
-    Tap("鍛える"); // opens the confirmation prompt
+    EXPECT_TRUE(IsShown(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_ITEM_PARAMETER_RANGE, "+2%", "+6%")));
+    Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_BUILD); // opens the confirmation prompt
     Picture("confirm");
-    Tap("はい");
-    WaitFor([&] { return IsShown("OK"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("built");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(noviceWeapon + 1), 0);
     EXPECT_EQ(Count(noviceWeapon + 2), 1);
     EXPECT_EQ(GetInventory().gold.money, 850);
@@ -107,41 +114,41 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     EXPECT_EQ(learned[0].abilityGroupId, static_cast<std::int32_t>(JobWeaponAbilityGroup::B));
     Picture("lacking");
     TapRow(0);
-    Tap("OK"); // the materials don't suffice for the next level
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // the materials don't suffice for the next level
 
     ComeBack();
     ASSERT_EQ(GetAbilities(noviceWeapon + 2).size(), 1u);
     EXPECT_EQ(GetAbilities(noviceWeapon + 2)[0].abilityEffectId, learned[0].abilityEffectId);
 
-    AskOdo("武器を見せて");
-    Tap("返す");
+    AskOdo(ShowWeapon);
+    Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_DISCARD);
     Picture("discard");
     TapRow(0);
-    Tap("はい");
-    Tap("はい");
-    WaitFor([&] { return IsShown("使うもの"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(costTitle);
     Pass();
     Picture("trade");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(noviceWeapon + 2), 0);
     EXPECT_EQ(Count(world::IronOre), 5); // returning a weapon doesn't consume the materials of its next level
-    Tap("受け取る");
-    WaitFor([&] { return IsShown("ねむるはじめの剣"); });
+    Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_RECEIVE);
+    Await(GetText(world::Item(noviceWeapon + 1)));
 }
 
 TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
     Walk();
     GiveItem(900001, noviceWeapon + 1, 1);
     ComeBack();
-    AskOdo("武器を見せて");
-    const auto build = [&](std::string_view refusal) {
+    AskOdo(ShowWeapon);
+    const auto build = [&](const Label& refusal) {
         TapRow(0);
         TapRow(0, 327);
-        Tap("鍛える");
-        Tap("はい");
-        WaitFor([&] { return IsShown(refusal); });
-        Tap("OK");
+        Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_BUILD);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(refusal);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         EXPECT_EQ(Count(noviceWeapon + 1), 1);
         EXPECT_EQ(GetInventory().gold.money, 1000);
     };
@@ -154,32 +161,32 @@ TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
         ChangeRecord(server::bagShelf, 900001, [&](ItemDataPacketParameter& item) { item.Locked = isLocked; });
     };
     wear(900001);
-    build("この武器は、装備中です。先に、はずしてください。");
+    build(JobWeaponMsgNo::JOBWEAPON_POPUP_MESSAGE_BUILD_EQUIPPED);
     wear(0);
     lock(true);
-    build("この武器は、ロックされています。");
+    build(JobWeaponMsgNo::JOBWEAPON_POPUP_MESSAGE_BUILD_LOCKED);
     lock(false);
     ChangeRecord(server::bagShelf, 900001, [](ItemDataPacketParameter& item) { item.Slot.emplace(1)[0].JewelUID = 5; });
-    build("コアがついています。先に、はずしてください。");
+    build(JobWeaponMsgNo::JOBWEAPON_POPUP_MESSAGE_BUILD_CORE_EQUIPPED);
     ChangeRecord(server::bagShelf, 900001, [](ItemDataPacketParameter& item) { item.Slot.reset(); });
 
     // The gold is spent while the player is still choosing.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 149; });
-    build("できませんでした。もう一度、たしかめてください。");
+    build(JobWeaponMsgNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE);
     // A full weapon can't take another ability.
-    TapText("返す");
+    TapText(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_DISCARD);
     Pass();
     TapRow(0);
-    Tap("はい");
-    Tap("はい");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    Tap("受け取る");
+    Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_RECEIVE);
     TapRow(0);
-    Tap("はい");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。先に、すこし空けてください。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(JobWeaponMsgNo::JOBWEAPON_POPUP_MESSAGE_RECV_BAG_IS_FULL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(noviceWeapon + 1), 0);
 }
 
@@ -199,16 +206,16 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     });
     ComeBack();
     const auto draw = [&] { // changes the second ability of group A, which has only one alternative left
-        AskOdo("力を選び直す");
+        AskOdo(OtherAbilities);
         TapRow(0);
         Picture("abilities");
         TapRow(1, 327);
         Picture("selection_groups");
         TapRow(0, 327);
         Picture("pool");
-        Tap("選び直す");
-        Tap("はい");
-        WaitFor([&] { return IsShown("はい"); });
+        Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_RESELECTION);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Pass();
     };
     const std::int32_t shards = Count(world::EtherShard);
@@ -219,17 +226,17 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(Count(world::EtherShard), shards);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
     draw();
-    Tap("いいえ");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetInventory().gold.money, 700); // the player has paid 300 for the choice
     EXPECT_EQ(Count(world::EtherShard), shards - 1);
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityCategoryId, 4);
 
-    Tap("選び直す"); // draws another ability without returning to the smith
-    Tap("はい");
-    WaitFor([&] { return IsShown("はい"); });
-    Tap("はい");
-    Tap("OK");
+    Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_RESELECTION); // draws another ability without returning to the smith
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetInventory().gold.money, 400);
     Picture("changed");
     const auto abilities = GetAbilities(noviceWeapon + 4);
@@ -238,10 +245,10 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(abilities.at(1).abilityGroupId, 10);
     EXPECT_EQ(abilities.at(2).abilityCategoryId, 6);
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 299; });
-    Tap("選び直す");
-    Tap("はい");
-    WaitFor([&] { return IsShown("できませんでした。もう一度、たしかめてください。"); });
-    Tap("OK");
+    Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_RESELECTION);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(JobWeaponMsgNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ComeBack();
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityEffectId, abilities.at(1).abilityEffectId);
 }
@@ -251,45 +258,45 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     GiveItem(900001, noviceWeapon + 1, 1);
     const SaveData& saveData = *main->field->fieldContext.saveData;
     const std::int32_t quest = world::firstJobWeaponQuest + 10 * world::Novice + 1;
-    AskOdo("武器のクエスト");
-    WaitFor([&] { return IsShown("見習いの武器、起きる"); });
+    AskOdo(Quests);
+    Await(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_QUEST_LIST_ITEM_NAME, GetText(world::Novice)));
     Pass();
     Picture("quest_unmet");
-    EXPECT_FALSE(IsShown("受ける"));
-    EXPECT_FALSE(IsShown("かがやく")); // the player has no weapon to awaken yet
+    EXPECT_FALSE(IsShown(JobWeaponMsgNo::JOBWEAPON_MENU_QUEST_LIST_ITEM_BUTTON_RECEIVE));
+    EXPECT_FALSE(IsShown(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_AWAKE_QUEST)); // the player has no weapon to awaken yet
     ChangeRecord(server::statusShelf, saveData.GetPlayer().id,
                  [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
     ComeBack();
-    AskOdo("武器のクエスト");
-    Tap("受ける");
+    AskOdo(Quests);
+    Tap(JobWeaponMsgNo::JOBWEAPON_MENU_QUEST_LIST_ITEM_BUTTON_RECEIVE);
     Picture("quest_confirm");
-    Tap("はい");
-    WaitFor([&] { return IsShown("OK"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("quest_taken");
     EXPECT_TRUE(saveData.IsQuestOffer(quest));
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 
-    AskOdo("武器を見せて");
+    AskOdo(ShowWeapon);
     TapRow(0);
     TapRow(0, 327);
-    Tap("鍛える");
-    Tap("はい");
-    Tap("OK");
-    TapText("閉じる");
+    Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_BUILD);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
     Pass(90);
     TapAt(180, 229); // talks to the smith Odo
-    Tap("OK");
-    Tap("決定");
-    WaitFor([&] { return !saveData.IsQuestOffer(quest); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return !saveData.IsQuestOffer(quest); });
     EXPECT_TRUE(saveData.IsGlobalFlag(GlobalFlag::JobWeaponAwakeQuestEnabled));
     Wait([&] { return IsWalking(); });
-    AskOdo("武器のクエスト");
-    Tap("かがやく");
+    AskOdo(Quests);
+    Tap(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_AWAKE_QUEST);
     Picture("quest_awake");
-    EXPECT_TRUE(IsShown("見習いの武器、かがやく"));
+    EXPECT_TRUE(IsShown(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_AWAKE_QUEST_LIST_ITEM_NAME, GetText(world::Novice))));
 }
 
 TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
@@ -301,15 +308,15 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
                  [](PlayerStatusPacket& status) { status.jobHistory.at(0).JobLv = status.jobLevel = 70; });
     ComeBack();
     for (const std::int32_t each : {quest, quest + 1}) {
-        AskOdo("武器のクエスト");
-        WaitFor([&] { return saveData.IsQuestOffer(each) && IsShown("閉じる"); });
-        TapText("閉じる");
+        AskOdo(Quests);
+        Wait([&] { return saveData.IsQuestOffer(each) && IsShown(closeText); });
+        TapText(closeText);
         Wait([&] { return IsWalking(); });
         Pass(90);
         TapAt(180, 229); // talks to the smith Odo
-        Tap("OK");
-        Tap("決定");
-        WaitFor([&] { return !saveData.IsQuestOffer(each); });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Wait([&] { return !saveData.IsQuestOffer(each); });
         Wait([&] { return IsWalking(); });
     }
 }
@@ -320,31 +327,31 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;
     KeyedMenu<JobWeaponMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, JobWeaponMenuMode::Build, InputControlType::Keyboard);
-    menu.Await("受け取る");
+    menu.Await(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_RECEIVE);
     Picture("keys_root");
     menu.Press(engine::KeyCode::DownArrow);
     menu.Press(engine::KeyCode::Return); // opens the selected page
-    menu.Await("ねむるはじめの剣");
+    menu.Await(GetText(world::Item(noviceWeapon + 1)));
     menu.Press(engine::KeyCode::Return);
-    menu.Await("はい");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("OK");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(Count(noviceWeapon + 1), 1);
     menu.Press(engine::KeyCode::Escape); // returns to the menu's first page
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("グループC");
+    menu.Await(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, "C"));
     menu.Press(engine::KeyCode::DownArrow);
     Picture("keys_groups");
     menu.Press(engine::KeyCode::Return);
-    menu.Await("最大HP");
+    menu.Await(StatusMenuMsgNo::PASSIVE_MENU_TARGET_PARAM_HP);
     menu.Press(engine::KeyCode::Escape);
-    menu.Await("グループC");
+    menu.Await(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, "C"));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Escape);
-    menu.Await("返す");
+    menu.Await(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_DISCARD);
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

@@ -1,11 +1,14 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
-#include "data/master/event/MasterChoiceData.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "field/scriptchoices/ScriptChoicesMenuMain.h"
 #include "field/scriptchoices/UIScriptChoices.h"
 #include "menus/MenuFixture.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuDataStack.h"
 #include "menus/choicehistory/HistoryScriptChoicesMenuMain.h"
+#include "menus/jukebox/Choices.h"
 #include "world/tables/Songs.h"
 
 namespace game {
@@ -17,16 +20,16 @@ protected:
 
     void TakeGift() { // takes the gift that the NPC Coda offers first
         main->field->sceneDirector.TransitionQuestRewardMode(world::firstSheet, true);
-        Tap("決定");
-        WaitFor([&] { return IsWalking(); });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Wait([&] { return IsWalking(); });
     }
     void TalkToCoda() {
         Pass(120); // characters' dialogs are loaded when the player arrives
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(world::Coda));
-        WaitFor([&] { return IsShown("コーダの歌"); });
+        Await(GetChoice(codasChoices).titleName);
         Pass();
     }
-    void Choose(std::string_view name) { TapRow(name, 600); }
+    void Choose(const Label& name) { TapRow(name, 600); }
 };
 
 TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
@@ -34,35 +37,35 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     TakeGift();
     TalkToCoda();
     Picture("first");
-    Choose("楽譜を買う");
+    Choose(GetChoice(codasChoices).name);
     Picture("second");
-    Choose("できごとの歌");
-    WaitFor([&] { return IsShown("楽譜「なりたいわたし」"); });
+    Choose(GetChoice(codasSheets, 1).name);
+    Await(GetText(world::Item(world::firstSheet + world::MirrorSong)));
     Pass();
     Picture("shop");
-    TapRow("楽譜「なりたいわたし」", 600);
-    Tap("決定");
-    Tap("決定");
-    WaitFor([&] { return IsShown("交換しました！"); });
-    Tap("OK");
-    Tap("閉じる");
-    WaitFor([&] { return IsShown("道の歌"); }); // back on the page from which the shop was opened
+    TapRow(GetText(world::Item(world::firstSheet + world::MirrorSong)), 600);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(closeText);
+    Await(GetChoice(codasSheets).name); // back on the page from which the shop was opened
     Pass();
     EXPECT_EQ(Count(world::firstSheet + world::MirrorSong), 1);
-    Tap("戻る");
-    EXPECT_TRUE(IsShown("コーダの歌"));
-    Choose("歌の話を聞く");
-    Choose("みんなのぶんのパン");
-    WaitFor([&] { return IsShown("ミナのパンが焼けるのを待ちながら書いたの。\nだから、だんだん速くなる。"); });
+    Tap(backText);
+    EXPECT_TRUE(IsShown(GetChoice(codasChoices).titleName));
+    Choose(GetChoice(codasChoices, 1).name);
+    Choose(GetChoice(codasTales, 4).name);
+    Await(GetLastText(world::Coda));
     Pass();
     Picture("tale");
-    Tap("OK");
-    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
 
     TalkToCoda(); // if the player makes no choice, no song is played
-    Choose("歌の話を聞く");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+    Choose(GetChoice(codasChoices, 1).name);
+    Tap(closeText);
+    Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
 }
 
 TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
@@ -72,11 +75,11 @@ TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
     history->Push(11300, "");
     KeyedMenu<HistoryScriptChoicesMenuMain> menu(main->field->sceneList.historyScriptChoicesMenu, *this);
     menu->Start(main->field->fieldContext, history, InputControlType::Keyboard);
-    menu.Await("コーダの歌");
+    menu.Await(GetChoice(codasChoices).titleName);
     menu.Press(KeyCode::DownArrow, KeyCode::Return, KeyCode::DownArrow, KeyCode::DownArrow);
     Picture("keys");
     menu.Press(KeyCode::Escape);
-    EXPECT_TRUE(IsShown("コーダの歌"));
+    EXPECT_TRUE(IsShown(GetChoice(codasChoices).titleName));
     menu.Press(KeyCode::Return, KeyCode::DownArrow, KeyCode::Return); // the cursor position was kept
     menu.Update(120);
     ASSERT_TRUE(menu->IsFinished() && menu->GetResult());

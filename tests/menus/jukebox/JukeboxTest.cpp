@@ -1,5 +1,8 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/JukeboxMsgNo.h"
 #include "core/sound/MusicPlayer.h"
 #include "core/util/DateTime.h"
 #include "data/master/MasterDatas.h"
@@ -9,6 +12,7 @@
 #include "engine/app/Application.h"
 #include "engine/audio/Audio.h"
 #include "menus/MenuFixture.h"
+#include "menus/jukebox/Choices.h"
 #include "menus/jukebox/JukeboxMenuMain.h"
 #include "menus/jukebox/JukeboxPlayer.h"
 #include "menus/jukebox/UIJukeboxDataList.h"
@@ -62,27 +66,30 @@ class Jukebox : public MenuFixture {
 protected:
     Jukebox() : MenuFixture("jukebox") {}
 
+    static const std::string& GetTitle(world::Song song) {
+        return GlobalData::masterDatas->masterJukeboxData->GetById(song)->titleName;
+    }
     void TalkTo(std::int32_t person) {
         Pass(120); // characters' dialogs are loaded when the player arrives
         main->field->TransitionActorMode(main->field->fieldContext.characterManager->GetActorById(person));
     }
     void Learn(std::int32_t song) { // learns the song from its sheet music
         main->field->sceneDirector.TransitionItemMenuMode();
-        WaitFor([&] { return IsShown("きずぐすり"); });
+        Await(world::Salve);
         Pass();
-        TapRow(main->field->fieldContext.masterDatas->masterItemData->GetById(world::firstSheet + song)->name, 600);
+        TapRow(GetText(world::Item(world::firstSheet + song)), 600);
         Picture("sheet");
-        Tap("決定");
-        WaitFor([&] { return IsShown("OK"); });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Picture("learned");
-        Tap("OK");
-        Tap("閉じる");
-        WaitFor([&] { return IsWalking(); });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        Tap(closeText);
+        Wait([&] { return IsWalking(); });
     }
     void OpenJukebox() {
         TalkTo(world::Nils);
-        Tap("曲を選ぶ");
-        WaitFor([&] { return IsShown("風を追って"); });
+        Tap(Answer{world::Nils, 1});
+        Await(GetTitle(world::MeadowSong));
         Pass();
     }
     bool IsMusicHeard() { // waits until the previous music has faded out
@@ -100,11 +107,11 @@ protected:
 TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
     Walk();
     TalkTo(world::Coda);
-    WaitFor([&] { return IsShown("楽譜「湖の朝」"); });
+    Await(GetText(world::Item(world::firstSheet + world::LakeSong)));
     Pass();
     Picture("gift");
-    Tap("決定");
-    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
     Learn(world::LakeSong);
     EXPECT_EQ(Count(world::firstSheet + world::LakeSong), 0);
     ComeBack();
@@ -112,27 +119,27 @@ TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
     OpenJukebox();
     EXPECT_FALSE(IsMusicHeard());
     Picture("songs");
-    Tap("風を追って");
+    Tap(GetTitle(world::MeadowSong));
     Picture("locked");
-    Tap("聴く");
-    EXPECT_TRUE(IsShown("この歌は、まだ流せません。"));
+    Tap(JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON);
+    EXPECT_TRUE(IsShown(JukeboxMsgNo::JUKEBOX_ALERT_MESSAGE_NOT_UNLOCKED));
     Picture("refusal");
-    Tap("OK");
-    Tap("湖の朝");
-    Tap("聴く");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(GetTitle(world::LakeSong));
+    Tap(JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON);
     EXPECT_TRUE(IsMusicHeard());
     Picture("playing");
-    Tap("止める");
-    EXPECT_TRUE(IsShown("聴く"));
+    Tap(JukeboxMsgNo::JUKEBOX_INFO_STOP_BUTTON);
+    EXPECT_TRUE(IsShown(JukeboxMsgNo::JUKEBOX_INFO_PLAY_BUTTON));
     EXPECT_FALSE(IsMusicHeard());
-    Tap("おまかせ");
+    Tap(JukeboxMsgNo::JUKEBOX_LIST_RANDOM_PLAY);
     EXPECT_TRUE(IsMusicHeard());
-    Tap("季節の\n歌");
-    EXPECT_FALSE(IsShown("湖の朝"));
-    Tap("はつゆき");
+    Tap(JukeboxMsgNo::JUKEBOX_SIDE_MENU_EVENT);
+    EXPECT_FALSE(IsShown(GetTitle(world::LakeSong)));
+    Tap(GetTitle(world::SnowSong));
     Picture("season");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(MusicPlayer::GetCurrentCueId(), world::VillageMusic);
     EXPECT_TRUE(IsMusicHeard());
 }
@@ -179,41 +186,40 @@ TEST_F(Jukebox, IsWorkedWithAKeyboard) {
     main->field->fieldContext.userData->unlockedJukeboxList.AddUnlockedId(world::MeadowSong);
     KeyedMenu<JukeboxMenuMain> menu(main->field->sceneList.jukeboxMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("いつもの\n歌");
+    menu.Await(JukeboxMsgNo::JUKEBOX_SIDE_MENU_NORMAL);
     menu.Press(KeyCode::Return, KeyCode::DownArrow);
-    EXPECT_TRUE(IsShown("そよ風の草原"));
+    EXPECT_TRUE(IsShown(world::Meadow));
     menu.Press(KeyCode::Return);
-    EXPECT_TRUE(IsShown("止める"));
+    EXPECT_TRUE(IsShown(JukeboxMsgNo::JUKEBOX_INFO_STOP_BUTTON));
     Picture("keys");
     menu.Press(KeyCode::Escape);
-    EXPECT_FALSE(IsShown("湖の朝"));
+    EXPECT_FALSE(IsShown(GetTitle(world::LakeSong)));
     menu.Press(KeyCode::Escape);
     menu.Update(120);
     EXPECT_TRUE(menu->IsFinished());
 }
 
 TEST_F(Jukebox, SpeaksEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     main->field->sceneDirector.TransitionJukeboxMenuMode();
-    Tap("Lullaby of the crystals");
+    Tap(GetTitle(world::CaveSong));
     Picture("english_songs");
-    Tap("Seasons");
-    Tap("First snow");
-    EXPECT_TRUE(IsShown("The square in winter"));
+    Tap(JukeboxMsgNo::JUKEBOX_SIDE_MENU_EVENT);
+    Tap(GetTitle(world::SnowSong));
+    EXPECT_TRUE(IsShown(GlobalData::masterDatas->masterJukeboxData->GetById(world::SnowSong)->usingScene));
     Picture("english_seasons");
-    Tap("Close");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     main->field->sceneDirector.TransitionHistoryScriptChoicesMenuMode(false, 11300);
-    WaitFor([&] { return IsShown("Coda's songs"); });
+    Await(GetChoice(codasChoices).titleName);
     Pass();
     Picture("english_choices");
-    TapRow("Ask about songs", 600);
+    TapRow(GetChoice(codasChoices, 1).name, 600);
     Picture("english_tales");
-    Tap("Back");
-    TapRow("Buy sheet music", 600);
-    TapRow("Songs of deeds", 600);
-    WaitFor([&] { return IsShown("Sheet music: We're both surprised"); });
+    Tap(backText);
+    TapRow(GetChoice(codasChoices).name, 600);
+    TapRow(GetChoice(codasSheets, 1).name, 600);
+    Await(GetText(world::Item(world::firstSheet + world::MirrorSong)));
     Pass();
     Picture("english_shop");
 }

@@ -1,4 +1,8 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/LotteryShopMenuMsgNo.h"
+#include "core/const/msgno/MarketMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "menus/MenuFixture.h"
@@ -14,14 +18,13 @@ protected:
     LotteryShop() : MenuFixture("lottery") {}
 
     void OpenShop() {
-        Touch(world::Vera, "くじを見る");
-        Tap("くじを見る");
-        WaitFor([&] { return IsShown("流れ星くじ"); });
+        Choose({world::Vera, 1});
+        Await(GlobalData::masterDatas->masterLotteryShopData->GetById(world::ShootingStars)->name);
         Pass();
     }
     void CloseShop() {
-        TapText("閉じる");
-        WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+        TapText(closeText);
+        Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     template <class Change>
@@ -34,29 +37,29 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Walk();
     OpenShop();
     Picture("shop");
-    TapText("買う");
+    TapText(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_BUY);
     Pass();
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("price");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
-    Tap("買う");
-    Tap("決定");
-    Tap("決定");
-    WaitFor([&] { return IsShown("あなたの番号"); });
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_BUY);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_SUCCESS_ALERT_TITLE);
     Picture("bought");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGold(), 970);
-    Tap("持っている\nくじ");
+    Tap(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_LOTTERY_LIST_TITLE);
     std::string number;
     ChangeTickets([&](server::LotteryTickets& tickets) { number = std::to_string(tickets.numbers.at(0).number); });
     EXPECT_TRUE(IsShown(number));
     Picture("tickets");
-    Tap("並べ替え");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     Picture("sort");
-    Tap("番号の小さい順");
-    Tap("決定");
+    Tap(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_TICKET_NUMBER_ASC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     CloseShop();
 
     // After the next evening's draw, the ticket has won at least a consolation prize, which the shopkeeper Vera pays
@@ -67,12 +70,12 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     const std::int32_t before = GetGold() + Count(world::PeppermintDrops);
     OpenShop();
     EXPECT_GT(GetGold() + Count(world::PeppermintDrops), before);
-    Tap("持っている\nくじ");
-    EXPECT_TRUE(IsShown("くじを持っていません。"));
+    Tap(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_LOTTERY_LIST_TITLE);
+    EXPECT_TRUE(IsShown(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_TICKET_EMPTY));
     CloseShop();
-    Touch(world::Vera, "OK");
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Touch(world::Vera, CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
 }
 
 // Adds a ticket for each combination of the last four digits, so that the number of prizes matches the listed odds,
@@ -91,16 +94,18 @@ TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     const std::int32_t gold = GetGold(), gems = GetInventory().gem.money;
     const std::int32_t cocoa = Count(world::MoonCocoa), drops = Count(world::PeppermintDrops);
     OpenShop();
-    for (const char* chance :
-         {"４等　下２けた（100枚に1枚）", "５等　下１けた（10枚に1枚）", "残念賞　下１けたがちがう（10枚に9枚）"})
-        for (int i = 0; i < 20 && !IsShown(chance); ++i) {
+    using No = LotteryShopMenuMsgNo;
+    const Label consolation = GetText(No::LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_NOT_MATCH);
+    for (const Label& chance : {Label(No::LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_TWO),
+                                Label(No::LOTTERY_SHOP_MENU_MSG_LINEUP_DIGIT_ONE), consolation})
+        for (int i = 0; i < 20 && !IsPartShown(chance); ++i) {
             driver->Press({400, 200});
             for (float y = 200; y < 400; y += 25, driver->Skip(1))
                 driver->Move({400, y});
             driver->Release({400, 400});
             Pass(15);
         }
-    EXPECT_TRUE(IsShown("残念賞　下１けたがちがう（10枚に9枚）"));
+    EXPECT_TRUE(IsPartShown(consolation));
     Picture("chances");
     EXPECT_EQ(Count(world::StarFragment), ends / 1000 * 3);
     EXPECT_EQ(Count(world::MoonCocoa) - cocoa, ends / 100 * 2);
@@ -117,12 +122,12 @@ TEST_F(LotteryShop, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<LotteryShopMenuMain> menu(main->field->sceneList.lotteryShopMenu, *this);
     menu->Start(main->field->fieldContext, world::ShootingStars, InputControlType::Keyboard);
-    menu.Await("持っている\nくじ");
+    menu.Await(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_LOTTERY_LIST_TITLE);
     menu.Press(Return);
-    menu.Await("流れ星くじ");
+    menu.Await(GlobalData::masterDatas->masterLotteryShopData->GetById(world::ShootingStars)->name);
     Picture("keys");
     menu.Press(Return);
-    menu.Await("何枚？");
+    menu.Await(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_INPUT_NUMBER_TITLE);
 }
 
 } // namespace

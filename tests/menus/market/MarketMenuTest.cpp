@@ -1,4 +1,8 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/MarketMenuMsgNo.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/MenuFixture.h"
@@ -19,17 +23,17 @@ protected:
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionMarketMode(world::Tansy, 10001);
-        WaitFor([&] { return IsShown("店を\n出す"); });
+        Await(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_EXHIBIT);
         Pass();
     }
-    void TapButton(std::string_view name) { TapRow(name, 600); }
+    void TapButton(const Label& name) { TapRow(name, 600); }
     void TapYes() { // confirms a popup, whatever its text is
         TapAt(800, 481);
         Pass();
     }
-    void TellAndGoOn(std::string_view text) {
-        WaitFor([&] { return IsShown(text); });
-        Tap("OK");
+    void TellAndGoOn(const Label& text) {
+        Await(text);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     void SetWallet(std::int32_t gold, std::int32_t room) {
@@ -39,10 +43,10 @@ protected:
         });
     }
     void LookForSalves() {
-        Tap("買う");
-        Tap("道具");
-        TapButton("きずぐすり");
-        WaitFor([&] { return IsShown("見つかった品"); });
+        Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_BUY);
+        Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_USE_ITEM_2);
+        TapButton(world::Salve);
+        Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
         Pass();
     }
 };
@@ -53,25 +57,26 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     const auto talk = [this] {
         main->field->TransitionActorMode(GetListener(world::Tansy));
         Pass(30);
-        for (int i = 0; i < 200 && !IsShown("市を見る") && !IsWalking(); ++i) {
-            for (const std::string_view text : {"OK", "決定"})
+        for (int i = 0; i < 200 && !IsShown(Answer{world::Tansy, 1}) && !IsWalking(); ++i) {
+            for (const std::string& text :
+                 {GetText(CommonMsgNo::COMMON_MSG_ALERT_OK), GetText(CommonMsgNo::COMMON_MSG_ALERT_ENTER)})
                 if (IsShown(text))
                     driver->Tap(*driver->FindText(text));
             Pass(10);
         }
     };
     talk(); // the first dialog only greets a new player
-    WaitFor([&] { return IsWalking() && Count(world::MarketTag) == 3; });
+    Wait([&] { return IsWalking() && Count(world::MarketTag) == 3; });
     talk();
-    Tap("市を見る");
-    WaitFor([&] { return IsShown("店を\n出す"); });
+    Tap(Answer{world::Tansy, 1});
+    Await(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_EXHIBIT);
     Pass();
     Picture("root");
-    Tap("買う");
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_BUY);
     Picture("categories");
-    Tap("武器");
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_WEAPON);
     Picture("weapons");
-    Tap("短剣");
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_DAGGER);
     TapAt(250, 200); // previews the item
     Pass(120);
     Picture("preview");
@@ -79,44 +84,44 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Pass();
     const std::int32_t gold = GetGold();
     SetWallet(gold, 1);
-    TapButton("短剣");
-    WaitFor([&] { return IsShown("見つかった品"); });
+    TapButton(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_DAGGER);
+    Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
     Pass();
-    TapButton("短剣");
+    TapButton(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_DAGGER);
     TapYes();
-    TellAndGoOn("バッグがいっぱいか、これ以上持てないものです。");
-    Tap("戻る");
-    Tap("戻る"); // returns to the weapon categories
-    EXPECT_TRUE(IsShown("両手剣"));
-    Tap("戻る");
-    Tap("戻る");
+    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_2);
+    Tap(backText);
+    Tap(backText); // returns to the weapon categories
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_TWO_HAND_SWORD));
+    Tap(backText);
+    Tap(backText);
 
     LookForSalves();
     Picture("offers");
-    Tap("並べ替え");
-    Tap("安い順");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+    Tap(MarketMenuMsgNo::MARKET_MENU_SORT_PRICE_ASC);
     Picture("sort");
-    Tap("決定");
-    WaitFor([&] { return IsShown("見つかった品"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
     Pass();
     const std::int32_t salves = Count(world::Salve);
     const auto choose = [this] { // selects the first offer, for 24 gold
-        TapButton("きずぐすり");
+        TapButton(world::Salve);
         TapYes();
     };
     SetWallet(23, 100);
     choose();
-    TellAndGoOn("ゴールドがたりません。");
+    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_3);
     SetWallet(gold, 100);
     choose();
     Picture("buy");
-    Tap("決定");
-    WaitFor([&] { return Count(world::Salve) == salves + 1; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Salve) == salves + 1; });
     EXPECT_EQ(GetGold(), gold - 24);
     Pass();
 
     // Another player buys the salve first.
-    TapButton("きずぐすり");
+    TapButton(world::Salve);
     Picture("offer");
     TapYes();
     {
@@ -125,20 +130,20 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
         tom->requests.SendMarketBuyFix(tom->Receive<BazarSearchItemEvent>().at(0).Items.at(0).ExhibitId);
         EXPECT_EQ(tom->Receive<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
     }
-    Tap("決定");
-    TellAndGoOn("もう売れたか、店をしまったあとでした。");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_5);
     EXPECT_EQ(GetGold(), gold - 24);
 
     // The connection is lost with the last response. The paid item arrives nevertheless.
-    Tap("戻る");
-    TapButton("きずぐすり");
-    WaitFor([&] { return IsShown("見つかった品"); });
+    Tap(backText);
+    TapButton(world::Salve);
+    Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
     Pass();
     choose(); // selects the remaining offer
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    TapText("決定");
-    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     // The device is signed in as another player, Tom, so the client can't reconnect.
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Enter(FieldState::WalkNormal);
@@ -158,13 +163,13 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     });
     ComeBack();
     OpenMenu();
-    Tap("店を\n出す");
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_EXHIBIT);
     Picture("stall");
     TapAt(600, 226);
     Pass();
     Picture("bag");
     const std::int32_t salves = Count(world::Salve), gold = GetGold();
-    TapButton("きずぐすり");
+    TapButton(world::Salve);
     Picture("info");
     TapYes();
     const auto setPlaces = [this](std::int32_t count) {
@@ -172,22 +177,30 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     };
     setPlaces(0);
     TapYes(); // confirms the suggested price
-    TellAndGoOn("店の場所は、ぜんぶふさがっています。");
+    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_1);
     setPlaces(5);
-    TapButton("きずぐすり");
+    TapButton(world::Salve);
     TapYes();
     TapAt(640, 316); // opens the number pad for the price
-    for (const char* const key : {"4", "5", "ENTER"})
+    for (const Label& key :
+         {Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
         Tap(key);
     TapAt(640, 368);
-    for (const char* const key : {"3", "ENTER"})
+    Tap("3"); // that many pieces would cost more than anybody can have
+    TellAndGoOn(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    TapAt(640, 316);
+    for (const Label& key : {Label("4"), Label("5"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
         Tap(key);
-    EXPECT_TRUE(IsShown("ぜんぶで135ゴールド"));
+    TapAt(640, 368);
+    for (const Label& key : {Label("3"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
+        Tap(key);
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_MARKET_TOTAL_PRICE, 135)));
     Picture("price");
     TapYes();
     Picture("exhibit");
-    Tap("決定");
-    WaitFor([&] { return Count(world::Salve) == salves - 3; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Salve) == salves - 3; });
     EXPECT_EQ(Count(world::MarketTag), 1);
     Pass();
     Picture("exhibited");
@@ -199,30 +212,30 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->requests.SendMarketBuyFix(offer.ExhibitId);
         tom->Finish();
     }
-    TapButton("きずぐすり"); // tries to cancel the offer, which is already sold
-    TellAndGoOn("いまは、取り引きできません。もう売れたか、身につけているか、鍵がかかっています。");
-    WaitFor([&] { return IsShown("きずぐすり"); }); // until the list is reloaded
+    TapButton(world::Salve); // tries to cancel the offer, which is already sold
+    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_6);
+    Await(world::Salve); // until the list is reloaded
     Pass();
     Picture("sold");
-    TapButton("きずぐすり");
-    Tap("決定");
-    WaitFor([&] { return GetGold() == gold + 135; });
+    TapButton(world::Salve);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetGold() == gold + 135; });
     Pass();
 
     // The market accepts several items at once.
-    Tap("戻る");
-    Tap("市に\n売る");
-    TapButton("きずぐすり");
+    Tap(backText);
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_TRADEIN);
+    TapButton(world::Salve);
     Picture("number");
-    Tap("決定");
-    TapButton("ミントのお茶");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    TapButton(world::MintTea);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("trade_in");
-    TapButton("ミントのお茶"); // removes the tea from the selection
-    Tap("まとめて売る");
+    TapButton(world::MintTea); // removes the tea from the selection
+    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
     Picture("trade_in_confirm");
-    Tap("決定");
-    WaitFor([&] { return GetGold() == gold + 142; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetGold() == gold + 141; });
     EXPECT_EQ(Count(world::Salve), salves - 4);
     EXPECT_EQ(Count(world::MintTea), 3);
 }
@@ -245,22 +258,22 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
     }
     KeyedMenu<MarketMenuMain> menu(main->field->sceneList.marketMenu, *this);
     menu->Start(world::Tansy, -1, main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("店を\n出す");
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_EXHIBIT);
     menu.Press(KeyCode::Return); // opens the player's own stall
-    menu.Await("あなたの店");
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_SLOT_LIST_TITLE);
     menu.Press(KeyCode::Return);
-    menu.Await("店に出すもの");
+    menu.Await(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EXHIBIT);
     menu.Press(KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(KeyCode::Escape, KeyCode::Escape); // returns to the stall
-    menu.Await("あなたの店");
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_SLOT_LIST_TITLE);
     menu.Press(KeyCode::Escape, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return); // opens the buying page
     menu.Press(KeyCode::Return);                                                          // opens the consumables
-    menu.Await("何をさがす？");
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_ITEM_NAME_TITLE);
     menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::DownArrow);
     Picture("keys_names");
     menu.Press(KeyCode::Return);
-    menu.Await("見つかった品");
+    menu.Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
     Picture("keys_offers");
     menu.Press(KeyCode::RightArrow);
     menu.Await("2");

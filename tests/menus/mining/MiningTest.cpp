@@ -1,8 +1,15 @@
 #include "app/GlobalData.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ConfigMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/MiningMenuMsgNo.h"
+#include "core/const/msgno/NoticeBoardMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/activity/MasterMiningData.h"
+#include "data/master/social/MasterRankingData.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
 #include "field/MapManager.h"
@@ -19,7 +26,6 @@
 namespace game {
 namespace {
 
-constexpr std::string_view pickName = "あめのつるはし", treasureName = "流れ星のかけら";
 enum Rock { Empty = 1, Rich = 2 }; // IDs in this test's tables
 
 void FillRocks(MasterDatas& tables) {
@@ -42,26 +48,26 @@ protected:
         const auto isThere = [&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == world::Cave; };
         if (!isThere()) {
             main->field->MapChangeForEvent(world::Cave, place, 0);
-            WaitFor(isThere);
+            Wait(isThere);
         }
         main->field->leaderCharacter->SetPosition(place);
         Pass(90);
     }
     void OpenPicks() {
-        Tap("採掘");
-        WaitFor([&] { return IsShown("使う"); });
+        Tap(FieldMsgNo::FIELD_MSG_MINING);
+        Await(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE);
         Pass(90);
     }
     void StartDig(std::string_view number = "") {
-        TapRow(pickName, 600);
+        TapRow(world::CandyPick, 600);
         Picture("number" + std::string(number));
-        Tap("決定");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         Picture("price" + std::string(number));
-        TapText("決定");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     }
     void Leave() {
-        Tap("閉じる");
-        WaitFor([&] { return IsWalking(); });
+        Tap(closeText);
+        Wait([&] { return IsWalking(); });
     }
 };
 
@@ -77,25 +83,25 @@ TEST_F(Mining, BringsUpWhatStays) {
 
     OpenPicks();
     StartDig();
-    WaitFor([&] { return Count(world::CandyPick) == picks - 1; }); // the pick is used up before the first blow
+    Wait([&] { return Count(world::CandyPick) == picks - 1; }); // the pick is used up before the first blow
     EXPECT_EQ(Count(world::StarFragment), 1);
     driver->Skip(95);
     Picture("dig");
-    WaitFor([&] { return IsShown(treasureName); });
+    Await(world::StarFragment);
     Pass(30);
     Picture("treasure");
-    Tap("決定");
-    WaitFor([&] { return IsShown("使う"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE);
 
     // Losing the connection after the dig has started doesn't change the result.
     StartDig("_again");
-    WaitFor([&] { return Count(world::CandyPick) == picks - 2; });
+    Wait([&] { return Count(world::CandyPick) == picks - 2; });
     ComeBack();
     EXPECT_EQ(Count(world::StarFragment), 2);
     EXPECT_EQ(Count(world::CandyPick), picks - 2);
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("採掘の\n順位");
-    WaitFor([&] { return IsShown("20"); }); // the player's points
+    Tap(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
+    Await(ConfigMsgNo{131}); // the player's points
     Picture("ranking");
     Leave();
 }
@@ -109,11 +115,11 @@ TEST_F(Mining, LeadsOnWhoTurnsBackBeforeTheRock) {
     EXPECT_TRUE(isLed());
     const MiningData& rock = GetRock(Rich);
     main->field->leaderCharacter->SetPosition(rock.position + Normalize(rock.position - rock.miningPos) * 1.2f);
-    TapText("採掘");
+    TapText(FieldMsgNo::FIELD_MSG_MINING);
     driver->Skip(20);
     ASSERT_TRUE(context.characterManager->GetPartner()->isActionEvent); // the partner is still walking to the rock
     driver->PressKey(engine::KeyCode::Escape);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
     Pass(10);
     EXPECT_TRUE(isLed());
@@ -126,15 +132,15 @@ TEST_F(Mining, FindsNothingAtTimes) {
     const std::int32_t picks = Count(world::CandyPick);
     OpenPicks();
     StartDig("_empty");
-    WaitFor([&] { return Count(world::CandyPick) == picks - 1 && IsShown("使うもの"); });
+    Wait([&] { return Count(world::CandyPick) == picks - 1 && IsShown(costTitle); });
     Pass(30);
     Picture("crumbs");
-    EXPECT_FALSE(IsShown("手に入るもの"));
-    Tap("決定");
+    EXPECT_FALSE(IsShown(gainTitle));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Leave();
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("採掘の\n順位");
-    WaitFor([&] { return IsShown("まだ、だれもいません。\nいまなら一位です！"); });
+    Tap(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
+    Await(NoticeBoardMsgNo::RANKING_MSG_CANNOT_FIND_ANYBODY_IN_CATEGORY_MSG);
     Picture("nobody");
     Leave();
 
@@ -142,8 +148,8 @@ TEST_F(Mining, FindsNothingAtTimes) {
     main->field->fieldContext.userData->inventory.bag.maxNum = 1;
     OpenPicks();
     StartDig("_full");
-    Tap("はい");
-    WaitFor([&] { return main->field->GetState() == FieldState::WebShopMode; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return main->field->GetState() == FieldState::WebShopMode; });
     EXPECT_EQ(Count(world::CandyPick), picks - 1);
 }
 
@@ -175,52 +181,50 @@ TEST_F(Mining, IsCheckedByTheServer) {
     EXPECT_EQ(Count(world::CandyPick), 0);
     EXPECT_EQ(Count(world::StarFragment), picks);
 
-    Tap("採掘");
-    WaitFor([&] { return IsShown("つるはしがありません。\nマールがあげたり、売ったりしています。"); });
+    Tap(FieldMsgNo::FIELD_MSG_MINING);
+    Await(MiningMenuMsgNo::MINING_NOT_HAVE_MSG);
     Pass();
     Picture("no_picks");
     Leave();
 }
 
 TEST_F(Mining, SpeaksEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     GoToRock(Empty);
     const std::int32_t picks = Count(world::CandyPick);
     main->field->leaderCharacter->SetPosition({-2.6f, 0.02f, 12.9f}); // in front of the shopkeeper Marl
     Pass(120);
-    Tap("Marl");
+    Tap(world::Marl);
     Pass(60);
     Picture("english_marl");
-    Tap("Today's picks, please");
+    Tap(Answer{world::Marl, 2});
     Pass(60);
     Picture("english_present");
-    Tap("Confirm");
-    WaitFor([&] { return Count(world::CandyPick) == picks + 3; });
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::CandyPick) == picks + 3; });
+    Wait([&] { return IsWalking(); });
 
     const std::int32_t gold = GetInventory().gold.money;
-    for (const char* const answer : {"No", "Yes"}) {
-        Touch(world::Marl, "Buy five picks");
-        Tap("Buy five picks");
-        WaitFor([&] { return IsShown(answer); });
+    for (const CommonMsgNo answer : {CommonMsgNo::COMMON_MSG_ALERT_NO, CommonMsgNo::COMMON_MSG_ALERT_YES}) {
+        Choose({world::Marl, 3}); // buys five picks
+        Await(answer);
         Picture("english_price");
         Tap(answer);
-        if (answer == std::string_view("Yes"))
-            Tap("Confirm");
-        WaitFor([&] { return IsWalking(); });
-        EXPECT_EQ(GetInventory().gold.money, answer == std::string_view("Yes") ? gold - 200 : gold);
+        if (answer == CommonMsgNo::COMMON_MSG_ALERT_YES)
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Wait([&] { return IsWalking(); });
+        EXPECT_EQ(GetInventory().gold.money, answer == CommonMsgNo::COMMON_MSG_ALERT_YES ? gold - 200 : gold);
     }
 
     GoToRock(Empty);
-    Tap("Mining");
-    WaitFor([&] { return IsShown("Use"); });
+    Tap(FieldMsgNo::FIELD_MSG_MINING);
+    Await(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE);
     Pass(90);
     Picture("english_picks");
-    Tap("Close");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("Best \ndiggers");
+    Tap(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
     Pass(90);
     Picture("english_ranking");
 }
@@ -235,15 +239,15 @@ TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
     KeyedMenu<MiningScene> game(main->field->sceneList.mining, *this);
     GlobalData::gameConfigData->SetNetworkVersion(134);
     game->Start(context, nullptr, GetRock(Rich), InputControlType::Keyboard);
-    game.Await(pickName);
+    game.Await(world::CandyPick);
     game.Press(engine::KeyCode::Return, engine::KeyCode::Return);
-    game.Await(treasureName);
+    game.Await(world::StarFragment);
     EXPECT_EQ(Count(world::CandyPick), picks - 1);
     game.Press(engine::KeyCode::Return);
-    game.Await("つづけて掘りますか？");
+    game.Await(GetText(MiningMenuMsgNo::MINING_CONTINUE_MSG, GetText(world::CandyPick), picks - 1));
     GlobalData::gameConfigData->SetNetworkVersion(129);
     game.Press(engine::KeyCode::Return);
-    game.Await("いまは掘れませんでした。");
+    game.Await(MiningMenuMsgNo::MINING_FAILED_MSG);
     game.Press(engine::KeyCode::Return);
     game.Update(200);
     EXPECT_TRUE(game->IsFinished());

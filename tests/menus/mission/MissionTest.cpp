@@ -1,5 +1,9 @@
 #include "core/const/ChatTypes.h"
 #include "core/const/ContentConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "field/quest/MissionAchievementManager.h"
 #include "menus/MenuFixture.h"
@@ -20,8 +24,8 @@ protected:
 
     void OpenMissions() {
         TapAt(44, 505);
-        Tap("ミッション");
-        WaitFor([&] { return IsShown("ひとこと、どうぞ"); });
+        Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_MISSION);
+        Await(GlobalData::masterDatas->masterMissionAchievementData->records[0].name);
         Pass();
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
@@ -38,22 +42,22 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     Pass();
     OpenMissions();
     Picture("daily");
-    Tap("すべて受け取る");
-    Tap("はい");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_RECEIVE_ALL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("all");
-    Tap("決定");
-    WaitFor([&] { return IsShown("報酬を受け取れませんでした。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_FAIL);
     Picture("refused");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGold(), gold + 60) << "for the harvest alone";
-    Tap("ウィークリー");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_WEEKLY);
     Picture("weekly");
-    Tap("デイリー");
-    Tap("受け取る"); // receives the reward for the chat mission
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_MISSION_LIST_BUTTON_DAILY);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_GET); // receives the reward for the chat mission
     Pass();
     Picture("one");
-    Tap("キャンセル");
-    TapText("閉じる");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 
     ComeBack();
@@ -71,7 +75,7 @@ TEST_F(Missions, CountWhatIsSaidToTheGuild) {
     Walk();
     FieldContext& context = main->field->fieldContext;
     context.sendBuffer->SendBondCreate("Bells");
-    WaitFor([&] { return context.userData->activeBondData.IsLeader(); });
+    Wait([&] { return context.userData->activeBondData.IsLeader(); });
     const std::int32_t gold = GetGold();
     context.sendBuffer->SendBondChat(context.userData->activeBondData.activeBondID, "こんにちは！");
     context.sendBuffer->SendQuestRewardInventory(forChat, *context.gameConfigData);
@@ -90,12 +94,12 @@ TEST_F(Missions, AreWorkedWithAKeyboard) {
     menu->Start({}, context, InputControlType::Keyboard);
     menu.Update(90);
     menu.Press(KeyCode::DownArrow, KeyCode::DownArrow, KeyCode::Return);
-    menu.Await("ひとこと、どうぞ");
+    menu.Await(GlobalData::masterDatas->masterMissionAchievementData->records[0].name);
     Picture("keys");
     menu.Press(KeyCode::Return);
-    menu.Await("決定");
+    menu.Await(CommonMsgNo::COMMON_MSG_MENU_CONFIRM);
     menu.Press(KeyCode::Return);
-    menu.Await("報酬を受け取りました。");
+    menu.Await(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_REWARD_RECIEVE_SUCCESS);
     EXPECT_EQ(GetGold(), gold + 50);
 }
 

@@ -1,4 +1,9 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/NoticeBoardMsgNo.h"
+#include "core/const/msgno/NoticeBoardRecruitBondMsgNo.h"
+#include "data/master/social/MasterNoticeBoardData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "menus/MenuFixture.h"
@@ -15,7 +20,7 @@ protected:
     NoticeBoard() : MenuFixture("noticeboard") {}
 
     void Write(std::string_view text) { // types a notice
-        Tap("タップして入力");
+        Tap(FieldMsgNo{101});
         Type(text);
     }
 };
@@ -32,29 +37,29 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
         server::Store(services / "characters.db").Put(notices, 1, 1, notice);
     }
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    WaitFor([&] { return IsShown("村の掲示板"); });
+    Await(GlobalData::masterDatas->masterNoticeBoardData->GetById(1)->Title);
     Pass();
     EXPECT_FALSE(IsShown("Lost: one bell"));
     Write("Found: one bell");
     driver->PressKey(engine::KeyCode::Escape); // closes the prompt without posting the notice
     Pass(60);
-    EXPECT_FALSE(IsShown("はい"));
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
     Tap("Found: one bell"); // the text field still contains the notice
     Type("s");
-    WaitFor([&] { return IsShown("はい"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass(30);
     driver->PressKey(engine::KeyCode::DownArrow); // selects the option to post without a name
     driver->PressKey(engine::KeyCode::Return);
-    WaitFor([&] { return IsShown("タップして入力"); }); // the line is cleared once the server has accepted the notice
+    Await(FieldMsgNo{101}); // the line is cleared once the server has accepted the notice
     EXPECT_TRUE(IsShown("Found: one bells"));
     const auto posts = server::Store(services / "characters.db").GetAll(notices, 1);
     EXPECT_EQ(posts.rbegin()->second.Text, "Found: one bells");
     EXPECT_EQ(posts.rbegin()->second.Name, "");
     Picture("notices");
     Write("And another one");
-    EXPECT_TRUE(IsShown("はれませんでした"));
-    Tap("OK");
-    Tap("閉じる");
+    EXPECT_TRUE(IsShown(NoticeBoardMsgNo::NOTICE_BOARD_MSG_WRITE_FAIL_TITLE));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -76,21 +81,21 @@ TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
         store.Put(server::recruitmentShelf, 0, guild, recruitment);
     }
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("仲間募集");
-    WaitFor([&] { return IsShown("The Lake"); });
+    Tap(FieldMsgNo::FIELD_MSG_NOTICE_BOARD_BONDO);
+    Await("The Lake");
     Tap("The Lake");
     Picture("board");
     Tap("The Lake"); // a second tap keeps the notice open
     EXPECT_TRUE(IsShown(wanted));
-    Tap("申しこむ");
+    Tap(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME);
     Picture("comment");
-    Tap("いいえ");
-    Tap("はい");
-    WaitFor([&] { return IsShown("申しこみました"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_FINISH_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("applied");
-    EXPECT_FALSE(IsShown("申しこむ"));
-    Tap("閉じる");
+    EXPECT_FALSE(IsShown(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_APPLY_BUTTON_NAME));
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -98,38 +103,38 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
     main->field->fieldContext.sendBuffer->SendBondCreate("Bells");
-    WaitFor([&] { return main->field->fieldContext.userData->activeBondData.IsLeader(); });
+    Wait([&] { return main->field->fieldContext.userData->activeBondData.IsLeader(); });
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
-    Tap("仲間募集");
-    WaitFor([&] { return IsShown("募集する"); });
+    Tap(FieldMsgNo::FIELD_MSG_NOTICE_BOARD_BONDO);
+    Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START);
     Picture("start");
-    Tap("募集する");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("ギルドのことを、何か書いてください。"));
-    Tap("OK");
+    Tap(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_PLEASE_INPUT_MESSAGE));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     TapAt(640, 356);
     Pass(30);
     Type("Ding");
-    Tap("決定");
-    WaitFor([&] { return IsShown("なおす"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
     EXPECT_TRUE(IsShown("Ding"));
     Picture("recruiting");
-    Tap("なおす");
+    Tap(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_CHANGE_BUTTON_NAME);
     TapAt(640, 356);
     Pass(30);
     std::string longText;
     for (int i = 0; i < 170; ++i) // fits into the text field, but not into a message
         longText += "ﾄ";
     Type(longText);
-    Tap("決定");
-    EXPECT_TRUE(IsShown("文字が多すぎます。"));
-    Tap("OK");
-    Tap("キャンセル");
-    Tap("募集をやめる");
-    Tap("はい");
-    WaitFor([&] { return IsShown("募集をやめました"); });
-    Tap("OK");
-    WaitFor([&] { return IsShown("募集する"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ERROR_OVER_STRING));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_END);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_END_FINISH_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_START);
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
@@ -138,11 +143,11 @@ TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
     KeyedMenu<NoticeBoardMain> menu(main->field->sceneList.noticeBoard, *this);
     menu->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
-    menu.Await("仲間募集");
+    menu.Await(FieldMsgNo::FIELD_MSG_NOTICE_BOARD_BONDO);
     menu.Press(engine::KeyCode::Return); // opens the notices
-    menu.Await("村の掲示板");
+    menu.Await(GlobalData::masterDatas->masterNoticeBoardData->GetById(1)->Title);
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    menu.Await("募集中のギルドは、ありません。");
+    menu.Await(NoticeBoardRecruitBondMsgNo::NOTICE_BOARD_RECRUIT_BOND_MSG_RECRUIT_LIST_EMPTY);
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

@@ -1,7 +1,9 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
@@ -25,21 +27,20 @@ class NpcShop : public MenuFixture {
 protected:
     NpcShop() : MenuFixture("npcshop") {}
 
-    void OpenShop(std::int32_t person, std::string_view answer, std::string_view article) {
-        Touch(person, answer);
-        Tap(answer);
-        WaitFor([&] { return IsShown(article); });
+    void OpenShop(std::int32_t person, const Label& article) {
+        Choose({person, 1});
+        Await(article);
         Pass();
     }
     void CloseShop() {
-        TapText("閉じる");
-        WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+        TapText(closeText);
+        Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
     }
-    void PushButton(std::string_view article) { TapRow(article, 600); }
-    void Confirm(std::string_view answer) { // confirms the prompt, and reads the server's result
-        Tap("決定");
-        WaitFor([&] { return IsShown(answer); });
-        Tap("OK");
+    void PushButton(const Label& article) { TapRow(article, 600); }
+    void Confirm(const Label& answer) { // confirms the prompt, and reads the server's result
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(answer);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     std::int32_t GetGold() const { return GetInventory().gold.money; }
     template <class Change>
@@ -50,64 +51,68 @@ protected:
 
 TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Walk();
-    OpenShop(world::Mina, "パンを買う", "はちみつパン");
+    OpenShop(world::Mina, world::HoneyBread);
     Picture("bakery");
-    PushButton("はちみつパン");
+    PushButton(world::HoneyBread);
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("trade");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
-    PushButton("はちみつパン");
-    Tap("決定");
-    Confirm("交換しました！");
-    EXPECT_EQ(Count(world::HoneyBread), 6);
-    EXPECT_EQ(GetGold(), 980);
+    PushButton(world::HoneyBread);
+    TapAt(640, 356); // opens the number pad
+    for (const Label& key : {Label("4"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
+        Tap(key);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 80))); // the price of all four
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    EXPECT_EQ(Count(world::HoneyBread), 9);
+    EXPECT_EQ(GetGold(), 920);
     CloseShop();
 
-    OpenShop(world::Hazel, "薬を買う", "きずぐすり");
-    PushButton("めざめの鈴"); // costs petals, which the player lacks: only the offer for money has a button
-    Tap("決定");
-    Confirm("交換しました！");
-    EXPECT_EQ(GetGold(), 580);
+    OpenShop(world::Hazel, world::Salve);
+    PushButton(world::RevivalBell); // costs petals, which the player lacks: only the offer for money has a button
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    EXPECT_EQ(GetGold(), 520);
     CloseShop();
 
-    OpenShop(world::Lise, "服を買う", "名前のリボン");
-    Tap("りんごの染料");
+    OpenShop(world::Lise, world::NameRibbon);
+    Tap(world::FirstDye);
     Picture("dye");
     TapAt(560, 688); // opens the next page
     Pass();
-    EXPECT_FALSE(IsShown("りんごの染料"));
+    EXPECT_FALSE(IsShown(world::FirstDye));
     Picture("clothes");
-    Tap("並べ替え");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     Picture("sort");
-    Tap("レア度↓");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("星のペンダント")); // the list also contains items that aren't sold for gold
-    Tap("絞り込み");
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(world::StarPendant)); // the list also contains items that aren't sold for gold
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     CloseShop();
 
     // In this shop, the player pays with items instead of gold. Gold is one of the goods.
-    OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
+    OpenShop(world::Kit, GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 60));
     Picture("barter");
-    PushButton("色あせた地図"); // limited to once per week
-    Confirm("交換しました！");
+    PushButton(world::FadedMap); // limited to once per week
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(Count(world::FadedMap), 2);
-    PushButton("色あせた地図");
-    EXPECT_FALSE(IsShown("決定"));
+    PushButton(world::FadedMap);
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
     Picture("limit");
     const std::int32_t bottles = Count(world::GlassBottle), twigs = Count(world::OakTwig);
-    PushButton("ガラスのびん ×3");
-    Tap("決定");
-    Confirm("交換しました！");
+    PushButton(GetText(world::GlassBottle, 3));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
     EXPECT_EQ(Count(world::OakTwig), twigs - 2);
     CloseShop();
 
     ComeBack();
-    EXPECT_EQ(GetGold(), 580);
+    EXPECT_EQ(GetGold(), 520);
     EXPECT_EQ(Count(world::FadedMap), 2);
     EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
 }
@@ -122,47 +127,49 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
                article.GetEndTime() < now.ticks && article.GetEndTime() > now.ticks - 200 * DateTime::TicksPerDay;
     });
     ASSERT_NE(over, tables.masterNpcShopData->records.end());
-    static_cast<Period&>(*over) = {};
-    over->name = "去年の味";
-    OpenShop(world::Mina, "パンを買う", "はちみつパン");
-    PushButton("去年の味");
-    Tap("決定");
-    Confirm("いまは、これ以上交換できません。");
+    const auto shown = std::next(std::ranges::find(tables.masterNpcShopData->records, world::Bakery,
+                                                   &NpcShopData::shopId)); // on the first page
+    shown->quest_reward = over->quest_reward;
+    shown->name = "Last year's taste";
+    OpenShop(world::Mina, world::HoneyBread);
+    PushButton("Last year's taste");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_ALERT_CANT_GET_TRADE);
     EXPECT_EQ(GetGold(), 1000);
 
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    PushButton("湖のスープ");
-    Tap("決定");
-    Confirm("バッグがいっぱいです。");
+    PushButton(world::LakeSoup);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 100, wallet.gold = 10; });
-    PushButton("湖のスープ");
-    Tap("決定");
-    Confirm("足りないものがあります。");
+    PushButton(world::LakeSoup);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_FAILED);
     EXPECT_EQ(Count(world::LakeSoup), 0);
     CloseShop();
 
     // The client checks for a free slot in the bag before it prompts for the amount.
     const std::int32_t slots = std::exchange(GetInventory().bag.maxNum, 1);
-    OpenShop(world::Mina, "パンを買う", "はちみつパン");
+    OpenShop(world::Mina, world::HoneyBread);
     ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 1000; });
-    PushButton("はちみつパン"); // added to an existing stack, so it needs no slot
-    Tap("決定");
-    Confirm("交換しました！");
-    PushButton("湖のスープ");
-    EXPECT_TRUE(IsShown("バッグがいっぱいです。"));
-    Tap("OK");
+    PushButton(world::HoneyBread); // added to an existing stack, so it needs no slot
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    PushButton(world::LakeSoup);
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     GetInventory().bag.maxNum = slots;
     CloseShop();
 
     constexpr server::Shelf<RewardWithChargeParameter> rewards{"rewards"};
-    OpenShop(world::Kit, "とりかえっこする", "60ゴールド");
+    OpenShop(world::Kit, GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 60));
     const std::int32_t map =
         std::ranges::find(tables.masterQuestRewardData->records, world::FadedMap, [](const QuestRewardData& reward) {
             return reward.rewardItemIds.size() == 1 && reward.maxCharge == 1 ? reward.rewardItemIds[0] : 0;
         })->id;
     ChangeRecord(rewards, map, [](RewardWithChargeParameter& charge) { charge.NowCharge = 1; });
-    PushButton("色あせた地図");
-    Confirm("いまは、これ以上交換できません。");
+    PushButton(world::FadedMap);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_ALERT_CANT_GET_TRADE);
     EXPECT_EQ(Count(world::FadedMap), 1);
     CloseShop();
 }
@@ -171,21 +178,19 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
 TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
     Walk();
     const MasterDatas& tables = *GlobalData::masterDatas;
-    const FieldMessageResource& messages = *main->field->fieldContext.messageResource;
-    const std::string& sword = tables.masterItemData->GetById(world::WoodenSword)->name;
     ItemBag& bag = GetInventory().bag;
     bag.maxNum -= bag.GetBlankSlotNum(tables) - 3;
     const auto countSwords = [&] {
         return std::ranges::count(bag.items, std::int32_t{world::WoodenSword}, &UniqueItemData::itemId);
     };
     const auto before = countSwords();
-    OpenShop(world::Garrick, "武器を買う", sword);
-    PushButton(sword);
+    OpenShop(world::Garrick, world::WoodenSword);
+    PushButton(world::WoodenSword);
     TapAt(640, 356); // opens the number pad
-    Tap("MAX");
-    Tap("ENTER");
-    Tap(messages.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
-    Confirm(messages.npcShopMenuMessage.GetMessage(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS));
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(countSwords(), before + 3);
 }
 
@@ -195,14 +200,14 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
     Walk();
     for (int step = 0; step < 3; ++step) {
         const std::int32_t before = Count(world::LakeSoup);
-        OpenShop(world::Mina, "パンを買う", "はちみつパン");
-        PushButton("湖のスープ");
-        Tap("決定");
-        WaitFor([&] { return IsShown("使うもの"); });
+        OpenShop(world::Mina, world::HoneyBread);
+        PushButton(world::LakeSoup);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(costTitle);
         if (step == 0) // the server hasn't received the request yet
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
         const std::int32_t gold = GetGold();
-        driver->Tap(*driver->FindText("決定"));
+        driver->Tap(*FindText(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
         if (step == 2) { // the server has handled the request, and may have sent the response
             driver->Frames(3);
             WaitForRecord(server::walletShelf, 0,
@@ -210,10 +215,10 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
         }
         if (step > 0)
             world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-        WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+        Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
         while (!IsWalking()) {
-            if (IsShown("OK"))
-                driver->Tap(*driver->FindText("OK"));
+            if (IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK))
+                driver->Tap(*FindText(CommonMsgNo::COMMON_MSG_ALERT_OK));
             Pass(10);
         }
         Pass();
@@ -229,14 +234,14 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *this);
     menu->Start(main->field->fieldContext, world::Bakery, InputControlType::Keyboard);
-    menu.Await("はちみつパン");
+    menu.Await(world::HoneyBread);
     Picture("keys");
     menu.Press(DownArrow, UpArrow, Return);
-    menu.Await("いくつ？");
+    menu.Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE);
     menu.Press(Return);
-    menu.Await("使うもの");
+    menu.Await(costTitle);
     menu.Press(Return);
-    menu.Await("交換しました！");
+    menu.Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(GetGold(), 980);
     EXPECT_EQ(Count(world::HoneyBread), 6);
 }
@@ -248,14 +253,14 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     GlobalData::gameConfigData->SetNetworkVersion(25);
     KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *this);
     menu->Start(main->field->fieldContext, world::Bakery, InputControlType::Keyboard);
-    menu.Await("はちみつパン");
+    menu.Await(world::HoneyBread);
     menu.Press(Return);
-    menu.Await("いくつ？");
+    menu.Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE);
     menu.Press(Return);
-    menu.Await("使うもの");
-    EXPECT_TRUE(IsShown("20ゴールド"));
+    menu.Await(costTitle);
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 20)));
     menu.Press(Return);
-    menu.Await("交換しました！");
+    menu.Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(GetGold(), 980);
     EXPECT_EQ(Count(world::HoneyBread), 6);
 }

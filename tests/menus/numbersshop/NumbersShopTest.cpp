@@ -1,4 +1,7 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
 #include "data/rules/casino/NumbersUtil.h"
 #include "menus/MenuFixture.h"
@@ -50,11 +53,11 @@ protected:
             director.TransitionNumbersShopMenuModeInExchangeMode(lottery);
     }
     void BuyOne() {
-        Tap("買う");
-        Tap("決定");
-        Tap("はい");
-        WaitFor([&] { return IsShown("買いました！"); });
-        Tap("OK");
+        Tap(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_BUTTON);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(CasinoMsgNo::NUMBERS_ALERT_BUY_SUCCESS_TITLE);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     // Stores a draw of some days ago, and the player's numbers for it.
     void HoldDraw(const Digits& winning, std::initializer_list<Digits> numbers, std::int32_t days = 1) {
@@ -73,56 +76,56 @@ protected:
 TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     WalkWithMedals(101);
     Open(NumbersShopMenuMain::Mode::Buy);
-    WaitFor([&] { return IsShown("10メダル（あと5枚）"); });
+    Await(GetText(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST, 10, 5));
     Pass(60);
     Picture("shop");
-    Tap("買う");
+    Tap(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_BUTTON);
     Tap("0000"); // opens the keypad
-    Tap("AUTO");
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_AUTO);
     Picture("keypad");
-    Tap("ENTER");
-    Tap("キャンセル");
-    Tap("買う");
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_BUTTON);
     Picture("choosing");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("0000を、10メダルで買います。"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(GetText(CasinoMsgNo{400}, "0000", 10)));
     Picture("asking");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(GetMedals(), 101);
     for (const std::int32_t left : {91, 76, 56, 31, 1}) {
         BuyOne();
         EXPECT_EQ(GetMedals(), left);
     }
-    EXPECT_TRUE(IsShown("ここまでです"));
-    Tap("買う");
-    EXPECT_TRUE(IsShown("今回は、もう買えません。"));
+    EXPECT_TRUE(IsShown(CasinoMsgNo::NUMBERS_ALERT_BUY_LIMIT_TITLE));
+    Tap(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_BUTTON);
+    EXPECT_TRUE(IsShown(CasinoMsgNo::NUMBERS_ALERT_BUY_LIMIT_MESSAGE));
     Picture("limit");
-    Tap("OK");
-    Tap("買った\n番号");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CasinoMsgNo{304});
     Pass();
     Picture("numbers");
-    Tap("ボーナス");
+    Tap(CasinoMsgNo{305});
     Pass();
-    EXPECT_TRUE(IsShown("いままでに売れた番号：5"));
+    EXPECT_TRUE(IsShown(GetText(CasinoMsgNo::NUMBERS_BONUS_LIST_CURRENT_SUM, 5)));
     Picture("bonus");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
 
     ComeBack(); // the paid ticket is kept, and nothing is paid twice
     EXPECT_EQ(GetMedals(), 1);
     Open(NumbersShopMenuMain::Mode::Buy);
-    WaitFor([&] { return IsShown("ここまでです"); });
+    Await(CasinoMsgNo::NUMBERS_ALERT_BUY_LIMIT_TITLE);
 }
 
 TEST_F(NumbersShop, RefusesWhoCannotPay) {
     WalkWithMedals(24);
     Open(NumbersShopMenuMain::Mode::Buy);
-    WaitFor([&] { return IsShown("10メダル（あと5枚）"); });
+    Await(GetText(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST, 10, 5));
     Pass(60);
     BuyOne();
-    Tap("買う");
-    EXPECT_TRUE(IsShown("メダルがたりません"));
-    Tap("OK");
+    Tap(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_BUTTON);
+    EXPECT_TRUE(IsShown(CasinoMsgNo::NUMBERS_ALERT_NOT_HAVE_COST_TITLE));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     // The server validates every request, too.
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     requests.SendCasinoNumbersBuyNumber(lottery, {1, 2, 3, 4}, GetToday());
@@ -138,27 +141,28 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
     HoldDraw({1, 2, 3, 4}, {{5, 5, 5, 5}}, 2); // a losing number, which mustn't hide later wins
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}, {7, 7, 7, 7}});
     Open(NumbersShopMenuMain::Mode::Exchange);
-    WaitFor([&] { return IsShown("9234"); });
+    Await("9234");
     Pass(60);
-    EXPECT_TRUE(IsShown("下3桁") && IsShown("下1桁") && IsShown("はずれ"));
+    EXPECT_TRUE(IsShown(CasinoMsgNo{326}) && IsShown(CasinoMsgNo::NUMBERS_REWARD_LIST_LINEUP_DIGIT_ONE) &&
+                IsShown(CasinoMsgNo::NUMBERS_EXCHANGE_LIST_LINEUP_DIGIT_MISS));
     Picture("prizes");
     driver->Tap({600, driver->FindText("9234")->y});
     Pass(45);
     Picture("prize");
-    Tap("決定");
-    WaitFor([&] { return IsShown("おめでとう！"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(CasinoMsgNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetMedals(), 1050); // 1000, and a bonus of 5 percent for the number of tickets sold
     EXPECT_EQ(Count(world::MoonWhetstone), 2);
     Picture("taken");
     main->field->fieldContext.sendBuffer->SendCasinoNumbersGetReward(lottery, {9, 2, 3, 4}, GetToday() - 1);
     Pass();
     EXPECT_EQ(GetMedals(), 1050);
-    Tap("賞品");
+    Tap(CasinoMsgNo{303});
     Pass();
     Picture("list");
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetMedals(), 1050);
 }
@@ -168,15 +172,15 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
     menu->Start(NumbersShopMenuMain::Mode::Buy, lottery, main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("番号を\n買う");
+    menu.Await(CasinoMsgNo{301});
     menu.Update(100);
     menu.Press(engine::KeyCode::Return);
     menu.Update(100);
-    menu.Await("10メダル（あと5枚）");
+    menu.Await(GetText(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST, 10, 5));
     menu.Press(engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("番号を選ぶ"));
+    EXPECT_TRUE(IsShown(CasinoMsgNo::NUMBERS_INPUT_POPUP_TITLE));
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape); // returns to the first page
-    EXPECT_FALSE(IsShown("10メダル（あと5枚）"));
+    EXPECT_FALSE(IsShown(GetText(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST, 10, 5)));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(200);
     EXPECT_TRUE(menu->IsFinished());
@@ -187,13 +191,13 @@ TEST_F(NumbersShop, PassesOverHeadingsWithAKeyboard) {
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}});
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
     menu->Start(NumbersShopMenuMain::Mode::Exchange, lottery, main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("賞品と\n交換");
+    menu.Await(CasinoMsgNo{302});
     menu.Update(100);
     menu.Press(engine::KeyCode::Return);
     menu.Await("9234");
     menu.Update(100);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return, engine::KeyCode::Return);
-    menu.Await("おめでとう！");
+    menu.Await(CasinoMsgNo::NUMBERS_ALERT_EXCHANGE_SUCCESS_TITLE);
     EXPECT_EQ(GetMedals(), 31); // the prize for the number 0004
 }
 

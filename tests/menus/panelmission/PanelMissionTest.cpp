@@ -1,5 +1,9 @@
 #include "app/GlobalData.h"
 #include "core/const/ChatTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/PanelMissionMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "menus/MenuFixture.h"
@@ -19,8 +23,11 @@ protected:
     void OpenPanel() {
         Settle(); // until the server has counted the progress
         main->field->sceneDirector.TransitionPanelMissionMode();
-        WaitFor([&] { return IsShown("閉じる") || IsShown("戻る"); });
+        Wait([&] { return IsShown(closeText) || IsShown(PanelMissionMsgNo::PANELMISSION_BACK); });
         Pass(90);
+    }
+    static const PanelMissionBlockInfoData& GetBlock(std::int32_t id) {
+        return *GlobalData::masterDatas->masterPanelMissionBlockInfoData->GetById(id);
     }
     void Chat() {
         main->field->fieldContext.sendBuffer->SendChat(ChatType::Say, "こんにちは！", 0);
@@ -44,18 +51,18 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     Chat();
     OpenPanel();
     Picture("list");
-    TapRow("チャットで１回話す。", 300); // scrolls to the mission, if necessary
-    Tap("受け取る");
+    TapRow(GetBlock(5).name, 300); // scrolls to the mission, if necessary
+    Tap(PanelMissionMsgNo::PANELMISSION_RECEIVE);
     Picture("reward");
-    Tap("決定");
-    WaitFor([&] { return IsShown("報酬を受け取りました。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(PanelMissionMsgNo::PANELMISSION_SUCCESS_RECEIVE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), gems + 5);
-    Tap("くわしく");
+    Tap(PanelMissionMsgNo::PANELMISSION_DETAIL);
     Picture("hint");
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
@@ -70,7 +77,7 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     OpenPanel();
     Picture("complete");
     main->field->fieldContext.sendBuffer->SendPanelMissionCompleteRewardReq(1);
-    WaitFor([&] { return GetGems() == gems + 35; });
+    Wait([&] { return GetGems() == gems + 35; });
     EXPECT_EQ(Count(world::RevivalBell), bells + 2);
 }
 
@@ -81,27 +88,27 @@ TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
     Chat();
     OpenPanel();
     Picture("board");
-    Tap("チャットで１回話す。");
-    Tap("決定");
-    WaitFor([&] { return IsShown("報酬を受け取りました。"); });
-    Tap("OK");
+    Tap(GetBlock(5).name);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(PanelMissionMsgNo::PANELMISSION_SUCCESS_RECEIVE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), gems + 5);
-    Tap("１回戦う。");
+    Tap(GetBlock(1).name);
     Picture("board_hint");
-    EXPECT_TRUE(IsShown("草原の魔物に近づこう。"));
+    EXPECT_TRUE(IsShown(GetBlock(1).hint));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
-    Tap("受け取る"); // requests the reward of the whole panel
-    EXPECT_TRUE(IsShown("このパネルのミッションをすべて終えると、受け取れます。"));
-    Tap("OK");
-    Tap("戻る");
+    Tap(PanelMissionMsgNo::PANELMISSION_RECEIVE); // requests the reward of the whole panel
+    EXPECT_TRUE(IsShown(PanelMissionMsgNo::PANELMISSION_COMPLETE_REWARD_DESCRIPTION));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(PanelMissionMsgNo::PANELMISSION_BACK);
     Wait([&] { return IsWalking(); });
 }
 
 TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
     using engine::KeyCode;
     Walk();
-    for (const auto& [banner, hint] : {std::pair{1, "草原の魔物に近づこう。"}, std::pair{0, "相棒にたのもう。"}}) {
+    for (const auto& [banner, hint] : {std::pair{1, GetBlock(1).hint}, std::pair{0, GetBlock(4).hint}}) {
         GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = banner;
         SceneSlot<PanelMissionMain>& slot = main->field->sceneList.panelMission;
         KeyedMenu<PanelMissionMain> menu(slot, *this);

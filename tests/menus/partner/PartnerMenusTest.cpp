@@ -1,4 +1,9 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/PartnerBuildupMenuMsgNo.h"
+#include "core/const/msgno/PresentMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/status/PartnerBuildData.h"
 #include "menus/MenuFixture.h"
@@ -14,15 +19,15 @@ class PartnerMenus : public MenuFixture {
 protected:
     PartnerMenus() : MenuFixture("partner") {}
 
-    void OpenMenu(std::string_view button, std::string_view title) {
+    void OpenMenu(const Label& button, const Label& title) {
         if (!IsShown(button)) // the side menu may still be open
             TapAt(44, 410);
         Pass();
         TapText(button);
-        WaitFor([&] { return IsShown(title); });
+        Await(title);
         Pass();
     }
-    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 600); }
+    void TapRow(const Label& name) { MenuFixture::TapRow(name, 600); }
     std::int32_t GetFavorability() const { return main->field->fieldContext.saveData->GetPartner().favorability; }
     const PartnerBuildData& GetBuild() const { return main->field->fieldContext.userData->partnerBuildData; }
     std::int32_t GetLife() const { return GetPartner().parameter.equipParam.maxHitPoint; }
@@ -30,26 +35,26 @@ protected:
 
 TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     Walk();
-    OpenMenu("プレゼント", "何を贈る？");
+    OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT, PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT);
     Picture("presents");
-    TapRow("おし花のしおり");
+    TapRow(world::PressedFlower);
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     EXPECT_TRUE(IsShown("×3 → 2"));
-    TapRow("おし花のしおり"); // deselects the item
+    TapRow(world::PressedFlower); // deselects the item
     EXPECT_TRUE(IsShown("×3"));
-    TapRow("おし花のしおり");
-    Tap("決定");
-    Tap("贈る");
-    EXPECT_TRUE(IsShown("包みますか？"));
+    TapRow(world::PressedFlower);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
+    EXPECT_TRUE(IsShown(PresentMenuMsgNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_TITLE));
     Picture("wrapping");
-    Tap("はい");
-    TapRow("しましまの包み紙");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    TapRow(world::StripedPaper);
     Picture("papers");
-    Tap("贈る");
-    Tap("はい");
+    Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("trade");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return IsWalking(); });
     Pass(30);
     Picture("thanks");
@@ -58,18 +63,18 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     EXPECT_EQ(GetFavorability(), 35);
 
     // If an item is removed before the server receives the request to give it, the partner doesn't get it.
-    OpenMenu("プレゼント", "何を贈る？");
-    TapRow("おし花のしおり");
-    Tap("決定");
-    Tap("贈る");
-    Tap("はい");
+    OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT, PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT);
+    TapRow(world::PressedFlower);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     ChangeRecord(server::bagShelf, Find(world::PressedFlower)->uniqueId,
                  [](ItemDataPacketParameter& flower) { flower.Locked = true; });
-    Tap("決定");
-    WaitFor([&] { return IsShown("渡せませんでした。まだ手もとにあるか、見てみてください。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(PresentMenuMsgNo::PRESENT_MENU_MSG_FAILURE);
     Picture("refused");
-    Tap("OK");
-    EXPECT_TRUE(IsShown("何を贈る？"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT));
     ComeBack();
     EXPECT_EQ(Count(world::PressedFlower), 2);
     EXPECT_EQ(GetFavorability(), 35);
@@ -78,47 +83,49 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
 TEST_F(PartnerMenus, MakeThePartnerStronger) {
     Walk();
     const std::int32_t life = GetLife();
-    OpenMenu("相棒の育成", "強化に使うもの");
+    OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2,
+             PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_TITLE_SELECT_ITEM);
     Picture("buildup");
     const SaveData& progress = *main->field->fieldContext.saveData;
     main->field->CountProgress(MissionAchievementMissionCategory::Chat, 1);
     EXPECT_TRUE(progress.HasFlagChanged());
-    WaitFor([&] { return !progress.HasFlagChanged(); }); // the flags are sent while the menu is open
-    TapRow("朝のおかゆ");
+    Wait([&] { return !progress.HasFlagChanged(); }); // the flags are sent while the menu is open
+    TapRow(world::MorningPorridge);
     Picture("buildup_number");
-    Tap("決定");
-    Tap("決定");
-    WaitFor([&] { return Count(world::MorningPorridge) == 4; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::MorningPorridge) == 4; });
     Pass(10);
     Picture("built_up");
     EXPECT_EQ(GetLife(), life + 15);
-    EXPECT_TRUE(IsShown("強化 1/20（下の10ごとに、+1）"));
+    EXPECT_TRUE(IsShown(GetText(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_COUNT, "1/20")));
 
-    Tap("限界\n突破");
+    Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK);
     Picture("limit");
-    Tap("突破する");
-    Tap("決定");
-    WaitFor([&] { return Count(world::MatchingBracelet) == 0; });
+    Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_LIMITBREAK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::MatchingBracelet) == 0; });
     EXPECT_EQ(GetBuild().buildLimit, 30);
-    EXPECT_TRUE(IsShown("足りない"));
+    EXPECT_TRUE(IsShown(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_NOT_ENOUGH_LIMITBREAK));
     Picture("limit_broken");
-    Tap("戻る");
+    Tap(backText);
     Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetLife(), life + 15);
     EXPECT_EQ(GetBuild().buildLimit, 30);
 
-    OpenMenu("相棒の育成", "強化に使うもの");
-    Tap("リセット");
+    OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2,
+             PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_TITLE_SELECT_ITEM);
+    Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
     Picture("reset");
-    Tap("はい");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(GetBuild().buildValue, 1);
-    Tap("リセット");
-    Tap("はい");
-    Tap("はい");
-    WaitFor([&] { return IsShown("強化を取り消しました。"); });
-    Tap("OK");
+    Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_RESET_SUCCESS);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetLife(), life);
     EXPECT_EQ(GetBuild().buildLimit, 30); // the limit is unchanged
 }
@@ -130,9 +137,9 @@ TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     build->Start(main->field->fieldContext, InputControlType::Keyboard);
     build.Update(90);
     build.Press(engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("強化に使うもの"));
+    EXPECT_TRUE(IsShown(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_TITLE_SELECT_ITEM));
     build.Press(engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("いくつ使う？"));
+    EXPECT_TRUE(IsShown(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_INPUT_NUMBER_TITLE));
     build.Press(engine::KeyCode::Escape);
     build.Press(engine::KeyCode::Escape); // returns to the previous page
     build.Press(engine::KeyCode::Escape);
@@ -143,7 +150,7 @@ TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
     present->Start(main->field->fieldContext, InputControlType::Keyboard);
     present.Update(90);
     present.Press(engine::KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     present.Press(engine::KeyCode::Escape);
     present.Press(engine::KeyCode::Escape);
     present.Update(60);

@@ -1,5 +1,10 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/const/msgno/PartyMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "field/Guest.h"
 #include "field/MapManager.h"
 #include "menus/MenuFixture.h"
@@ -21,20 +26,20 @@ class PartyMenu : public MenuFixture {
 protected:
     PartyMenu() : MenuFixture("party") {}
 
-    void OpenPage(std::string_view page) {
+    void OpenPage(const Label& page) {
         main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
-        Tap("パーティ");
+        Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTY_TITLE);
         Tap(page);
     }
     void LeaveMenu() {
         Pass();
-        TapText("閉じる");
+        TapText(closeText);
         Wait([&] { return IsWalking(); });
     }
-    void TapRow(std::string_view name, std::string_view button) { // taps a button at the lower right of the row
-        WaitFor([&] { return IsShown(name); });
-        ASSERT_TRUE(IsShown(button)) << button;
-        const engine::Vector2 place = *driver->FindText(name);
+    void TapRow(const Label& name, const Label& button) { // taps a button at the lower right of the row
+        Await(name);
+        ASSERT_TRUE(IsShown(button)) << button.Describe();
+        const engine::Vector2 place = *FindText(name);
         driver->Tap({610, place.y - 44});
         Pass(45);
     }
@@ -70,68 +75,72 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     Pass(60);
     StartRecruit(nils, "", 3);
     const auto isOldestFirst = [&] {
-        const auto older = driver->FindText("tomのパーティ"), newer = driver->FindText("nilsのパーティ");
+        const auto older = FindText(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom")),
+                   newer = FindText(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "nils"));
         return older && newer && older->y > newer->y;
     };
     const auto endRecruit = [&] {
         nils->requests.SendPartyEndRecruit();
         nils->Receive<PartyListEvent>();
     };
-    OpenPage("パーティをさがす");
-    WaitFor([&] { return IsShown("tomのパーティ"); });
+    OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_LIST);
+    Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom"));
     EXPECT_FALSE(isOldestFirst());
     Picture("recruits");
-    Tap("並べ替え");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     Picture("sort");
-    Tap("古い順");
-    Tap("決定");
-    WaitFor(isOldestFirst);
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_SORT_CATEGORY_OLD);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait(isOldestFirst);
     endRecruit();
     StartRecruit(nils, "", 4);
-    Tap("更新");
-    WaitFor([&] { return IsShown("あと4人"); });
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_UPDATE_BUTTON);
+    Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE, 4));
     EXPECT_FALSE(isOldestFirst()); // the server uses its own order
     endRecruit();
-    TapRow("tomのパーティ", "入る");
+    TapRow(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom"),
+           PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_JOIN_BUTTON);
     Picture("join");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_FALSE(GetParty().IsJoined());
-    TapRow("tomのパーティ", "入る");
-    Tap("はい");
-    WaitFor([&] { return IsShown("tomのパーティに入りました！"); });
-    Tap("OK");
+    TapRow(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom"),
+           PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_JOIN_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_MESSAGE_SUCCESS,
+                  GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom")));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetParty().currentPartyId, party);
-    WaitFor([&] { return IsShown("募集中のパーティはありません。\n自分で募集してみませんか？"); }); // the list is empty
+    Await(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_EMPTY); // the list is empty
     Picture("no_recruits");
-    Tap("戻る");
+    Tap(backText);
     Apply(lou, party);
     Apply(nils, party);
-    Tap("メンバー");
-    WaitFor([&] { return IsShown("4/8"); });
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE);
+    Await("4/8");
     Picture("members");
-    TapRow("nils", "はずす");
+    TapRow("nils", PartyMenuMsgNo::PARTY_MENU_MSG_MEMBER_REMOVE);
     Picture("remove");
-    Tap("はい"); // fails, as only the leader can remove members who are online
-    WaitFor([&] { return IsShown("はずせませんでした"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES); // fails, as only the leader can remove members who are online
+    Await(PartyMenuMsgNo::PARTY_MENU_MSG_REMOVE_FAILED_ALERT_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     LeaveMenu();
 
     main->field->MapChangeForEvent(122, {0, 0.02f, 20}, 0);
     for (Guest* const guest : {&tom, &lou, &nils})
         Go(*guest, 122);
-    WaitFor([&] { return IsWalking() && IsThere(tom) && IsThere(lou) && IsThere(nils); });
+    Wait([&] { return IsWalking() && IsThere(tom) && IsThere(lou) && IsThere(nils); });
     Pass(120);
     Picture("journey");
 
     tom->requests.SendPartyLeave(tom.id);
     tom->Finish();
-    OpenPage("メンバー");
-    WaitFor([&] { return IsShown("3/8"); });
-    Tap("ぬける");
-    Tap("はい");
-    WaitFor([&] { return IsShown("また、いっしょに旅をしましょう。"); });
-    Tap("OK");
-    EXPECT_TRUE(IsShown("いまはひとり旅です。"));
+    OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE);
+    Await("3/8");
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_MEMBER_LEAVE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(PartyMenuMsgNo{12});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(PartyMenuMsgNo::PARTY_MENU_MSG_MEMBER_LIST_EMPTY));
     EXPECT_FALSE(GetParty().IsJoined());
     LeaveMenu();
     lou->requests.SendPartyList(lou->config);
@@ -141,43 +150,43 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
 TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     Walk();
     Guest tom(world, "tom");
-    OpenPage("メンバー募集");
-    WaitFor([&] { return IsShown("だれでも歓迎！"); });
-    EXPECT_TRUE(IsShown("あと7人"));
+    OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_INFO);
+    Await(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_MESSAGE_DEFAULT);
+    EXPECT_TRUE(IsShown(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE, 7)));
     Picture("recruit");
-    Tap("書く");
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_EDIT_BUTTON);
     Picture("message");
-    Tap("キャンセル");
-    Tap("変える");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_CHANGE_BUTTON);
     Picture("number");
-    Tap("決定");
-    Tap("募集");
-    WaitFor([&] { return IsShown("募集をはじめました。"); });
-    Tap("OK");
-    EXPECT_TRUE(IsShown("のこり60分"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_START_BUTTON);
+    Await(PartyMenuMsgNo{2219});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_REMAINED_TIME_MINUTES, 60)));
     Picture("recruiting");
     EXPECT_TRUE(GetParty().IsLeader());
 
     tom->requests.SendPartyGetRecruitListReq(0, 19, PartyRecruitListSortId::Update);
     Apply(tom, tom->Receive<PartyListEvent>().at(0).RecruitDatas.at(0).PartyId);
-    Tap("終了");
-    Tap("はい");
-    WaitFor([&] { return IsShown("募集を終わりにしました。"); });
-    Tap("OK");
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_END_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_END_ALERT_MESSAGE_SUCCESS);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     LeaveMenu();
 
     // The party still exists after a logout.
     ComeBack();
-    WaitFor([&] { return GetParty().IsLeader(); });
-    OpenPage("リーダー交代");
-    WaitFor([&] { return IsShown("2/8"); });
+    Wait([&] { return GetParty().IsLeader(); });
+    OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_CHANGE_LEADER);
+    Await("2/8");
     Picture("leader");
-    Tap("まかせる");
-    Tap("はい");
-    WaitFor([&] { return IsShown("これからは、tomがリーダーです。"); });
-    Tap("OK");
-    WaitFor([&] { return IsShown("パーティをさがす"); });
-    EXPECT_FALSE(IsShown("リーダー交代")); // only leaders have this entry
+    Tap(PartyMenuMsgNo::PARTY_MENU_MSG_MEMBER_CHANGE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(PartyMenuMsgNo{2106}, "tom"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_LIST);
+    EXPECT_FALSE(IsShown(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_CHANGE_LEADER)); // only leaders have this entry
     LeaveMenu();
     EXPECT_FALSE(GetParty().IsLeader());
     EXPECT_TRUE(GetParty().IsJoined());
@@ -186,30 +195,30 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
 TEST_F(PartyMenu, AnswersInvitations) {
     Walk();
     Guest tom(world, "tom");
-    WaitFor([&] { return IsShown("tom"); });
+    Await("tom");
     Pass();
     TapAt(100, 229); // the name of the nearby player
-    Tap("パーティにさそう");
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY);
     Picture("inviting");
-    Tap("はい");
-    WaitFor([&] { return IsShown("さそいを送りました。返事を待ちましょう。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_CONTENT);
     Picture("invited");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     Guest lou(world, "lou");
     lou->requests.SendPartyInvite(GetId()); // Lou and Tom invite the player at the same time
     tom->requests.SendPartyInvite(GetId());
     lou->Finish();
     tom->Finish();
-    WaitFor([&] { return IsShown("louが、パーティにさそっています。"); });
+    Await(GetText(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT, "lou"));
     Picture("invitation");
-    Tap("いいえ");
-    WaitFor([&] { return IsShown("さそいをことわりました。"); });
-    Tap("OK");
-    WaitFor([&] { return IsShown("tomが、パーティにさそっています。"); });
-    Tap("はい");
-    WaitFor([&] { return IsShown("tomのパーティに入りました。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Await(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CANCEL_ALERT_CONTENT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(GetText(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT, "tom"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_SUCCESS_ALERT_CONTENT, "tom"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_TRUE(GetParty().IsJoined());
     EXPECT_FALSE(GetParty().IsLeader());
@@ -222,21 +231,22 @@ TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
     StartRecruit(tom, "", 3);
     KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);
     menu->Start(main->field->fieldContext, CommunityMenuMode::None, InputControlType::Keyboard);
-    menu.Await("フレンド");
+    menu.Await(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_FRIEND);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::DownArrow, engine::KeyCode::Return); // opens the party page
-    menu.Await("メンバー募集");
+    menu.Await(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_INFO);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    menu.Await("あと7人");
+    menu.Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE, 7));
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("あと何人、募集しますか？"));
+    EXPECT_TRUE(IsShown(PartyMenuMsgNo{2215}));
     Picture("keyboard");
     menu.Press(engine::KeyCode::Escape, engine::KeyCode::Escape);
-    menu.Await("パーティをさがす");
+    menu.Await(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_LIST);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    menu.Await("tomのパーティ");
+    menu.Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom"));
     Picture("keyboard_list");
     menu.Press(engine::KeyCode::Return, engine::KeyCode::Return);
-    menu.Await("tomのパーティに入りました！");
+    menu.Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_JOIN_ALERT_MESSAGE_SUCCESS,
+                       GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom")));
     menu.Press(engine::KeyCode::Return);
     EXPECT_TRUE(GetParty().IsJoined());
 }

@@ -1,4 +1,7 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestEventData.h"
@@ -15,18 +18,19 @@
 #include "world/tables/Ids.h"
 
 #include <algorithm>
+#include <optional>
 
 namespace game {
 namespace {
 
 class QuestMenuTest : public MenuFixture {
 protected:
-    void OpenMenu(std::string_view page = {}) {
+    void OpenMenu(const std::optional<Label>& page = {}) {
         TapAt(44, 505);
-        WaitFor([&] { return IsShown("ワールドマップ"); });
+        Await(FieldMsgNo::FIELD_MSG_MENU_WORLD_MAP);
         Pass();
-        if (!page.empty())
-            Tap(page);
+        if (page)
+            Tap(*page);
     }
     FieldContext& GetContext() const { return main->field->fieldContext; }
     std::int32_t GetMap() const { return GetContext().mapManager->mapId; }
@@ -47,24 +51,25 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     GetContext().questManager->SetOffer(world::BellInTheWood);
     OpenMenu();
     Picture("quests");
-    Tap("森の鈴");
-    Tap("目標");
+    Tap(world::BellInTheWood);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_INFO_TAB_QUEST_PROGRESS);
     EXPECT_TRUE(IsShown("0/3"));
     Picture("quest_goals");
-    TapText("進める");
-    WaitFor([&] { return IsShown("オート移動"); });
-    const engine::Vector2 first = *driver->FindText("オート移動");
+    TapText(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_LIST_BUTTON_ORDER);
+    Await(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN);
+    const engine::Vector2 first = *FindText(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN);
     Pass();
-    EXPECT_GT(driver->FindText("オート移動")->y, first.y); // the button moves up from its row
+    EXPECT_GT(FindText(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN)->y,
+              first.y); // the button moves up from its row
     Picture("quest_followed");
-    Tap("アチーブメント");
-    Tap("クエスト"); // reopens the page of quests
-    Tap("オート移動");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_ACHIEVE);
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_QUEST); // reopens the page of quests
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN);
     Wait([&] { return GetMap() == world::Forest && IsWalking(); });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::BellInTheWood);
     OpenMenu();
-    Tap("やめる");
-    TapText("閉じる");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_LIST_BUTTON_CANCEL);
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), 0);
 }
@@ -72,15 +77,15 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
 // The partner can also propose the world map while the quest menu is open.
 TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
     Walk();
-    for (const std::string_view way : {"閉じる", "戻る"}) {
+    for (const FieldMsgNo way : {closeText, backText}) {
         OpenMenu();
         main->field->sceneDirector.TransitionWorldMapMenuMode(false);
         Pass();
-        Picture(way == "閉じる" ? "map" : "map_again");
+        Picture(way == closeText ? "map" : "map_again");
         TapText(way);
         Pass();
         if (!IsWalking())
-            TapText("閉じる");
+            TapText(closeText);
         Wait([&] { return IsWalking(); });
     }
 }
@@ -89,10 +94,10 @@ TEST_F(QuestMenuTest, MakesWayForTheStatusThatThePartnerProposes) {
     Walk();
     OpenMenu();
     main->field->sceneDirector.TransitionStatusMenuMode(false);
-    WaitFor([&] { return main->field->GetState() == FieldState::StatusMenuMode; });
+    Wait([&] { return main->field->GetState() == FieldState::StatusMenuMode; });
     EXPECT_FALSE(main->field->sceneList.IsQuestMenuRun());
     Pass(120);
-    TapText("閉じる");
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -114,12 +119,12 @@ TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
 
 TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     Walk();
-    OpenMenu("イベントクエスト");
+    OpenMenu(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
     Picture("events");
-    Tap("フワリンの原っぱ");
+    Tap(world::Playground);
     Picture("dungeon");
-    Tap("出発");
-    Tap("はい");
+    Tap(QuestMenuMsgNo::QUEST_MENU_MSG_EVENT_START_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return GetMap() == world::Playground && IsWalking(); });
     Picture("dungeon_field");
 
@@ -136,10 +141,10 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     };
     win();
     run.clearDropId = 0;
-    WaitFor([&] { return IsShown("決定"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("dungeon_reward");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMap(), world::Playground);
     EXPECT_EQ(GetGold(), gold);
@@ -147,7 +152,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     const auto bread = GetContext().userData->inventory.bag.GetItemDataByMstId(world::HoneyBread);
     GetContext().sendBuffer->SendItemPresentInventory(0, bread->uniqueId, 1);
     const std::int32_t dungeon = run.questEventId;
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 150);
     EXPECT_FALSE(run.isQuestEvent);
@@ -159,12 +164,12 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     win();
     GetContext().questEventManager->Save(*GetContext().saveData);
     main->field->SendStoryProgressUpdate();
-    WaitFor([&] { return IsShown("決定"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     GetContext().sendBuffer->SendQuestRewardInventory(run.masterData->hollinRewardId, *GetContext().gameConfigData);
     driver->Skip(1);
     WaitForRecord(server::walletShelf, 0, [&](const TradePacketParameter& own) { return own.gold == gold + 300; });
     ComeBack(FieldState::QuestEventClearMenu);
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return GetMap() == world::Village && IsWalking(); });
     EXPECT_EQ(GetGold(), gold + 300);
 }
@@ -175,13 +180,13 @@ TEST_F(QuestMenuTest, SkipsAChapterOnce) {
     GetContext().questManager->SetOffer(world::LampOnThePier);
     main->field->sceneDirector.TransitionQuestSkip(world::LampOnThePier, 0, 0, false);
     Picture("skip");
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Wait([&] { return IsComplete(world::LampOnThePier) && IsWalking(); });
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(world::LampOnThePier));
     EXPECT_EQ(GetGold(), gold + 200);
 
     main->field->sceneDirector.TransitionQuestSkip(world::LampOnThePier, 0, 0, true);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_TRUE(IsComplete(world::LampOnThePier));
@@ -194,9 +199,9 @@ TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
     KeyedMenu<QuestMenuMain> menu(slot, *this);
     slot->Start(QuestMenuStartInfo::InitByStartType(QuestMenuStartType::None, true), GetContext(),
                 InputControlType::Keyboard);
-    menu.Await("ワールドマップ");
+    menu.Await(FieldMsgNo::FIELD_MSG_MENU_WORLD_MAP);
     menu.Press(engine::KeyCode::Return); // opens the page of quests
-    menu.Await("桟橋のあかり");
+    menu.Await(world::PierLamp);
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(slot->result.questNavigateId, world::LampOnThePier);
     menu.Press(engine::KeyCode::Escape);

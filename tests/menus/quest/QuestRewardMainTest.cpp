@@ -1,4 +1,5 @@
 #include "app/GlobalData.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/partner/MasterPartnerActionData.h"
 #include "data/master/partner/MasterPartnerActionTalkData.h"
@@ -43,11 +44,11 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     const std::int32_t gold = GetInventory().gold.money, slots = std::exchange(GetInventory().bag.maxNum, 0);
     std::erase_if(GetInventory().bag.items, [](const auto& item) { return item->itemId == kHoneyBread; });
 
-    TapText("ミナ");
-    WaitFor([this] { return IsShown("OK"); });
+    TapText(world::Mina);
+    Wait([this] { return IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK); });
     driver->Skip(30);
     Picture("full_bag");
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([this] { // the baker's shop opens, as the player can sell items there
         driver->PressKey(engine::KeyCode::Escape);
         return IsWalking();
@@ -57,12 +58,12 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
 
     GetInventory().bag.maxNum = slots;
     driver->Skip(60);
-    TapText("ミナ");
-    TapText("OK");
-    Wait([this] { return driver->FindText("決定").has_value(); });
+    TapText(world::Mina);
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([this] { return FindText(CommonMsgNo::COMMON_MSG_ALERT_ENTER).has_value(); });
     driver->Skip(30);
     Picture("reward");
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([] { return !GlobalData::saveData->IsQuestOffer(kWarmBread); });
     EXPECT_EQ(GetInventory().gold.money, gold + 80);
     EXPECT_TRUE(GlobalData::saveData->IsQuestComplete(2));
@@ -73,7 +74,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
             return action.trigger == PartnerActionTrigger::QuestComplete && action.conditions[0] == 0;
         });
     const std::string text = masters.masterPartnerSpeakData->GetById(remark->actionId)->maleMsg;
-    WaitFor([&] { return IsShown(text); });
+    Await(text);
     driver->Skip(30);
     Picture("partners_remark");
 }
@@ -86,7 +87,7 @@ TEST_F(QuestRewards, TellScriptsWhyThereIsNone) {
 
     const std::int32_t gold = GetInventory().gold.money;
     Field().sceneDirector.TransitionQuestRewardMode(kWarmBread, false);
-    TapText("キャンセル");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(Finish(), RewardMenuResult::Cancel);
     Field().sceneDirector.TransitionCanGetQuestRewardMode(kWarmBread);
     EXPECT_EQ(Finish(), RewardMenuResult::Success);

@@ -1,6 +1,9 @@
 #include "battle/BattleMain.h"
 #include "camera/CameraManager.h"
 #include "character/navigate/WayPointManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/QuestMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
@@ -10,8 +13,8 @@
 #include "field/quest/QuestManager.h"
 #include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
-#include "server/game/battle/Encounters.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "world/supply/Encounters.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -26,8 +29,6 @@ namespace {
 
 class StoriesTest : public MenuFixture {
 protected:
-    using Texts = std::initializer_list<std::string_view>;
-
     FieldContext& GetContext() const { return main->field->fieldContext; }
     void GoTo(std::int32_t mapId) {
         main->field->MapChangeForEvent(mapId, {0, 0.02f, 12}, 0);
@@ -71,33 +72,37 @@ protected:
     }
     // Counts the groups of monsters that a quest requires near its goal.
     static std::ptrdiff_t CountParties(const QuestProgressData& step) {
-        return std::ranges::count_if(server::GetSpawnPoints(), [&](const server::SpawnPoint& spawnPoint) {
+        return std::ranges::count_if(world::GetSpawnPoints(), [&](const world::SpawnPoint& spawnPoint) {
             return spawnPoint.mapId == step.mapGoalId &&
                    std::hypot(spawnPoint.x - step.goalOffset.x, spawnPoint.z - step.goalOffset.z) < 8 &&
-                   IsWanted(step, *server::FindEncounter(spawnPoint.encounter));
+                   IsWanted(step, *world::FindEncounter(spawnPoint.encounter));
         });
     }
-    static bool IsWanted(const QuestProgressData& step, const server::Encounter& party) {
+    static bool IsWanted(const QuestProgressData& step, const world::Encounter& party) {
         return std::ranges::any_of(party.monsters, [&](std::int32_t monster) {
-            const auto& drops = server::FindMonster(monster)->drops;
+            const auto& drops = world::FindMonster(monster)->drops;
             return step.itemDatas.empty()
                        ? step.subCountDatas.at(0).enemyId == 0 || step.subCountDatas[0].enemyId == monster
                        : std::ranges::count(drops, step.itemDatas[0].itemId, &std::pair<std::int32_t, int>::first) > 0;
         });
     }
     // Reads all messages, selects these answers or yes, and accepts items, until the player can walk again.
-    void TalkTo(std::int32_t actorId, Texts answers = {}) {
+    void TalkTo(std::int32_t actorId, std::initializer_list<std::int32_t> answers = {}) {
         const auto actor = GetListener(actorId);
         if (!GetContext().questManager->CallTalkEvent(actorId))
             main->field->TransitionActorMode(actor);
-        std::vector<std::string_view> texts(answers);
-        texts.insert(texts.end(), {"OK", "決定", "はい"});
+        std::vector<Label> texts;
+        for (const std::int32_t answer : answers)
+            texts.emplace_back(Answer{actorId, answer});
+        for (const CommonMsgNo yes :
+             {CommonMsgNo::COMMON_MSG_ALERT_OK, CommonMsgNo::COMMON_MSG_ALERT_ENTER, CommonMsgNo::COMMON_MSG_ALERT_YES})
+            texts.emplace_back(yes);
         for (int quiet = 0, i = 0; quiet < 8; ++i) {
             ASSERT_LT(i, 1000) << actorId;
             SkipCutscene();
-            const auto text = std::ranges::find_if(texts, [this](std::string_view each) { return IsShown(each); });
+            const auto text = std::ranges::find_if(texts, [this](const Label& each) { return IsShown(each); });
             if (text != texts.end())
-                driver->Tap(*driver->FindText(*text));
+                driver->Tap(*FindText(*text));
             Pass(10);
             quiet = text == texts.end() && IsWalking() && !main->field->IsScriptRun() ? quiet + 1 : 0;
         }
@@ -122,13 +127,13 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     GiveItem(900002, EtherShard, 2);
     ComeBack();
     TalkTo(Orla);
-    TalkTo(Mina, {"何か手伝う？"});
-    TalkTo(Lise, {"何か手伝う？"});
+    TalkTo(Mina, {2});
+    TalkTo(Lise, {3});
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1); // the player has all materials
     TalkTo(Lise);
-    TalkTo(Wren, {"何か手伝う？"});
+    TalkTo(Wren, {4});
     TalkTo(Hazel);
-    TalkTo(Wren, {"何か手伝う？"}); // Wren offers one quest per day
+    TalkTo(Wren, {4}); // Wren offers one quest per day
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(MorningPost));
     TalkTo(Well);
 
@@ -136,7 +141,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
     TalkTo(Moonbell); // the first conversation is for the quest of the NPC Orla
     TalkTo(Moonbell); // the second conversation is for the quest of the NPC Nils
     TalkTo(Aldo);     // the NPC Aldo has already received his bread
-    TalkTo(Aldo, {"けいこをつけて", "見張りの心得"});
+    TalkTo(Aldo, {2, 8});
     for (int i = 0; i < 3; ++i)
         Win({Puffling});
     TalkTo(Aldo);
@@ -178,12 +183,12 @@ TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     Walk();
     GiveItem(900001, DandelionFluff, 4);
     ComeBack();
-    TalkTo(Lise, {"何か手伝う？"});
+    TalkTo(Lise, {3});
     GetContext().sendBuffer->SendQuestRewardInventory(DandelionCoat, *GetContext().gameConfigData);
-    WaitFor([&] { return Count(DandelionFluff) < 4; });
+    Wait([&] { return Count(DandelionFluff) < 4; });
     ComeBack();
     EXPECT_TRUE(GetContext().saveData->IsQuestOffer(DandelionCoat));
-    TalkTo(Lise, {"何か手伝う？"});
+    TalkTo(Lise, {3});
     ExpectComplete({DandelionCoat});
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(DandelionCoat));
 }
@@ -194,12 +199,12 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     GiveItem(900001, DandelionFluff, 4);
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     ComeBack();
-    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    TalkTo(Lise, {3});
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     GetListener(Lise);
     ASSERT_TRUE(GetContext().questManager->CallTalkEvent(Lise));
     Wait([&] { // the bag has no free slot for the reward, but the shop opens nevertheless
-        if (const auto read = driver->FindText("OK"))
+        if (const auto read = FindText(CommonMsgNo::COMMON_MSG_ALERT_OK))
             driver->Tap(*read);
         return main->field->sceneList.IsNpcShopRun();
     });
@@ -210,13 +215,13 @@ TEST_F(StoriesTest, LeadBackToWhatWasSold) {
     Walk();
     GiveItem(900001, DandelionFluff, 4);
     ComeBack();
-    TalkTo(Lise, {"何か手伝う？", "集めてくる"});
+    TalkTo(Lise, {3});
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 1);
     main->field->sceneDirector.TransitionItemMenuMode();
     Pass();
     GetContext().userData->inventory.bag.GetItemData(900001)->stack = 1; // the player has sold the other items
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetContext().questManager->GetMainSequence(DandelionCoat), 0);
 }
 
@@ -237,8 +242,14 @@ protected:
             TapAt(64 + 104 * skill, 505 + 63 * skill);
             return true;
         }
-        for (const char* const text : {"舟は見なかったよ", "行ってくる！", "決定", "OK", "はい"})
-            if (const auto place = driver->FindText(text)) {
+        if (_answers.empty()) // to the questions in the first cutscenes, and then to messages
+            for (const Label& answer :
+                 {Label(ReadCutscene("op_01", 6)), Label(ReadCutscene("lamp_01", 3)),
+                  Label(CommonMsgNo::COMMON_MSG_ALERT_ENTER), Label(CommonMsgNo::COMMON_MSG_ALERT_OK),
+                  Label(CommonMsgNo::COMMON_MSG_ALERT_YES)})
+                _answers.push_back(answer);
+        for (const Label& answer : _answers)
+            if (const auto place = FindText(answer)) {
                 driver->Tap(*place);
                 return true;
             }
@@ -272,7 +283,7 @@ protected:
         return std::hypot(place.x - GetPlace().x, place.z - GetPlace().z);
     }
     // Returns the nearest monster of this name, if any.
-    std::shared_ptr<Character> FindMonster(std::string_view name) const {
+    std::shared_ptr<Character> FindMonster(const std::string& name) const {
         std::shared_ptr<Character> nearest;
         for (const auto& each : GetField().fieldContext.characterManager->characters)
             if (each->IsEnemy() && each->GetDisplayName() == name &&
@@ -292,7 +303,7 @@ protected:
                });
     }
     void SteerToMap(std::int32_t map) {
-        if (const auto wayOut = driver->FindText("出る"))
+        if (const auto wayOut = FindText(FieldMsgNo::FIELD_MSG_MENU_MINIMAP_ESCAPE))
             driver->Tap(*wayOut);
         else
             SteerTo({0, 0.02f, GetMap() < map ? -30.f : 30.f});
@@ -315,8 +326,8 @@ protected:
     }
 
     // Fights the monsters that drop the quest's items. If there are none, waits for them to respawn.
-    void Hunt(const QuestProgressData& step, std::string_view monster, std::int32_t map) {
-        const auto found = FindMonster(monster);
+    void Hunt(const QuestProgressData& step, world::Monster monster, std::int32_t map) {
+        const auto found = FindMonster(GetText(monster));
         if (step.mapGoalId == map && (GetMap() != map || GetDistance(step.goalOffset) > 4))
             Follow(step);
         else if (found)
@@ -327,15 +338,15 @@ protected:
             SteerToMap(map);
     }
 
-    void Begin(std::string_view title) {
+    void Begin(const Label& title) {
         TapAt(44, 505);
-        WaitFor([&] { return IsShown(title); });
+        Await(title);
         Pass();
         TapRow(title, 599);
-        Tap("オート移動");
+        Tap(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN);
     }
     // Plays until the quest is complete.
-    void Play(std::int32_t quest, std::string_view monster = {}, std::int32_t map = 0) {
+    void Play(std::int32_t quest, world::Monster monster = {}, std::int32_t map = 0) {
         const std::int32_t end = GetField().fieldContext.masterDatas->masterQuestData->GetById(quest)->clearBitNum;
         for (int i = 0; i < 6000; ++i) {
             if (Answer())
@@ -353,18 +364,19 @@ protected:
 
 private:
     int _turn = 0;
+    std::vector<Label> _answers;
 };
 
 TEST_F(FirstStory, IsPlayedToItsEnd) {
     Enter(FieldState::CutsceneMode);
-    WaitFor([&] { return !Answer(); });
-    Begin("桟橋のあかり");
+    Wait([&] { return !Answer(); });
+    Begin(world::PierLamp);
     Play(world::LampOnThePier);
     Picture("lamp");
-    Begin("森の鈴");
-    Play(world::BellInTheWood, "カサネム", world::Forest);
-    Begin("水晶の歌");
-    Play(world::SongOfTheCrystals, "キラコウモリ", world::Cave);
+    Begin(world::BellInTheWood);
+    Play(world::BellInTheWood, world::Capnap, world::Forest);
+    Begin(world::SongOfTheCrystals);
+    Play(world::SongOfTheCrystals, world::Glimmerbat, world::Cave);
     Picture("song");
 }
 

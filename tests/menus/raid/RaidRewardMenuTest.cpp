@@ -55,7 +55,7 @@ protected:
 TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     Walk();
     main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
-    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE)).has_value(); });
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE).has_value(); });
     driver->Skip(40);
     driver->PressKey(engine::KeyCode::Escape);
     Wait([&] { return IsWalking(); });
@@ -63,18 +63,16 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
     AddRaid(1, false);
     AddRaid(2, true);
     main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
-    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE)).has_value(); });
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_LOSE_BATTLE).has_value(); });
     TakePictures(*driver, "raids");
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_DISPLAY_REWARD));
-    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD)).has_value(); });
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_LAST_ATTACK_REWARD).has_value(); });
     TakePictures(*driver, "raid_rewards");
 
     // Without a free slot in the bag, the reward and its notification are kept.
     const std::int32_t room = SetRoom(1);
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
-    Wait([&] {
-        return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_BAG_IS_FULL_MESSAGE)).has_value();
-    });
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_FAILURE_BAG_IS_FULL_MESSAGE).has_value(); });
     Wait([&] { return main->field->fieldContext.raidRewardAnnounceList.GetLast() == 2; });
     TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
     driver->Skip(40);
@@ -83,14 +81,14 @@ TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
 
     const std::int32_t before = main->field->fieldContext.userData->inventory.gold.money;
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_RECEIVE_REWARD));
-    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE)).has_value(); });
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_REWARD_CONFIRM_MESSAGE).has_value(); });
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, before + 140);
     EXPECT_EQ(main->field->fieldContext.raidRewardAnnounceList.GetLast(), 0);
     TakePictures(*driver, "raid_received");
     TapText(main->field->fieldContext.messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK));
-    Wait([&] { return driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED)).has_value(); });
+    Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE_RECEIVED).has_value(); });
     driver->Skip(40);
-    EXPECT_FALSE(driver->FindText(GetText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE)));
+    EXPECT_FALSE(FindText(RaidNo::RAID_REWARD_MENU_MSG_WIN_BATTLE));
 
     TapText(GetText(RaidNo::RAID_REWARD_MENU_MSG_FILTER));
     driver->Skip(40);

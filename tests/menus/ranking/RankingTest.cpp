@@ -1,4 +1,8 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/NoticeBoardMsgNo.h"
+#include "data/master/social/MasterRankingData.h"
 #include "engine/net/ServiceAddress.h"
 #include "menus/MenuFixture.h"
 #include "menus/noticeboard/NoticeBoardMain.h"
@@ -68,14 +72,14 @@ protected:
         driver->Release({400, to});
         Pass(10);
     }
-    void ScrollTo(std::string_view text, bool isBelow = true) {
+    void ScrollTo(const Label& text, bool isBelow = true) {
         for (int i = 0; i < 40 && !IsShown(text); ++i)
             isBelow ? Scroll(180, 420) : Scroll(420, 180);
-        EXPECT_TRUE(IsShown(text)) << text;
+        EXPECT_TRUE(IsShown(text)) << text.Describe();
     }
     void OpenRanking() {
         main->field->sceneDirector.TransitionNoticeBoardMode(1);
-        Tap("採掘の\n順位");
+        Tap(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
         Pass(60);
     }
 };
@@ -86,38 +90,38 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
     Score(player, 9'695); // ranks the player after the 30th entry
     OpenRanking();
-    WaitFor([&] { return IsShown("Digger 1"); });
+    Await("Digger 1");
     EXPECT_TRUE(IsShown("9695"));
     Picture("best");
     ScrollTo("Digger 21");
     ScrollTo("Digger 45");
     Picture("last");
 
-    Tap("自分のまわり");
-    WaitFor([&] { return IsShown("Digger 31"); });
+    Tap(NoticeBoardMsgNo::RANKING_MSG_MY_RANK_BUTTON_MSG);
+    Await("Digger 31");
     EXPECT_FALSE(IsShown("Digger 1"));
     Picture("mine");
     ScrollTo("Digger 12", false); // the client hasn't loaded these entries yet
 
     // The ranking changes meanwhile, so the list is reloaded.
     Score(9001, 20'000, date.ticks);
-    ScrollTo("順位が新しくなりました。");
+    ScrollTo(NoticeBoardMsgNo::RANKING_MSG_API_UPDATE_MSG);
     Picture("changed");
-    Tap("OK");
-    Tap("上位を見る");
-    WaitFor([&] { return IsShown("20000"); });
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(NoticeBoardMsgNo::RANKING_MSG_POINT_TOP_BUTTON_MSG);
+    Await("20000");
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
 
     // Without the service, the menu shows an error, and can be left.
     engine::ServiceAddress::Set("http://127.0.0.1:9");
     OpenRanking();
-    WaitFor([&] { return IsShown("順位を読みこめませんでした。"); });
-    Tap("OK");
+    Await(NoticeBoardMsgNo::RANKING_MSG_API_REQUEST_FAILED);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("unreachable");
     engine::ServiceAddress::Set(world.GetUrl());
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(RankingPage, IsReadWithAKeyboard) {
@@ -125,7 +129,7 @@ TEST_F(RankingPage, IsReadWithAKeyboard) {
     AddOthers(25);
     KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *this);
     board->Start(main->field->fieldContext, 1, InputControlType::Keyboard);
-    board.Await("採掘の\n順位");
+    board.Await(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
     board.Press(engine::KeyCode::UpArrow, engine::KeyCode::Return); // selects the last page
     board.Await("Digger 1");
     for (int i = 0; i < 21; ++i)

@@ -1,5 +1,9 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/EquipRecycleMenuMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
@@ -26,13 +30,13 @@ protected:
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionEquipRecycleMenuMode();
-        WaitFor([&] { return IsShown("力をこめる装備"); });
+        Await(EquipRecycleMenuMsgNo::EQUIP_LIST_TITLE_CUSTOM);
         Pass();
     }
     // Taps a row's button, at the right below the name.
-    void TapRow(std::string_view name) {
-        WaitFor([&] { return IsShown(name); });
-        const engine::Vector2 place = *driver->FindText(name);
+    void TapRow(const Label& name) {
+        Await(name);
+        const engine::Vector2 place = *FindText(name);
         driver->Tap({600, place.y - 42});
         Pass(45);
     }
@@ -46,44 +50,47 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     Walk();
     OpenMenu();
     Picture("equipment");
-    TapRow("鉄の剣");
-    EXPECT_TRUE(IsShown("力　　") && IsShown("（あき）"));
+    TapRow(world::IronSword);
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_TITLE) &&
+                IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_EMPTY));
     Picture("abilities");
-    driver->Tap({1210, driver->FindText("その1")->y}); // the first ability slot
+    driver->Tap(
+        {1210,
+         FindText(GetText(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_INDEX, 1))->y}); // the first ability slot
     Pass();
     Picture("materials");
-    TapRow("火花のかけら");
-    EXPECT_TRUE(IsShown("1番めの場所に、力をこめますか？"));
-    Tap("いいえ");
+    TapRow(world::SparkChip);
+    EXPECT_TRUE(IsShown(GetText(EquipRecycleMenuMsgNo::POPUP_ABILITY_CUSTOM_CONFIRM_MESSAGE, 1)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(Count(world::SparkChip), 3);
-    TapRow("火花のかけら");
-    Tap("はい");
-    WaitFor([&] { return IsShown("力がこもりました"); });
+    TapRow(world::SparkChip);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_CUSTOM_RESULT_TITLE);
     Picture("given");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::SparkChip), 2);
     const std::int32_t first = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
     EXPECT_NE(first, 0);
 
     // The player keeps the old ability instead of the offered one, then accepts the next.
-    TapRow("火花のかけら");
-    Tap("はい");
-    WaitFor([&] { return IsShown("どちらにする？"); });
+    TapRow(world::SparkChip);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE);
     Picture("offer");
-    Tap("いいえ");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, first);
-    TapRow("火花のかけら");
-    Tap("はい");
-    WaitFor([&] { return IsShown("どちらにする？"); });
-    Tap("はい");
-    Tap("OK");
+    TapRow(world::SparkChip);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     const std::int32_t second = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
     EXPECT_NE(second, first);
     EXPECT_EQ(Count(world::SparkChip), 0);
-    EXPECT_TRUE(IsShown("使える素材がありません。"));
-    Tap("戻る");
-    TapText("閉じる");
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::ITEM_LIST_EMPTY_TEXT));
+    Tap(EquipRecycleMenuMsgNo::ITEM_LIST_BACK_BUTTON);
+    TapText(closeText);
     Wait([&] { return IsWalking(); });
 
     ComeBack();
@@ -103,12 +110,12 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
         return one;
     };
     requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());
-    WaitFor([&] { return Count(world::SparkChip) == 2; });
+    Wait([&] { return Count(world::SparkChip) == 2; });
     requests.SendEquipRecycleAbilityCustomReq(sword, 0, cost());    // this slot is no longer empty
     requests.SendEquipRecycleAbilityCustomReq(sword, 7, cost());    // there is no slot 7
     requests.SendEquipRecycleReselectionConfirmReq(sword, 0, 9103); // there is no reselection to confirm
     requests.SendEquipRecycleReselectionStartReq(sword, 0, cost());
-    WaitFor([&] { return Count(world::SparkChip) == 1; });
+    Wait([&] { return Count(world::SparkChip) == 1; });
     const std::int32_t before = Find(world::IronSword)->recycleAbilities.at(0).abilityId;
     ChangeRecord(server::bagShelf, cost().ItemUniqueId, // replaces the player's last chip
                  [](ItemDataPacketParameter& item) { item.itemId = world::Salve; });
@@ -116,34 +123,34 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     EXPECT_EQ(Count(world::SparkChip), 0);
     EXPECT_EQ(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
     OpenMenu();
-    TapRow("鉄の剣");
-    driver->Tap({1210, driver->FindText("その1")->y});
-    WaitFor([&] { return IsShown("どちらにする？"); });
-    Tap("はい");
-    WaitFor([&] { return IsShown("決まりました"); });
+    TapRow(world::IronSword);
+    driver->Tap({1210, FindText(GetText(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_INDEX, 1))->y});
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipRecycleMenuMsgNo::POPUP_ABILITY_RESELECTION_RESULT_TITLE);
     EXPECT_NE(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
 }
 
 TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
     Walk();
     OpenMenu();
-    Tap("場所を\nふやす");
-    TapRow("木の剣");
+    Tap(EquipRecycleMenuMsgNo::SIDE_MENU_OVERLIMIT);
+    TapRow(world::WoodenSword);
     Picture("overlimit");
-    EXPECT_TRUE(IsShown("ここに、ふえるかも"));
-    TapRow("月の指ぬき");
-    EXPECT_TRUE(IsShown("うまくいく見こみは100%。やってみますか？"));
-    Tap("はい");
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_OVERLIMIT));
+    TapRow(world::MoonThimble);
+    EXPECT_TRUE(IsShown(GetText(EquipRecycleMenuMsgNo::POPUP_OVERLIMIT_CONFIRM_MESSAGE, 100)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("overlimit_cost");
-    Tap("決定");
-    WaitFor([&] { return Count(world::MoonThimble) == 1; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::MoonThimble) == 1; });
     Pass(5);
     Picture("overlimit_success");
     Pass();
-    EXPECT_FALSE(IsShown("ここに、ふえるかも"));
-    EXPECT_FALSE(IsShown("使う")); // the item already has all possible abilities
-    Tap("戻る");
-    EXPECT_TRUE(IsShown("場所をふやす装備"));
+    EXPECT_FALSE(IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_OVERLIMIT));
+    EXPECT_FALSE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE)); // the item already has all possible abilities
+    Tap(EquipRecycleMenuMsgNo::ITEM_LIST_BACK_BUTTON);
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::EQUIP_LIST_TITLE_OVERLIMIT));
     EXPECT_EQ(Find(world::MoonThimble)->stack, 1);
 }
 
@@ -151,28 +158,28 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     Walk();
     const std::int32_t chips = Count(world::SparkChip), thimbles = Count(world::BrassThimble);
     OpenMenu();
-    Tap("素材に\nもどす");
-    TapRow("鉄の剣");
-    TapRow("柳の杖");
+    Tap(EquipRecycleMenuMsgNo::SIDE_MENU_CONVERT);
+    TapRow(world::IronSword);
+    TapRow(world::WillowRod);
     Picture("convert");
-    Tap("もどす");
+    Tap(EquipRecycleMenuMsgNo::EQUIP_LIST_CONVERT_BUTTON);
     Picture("convert_trade");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(Count(world::IronSword), 1);
     SetBagQuota(1);
-    Tap("もどす");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"); });
-    Tap("OK");
+    Tap(EquipRecycleMenuMsgNo::EQUIP_LIST_CONVERT_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(EquipRecycleMenuMsgNo::POPUP_CONVERT_FAILURE_BAG_IS_FULL_MESSAGE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::IronSword), 1);
     SetBagQuota(100);
-    TapRow("鉄の剣");
-    TapRow("柳の杖");
-    Tap("もどす");
-    Tap("決定");
-    WaitFor([&] { return IsShown("素材にもどしました"); });
+    TapRow(world::IronSword);
+    TapRow(world::WillowRod);
+    Tap(EquipRecycleMenuMsgNo::EQUIP_LIST_CONVERT_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(EquipRecycleMenuMsgNo::POPUP_CONVERT_RESULT_TITLE);
     Picture("converted");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::IronSword) + Count(world::WillowRod), 0);
     EXPECT_EQ(Count(world::SparkChip), chips + 3);
     EXPECT_EQ(Count(world::BrassThimble), thimbles + 1);
@@ -180,16 +187,16 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
     // The menu shows a warning before a rare item is consumed. If the player cancels, the item stays selected.
     std::ranges::find(GlobalData::masterDatas->masterItemData->records, world::WoodenSword, &ItemData::id)->rareRank =
         4;
-    TapRow("木の剣");
-    Tap("もどす");
-    EXPECT_TRUE(IsShown("めずらしい装備です"));
+    TapRow(world::WoodenSword);
+    Tap(EquipRecycleMenuMsgNo::EQUIP_LIST_CONVERT_BUTTON);
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::POPUP_ALERT_RARE_ITEM_CONVERT_TITLE));
     Picture("convert_rare");
-    Tap("いいえ");
-    Tap("もどす");
-    Tap("はい");
-    EXPECT_TRUE(IsShown("使うもの"));
-    Tap("キャンセル");
-    EXPECT_TRUE(IsShown("はずす"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(EquipRecycleMenuMsgNo::EQUIP_LIST_CONVERT_BUTTON);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    EXPECT_TRUE(IsShown(costTitle));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::EQUIP_LIST_ITEM_BUTTON_DESELECT));
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
@@ -200,22 +207,22 @@ TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
     menu.Update(90);
     menu.Press(engine::KeyCode::Return); // opens the page of abilities
-    EXPECT_TRUE(IsShown("力をこめる装備"));
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::EQUIP_LIST_TITLE_CUSTOM));
     menu.Press(engine::KeyCode::Return); // selects the first item
-    EXPECT_TRUE(IsShown("力　　"));
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_TITLE));
     menu.Press(engine::KeyCode::Return); // selects the item's first slot
-    EXPECT_TRUE(IsShown("力のもと"));
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::ITEM_LIST_TITLE_CUSTOM));
     menu.Press(engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("1番めの場所に、力をこめますか？"));
+    EXPECT_TRUE(IsShown(GetText(EquipRecycleMenuMsgNo::POPUP_ABILITY_CUSTOM_CONFIRM_MESSAGE, 1)));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Escape);
-    EXPECT_TRUE(IsShown("力をこめる装備"));
+    EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::EQUIP_LIST_TITLE_CUSTOM));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Escape); // returns to the first page
-    EXPECT_FALSE(IsShown("力をこめる装備"));
+    EXPECT_FALSE(IsShown(EquipRecycleMenuMsgNo::EQUIP_LIST_TITLE_CUSTOM));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

@@ -2,6 +2,11 @@
 #include "character/runtime/CharacterManager.h"
 #include "character/runtime/CharacterRideController.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/RideMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "data/master/ride/MasterRideCharacterData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/input/Input.h"
 #include "field/hud/UIField.h"
@@ -48,26 +53,26 @@ protected:
     }
     void Ride() {
         GetContext().uiLogWindowController->Close();
-        Tap("乗る");
-        WaitFor([&] { return IsRiding(); });
+        Tap(RideMsgNo::RIDE_BUTTON_START);
+        Wait([&] { return IsRiding(); });
     }
 };
 
 TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     Walk();
-    OpenStatusMenu("ライド");
-    WaitFor([&] { return IsShown("くもひつじ"); });
+    OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
+    Await(world::CloudSheep);
     Pass(60);
     Picture("ride_new");
-    Tap("呼ぶ");
-    Tap("はい");
-    Tap("キャンセル");
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_OPEN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(Count(world::SugarLump), 4);
-    Tap("呼ぶ");
-    Tap("はい");
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_OPEN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("ride_cost");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::SugarLump), 1);
     EXPECT_EQ(GetKeptSheep().Level, 1);
     // If the response is lost and the client repeats the request, the repeated request costs nothing.
@@ -77,62 +82,64 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     EXPECT_EQ(Count(world::SugarLump), 1);
 
     const std::int32_t hitPoints = GetPlayer().parameter.equipParam.maxHitPoint;
-    Tap("連れる");
-    WaitFor([&] { return IsShown("休む"); });
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_CHANGE);
+    Await(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_RIDE_ACTIVE);
     EXPECT_GT(GetPlayer().parameter.equipParam.maxHitPoint, hitPoints);
     Picture("ride_active");
     Leave();
 
     Ride();
-    EXPECT_TRUE(IsShown("歩く"));
+    EXPECT_TRUE(IsShown(RideMsgNo::RIDE_BUTTON_END));
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Pass(120);
     Picture("ride_field");
 
     ComeBack(); // the player is still mounted after a login
-    WaitFor([&] { return IsRiding(); });
+    Wait([&] { return IsRiding(); });
     EXPECT_TRUE(GetRides().IsRiding());
     EXPECT_TRUE(GetContext().characterManager->GetPartner()->IsRideAttached());
     Picture("ride_again");
     // The entry of the main menu makes a riding player dismount.
     EXPECT_TRUE(main->field->sceneDirector.TransitionMenuByMainMenuType(FieldMainMenuResultType::RideStart));
-    WaitFor([&] { return !main->field->leaderCharacter->IsRideAttached(); });
+    Wait([&] { return !main->field->leaderCharacter->IsRideAttached(); });
     EXPECT_TRUE(GetRides().IsRideActive());
     EXPECT_FALSE(GetKeptSheep().IsRiding);
 }
 
 TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     HaveASheep();
-    OpenStatusMenu("ライド");
-    Tap("限界突破");
+    OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
+    Tap(RideMsgNo::RIDE_MENU_SIDE_MENU_LIMITBREAK);
     Picture("ride_limit");
-    Tap("限界突破する");
+    Tap(RideMsgNo::RIDE_MENU_BUTTON_LIMITBREAK);
     Picture("ride_limit_ask");
-    Tap("はい");
-    Tap("決定");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
-    EXPECT_TRUE(IsShown("材料が足りません")); // the materials don't suffice for the next limit break
+    EXPECT_TRUE(
+        IsShown(RideMsgNo::RIDE_MENU_BUTTON_LACK_OF_MATERIALS)); // the materials don't suffice for the next limit break
 
-    Tap("すがた");
+    Tap(RideMsgNo::RIDE_MENU_SIDE_MENU_SKIN);
     Picture("ride_looks");
-    Tap("選ぶ");
-    WaitFor([&] { return IsShown("チョコひつじ"); });
-    Tap("チョコひつじ");
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_SELECT);
+    const std::string look = GlobalData::masterDatas->masterRideOpenLookData->records.at(1).name;
+    Await(look);
+    Tap(look);
     Pass(60);
     Picture("ride_look");
-    Tap("すがたを得る");
-    Tap("はい");
-    Tap("決定");
-    Tap("OK");
+    Tap(RideMsgNo::RIDE_MENU_BUTTON_SKIN_OPEN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::GoldenBrush), 0);
-    Tap("連れる");
-    WaitFor([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->nowLookId == 12; });
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_CHANGE);
+    Wait([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->nowLookId == 12; });
     EXPECT_EQ(GetKeptSheep().NowLookId, 12);
-    Tap("閉じる"); // returns to the list of mounts
-    EXPECT_TRUE(IsShown("選ぶ"));
+    Tap(CommonMsgNo::COMMON_MSG_CLOSE); // returns to the list of mounts
+    EXPECT_TRUE(IsShown(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_SELECT));
     Leave();
 }
 
@@ -140,9 +147,9 @@ TEST_F(RideMenu, CarriesOnWhoRunsByItself) {
     HaveASheep();
     GetContext().navigateInfo->StartNavigateByMapId(122);
     main->field->leaderInput->OnPushedAutoRunButton();
-    WaitFor([&] { return main->field->leaderCharacter->isAutoRun; });
+    Wait([&] { return main->field->leaderCharacter->isAutoRun; });
     Ride();
-    WaitFor([&] { return IsWalking() && main->field->leaderCharacter->isAutoRun; });
+    Wait([&] { return IsWalking() && main->field->leaderCharacter->isAutoRun; });
 }
 
 TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
@@ -152,20 +159,20 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
     const auto getDistance = [&] {
         return Length(GetContext().characterManager->GetPartner()->GetPosition() - GetPlace());
     };
-    WaitFor([&] { return getDistance() < 0.01f; });
-    Tap("歩く");
-    WaitFor([&] { return !IsRiding(); });
+    Wait([&] { return getDistance() < 0.01f; });
+    Tap(RideMsgNo::RIDE_BUTTON_END);
+    Wait([&] { return !IsRiding(); });
     EXPECT_GT(getDistance(), 0.5f);
 
     Ride();
-    WaitFor([&] { return getDistance() < 0.01f; });
-    OpenStatusMenu("ライド"); // the player can dismount in this menu, too
-    Tap("休む");
-    WaitFor([&] { return !IsRiding(); });
+    Wait([&] { return getDistance() < 0.01f; });
+    OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE); // the player can dismount in this menu, too
+    Tap(RideMsgNo::RIDE_MENU_RIDE_LIST_BUTTON_RIDE_ACTIVE);
+    Wait([&] { return !IsRiding(); });
     Leave();
     EXPECT_GT(getDistance(), 0.5f);
     main->field->TransitionCutsceneMode(world::HatsBegin);
-    WaitFor([&] {
+    Wait([&] {
         SkipCutscene();
         return IsWalking();
     });
@@ -180,10 +187,10 @@ TEST_F(RideMenu, TakesWhatTheMountFinds) {
     Pass(60);
     Picture("ride_find");
     TapAt(640, 195);
-    WaitFor([&] { return IsShown("見つけたもの"); });
+    Await(RideMsgNo::RIDE_POPUP_TITLE_HARVEST);
     Picture("ride_found");
-    Tap("決定");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::Wool), 2);
     EXPECT_EQ(Count(world::LettuceHeart), 1);
 }
@@ -208,18 +215,18 @@ TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     Pass(60);
     TapAt(640, 195);
-    Tap("バッグがいっぱいです。");
+    Tap(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
     Picture("ride_full");
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::LettuceHeart), 1);
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     Wait([&] { return icon.IsActive(); });
     Pass(60);
     TapAt(640, 195);
-    WaitFor([&] { return IsShown("見つけたもの"); });
-    Tap("決定");
-    WaitFor([&] { return Count(world::LettuceHeart) == 0; });
+    Await(RideMsgNo::RIDE_POPUP_TITLE_HARVEST);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::LettuceHeart) == 0; });
 }
 
 // The client counts the experience of mounts and runes, and the server sends the levels that they reach.
@@ -235,26 +242,26 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     ChangeRecord(server::statusShelf, rune.EquippedCharacterId,
                  [&](PlayerStatusPacket& status) { status.runeParam = rune; });
     HaveAFriend(world::CloudSheep);
-    OpenStatusMenu("装備");
+    OpenStatusMenu(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
     TapAt(304, 98); // opens the partner's equipment
     Pass();
     TapAt(556, 206);
-    WaitFor([&] { return IsShown("はじめの一歩"); }); // the client has received all runes
+    Await(world::FirstStepRune); // the client has received all runes
     Leave();
-    OpenStatusMenu("ライド");
-    WaitFor([&] { return IsShown("くもひつじ"); });
+    OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
+    Await(world::CloudSheep);
     Leave();
 
     constexpr std::int32_t warmBread = 2001; // a quest that yields 20 experience points
     GetContext().questManager->SetOffer(warmBread);
     Wait([this] { return GetContext().questManager->IsOfferReady(); });
     main->field->sceneDirector.TransitionQuestRewardMode(warmBread, false);
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     const auto getRune = [&] { return GetContext().userData->runeList.TryGetRuneStatus(world::FirstStepRune)->growth; };
-    WaitFor([&] { return getRune().level == 2; });
+    Wait([&] { return getRune().level == 2; });
     EXPECT_EQ(getRune().exp, 15);
     EXPECT_EQ(GetKept(runeShelf, world::FirstStepRune).Exp, 15);
-    WaitFor([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->level == 10; });
+    Wait([&] { return GetRides().TryGetRideStatus(world::CloudSheep)->level == 10; });
     EXPECT_EQ(GetKeptSheep().Level, 10);
     EXPECT_EQ(GetRides().TryGetRideStatus(world::CloudSheep)->exp, GetKeptSheep().Exp);
 }
@@ -263,17 +270,17 @@ TEST_F(RideMenu, IsWorkedWithAKeyboard) {
     HaveASheep();
     KeyedMenu<RideMenuMain> menu(main->field->sceneList.statusMenu, *this);
     menu->Start(GetContext(), InputControlType::Keyboard);
-    menu.Await("限界突破");
+    menu.Await(RideMsgNo::RIDE_MENU_SIDE_MENU_LIMITBREAK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("くもひつじ");
+    menu.Await(world::CloudSheep);
     Picture("ride_keys");
     const auto openSubMenu = [&] { menu.Press(engine::KeyCode::X); };
     openSubMenu();
-    menu.Await("乗る");
+    menu.Await(RideMsgNo::RIDE_MENU_RIDE_START);
     Picture("ride_sub_menu");
     menu.Press(engine::KeyCode::Escape); // returns to the list, but doesn't close it
-    EXPECT_TRUE(IsShown("くもひつじ"));
-    EXPECT_FALSE(IsShown("乗る"));
+    EXPECT_TRUE(IsShown(world::CloudSheep));
+    EXPECT_FALSE(IsShown(RideMsgNo::RIDE_BUTTON_START));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);

@@ -1,4 +1,6 @@
 #include "camera/CameraManager.h"
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "data/rules/casino/RouletteUtility.h"
 #include "engine/app/Application.h"
 #include "engine/graphics/Camera.h"
@@ -17,7 +19,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view betTitle = "賭けてください！";
+constexpr CasinoMsgNo betTitle = CasinoMsgNo::ROULETTE_TIMER_TITLE;
 
 class Roulette : public MenuFixture {
 protected:
@@ -43,14 +45,13 @@ protected:
         if (isThere())
             return;
         main->field->MapChangeForEvent(world::CasinoHall, {-5.6f, 0.02f, -2.5f}, 0);
-        WaitFor(isThere);
+        Wait(isThere);
         Pass();
     }
-    void SitDown(std::string_view wish = "ルーレットで遊ぶ", std::string_view title = betTitle) {
+    void SitDown() {
         GoToCasino();
-        Touch(world::Rosetta, wish);
-        Tap(wish);
-        AwaitRound(title);
+        Choose({world::Rosetta, 1});
+        AwaitRound();
     }
     engine::Vector2 GetPlaceOf(BettingRule rule, std::int32_t index = 0) const { // screen position of the bet's chips
         const engine::Vector3 point = CameraManager::GetCamera().WorldToScreenPoint(
@@ -83,7 +84,7 @@ protected:
         }
     }
     void WaitForDraw(std::int32_t medals) {
-        WaitFor([&] { return GetMedals() != medals; });
+        Wait([&] { return GetMedals() != medals; });
     }
     void WatchRound(const std::string& name) { // takes screenshots of the visible part of a round
         Pass(20);
@@ -95,15 +96,15 @@ protected:
             Picture(name + "_" + std::to_string(i));
         }
     }
-    void AwaitRound(std::string_view title = betTitle) {
-        WaitFor([&] { return IsShown(title); });
+    void AwaitRound(const Label& title = betTitle) {
+        Await(title);
         Pass(40);
     }
     void Leave() {
-        Tap("やめる");
+        Tap(CasinoMsgNo::CASINO_GAME_EXIT);
         Picture("leave");
-        Tap("はい");
-        WaitFor([&] { return IsWalking(); });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Wait([&] { return IsWalking(); });
     }
 };
 
@@ -122,7 +123,7 @@ TEST_F(Roulette, IsWonAndLost) {
     Bet(BettingRule::Red);
     Bet(BettingRule::Line, 3);
     Picture("bets");
-    Tap("取消");
+    Tap(CasinoMsgNo::ROULETTE_CANCEL_BUTTON_TITLE);
     BetOnEverything();
     WaitForDraw(500);
     EXPECT_TRUE(GetMedals() == 500 - 20 + 15 || GetMedals() == 500 - 20 + 180) << GetMedals();
@@ -152,12 +153,12 @@ TEST_F(Roulette, BreaksOffWell) {
     Bet(BettingRule::Red); // bets all medals
     Bet(BettingRule::Red);
     Picture("no_medals");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    WaitFor([&] { return IsShown("OK"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("lost_connection");
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), 100);
 
     SitDown();
@@ -199,21 +200,21 @@ TEST_F(Roulette, IsPlayedWithOthers) {
             (*guest)->requests.SendCasinoRouletteEnterReq();
             (*guest)->Finish();
         }
-        WaitFor([&] { return IsShown("ada") && IsShown("ben"); });
+        Wait([&] { return IsShown("ada") && IsShown("ben"); });
         Picture("full");
     }
-    WaitFor([&] { return !IsShown("ada") && !IsShown("ben"); }); // both players have disconnected
+    Wait([&] { return !IsShown("ada") && !IsShown("ben"); }); // both players have disconnected
     bet(BettingRule::Black, 77);
     LowerStake(1);
     Bet(BettingRule::Black);
-    WaitFor([&] { return IsShown("563"); }); // Tom's medals
+    Await("563"); // Tom's medals
     Picture("both");
     WaitForDraw(300);
-    WaitFor([&] { return IsShown("ほかの人を、待っています。"); });
+    Await(CasinoMsgNo::ROULETTE_WAIT_NEXT_PLAY);
     Pass(15);
     Picture("reward");
-    Tap("やめる"); // the player can also leave during a round
-    Tap("いいえ");
+    Tap(CasinoMsgNo::CASINO_GAME_EXIT); // the player can also leave during a round
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     tom->requests.SendCasinoRouletteExitReq(room);
     tom->Finish();
     AwaitRound();
@@ -237,26 +238,26 @@ TEST_F(Roulette, WaitsAndIsRefused) {
                 game.Update();
             }
         };
-        const auto await = [&](std::string_view text) {
+        const auto await = [&](const Label& text) {
             for (int i = 0; i < 5000 && !IsShown(text); ++i) {
                 game.OnRecvCasinoRouletteEvent(event); // ignored until the menu has sent its request
                 play(1);
             }
             play(60);
-            ASSERT_TRUE(IsShown(text)) << text;
+            ASSERT_TRUE(IsShown(text)) << text.Describe();
         };
         event.Result = isRefused ? CasinoRouletteResult::FailureEnter : CasinoRouletteResult::Success;
         event.RoomInfo.roomState = CasinoRouletteRoomState::Reward;
         event.PlayerData.emplace(1).at(0).characterId = context.saveData->GetPlayer().id;
         if (isRefused) {
-            await("空いているテーブルがありません");
+            await(CasinoMsgNo::ROULETTE_POPUP_FAILURE_ENTER_TITLE);
             Picture("refused");
-            const engine::Vector2 button = *driver->FindText("OK");
+            const engine::Vector2 button = *FindText(CommonMsgNo::COMMON_MSG_ALERT_OK);
             driver->Press(button);
             play(3);
             driver->Release(button);
         } else {
-            await("いま、ほかの人が遊んでいます。\n次の回から、賭けられます。");
+            await(CasinoMsgNo::ROULETTE_WAIT_PLAY_START);
             Picture("wait");
             CasinoRouletteEvent round = event;
             round.Operation = CasinoRouletteOperationCode::Retry;
@@ -279,29 +280,28 @@ TEST_F(Roulette, WaitsAndIsRefused) {
 }
 
 TEST_F(Roulette, SpeaksEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.casinoMedal = 40; });
     ComeBack();
     GoToCasino();
-    Touch(world::Rosetta, "How does it go?");
+    Touch(world::Rosetta, Answer{world::Rosetta, 2});
     Picture("english_question");
-    Tap("How does it go?");
+    Tap(Answer{world::Rosetta, 2});
     for (const std::string page : {"1", "2", "3"}) {
         Pass();
         Picture("english_rules_" + page);
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
-    SitDown("Play roulette", "Place your bets!");
+    SitDown();
     Bet(BettingRule::DozenFirst);
     Picture("english_bets");
     WaitForDraw(40);
     WatchRound("english");
-    AwaitRound("Place your bets!"); // taps are ignored while the screen fades, and the ball rolls for a random time
-    Tap("Leave");
+    AwaitRound(); // taps are ignored while the screen fades, and the ball rolls for a random time
+    Tap(CasinoMsgNo::CASINO_GAME_EXIT);
     Picture("english_leave");
-    Tap("Yes");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return IsWalking(); });
 }
 
 } // namespace

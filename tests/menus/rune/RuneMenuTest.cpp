@@ -1,5 +1,9 @@
 #include "core/const/ConfigTypes.h"
 #include "core/const/EquipmentTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/player/status/CharacterStatus.h"
 #include "engine/input/Input.h"
 #include "menus/growth/GrowthMenuFixture.h"
@@ -16,11 +20,11 @@ constexpr server::Shelf<RuneParameter> runeShelf{"runes"};
 class RuneMenu : public GrowthMenuFixture {
 protected:
     void OpenRunes() {
-        OpenStatusMenu("装備");
+        OpenStatusMenu(GetText(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP));
         TapAt(304, 98); // opens the partner's equipment
         Pass();
         TapAt(556, 206);
-        WaitFor([&] { return IsShown("はじめの一歩"); });
+        Await(world::FirstStepRune);
         Pass();
     }
     RuneParameter GetKeptRune(world::Rune rune) { return GetKept(runeShelf, rune); }
@@ -33,20 +37,20 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     OpenRunes();
     Picture("rune_new");
     Find(world::MoonDust)->locked = true;
-    Tap("開く");
-    EXPECT_TRUE(IsShown("必要なものが足りません。"));
-    Tap("OK");
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_OPEN);
+    EXPECT_TRUE(IsShown(RuneMsgNo::RUNE_ALERT_MESSAGE_LACK_OF_MATERIALS_FOR_RUNE_OPEN));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Find(world::MoonDust)->locked = false;
-    Tap("開く");
-    Tap("はい");
-    Tap("キャンセル");
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_OPEN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(Count(world::MoonDust), 8);
-    Tap("開く");
-    Tap("はい");
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_OPEN);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("rune_cost");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("rune_open");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::MoonDust), 7);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).Level, 1);
     // If the response is lost and the client repeats the request, the repeated request costs nothing.
@@ -55,20 +59,20 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     EXPECT_EQ(Count(world::MoonDust), 7);
     EXPECT_EQ(GetContext().userData->runeList.GetOpenRuneCount(), 1);
 
-    Tap("つける");
-    WaitFor([&] { return IsShown("はずす"); });
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_CHANGE);
+    Await(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP);
     EXPECT_EQ(GetHitPoints(), hitPoints + 10);
     Picture("rune_worn");
-    Tap("限界突破");
+    Tap(RuneMsgNo::RUNE_MENU_SIDE_MENU_LIMITBREAK);
     Picture("rune_limit");
-    Tap("高める");
-    Tap("はい");
-    Tap("決定");
-    Tap("OK");
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_LIMITBREAK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).LimitBreak, 1);
     EXPECT_EQ(Count(world::MoonDust), 5);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 900);
-    Tap("戻る"); // returns to the equipment, which shows the rune
+    Tap(backText); // returns to the equipment, which shows the rune
     Picture("rune_equipment");
     Leave();
     EXPECT_EQ(GetPartner().equipData.GetItemUniqueId(EquipsIndex::MainWeapon), 0) << "It was only tried on.";
@@ -76,8 +80,8 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
     ComeBack();
     EXPECT_EQ(GetHitPoints(), hitPoints + 10);
     OpenRunes();
-    Tap("はずす");
-    WaitFor([&] { return IsShown("つける"); });
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP);
+    Await(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_CHANGE);
     EXPECT_EQ(GetHitPoints(), hitPoints);
     EXPECT_EQ(GetKeptRune(world::FirstStepRune).EquippedCharacterId, 0);
 }
@@ -88,8 +92,8 @@ TEST_F(RuneMenu, IsThereForMembersOfAGuildAtOnce) {
     UserData& user = *GetContext().userData;
     user.activeBondData.activeBondID = 5;
     user.receivedActiveBondName = false;
-    OpenStatusMenu("装備");
-    WaitFor([&] { return user.runeList.IsState(RuneList::State::Enable); });
+    OpenStatusMenu(GetText(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP));
+    Wait([&] { return user.runeList.IsState(RuneList::State::Enable); });
 }
 
 TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
@@ -116,14 +120,14 @@ TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
     ASSERT_EQ(getHeld(GetPartner()), iron);
     OpenRunes();
     Picture("rune_two_swords");
-    Tap("はずす");
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP);
     Picture("rune_two_swords_ask");
-    Tap("いいえ");
-    EXPECT_TRUE(IsShown("はずす"));
-    Tap("はずす");
-    Tap("はい");
-    WaitFor([&] { return !IsShown("はずす"); });
-    Tap("戻る");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    EXPECT_TRUE(IsShown(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP));
+    Tap(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return !IsShown(RuneMsgNo::RUNE_MENU_RUNE_LIST_BUTTON_REMOVE_EQUIP); });
+    Tap(backText);
     EXPECT_EQ(getHeld(GetPartner()), 0);
     Picture("rune_one_sword");
     Leave();
@@ -135,15 +139,15 @@ TEST_F(RuneMenu, IsWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<RuneMenuMain> menu(main->field->sceneList.statusMenu, *this);
     menu->Start(GetContext(), GetContext().saveData->GetPartner().id, InputControlType::Keyboard);
-    menu.Await("限界突破");
+    menu.Await(RuneMsgNo::RUNE_MENU_SIDE_MENU_LIMITBREAK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("はじめの一歩");
+    menu.Await(world::FirstStepRune);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("はい");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     menu.Press(engine::KeyCode::Escape);
-    EXPECT_FALSE(IsShown("はい"));
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
     menu.Press(engine::KeyCode::Escape); // closes the list
-    EXPECT_FALSE(IsShown("はじめの一歩"));
+    EXPECT_FALSE(IsShown(world::FirstStepRune));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

@@ -1,5 +1,9 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/JobChangeMsgNo.h"
+#include "core/const/msgno/SkillMenuMsgNo.h"
 #include "data/player/GameConfigData.h"
 #include "menus/MenuFixture.h"
 #include "menus/skill/SkillMenuMain.h"
@@ -15,8 +19,11 @@ protected:
     void OpenMenu() {
         TapAt(44, 315);
         Pass();
-        TapText("スキル");
-        WaitFor([&] { return IsShown("自分のスキル") && IsShown("はずす"); });
+        TapText(FieldMsgNo::SIDE_MENU_MAIN_SKILL);
+        Wait([&] {
+            return IsShown(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_EDIT_PLAYER_DECK) &&
+                   IsShown(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE);
+        });
         Pass();
     }
     std::int32_t GetPlayerId() const { return main->field->fieldContext.saveData->GetPlayer().id; }
@@ -30,25 +37,25 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     OpenMenu();
     Picture("skill_deck");
     const std::vector<std::int32_t> before = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
-    Tap("はずす"); // removes the first skill
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE); // removes the first skill
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 5);
     Picture("skill_few");
-    Tap("戻る");
-    EXPECT_TRUE(IsShown("スキルが足りません"));
+    Tap(backText);
+    EXPECT_TRUE(IsShown(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE));
     Picture("skill_few_told");
-    Tap("OK");
-    Tap("スキル強化");
-    EXPECT_TRUE(IsShown("スキルが足りません"));
-    Tap("OK");
-    Tap("セット");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_LEVELUP);
+    EXPECT_TRUE(IsShown(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET);
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 6);
-    Tap("スキル強化"); // sends the changes to the server
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_LEVELUP); // sends the changes to the server
     const std::vector<std::int32_t> after = GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds;
     EXPECT_NE(after, before);
-    WaitFor([&] { return GetStoredStatus(GetPlayerId()).skillDecks[0].skillIds == after; });
-    Tap("相棒のスキル");
+    Wait([&] { return GetStoredStatus(GetPlayerId()).skillDecks[0].skillIds == after; });
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_EDIT_PARTNER_DECK);
     Picture("skill_partner");
-    Tap("戻る");
+    Tap(backText);
     Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds, after);
@@ -58,7 +65,7 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     invented.skillIds[0] = world::ArrowShower;
     GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds = invented.skillIds;
     main->field->fieldContext.sendBuffer->SendDeckChoice(GetPlayerId(), 0, 0, invented);
-    WaitFor([&] { return GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds == after; });
+    Wait([&] { return GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds == after; });
 }
 
 TEST_F(SkillMenu, MakesSkillsBetter) {
@@ -67,17 +74,17 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     GiveItem(900001, world::EtherShard, 5);
     ComeBack();
     OpenMenu();
-    Tap("スキル強化");
-    Tap("えいっ");
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_LEVELUP);
+    Tap(world::Strike);
     Picture("skill_levelup");
-    Tap("強化");
-    WaitFor([&] { return IsShown("いくつレベルを上げますか？\n四つで、1パーセント強くなります。"); });
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_LEVELUP);
+    Await(SkillMenuMsgNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_CONTENT);
     Picture("skill_number");
-    Tap("決定"); // raises the skill by one level
-    WaitFor([&] { return IsShown("使うもの"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // raises the skill by one level
+    Await(costTitle);
     Picture("skill_cost");
-    TapText("決定");
-    WaitFor([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
     Picture("skill_better");
     Inventory& inventory = main->field->fieldContext.userData->inventory;
     EXPECT_EQ(inventory.gold.money, 998);
@@ -86,12 +93,12 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     // The client isn't notified that the money is spent.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1; });
     Pass();
-    Tap("強化");
-    Tap("決定"); // raises the skill by one level
-    Tap("決定");
-    WaitFor([&] { return IsShown("お金が足りません。"); });
-    Tap("OK");
-    Tap("戻る");
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_LEVELUP);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // raises the skill by one level
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(FieldMsgNo::FIELD_MSG_ALERT_NOT_ENOUGH_MONEY);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(backText);
     Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(GetLevel(GetPlayer(), world::Strike), 2);
@@ -107,26 +114,26 @@ TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
     });
     ComeBack();
     OpenMenu();
-    Tap("コンボ");
-    Tap("月のワルツ");
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_COMBO_LIST_2);
+    Tap(world::MoonWaltz);
     Picture("skill_combo");
-    Tap("ジョブのスキル");
-    WaitFor([&] { return IsShown("見習い"); });
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_JOB_SKILL_2);
+    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE);
     Pass();
-    Tap("見習い");
+    Tap(FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE);
     Picture("skill_jobs");
-    Tap("絞り込み");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("skill_job_filter");
-    Tap("ランク2");
-    Tap("決定");
-    WaitFor([&] { return IsShown("あてはまるジョブはありません"); });
-    Tap("自分のスキル");
-    Tap("並べ替え");
+    Tap(FieldMsgNo{6202});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY);
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_EDIT_PLAYER_DECK);
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     Picture("skill_sort");
-    Tap("番号（大きい順）");
-    Tap("決定");
+    Tap(SkillMenuMsgNo{1312});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     EXPECT_EQ(main->field->fieldContext.saveData->haveSkillSortType, HaveSkillSortType::IdDesc);
-    Tap("絞り込み");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("skill_filter");
 }
 
@@ -137,20 +144,20 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
     StatusSkill& skills = GetPlayer().statusSkill;
     skills.skillDecks[1].skillIds = skills.skillDecks[0].skillIds;
     OpenMenu();
-    EXPECT_TRUE(IsShown("デッキ1"));
+    EXPECT_TRUE(IsShown(GetText(SkillMenuMsgNo::SKILL_MENU_MSG_INFO_DECK_NAME, 1)));
     Picture("skill_several");
     TapAt(1126, 600); // the arrow to the next deck
     Pass();
-    EXPECT_TRUE(IsShown("デッキ2"));
-    Tap("はずす");
+    EXPECT_TRUE(IsShown(GetText(SkillMenuMsgNo::SKILL_MENU_MSG_INFO_DECK_NAME, 2)));
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE);
     TapAt(890, 600);
     Pass();
-    EXPECT_TRUE(IsShown("スキルが足りません"));
-    Tap("OK");
-    Tap("セット");
-    Tap("戻る");
+    EXPECT_TRUE(IsShown(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_SET);
+    Tap(backText);
     Wait([&] { return IsWalking(); });
-    WaitFor([&] { return GetStoredStatus(GetPlayerId()).currentSkillDeckIndex == 1; });
+    Wait([&] { return GetStoredStatus(GetPlayerId()).currentSkillDeckIndex == 1; });
 }
 
 TEST_F(SkillMenu, IsWorkedWithAKeyboard) {
@@ -158,21 +165,21 @@ TEST_F(SkillMenu, IsWorkedWithAKeyboard) {
     SceneSlot<SkillMenuMain>& slot = main->field->sceneList.skillMenu;
     KeyedMenu<SkillMenuMain> menu(slot, *this);
     slot->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("自分のスキル");
+    menu.Await(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_EDIT_PLAYER_DECK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("はずす");
+    menu.Await(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_REMOVE);
     menu.Press(engine::KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 5);
     menu.Press(engine::KeyCode::Escape);
-    menu.Await("スキルが足りません");
+    menu.Await(SkillMenuMsgNo::SKILL_MENU_MSG_DECK_CHECK_TITLE);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(GetPlayer().statusSkill.GetCurrentSkillDeck()->CountSkills(), 6);
     menu.Press(engine::KeyCode::Escape);
-    menu.Await("ジョブのスキル");
+    menu.Await(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_JOB_SKILL_2);
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(slot->IsFinished());

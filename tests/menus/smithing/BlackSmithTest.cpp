@@ -1,6 +1,11 @@
 #include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/EquipmentTypes.h"
+#include "core/const/msgno/BlackSmithMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -30,8 +35,8 @@ protected:
     void OpenMenu() {
         TapAt(44, 410);
         Pass();
-        Tap("鍛冶");
-        WaitFor([&] { return IsShown("装備を選ぶ"); });
+        Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE);
+        Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
         Pass();
     }
     void TapRow(int row) { // taps the button of this row; the list isn't scrolled
@@ -68,40 +73,40 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     OpenMenu();
     Picture("equipment");
     TapRow(1); // selects the iron sword
-    WaitFor([&] { return IsShown("素材なし"); });
+    Await(BlackSmithMsgNo::ALERT_NOMATERIAL);
     TapRow(0); // selects the whetstones
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     EXPECT_TRUE(IsShown("×6 → 5") && IsShown("+100"));
     TapRow(1); // selects the wooden sword
     Picture("preview");
     TapAt(1000, 582);
     Pass(45);
-    EXPECT_TRUE(IsShown("使うもの"));
+    EXPECT_TRUE(IsShown(costTitle));
     Picture("cost");
-    Tap("キャンセル");
-    EXPECT_TRUE(IsShown("素材なし")); // the selection of materials is cleared
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::ALERT_NOMATERIAL)); // the selection of materials is cleared
     EXPECT_EQ(Count(world::Whetstone), 6);
 
     TapRow(0);
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     TapAt(1000, 582);
     Pass(45);
-    Tap("決定");
-    WaitFor([&] { return Count(world::Whetstone) == 5; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Whetstone) == 5; });
     Picture("success");
     Pass();
     EXPECT_GE(Find(world::IronSword)->buildup, 2);
     EXPECT_EQ(GetInventory().gold.money, gold - 20);
     ExpectSameAsServer();
-    Tap("戻る");
-    EXPECT_TRUE(IsShown("装備を選ぶ"));
+    Tap(BlackSmithMsgNo::BACK);
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::BASE_EQUIOPLIST));
 }
 
 TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Walk();
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // opened by the smith
-    WaitFor([&] { return IsShown("装備を選ぶ"); });
+    Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
     Pass();
     TapRow(0); // selects the wooden sword
     Picture("limit_materials");
@@ -109,8 +114,8 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     Picture("limit_preview");
     TapAt(1000, 582);
     Pass(45);
-    Tap("決定");
-    WaitFor([&] { return GetInventory().gold.money == 500; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetInventory().gold.money == 500; });
     Picture("limit_success");
     Pass(90);
     const auto& items = GetInventory().bag.items;
@@ -118,11 +123,11 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     EXPECT_EQ(Count(world::EmberHammer), 1);
     ExpectSameAsServer();
     TapRow(0); // the second limit break costs twice as much
-    EXPECT_TRUE(IsShown("ゴールド不足"));
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::ALERT_LACK_ZELL));
     Picture("limit_gold");
     TapAt(1000, 582);
     Pass(45);
-    EXPECT_FALSE(IsShown("使うもの"));
+    EXPECT_FALSE(IsShown(costTitle));
 }
 
 TEST_F(BlackSmithTest, NothingIsLostByAccident) {
@@ -130,44 +135,44 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     OpenMenu();
     TapRow(1);
     TapRow(0);
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     // The money is spent while the player is deciding.
     SetGold(0);
     TapAt(1000, 582);
     Pass(45);
-    Tap("決定");
-    WaitFor([&] { return IsShown("強化できませんでした。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BlackSmithMsgNo::FAILED_BUILD);
     Picture("refused");
     EXPECT_EQ(Count(world::Whetstone), 6);
-    Tap("OK");
-    WaitFor([&] { return IsShown("装備を選ぶ"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
     SetGold(1000);
 
     // The materials are used up or sorted while they are selected. The menu shows the changes.
     TapRow(1);
     TapRow(0);
-    Tap("決定");
-    EXPECT_TRUE(IsShown("強化") && !IsShown("素材なし"));
-    Tap("並べ替え");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::TITLE_BUILD) && !IsShown(BlackSmithMsgNo::ALERT_NOMATERIAL));
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     Picture("sort");
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::Whetstone)->uniqueId, 6);
-    WaitFor([&] { return Count(world::Whetstone) == 0; });
-    Tap("決定");
-    EXPECT_TRUE(IsShown("素材なし"));
+    Wait([&] { return Count(world::Whetstone) == 0; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::ALERT_NOMATERIAL));
 
     // The connection is lost before the response arrives.
     TapRow(0);
     TapAt(1000, 582);
     Pass(45);
-    TapText("決定");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     driver->Skip(2);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return !main->field->sceneList.IsBlacksmithRun() && IsWalking(); });
     ExpectSameAsServer();
     OpenMenu(); // the menu can be opened and used again
-    Tap("限界突破");
-    Tap("戻る");
+    Tap(BlackSmithMsgNo::TITLE_LIMIT);
+    Tap(backText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -182,22 +187,22 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     OpenMenu();
     Picture("worn");
     TapRow(0); // equipped items come first
-    EXPECT_TRUE(IsShown("鈴のおまもり"));
+    EXPECT_TRUE(IsShown(world::BellCharm));
     TapRow(0);
     TapAt(470, 356); // the decrease button wraps around to the maximum
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     EXPECT_TRUE(IsShown("×6 → 0"));
     TapRow(2);
     TapAt(1000, 582);
     Pass(45);
-    EXPECT_TRUE(IsShown("本当に使いますか？"));
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::ALERT_MATERIAL_ENAHNCED));
     Picture("precious");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("使うもの"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(costTitle));
     // An old server accepts at most five materials per request, and no stacks.
     GlobalData::gameConfigData->SetNetworkVersion(72);
-    Tap("決定");
-    WaitFor([&] { return Count(world::IronSword) == 0; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::IronSword) == 0; });
     EXPECT_EQ(Count(world::Whetstone), 0);
     Pass();
     EXPECT_GT(status.parameter.equipParam.maxHitPoint, hitPoints);
@@ -211,12 +216,12 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     TapRow(1);
     TapRow(0);
     TapAt(470, 356); // the decrease button wraps around to the maximum
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     SetGold(110);
     TapAt(1000, 582);
     Pass(45);
-    Tap("決定");
-    WaitFor([&] { return IsShown("強化できませんでした。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(BlackSmithMsgNo::FAILED_BUILD);
     EXPECT_EQ(Count(world::Whetstone), 1);
     EXPECT_GT(Find(world::IronSword)->buildup, 2);
     EXPECT_TRUE(IsShown("900")); // the client still shows 900 gold, as `SetGold` doesn't notify it
@@ -246,7 +251,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
     buffer.SendEquipLevelLimitBreak(sword, sword);
     buffer.SendEquipLevelLimitBreak(sword, stones);
     buildUp(sword, {{stones, 1}}); // a valid request
-    WaitFor([&] { return Count(world::Whetstone) != 6; });
+    Wait([&] { return Count(world::Whetstone) != 6; });
     EXPECT_EQ(Count(world::Whetstone), 5);
     EXPECT_EQ(GetInventory().gold.money, gold - 20);
     EXPECT_EQ(Find(world::IronSword)->overLimit, 0);
@@ -265,13 +270,13 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Update(30);
-    EXPECT_TRUE(IsShown("装備を選ぶ"));
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::BASE_EQUIOPLIST));
     menu.Press(engine::KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Return); // selects a sword
     menu.Update(30);
-    EXPECT_TRUE(IsShown("素材を選ぶ"));
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::MATERIAL_LIST));
     menu.Press(engine::KeyCode::Return); // selects the whetstones
     menu.Press(engine::KeyCode::Return); // confirms an amount of one
     Picture("keys");
@@ -284,7 +289,7 @@ TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Return); // skips the effect
     menu.Press(engine::KeyCode::Escape);
     menu.Update(30);
-    EXPECT_TRUE(IsShown("装備を選ぶ"));
+    EXPECT_TRUE(IsShown(BlackSmithMsgNo::BASE_EQUIOPLIST));
     menu.Press(engine::KeyCode::Escape); // returns to the menu's first page
     menu.Update(30);
     EXPECT_FALSE(menu->IsFinished());

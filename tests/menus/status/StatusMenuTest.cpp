@@ -1,4 +1,10 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FishingDictionaryMsgNo.h"
+#include "core/const/msgno/JobChangeMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/equip/MasterEquipPassiveData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -31,8 +37,8 @@ protected:
     }
     void OpenMenu() {
         TapAt(44, 312);
-        TapText("キャラクター");
-        WaitFor([&] { return IsShown("総合力"); });
+        TapText(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+        Await(StatusMenuMsgNo::PROFILE_MENU_TOTAL_POWER);
         Pass();
     }
     void ScrollDown() {
@@ -60,43 +66,45 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     const engine::Vector3 place = GetPlace();
     OpenMenu();
     Picture("profile");
-    EXPECT_TRUE(IsShown("見習い") && !IsShown("ノア"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE) && !IsShown("ノア"));
 
     ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) {
         status.jobLevel = 17;
         status.baseStatus.power = 4321;
     });
     Wear(world::StrawHat, EquipsIndex::Head);
-    WaitFor([&] { return IsShown("17"); });
+    Await("17");
     TapOn(numbers);
     EXPECT_TRUE(IsShown("4,321"));
     Picture("numbers");
-    Tap("くわしく");
-    EXPECT_TRUE(IsShown("4,321") && IsShown("火攻"));
+    Tap(StatusMenuMsgNo::STATUS_MENU_DETAIL_BUTTON);
+    EXPECT_TRUE(IsShown("4,321") && IsShown(StatusMenuMsgNo::STATUS_MENU_DETAIL_FIRE_ATTACK));
     Picture("details");
 
     TapOn(passives);
-    EXPECT_TRUE(IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
+    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+10")) &&
+                IsShown(GlobalData::masterDatas->masterEquipPassiveData->GetById(world::StrawHat)->names[0]));
     Picture("passives");
-    Tap("絞り込み");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
     TapAt(448, 432); // hides the effects of equipment
-    Tap("決定");
-    EXPECT_TRUE(!IsShown("最大HP+10") && IsShown("夏の元気（最大HP+5%）"));
-    Tap("合計");
-    EXPECT_TRUE(IsShown("最大HP+10"));
-    EXPECT_TRUE(IsShown("最大HP+5%"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(!IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+10")) &&
+                IsShown(GlobalData::masterDatas->masterEquipPassiveData->GetById(world::StrawHat)->names[0]));
+    Tap(StatusMenuMsgNo::PASSIVE_MENU_TOTAL_BUTTON);
+    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+10")));
+    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+5%")));
     Picture("total");
 
     TapOn(partner);
     TapOn(profile);
-    EXPECT_TRUE(IsShown("ノア") && IsShown("相棒"));
+    EXPECT_TRUE(IsShown("ノア") && IsShown(FieldMsgNo::SIDE_MENU_CREATE_YOME));
     GetContext().saveData->GetPartner().SetFavorability(1234);
     Pass(2);
     EXPECT_TRUE(IsShown("1,234"));
     Picture("partner");
-    TapText("戻る");
-    WaitFor([&] { return IsWalking(); });
+    TapText(backText);
+    Wait([&] { return IsWalking(); });
     EXPECT_LT(engine::Length(GetPlace() - place), 0.01f);
     EXPECT_EQ(main->field->leaderCharacter->GetTransform().GetLocalScale().y, 1);
 }
@@ -107,23 +115,23 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     TapOn({936, 395});
     Pass();
     Picture("jobs");
-    TapText("絞り込み");
-    TapText("ランク2");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("あてはまるジョブはありません"));
+    TapText(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    TapText(FieldMsgNo{6202});
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_SKILL_LIST_EMPTY));
     TapOn({828, 670});
     Pass();
 
-    TapText("変更");
-    TapText("つける");
+    TapText(StatusMenuMsgNo::PROFILE_MENU_CHANGE);
+    TapText(StatusMenuMsgNo::TROPHY_LIST_BUTTON_SELECT);
     Picture("titles");
-    TapText("戻る");
-    WaitFor([&] { return IsShown("総合力"); });
-    EXPECT_TRUE(IsShown("村の新入り"));
-    TapText("変更");
-    WaitFor([&] { return IsShown("はずす"); });
-    TapText("閉じる"); // closes all menus
-    WaitFor([&] { return IsWalking(); });
+    TapText(backText);
+    Await(StatusMenuMsgNo::PROFILE_MENU_TOTAL_POWER);
+    EXPECT_TRUE(IsShown(world::Newcomer));
+    TapText(StatusMenuMsgNo::PROFILE_MENU_CHANGE);
+    Await(StatusMenuMsgNo::TROPHY_LIST_BUTTON_DESELECT);
+    TapText(closeText); // closes all menus
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
@@ -134,37 +142,37 @@ TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
         TapAt(640, 356);
         Pass(30);
         Type(text);
-        Tap("決定");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     };
     Walk();
     OpenMenu();
     ScrollDown();
     write(words + "  ");
-    WaitFor([&] { return GetContext().userData->profile == words; });
+    Wait([&] { return GetContext().userData->profile == words; });
     EXPECT_TRUE(IsShown(words));
     GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::VisiblePlayer);
-    TapText("戻る");
-    WaitFor([&] { return IsWalking(); });
+    TapText(backText);
+    Wait([&] { return IsWalking(); });
 
     ComeBack();
     OpenMenu();
     ScrollDown();
-    WaitFor([&] { return IsShown(words); });
+    Await(words);
 
     // The client keeps a changed setting if the connection is lost before the menu has sent it to the server.
     GetContext().saveData->configData.SetHeadAvatarVisibleType(VisibleHeadAccessoryType::Invisible);
     TapOn(comment);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    TapText("OK");
-    WaitFor([&] { return !IsWalking(); });
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return !IsWalking(); });
+    Wait([&] { return IsWalking(); });
     OpenMenu();
     ScrollDown();
     EXPECT_TRUE(IsShown(words));
     EXPECT_EQ(GetContext().saveData->configData.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::Invisible);
     write("!"); // appends to the existing text
-    WaitFor([&] { return GetContext().userData->profile == words + "!"; });
+    Wait([&] { return GetContext().userData->profile == words + "!"; });
 }
 
 TEST_F(StatusMenu, ComparesEquipment) {

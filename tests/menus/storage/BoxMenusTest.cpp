@@ -1,4 +1,7 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/PresentBoxMsgNo.h"
 #include "data/master/item/MasterItemData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
@@ -34,7 +37,7 @@ protected:
     }
     void LoseConnection() {
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return !IsWalking(); });
         Wait([&] { return IsWalking(); });
     }
@@ -45,7 +48,10 @@ struct PresentBoxMenus : BoxMenus {
 
     void OpenMenu() {
         main->field->sceneDirector.TransitionPresentBoxMenuMode(false);
-        WaitFor([&] { return IsShown("プレゼント") && IsShown("まとめて受取"); });
+        Wait([&] {
+            return IsShown(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_TITLE) &&
+                   IsShown(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+        });
         Pass();
     }
     void Send(int count, std::int32_t item) {
@@ -61,7 +67,7 @@ struct PresentBoxMenus : BoxMenus {
         }
         store.End(true);
         main->field->fieldContext.sendBuffer->SendReferenceDeliveryBoxReq();
-        WaitFor([&] { return main->field->fieldContext.userData->presentBox.GetMaxItemCount() == count + 4; });
+        Wait([&] { return main->field->fieldContext.userData->presentBox.GetMaxItemCount() == count + 4; });
     }
 };
 
@@ -70,21 +76,21 @@ TEST_F(PresentBoxMenus, GiveWhatWaitsForNewPlayers) {
     const std::int64_t gold = GetInventory().gold.money;
     OpenMenu();
     Picture("list");
-    TapRow("ゴールド", 600);
-    EXPECT_TRUE(IsShown("受け取るもの"));
+    TapRow(FieldMsgNo::FIELD_MSG_MARKET_INPUT_PRICE_RIGHT, 600);
+    EXPECT_TRUE(IsShown(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_SELECTGET_CONFIRM_POPUP_TITLE));
     Picture("trade");
-    Tap("決定");
-    WaitFor([&] { return GetInventory().gold.money == gold + 300; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return GetInventory().gold.money == gold + 300; });
     Pass();
-    Tap("まとめて受取");
-    Tap("はい");
+    Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("all");
-    Tap("決定");
-    WaitFor([&] { return IsShown("届いているものは、ありません。"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_EMPTY);
     Picture("empty");
     EXPECT_EQ(Count(world::StarCookie), 2);
     EXPECT_EQ(Count(world::CookieBasket), 1);
-    Tap("閉じる");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(main->field->fieldContext.userData->presentBox.GetMaxItemCount(), 0);
     ComeBack();
@@ -99,19 +105,19 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     EXPECT_TRUE(IsShown("45"));
     const std::int32_t swords = Count(world::IronSword);
     SetRoom(3);
-    Tap("並べ替え"); // sorts the newest items first
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON); // sorts the newest items first
     Picture("sort");
-    Tap("入手順↓");
-    Tap("決定");
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SORT_OBTAINED_TIME_DESC);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Pass();
-    Tap("まとめて受取");
-    Tap("はい");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
+    Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
     Picture("full");
     EXPECT_EQ(Count(world::IronSword), swords + 3);
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(IsShown("42"));
     LoseConnection(); // closes the menu, but doesn't change the box
     EXPECT_EQ(CountLeft(presentsShelf), 42u);
@@ -120,7 +126,7 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
 
     // Money fits even into a full bag.
     main->field->fieldContext.sendBuffer->SendRecieveDeliveryGachaConvert(400'000'000);
-    WaitFor([&] { return GetInventory().kariGold.money == 1; });
+    Wait([&] { return GetInventory().kariGold.money == 1; });
     EXPECT_EQ(CountLeft(presentsShelf), 41u);
     EXPECT_EQ(Count(world::IronSword), swords + 3);
 }
@@ -130,13 +136,13 @@ TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
     Send(30, world::IronSword);
     KeyedMenu<PresentBoxMenuMain> menu(main->field->sceneList.presentBoxMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("まとめて受取");
+    menu.Await(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
     const PresentBox& box = main->field->fieldContext.userData->presentBox;
     EXPECT_EQ(box.GetItemCount(), 20);
     menu.Press(engine::KeyCode::LeftArrow); // wraps around to the last page
     EXPECT_EQ(box.GetItemCount(), 14);
     menu.Press(engine::KeyCode::X, engine::KeyCode::Escape, engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("受け取るもの"));
+    EXPECT_TRUE(IsShown(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_SELECTGET_CONFIRM_POPUP_TITLE));
     Picture("keys");
     menu.Press(engine::KeyCode::Return);
     menu.Update(120);
@@ -201,7 +207,10 @@ struct RewardBoxMenus : BoxMenus {
     }
     void OpenMenu() {
         main->field->sceneDirector.TransitionTemporaryRewardBoxMenuMode(false);
-        WaitFor([&] { return IsShown("待っている報酬") && IsShown("まとめて受取"); });
+        Wait([&] {
+            return IsShown(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ROOT_TITLE) &&
+                   IsShown(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+        });
         Pass();
     }
 };
@@ -216,28 +225,28 @@ TEST_F(RewardBoxMenus, KeepWhatFindsNoRoom) {
     for (std::int32_t id = 1; id <= 1000; ++id)
         all.push_back(id);
     main->field->fieldContext.sendBuffer->SendTemporaryRewardBoxReceive(all);
-    WaitFor([&] { return Count(world::IronSword) == swords + 70; });
+    Wait([&] { return Count(world::IronSword) == swords + 70; });
     EXPECT_EQ(Count(world::Salve), salves + 900);
     EXPECT_EQ(CountLeft(rewardBoxShelf), 30u);
     OpenMenu();
     EXPECT_TRUE(IsShown("30/1000"));
     Picture("list");
-    Tap("まとめて受取");
-    Tap("はい");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。"); });
-    Tap("OK");
+    Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     SetRoom(2);
-    Tap("まとめて受取");
-    Tap("はい");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグに入りきらないぶんは、ここに残しました。"); });
+    Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_CONTENT_PART_RECEIVED);
     Picture("rest");
     EXPECT_EQ(CountLeft(rewardBoxShelf), 28u);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(IsShown("28/1000"));
     EXPECT_EQ(Count(world::IronSword), swords + 72);
-    Tap("閉じる");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(main->field->fieldContext.userData->temporaryRewardBox.GetDataNum(), 28);
     LoseConnection();
@@ -253,44 +262,43 @@ TEST_F(RewardBoxMenus, TellWhatIsNew) {
     news.Operation = TemporaryRewardBoxOperationCode::AddRewardInfo;
     news.NumberParam.emplace().Number = 3;
     main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
-    WaitFor([&] { return IsShown("見てみる"); });
+    Await(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN);
     Pass();
-    EXPECT_FALSE(IsShown("閉じる"));
+    EXPECT_FALSE(IsShown(closeText));
     Picture("news");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     Wait([&] { return IsWalking(); });
     main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
-    Tap("見てみる");
-    WaitFor([&] { return IsShown("3/1000"); });
-    Tap("閉じる");
+    Tap(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN);
+    Await("3/1000");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 }
 
 TEST_F(RewardBoxMenus, SpeakEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     Add(1, 14, world::IronSword);
     TemporaryRewardBoxParameter news;
     news.Operation = TemporaryRewardBoxOperationCode::AddRewardInfo;
     news.NumberParam.emplace().Number = 14;
     main->field->fieldContext.userData->temporaryRewardBox.FromPacket(news);
-    WaitFor([&] { return IsShown("Have a look"); });
+    Await(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN);
     Pass();
     Picture("english_news");
-    Tap("Have a look");
-    WaitFor([&] { return IsShown("14/1000"); });
+    Tap(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN);
+    Await("14/1000");
     Pass();
-    EXPECT_TRUE(IsShown("2 d left"));
+    EXPECT_TRUE(IsShown(GetText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_DAY_LIMIT, 2)));
     Picture("english_list");
-    Tap("Receive all");
+    Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
     Picture("english_all");
-    Tap("Yes");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("english_trade");
-    Tap("Cancel");
-    Tap("Close");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
     main->field->sceneDirector.TransitionPresentBoxMenuMode(false);
-    WaitFor([&] { return IsShown("No expiry"); });
+    Await(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_NO_LIMIT);
     Pass();
     Picture("english_presents");
 }
@@ -303,7 +311,7 @@ struct SurprisePresents : BoxMenus {
 TEST_F(SurprisePresents, ComeFromOthers) {
     Walk();
     Guest tom(world, "tom");
-    WaitFor([&] { return IsShown("tom"); });
+    Await("tom");
     ItemDataPacketParameter basket;
     basket.itemUniqueId = 400'000'000;
     basket.itemId = world::CookieBasket;
@@ -315,12 +323,12 @@ TEST_F(SurprisePresents, ComeFromOthers) {
         tom->Finish();
     };
     use();
-    WaitFor([&] { return IsShown("おすそわけ！"); });
+    Await(FieldMsgNo::SURPRISE_ITEM_PRESENT_MENU_MSG_PRESENT_ALERT_TITLE);
     Pass();
     Picture("told");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("contents");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarCookie), 1);
 
@@ -328,16 +336,16 @@ TEST_F(SurprisePresents, ComeFromOthers) {
     ChangeRecord(server::bagShelf, Find(world::StarCookie)->uniqueId,
                  [](ItemDataPacketParameter& cookies) { cookies.itemStack = 9999; });
     use();
-    Tap("OK");
-    Tap("決定");
-    WaitFor([&] { return IsShown("また、あとで"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(FieldMsgNo::SURPRISE_ITEM_PRESENT_MENU_MSG_FAILED_ALERT_TITLE);
     Picture("full");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     SetRoom(5);
     ComeBack(FieldState::SurpriseItemPresentMenuMode);
-    Tap("OK");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarCookie), 10000);
 }

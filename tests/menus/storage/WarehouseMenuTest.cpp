@@ -1,4 +1,10 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
+#include "core/const/msgno/WarehouseMenuMsgNo.h"
+#include "data/master/MasterDatas.h"
+#include "data/master/shop/MasterGoodsShopData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/MenuFixture.h"
@@ -16,12 +22,12 @@ class WarehouseMenus : public MenuFixture {
 protected:
     WarehouseMenus() : MenuFixture("warehouse") {}
 
-    void OpenMenu(std::string_view firstButton = "ひきだす") {
+    void OpenMenu(const Label& firstButton = WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME) {
         main->field->sceneDirector.TransitionWarehouseMode(false, world::Tilda, 0);
-        WaitFor([&] { return IsShown(firstButton); });
+        Await(firstButton);
         Pass();
     }
-    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 600); }
+    void TapRow(const Label& name) { MenuFixture::TapRow(name, 600); }
     void TapDecision() { // taps the button at the left of the list
         TapAt(252, 175);
         Pass(45);
@@ -35,7 +41,7 @@ protected:
     }
     void Reconnect() {
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return !IsWalking(); });
         Wait([&] { return IsWalking(); });
     }
@@ -64,45 +70,43 @@ protected:
 TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     Walk();
     const std::int32_t salves = Count(world::Salve);
-    Touch(world::Tilda, "倉庫をひらく");
-    Pass();
-    Tap("倉庫をひらく");
-    WaitFor([&] { return IsShown("ひきだす"); });
+    Choose({world::Tilda, 1});
+    Await(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     Pass();
     Picture("root");
-    Tap("あずける");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
     Picture("send");
-    TapRow("きずぐすり");
+    TapRow(world::Salve);
     Picture("number");
-    Tap("決定");
-    TapRow("木の剣");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    TapRow(world::WoodenSword);
     Picture("picked");
     TapDecision();
-    EXPECT_TRUE(IsShown("倉庫にあずける"));
+    EXPECT_TRUE(IsShown(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_TRADE_TITLE));
     Picture("send_trade");
-    Tap("決定");
-    WaitFor([&] { return Count(world::Salve) == salves - 1 && Count(world::WoodenSword) == 0; });
-    EXPECT_TRUE(IsShown("倉庫 2/100"));
-    Tap("戻る");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Salve) == salves - 1 && Count(world::WoodenSword) == 0; });
+    EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 2, 100)));
+    Tap(backText);
 
     ComeBack(); // the server has stored the items
     EXPECT_EQ(CountStored(world::Salve), 1);
     EXPECT_EQ(Count(world::Salve), salves - 1);
     OpenMenu();
-    Tap("ひきだす");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     Picture("receive");
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     TapDecision();
-    Tap("キャンセル");
-    EXPECT_TRUE(IsShown("はずす")); // the sword is still selected
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    EXPECT_TRUE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_REMOVE)); // the sword is still selected
     TapDecision();
-    Tap("決定");
-    WaitFor([&] { return Count(world::WoodenSword) == 1; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::WoodenSword) == 1; });
     Pass();
-    EXPECT_FALSE(IsShown("木の剣"));
+    EXPECT_FALSE(IsShown(world::WoodenSword));
     EXPECT_EQ(CountStored(world::WoodenSword), 0);
-    Tap("戻る");
-    Tap("閉じる");
+    Tap(backText);
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -123,41 +127,40 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     setRoom(100, 2);
     ComeBack();
     PutIn(world::MilkingStool); // housing objects need no slot
-    WaitFor([&] { return CountStored(world::MilkingStool) == 1; });
+    Wait([&] { return CountStored(world::MilkingStool) == 1; });
     setRoom(100, 100);
     OpenMenu();
-    Tap("あずける");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
     setRoom(100, 2);
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     TapDecision();
-    Tap("決定");
-    WaitFor([&] { return IsShown("倉庫がいっぱいです。ショップで枠をふやしますか？"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_ERROR_WAREHOUSE_FULL);
     Picture("full");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(Count(world::WoodenSword), 1);
-    EXPECT_TRUE(IsShown("倉庫 2/2")); // the storage is full, so no more items can be selected
-    Tap("戻る");
-    Tap("ひきだす");
+    EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 2,
+                                2))); // the storage is full, so no more items can be selected
+    Tap(backText);
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     setRoom(1, 2);
-    TapRow("鉄の剣");
+    TapRow(world::IronSword);
     TapDecision();
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。ショップで枠をふやしますか？"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_ERROR_BAG_FULL);
     const auto leaveShop = [&] {
-        WaitFor([&] { return IsShown("旅じたく"); });
+        Await(GlobalData::masterDatas->masterGoodsShopData->GetById(2)->name);
         Pass();
-        Tap("閉じる");
+        Tap(closeText);
         Wait([&] { return IsWalking(); });
     };
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     leaveShop();
     EXPECT_EQ(CountStored(world::IronSword), 1);
     EXPECT_EQ(Count(world::IronSword), 1);
-    Touch(world::Tilda, "倉庫をひらく");
-    Pass();
-    Tap("倉庫をひらく");
-    Tap("あずける");
-    Tap("倉庫の\n枠を増やす");
+    Choose({world::Tilda, 1});
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_STORAGE_EXTEND_NAME);
     leaveShop();
 
     // The shop has no larger storage, so the menu doesn't suggest buying one.
@@ -166,13 +169,13 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
                  [](IntegerParameter& places) { places.Value = 300; });
     setRoom(100, 303);
     OpenMenu();
-    Tap("あずける");
-    EXPECT_TRUE(IsShown("倉庫 302/303"));
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
+    EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 302, 303)));
     setRoom(100, 302);
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     TapDecision();
-    Tap("決定");
-    WaitFor([&] { return IsShown("倉庫 302/302"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 302, 302));
     EXPECT_EQ(Count(world::WoodenSword), 1);
 }
 
@@ -180,7 +183,7 @@ TEST_F(WarehouseMenus, TakeOnlyWhatMayLeaveThePlayer) {
     Walk();
     PutIn(world::HousingCoin);
     PutIn(world::Salve);
-    WaitFor([&] { return CountStored(world::Salve) == 1; });
+    Wait([&] { return CountStored(world::Salve) == 1; });
     EXPECT_EQ(CountStored(world::HousingCoin), 0);
 }
 
@@ -188,35 +191,35 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
     Walk();
     Fill(45);
     OpenMenu();
-    Tap("ひきだす");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     EXPECT_TRUE(IsShown("3") && IsShown("45/100"));
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
     EXPECT_EQ(warehouse.items.size(), 20u);
     const std::int32_t swords = Count(world::IronSword);
-    TapRow("鉄の剣"); // this item stays selected on the other pages
+    TapRow(world::IronSword); // this item stays selected on the other pages
     TapAt(560, 688);
     Pass();
     TapAt(560, 688);
-    WaitFor([&] { return warehouse.items.size() == 5; });
+    Wait([&] { return warehouse.items.size() == 5; });
     Pass();
     Picture("last_page");
-    TapRow("しごとのベスト");
+    TapRow(world::Waistcoat);
     TapDecision();
     Picture("receive_trade");
-    Tap("決定");
-    WaitFor([&] { return Count(world::IronSword) == swords + 1 && Count(world::Waistcoat) == 1; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::IronSword) == swords + 1 && Count(world::Waistcoat) == 1; });
     Pass();
     EXPECT_EQ(warehouse.itemCount, 43);
 
-    Tap("並べ替え");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
     Picture("sort");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Pass();
-    Tap("絞り込み");
-    Tap("レア");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    Tap(FieldMsgNo::FIELD_MSG_RARE_RANK_RARE);
     Picture("filter");
-    Tap("決定");
-    WaitFor([&] { return warehouse.itemCount == 21; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return warehouse.itemCount == 21; });
     EXPECT_EQ(warehouse.items.front()->itemId, world::IronSword);
 }
 
@@ -226,12 +229,12 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
     const std::int32_t salves = Count(world::Salve);
     for (const bool isAsked : {false, true}) {
         OpenMenu();
-        Tap("あずける");
-        TapRow("ミントのお茶");
-        Tap("決定");
+        Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
+        TapRow(world::MintTea);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         TapDecision();
         if (isAsked) {
-            TapText("決定");
+            TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
             driver->Skip(3);
         }
         Reconnect();
@@ -246,58 +249,57 @@ TEST_F(WarehouseMenus, ShowAllAfterALostConnection) {
     Fill(4);
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
     OpenMenu();
-    Tap("ひきだす");
-    Tap("絞り込み");
-    Tap("レア");
-    Tap("決定");
-    WaitFor([&] { return warehouse.itemCount == 2; });
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    Tap(FieldMsgNo::FIELD_MSG_RARE_RANK_RARE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return warehouse.itemCount == 2; });
     Reconnect();
     OpenMenu();
-    Tap("ひきだす");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     EXPECT_EQ(main->field->fieldContext.userData->warehouse.itemCount, 4);
 }
 
 TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
     Walk();
     OpenMenu();
-    Tap("あずける");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
     const auto sort = [&] { // sorting scrolls back to the top
-        Tap("並べ替え");
-        Tap("決定");
+        Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     };
-    TapRow("木の剣");
+    TapRow(world::WoodenSword);
     sort();
-    for (const char* const name : {"きずぐすり", "ミントのお茶"}) {
+    for (const world::Item name : {world::Salve, world::MintTea}) {
         TapRow(name);
-        Tap("決定"); // confirms an amount of one
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // confirms an amount of one
     }
     PutIn(world::WoodenSword);
-    WaitFor([&] { return Count(world::WoodenSword) == 0; });
+    Wait([&] { return Count(world::WoodenSword) == 0; });
     sort();
     TapDecision();
     Picture("what_is_left");
-    Tap("決定");
-    WaitFor([&] { return CountStored(world::Salve) == 1 && CountStored(world::MintTea) == 1; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return CountStored(world::Salve) == 1 && CountStored(world::MintTea) == 1; });
 }
 
 TEST_F(WarehouseMenus, SpeakEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     Fill(3);
-    OpenMenu("Take out");
-    Tap("Take out");
-    TapRow("Iron sword");
+    OpenMenu(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
+    TapRow(world::IronSword);
     Picture("english_receive");
     TapDecision();
-    EXPECT_TRUE(IsShown("Out of the warehouse"));
+    EXPECT_TRUE(IsShown(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_TRADE_TITLE));
     Picture("english_trade");
-    Tap("Cancel");
-    Tap("Back");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(backText);
     Picture("english_root");
-    Tap("Put in");
-    TapRow("Salve");
+    Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
+    TapRow(world::Salve);
     Picture("english_number");
-    Tap("Cancel");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     Picture("english_send");
 }
 
@@ -306,16 +308,16 @@ TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
     Walk();
     KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("あずける");
+    menu.Await(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
-    EXPECT_TRUE(IsShown("バッグの中身"));
+    EXPECT_TRUE(IsShown(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_ITEM_LIST_TITLE));
     menu.Press(engine::KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     Picture("keys");
     menu.Press(engine::KeyCode::Escape);
-    EXPECT_TRUE(IsShown("バッグの中身"));
+    EXPECT_TRUE(IsShown(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_ITEM_LIST_TITLE));
     menu.Press(engine::KeyCode::Escape);
-    EXPECT_FALSE(IsShown("バッグの中身"));
+    EXPECT_FALSE(IsShown(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_ITEM_LIST_TITLE));
     menu.Press(engine::KeyCode::Escape);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

@@ -1,4 +1,8 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemSynthesisMenuMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -19,16 +23,16 @@ class ItemSynthesis : public MenuFixture {
 protected:
     ItemSynthesis() : MenuFixture("synthesis") {}
 
-    void OpenMenu(std::string_view offer = "合成する") {
+    void OpenMenu(const Label& offer = ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE) {
         TapAt(44, 410);
         Pass();
-        TapText("アイテム合成");
-        WaitFor([&] { return IsShown(offer); });
+        TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_ITEM_SYNTHESIS);
+        Await(offer);
         Pass();
     }
-    void ScrollTo(std::string_view recipe) { // scrolls until the recipe can be tapped
+    void ScrollTo(const Label& recipe) { // scrolls until the recipe can be tapped
         const auto isSeen = [&] {
-            const auto place = driver->FindText(recipe);
+            const auto place = FindText(recipe);
             return place && place->y > 100 && place->y < 540;
         };
         for (int i = 0; i < 40 && !isSeen(); ++i) {
@@ -39,7 +43,7 @@ protected:
             driver->Release({400, 400});
             Pass(15);
         }
-        WaitFor(isSeen);
+        Wait(isSeen);
     }
     template <class Change>
     void ChangeWallet(Change change) {
@@ -51,62 +55,65 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Walk();
     OpenMenu();
     Picture("salve");
-    Tap("合成する"); // this synthesis takes five minutes
-    Tap("決定");
-    EXPECT_TRUE(IsShown("使うもの"));
-    Tap("キャンセル");
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE); // this synthesis takes five minutes
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(costTitle));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(Count(world::Salve), 10);
-    Tap("合成する");
-    Tap("決定");
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("cost");
-    Tap("決定");
-    Tap("OK");
-    WaitFor([&] { return IsShown("短縮する"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     EXPECT_EQ(Count(world::Salve), 8);
     Picture("running");
-    Tap("やめる");
-    Tap("はい");
-    WaitFor([&] { return Count(world::Salve) == 10 && IsShown("合成する"); }); // cancelling returns all materials
-    Tap("合成する");
-    Tap("決定");
-    Tap("決定");
-    Tap("OK");
-    WaitFor([&] { return IsShown("短縮する"); });
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CANCEL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] {
+        return Count(world::Salve) == 10 &&
+               IsShown(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    }); // cancelling returns all materials
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
 
     TapAt(360, 84); // selects another slot, for an immediate synthesis
-    ScrollTo("りんごジュース ×2");
-    Tap("りんごジュース ×2");
-    Tap("合成する");
-    Tap("決定");
-    Tap("決定");
-    Tap("OK");
-    WaitFor([&] { return IsShown("合成する"); });
+    ScrollTo(GetText(world::AppleJuice, 2));
+    Tap(GetText(world::AppleJuice, 2));
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
     EXPECT_EQ(Count(world::AppleJuice), 2);
     EXPECT_EQ(Count(world::Apple), 6);
-    TapText("戻る");
+    TapText(backText);
     Wait([&] { return IsWalking(); });
 
     main->field->Logout();
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
     EXPECT_EQ(Count(world::AppleJuice), 2);
-    OpenMenu("短縮する");
-    Tap("短縮する");
-    Tap("決定");
-    WaitFor([&] { return IsShown("受け取る"); });
+    OpenMenu(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gem.money, 90);
 
     TapAt(360, 84); // selects a recipe for this slot, but declines to start the synthesis
-    ScrollTo("りんごジュース ×2");
-    Tap("りんごジュース ×2");
-    Tap("合成する");
-    Tap("決定");
-    Tap("キャンセル");
+    ScrollTo(GetText(world::AppleJuice, 2));
+    Tap(GetText(world::AppleJuice, 2));
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     TapAt(240, 84);
-    Tap("受け取る");
-    Tap("決定");
-    WaitFor([&] { return IsShown("合成する"); });
-    EXPECT_FALSE(IsShown("OK"));
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK));
     EXPECT_EQ(Count(world::StrongSalve), 1);
     EXPECT_EQ(Count(world::Apple), 6);
 }
@@ -114,41 +121,42 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
 TEST_F(ItemSynthesis, TellsWhyItCantBe) {
     Walk();
     OpenMenu();
-    ScrollTo("りんごジュース ×2");
-    Tap("りんごジュース ×2");
+    ScrollTo(GetText(world::AppleJuice, 2));
+    Tap(GetText(world::AppleJuice, 2));
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    Tap("合成する");
-    Tap("決定");
-    Tap("決定");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらしてから、もう一度どうぞ。"); });
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_ALERT_BAG_IS_FULL);
     Picture("full");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::Apple), 9);
 
     // Apples are used up while the menu is open: it shows the new amounts, and offers nothing without enough materials.
     ChangeWallet([](TradePacketParameter& wallet) { wallet.bagQuota = 100; });
     const auto apples = main->field->fieldContext.userData->inventory.bag.GetItemDataByMstId(world::Apple);
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, apples->uniqueId, 7);
-    WaitFor([&] { return Count(world::Apple) == 2; });
+    Wait([&] { return Count(world::Apple) == 2; });
     Pass();
     Picture("lacking");
-    TapText("合成する");
+    TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
     Pass();
-    EXPECT_FALSE(IsShown("決定"));
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_ENTER));
 
-    Tap("絞り込み");
-    Tap("武器");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
+    Tap(FieldMsgNo{1802});
     Picture("filter");
-    Tap("決定");
-    EXPECT_TRUE(IsShown("鉄の剣") && !IsShown("りんごジュース ×2"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(world::IronSword) && !IsShown(GetText(world::AppleJuice, 2)));
     Picture("filtered");
     TapAt(188, 178); // opens the help on the recipe's result
-    WaitFor([&] { return IsShown("作りかた"); });
+    Await(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_METHOD_TITLE);
     Pass();
     Picture("help");
     driver->PressKey(engine::KeyCode::Escape);
     Pass();
-    EXPECT_TRUE(IsShown("合成する") && !IsShown("作りかた"));
+    EXPECT_TRUE(IsShown(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE) &&
+                !IsShown(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_METHOD_TITLE));
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
@@ -157,19 +165,19 @@ TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;
     KeyedMenu<ItemSynthesisMenuMain> menu(slot, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
-    menu.Await("合成する");
+    menu.Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
     menu.Press(engine::KeyCode::RightArrow);
     menu.Press(engine::KeyCode::Return); // moves from the slots to the recipes
     menu.Press(engine::KeyCode::X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return); // confirms an amount of one
-    menu.Await("使うもの");
+    menu.Await(costTitle);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("OK");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await("短縮する");
+    menu.Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     EXPECT_EQ(Count(world::Salve), 8);
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Escape);

@@ -1,4 +1,5 @@
 #include "Pictures.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "engine/input/KeyCode.h"
 #include "menus/system/LegacyUIMirrativPopupWindow.h"
 #include "ui/panel/UIResource.h"
@@ -34,8 +35,8 @@ TEST_F(StreamingPopup, LeadsToTheServiceUntilItCloses) {
     for (int time = 0; time < 2; ++time) {
         popup->StartOpenAnimation();
         driver->Frames(20);
-        ASSERT_TRUE(driver->FindText("配信する"));
-        driver->Tap(*driver->FindText("配信する"));
+        ASSERT_TRUE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_MIRRATIV_STREAM));
+        driver->Tap(*FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_MIRRATIV_STREAM));
         EXPECT_EQ(popup->GetResult(), LegacyUIMirrativPopupWindow::Stream);
         driver->Frames(1);
         EXPECT_EQ(popup->GetResult(), LegacyUIMirrativPopupWindow::None);

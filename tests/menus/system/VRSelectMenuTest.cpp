@@ -1,4 +1,6 @@
 #include "Pictures.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/VRMenuMsgNo.h"
 #include "data/player/SaveData.h"
 #include "field/hud/ImproveUISidePanelController.h"
 #include "menus/system/VRSelectMenuMain.h"
@@ -29,11 +31,11 @@ protected:
             menu->Update();
         }
     }
-    void TapText(const char* text) {
-        ASSERT_TRUE(driver->FindText(text)) << text;
-        driver->Press(*driver->FindText(text));
+    void TapText(const Label& text) {
+        ASSERT_TRUE(FindText(text)) << text.Describe();
+        driver->Press(*FindText(text));
         Frames(2);
-        driver->Release(*driver->FindText(text));
+        driver->Release(*FindText(text));
         Frames(2);
     }
 
@@ -53,15 +55,15 @@ TEST_F(VRSelection, KeepsWhatWasChosenUntilItIsClosed) {
     }
     Resize(1280, 720);
     sidePanel->CalledChangedScreenSize();
-    TapText("アナグリフ（赤青メガネ）");
+    TapText(VRMenuMsgNo::VR_MSG_7_ANAGLYPH);
     EXPECT_EQ(menu->GetResult(), VRType::Anaglyph);
     EXPECT_FALSE(menu->IsFinished());
-    TapText("閉じる");
+    TapText(closeText);
     Frames(30);
     EXPECT_TRUE(menu->IsFinished());
     EXPECT_EQ(menu->GetResult(), VRType::Anaglyph);
     EXPECT_EQ(sidePanel->GetPanelCount(), 0u);
-    EXPECT_FALSE(driver->FindText("アナグリフ（赤青メガネ）"));
+    EXPECT_FALSE(FindText(VRMenuMsgNo::VR_MSG_7_ANAGLYPH));
 }
 
 } // namespace

@@ -1,3 +1,6 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -16,16 +19,16 @@ namespace {
 
 class EquipTemplates : public MenuFixture {
 protected:
-    void OpenSets(std::string_view screen, std::string_view sets, bool ofPartner = false) {
+    void OpenSets(const Label& screen, const Label& sets, bool ofPartner = false) {
         TapAt(44, 312); // opens the main menu
-        Tap("キャラクター");
+        Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
         Tap(screen);
         if (ofPartner) {
             TapAt(303, 100);
             driver->Skip(60);
         }
         Tap(sets);
-        WaitFor([&] { return IsShown("登録"); });
+        Await(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD);
     }
     void CloseSets() {
         TapAt(802, 665);
@@ -42,23 +45,25 @@ protected:
 TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     Walk();
     TapAt(44, 312);
-    Tap("キャラクター");
-    Tap("装備");
-    Tap("着ける"); // equips the first weapon of the list
-    WaitFor([&] { return !GetWorn(EquipsIndex::MainWeapon).empty() && IsShown("はずす"); });
+    Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+    Tap(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON); // equips the first weapon of the list
+    Wait([&] {
+        return !GetWorn(EquipsIndex::MainWeapon).empty() && IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    });
     const std::string weapon = GetWorn(EquipsIndex::MainWeapon);
     Picture("template_equipment");
-    Tap("装備セット");
-    Tap("登録");
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON);
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD);
     Picture("template_save");
-    Tap("はい");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("template_list");
     CloseSets();
-    Tap("はずす");
-    WaitFor([&] { return IsShown("着ける"); });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    Await(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     TapAt(64, 43); // closes all menus
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
     main->field->Logout();
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
@@ -70,42 +75,42 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
         status.jobHistory.back().JobLv = 4;
     });
     main->field->fieldContext.sendBuffer->SendChangeJob(world::Warrior);
-    WaitFor([&] { return GetPlayer().growth.jobId == world::Warrior; });
-    OpenSets("装備", "装備セット");
-    Tap("くわしく"); // selects the set
-    Tap("くわしく");
-    WaitFor([&] { return IsShown("  " + weapon + " +1\n    スロット1 赤　あき"); });
+    Wait([&] { return GetPlayer().growth.jobId == world::Warrior; });
+    OpenSets(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON);
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DETAIL); // selects the set
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DETAIL);
+    Wait([&] { return IsPartShown(weapon + " +1"); });
     Picture("template_detail");
     bool& allowsJobChange = main->field->fieldContext.questEventManager->allowsJobChange;
     allowsJobChange = false; // some maps don't allow a job change
-    Tap("装備する");
-    Tap("はい");
-    WaitFor([&] { return IsShown("ジョブ"); });
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_DISABLE_JOB_CHANGE_BY_MAP_TITLE);
     Picture("template_job");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     allowsJobChange = true;
-    Tap("装備する");
-    Tap("はい");
-    WaitFor([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return GetWorn(EquipsIndex::MainWeapon) == weapon; });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice); // the job of the saved set
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
     EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, GetPlayer().parameter.equipParam.maxHitPoint);
     EXPECT_EQ(GetStoredStatus(player).jobId, world::Novice);
     Picture("template_worn");
 
-    Tap("くわしく");
-    Tap("上書き"); // the set stays selected
-    Tap("はい");
-    Tap("OK");
-    Tap("削除");
-    Tap("はい");
-    WaitFor([&] { return !IsShown("くわしく"); });
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DETAIL);
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_OVERWRITE); // the set stays selected
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DELETE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return !IsShown(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DETAIL); });
 
     CloseSets();
-    Tap("サブ装備");
+    Tap(StatusMenuMsgNo::EQUIP_LIST_MENU_SUB_TAB);
     driver->Skip(45);
     Picture("template_sub");
-    EXPECT_FALSE(IsShown("サブ装備の枠がありません"));
+    EXPECT_FALSE(IsShown(StatusMenuMsgNo::EQUIP_SUB_LIST_MENU_EMPTY));
 }
 
 TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
@@ -114,41 +119,43 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
     const auto getHat = [&] { return GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Head); };
     const auto getKeptHat = [&] { return GetStoredStatus(player).avatarEquipItemUniqueIds.at(2); };
     TapAt(44, 312);
-    Tap("キャラクター");
-    Tap("見た目");
+    Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
+    Tap(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP);
     TapAt(655, 215); // opens the headgear
     driver->Skip(45);
-    Tap("着ける");
-    WaitFor([&] { return getHat() != 0 && IsShown("はずす"); });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
+    Wait([&] { return getHat() != 0 && IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON); });
     const std::int64_t hat = getHat();
-    Tap("見た目セット");
-    Tap("登録");
-    Tap("はい");
-    Tap("OK");
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("look_list");
     CloseSets();
     TapAt(655, 215);
     driver->Skip(45);
-    Tap("はずす");
-    WaitFor([&] { return IsShown("着ける"); });
+    Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON);
+    Await(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     TapAt(64, 43); // closes all menus
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     ComeBack();
     EXPECT_EQ(getHat(), 0);
 
-    OpenSets("見た目", "見た目セット");
-    Tap("ここをタップで試着"); // selects the set
-    Tap("ここをタップで試着");
-    WaitFor([&] { return !IsShown("位置の調整"); }); // the preview covers the equipment menu
+    OpenSets(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_EQUIP, StatusMenuMsgNo::AVATAR_TEMPLATE_OPEN_BUTTON);
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_PREVIEW_TAP); // selects the set
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_PREVIEW_TAP);
+    Wait([&] {
+        return !IsShown(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
+    }); // the preview covers the equipment menu
     Picture("look_tried");
     EXPECT_EQ(getHat(), 0);
-    Tap("戻る");
-    Tap("装備する");
-    Tap("はい");
-    WaitFor([&] { return getKeptHat() == hat; });
+    Tap(backText);
+    Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return getKeptHat() == hat; });
     Picture("look_worn");
     TapAt(64, 43);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(getHat(), hat);
 }
 
@@ -169,28 +176,28 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
         status.equipItemUniqueIds[1] = iron;
     });
     ComeBack();
-    OpenSets("装備", "装備セット", true);
-    Tap("登録");
+    OpenSets(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON, true);
+    Tap(StatusMenuMsgNo::AVATAR_TEMPLATE_ITEM_BUTTON_ADD);
     Picture("partner_save");
-    Tap("はい");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("partner_list");
     TapAt(64, 43);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
     const FieldContext& context = main->field->fieldContext;
     context.sendBuffer->SendRuneRemoveEquipRuneReq(world::OakRune, partner);
-    WaitFor([&] { return !context.userData->runeList.IsEquip(partner); });
+    Wait([&] { return !context.userData->runeList.IsEquip(partner); });
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], 0);
-    OpenSets("装備", "装備セット", true);
+    OpenSets(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP, StatusMenuMsgNo::EQUIP_TEMPLATE_OPEN_BUTTON, true);
     const auto wear = [&] {
-        Tap("くわしく");
-        Tap("くわしく");
-        Tap("装備する");
-        Tap("はい");
+        Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DETAIL);
+        Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_DETAIL);
+        Tap(StatusMenuMsgNo::EQUIP_TEMPLATE_BUTTON_EQUIP);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     };
     wear();
-    WaitFor([&] { return GetPartner().equipData.GetItemUniqueId(EquipsIndex::SubWeapon) == iron; });
+    Wait([&] { return GetPartner().equipData.GetItemUniqueId(EquipsIndex::SubWeapon) == iron; });
     EXPECT_TRUE(context.userData->runeList.IsEquip(partner));
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[1], iron);
 
@@ -198,12 +205,12 @@ TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
     main->field->fieldContext.userData->inventory.bag.RemoveItem(wooden);
     driver->Skip(30);
     wear();
-    WaitFor([&] { return IsShown("ないもの"); });
+    Await(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_LOST_TITLE);
     Picture("partner_lost");
-    Tap("はい");
-    WaitFor([&] { return IsShown("ふたつめの武器"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_UNSET_TITLE);
     Picture("partner_second");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(GetStoredStatus(partner).equipItemUniqueIds[0], wooden);
 }
 

@@ -1,5 +1,11 @@
 #include "core/const/ChatTypes.h"
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/const/msgno/FriendListMenuMsgNo.h"
+#include "core/const/msgno/PartyMenuMsgNo.h"
+#include "core/const/msgno/TradeMenuMsgNo.h"
 #include "data/text/TextUtil.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
@@ -19,22 +25,22 @@ protected:
         Walk();
         guest.emplace(world, "tom");
         tom = guest->operator->();
-        WaitFor([&] { return IsShown("tom"); });
+        Await("tom");
         Pass();
     }
     void OpenTargetMenu() {
         TapAt(100, 229); // the name of the nearby player
-        WaitFor([&] { return IsShown("取り引きする"); });
+        Await(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_TRADE);
         Pass();
     }
-    void TapRow(std::string_view name) { MenuFixture::TapRow(name, 456); }
+    void TapRow(const Label& name) { MenuFixture::TapRow(name, 456); }
     void TakeOne() { // taps the popup's button by position, as a covered button has the same text
         driver->Tap({790, 240});
         Pass(45);
     }
     DealingStateEvent AwaitTom(DealingState state) {
         DealingStateEvent last;
-        WaitFor([&] {
+        Wait([&] {
             for (const DealingStateEvent& event : tom->Receive<DealingStateEvent>())
                 last = event;
             return last.dealingState == state;
@@ -50,62 +56,62 @@ protected:
 TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Meet();
     Guest lou(world, "lou");
-    WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
+    Wait([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
     OpenTargetMenu();
     Picture("target");
     lou->requests.SendDealingStart(GetPlayerId()); // Lou requests a trade, then cancels it
     lou->requests.SendDealingProgress(0, DealingState::Cancel);
     lou->Finish();
     Pass(30);
-    Tap("取り引きする");
-    EXPECT_TRUE(IsShown("tomさんの返事を待っています。"));
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_TRADE);
+    EXPECT_TRUE(IsShown(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASK_CONTENT, "tom")));
     Picture("asking");
     const std::int32_t dealing = AwaitTom(DealingState::ApprovalButton).DealingId;
     tom->requests.SendDealingProgress(dealing, DealingState::ApprovalButton);
     tom->Finish();
-    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
     Pass();
     Picture("choosing");
-    TapRow("ゴールド");
+    TapRow(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_MONEY);
     Picture("money");
     TakeOne();
     const std::int32_t gold = GetInventory().gold.money;
     std::int32_t offered = 0;
-    WaitFor([&] {
+    Wait([&] {
         for (const DealingStateEvent& event : tom->Receive<DealingStateEvent>())
             offered = event.itemListFromPartner2->gold;
         return offered == 1;
     });
     Picture("offered");
-    Tap("決定"); // the player offers nothing else
-    WaitFor([&] { return IsShown("相手が選んでいます"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // the player offers nothing else
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES);
     AwaitTom(DealingState::ItemChoice);
     DealingTradePacketParameter2 offer;
     offer.gold = 30;
     tom->requests.SendDealingItemChoice(dealing, offer);
     tom->Finish();
-    WaitFor([&] { return IsShown("30"); });
+    Await("30");
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
     tom->Finish();
-    WaitFor([&] { return IsShown("これでいい？"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
     Picture("confirming");
-    Tap("交換する");
+    Tap(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON);
     tom->requests.SendDealingProgress(dealing, DealingState::ExecuteButton);
     tom->Finish();
-    WaitFor([&] { return IsShown("交換しました"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_DONE_TITLE);
     Pass();
     Picture("done");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetInventory().gold.money, gold + 29);
 
     // The menu refuses another request during the cooldown.
     OpenTargetMenu();
-    Tap("取り引きする");
-    EXPECT_TRUE(IsShown("次にさそえるのは、60秒たってからです。"));
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_TRADE);
+    EXPECT_TRUE(IsShown(GetText(FieldOPCMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_TRADE_MESSAGE, 60)));
     Picture("too_early");
-    Tap("OK");
-    Tap("閉じる");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
 }
 
@@ -115,55 +121,55 @@ TEST_F(TradeMenus, EndWhenSomebodyLeaves) {
     const auto ask = [&] {
         tom->requests.SendDealingStart(GetPlayerId());
         tom->Finish();
-        WaitFor([&] { return IsShown("tomさんが、取り引きをしたいそうです。はじめますか？"); });
+        Await(GetText(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_CONTENT, "tom"));
         Pass();
     };
     ask();
     Picture("asked");
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
 
     Pass(31 * 60); // until Tom's cooldown is over
     ask();
-    Tap("はい");
-    EXPECT_TRUE(IsShown("相手が選んでいます"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    EXPECT_TRUE(IsShown(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES));
     Picture("waiting");
     driver->PressKey(engine::KeyCode::Escape);
-    Tap("いいえ"); // the trade continues
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO); // the trade continues
     const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
     tom->Finish();
-    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
     Pass();
-    TapRow("ゴールド");
+    TapRow(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_MONEY);
     TakeOne();
-    Tap("キャンセル");
-    EXPECT_TRUE(IsShown("取り引きをやめる？"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    EXPECT_TRUE(IsShown(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_CANCEL_TITLE));
     Picture("leaving");
-    Tap("いいえ");
-    Tap("絞り込み"); // Tom leaves while the filter is open
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON); // Tom leaves while the filter is open
     guest.reset();
-    WaitFor([&] { return IsShown("相手がいなくなりました。"); });
+    Await(TradeMenuMsgNo::TRADE_MENU_MSG_CANCEL_PARTNER_IS_NOT_EXISTING);
     Pass();
     Picture("left");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 
     guest.emplace(world, "tom"); // the next trade ends with a lost connection
     tom = guest->operator->();
-    WaitFor([&] { return IsShown("tom"); });
+    Await("tom");
     Pass();
     ask();
-    Tap("はい");
-    EXPECT_TRUE(IsShown("相手が選んでいます"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    EXPECT_TRUE(IsShown(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES));
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    TapText("OK");
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     // The device is signed in as another player, Tom, so the client can't reconnect.
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Enter(FieldState::WalkNormal);
-    EXPECT_FALSE(IsShown("相手が選んでいます"));
+    EXPECT_FALSE(IsShown(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_OPC_CHOOSES));
     EXPECT_EQ(GetInventory().gold.money, gold);
 }
 
@@ -173,23 +179,23 @@ TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
     Meet();
     tom->requests.SendDealingStart(GetPlayerId());
     tom->Finish();
-    WaitFor([&] { return IsShown("はい"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass();
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     const std::int32_t dealing = AwaitTom(DealingState::ItemChoice).DealingId;
     tom->requests.SendDealingProgress(dealing, DealingState::ItemChoice);
     tom->Finish();
-    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
     Pass();
-    Tap("決定");
-    WaitFor([&] { return IsShown("これでいい？"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_TITLE);
     Pass();
-    Tap("交換する");
+    Tap(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CONFIRM_BUTTON);
     driver->PressKey(engine::KeyCode::Escape); // activates the popup's button
-    WaitFor([&] { return IsShown("取り引きをやめました"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_TITLE);
     Pass();
     EXPECT_EQ(AwaitTom(DealingState::Cancel).CancelResponse, DealingCancelResponse::CancelRequest);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 }
 
@@ -197,71 +203,75 @@ TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
 TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
     Meet();
     Guest lou(world, "lou");
-    WaitFor([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
-    const std::string question = "さんが、取り引きをしたいそうです。はじめますか？";
+    Wait([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
+    const auto ask = [](const char* name) { return GetText(FieldMsgNo{1605}, name); };
     tom->requests.SendDealingStart(GetPlayerId());
     tom->Finish();
-    WaitFor([&] { return IsShown("tom" + question); });
+    Await(ask("tom"));
     tom->requests.SendDealingProgress(0, DealingState::Cancel);
     tom->Finish();
     lou->requests.SendDealingStart(GetPlayerId());
     lou->Finish();
-    WaitFor([&] { return IsShown("lou" + question); });
+    Await(ask("lou"));
     Pass(); // the old prompt closes
     Picture("lou_asks");
-    EXPECT_FALSE(IsShown("tom" + question));
-    Tap("はい");
+    EXPECT_FALSE(IsShown(ask("tom")));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     EXPECT_EQ(lou->Receive<DealingStateEvent>().back().dealingState, DealingState::ItemChoice);
-    Tap("キャンセル");
-    Tap("はい");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
 
     tom->requests.SendDealingStart(GetPlayerId()); // Tom's request arrives while the player is sending one
     tom->Finish();
     main->field->sceneDirector.TransitionTradeOPCMenuMode(true, guest->id, "tom");
-    WaitFor([&] { return IsShown("tom" + question); });
-    Tap("はい");
+    Await(ask("tom"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     const DealingStateEvent agreed = tom->Receive<DealingStateEvent>().back();
     EXPECT_EQ(agreed.dealingState, DealingState::ItemChoice);
     tom->requests.SendDealingProgress(agreed.DealingId, DealingState::ItemChoice);
     tom->Finish();
-    WaitFor([&] { return IsShown("渡すものをえらぼう"); });
+    Await(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CHOOSE);
     tom->requests.SendDealingProgress(agreed.DealingId, DealingState::Cancel); // Tom cancels during the item selection
     tom->Finish();
     lou->requests.SendDealingStart(GetPlayerId());
     lou->Finish();
-    WaitFor([&] { return IsShown("lou" + question); });
+    Await(ask("lou"));
 }
 
 // Besides trading, the menu of a nearby player offers other actions, each of which shows its result.
 TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     Meet();
-    const auto choose = [&](std::string_view action, std::string_view answer, std::string_view picture) {
+    const auto choose = [&](const Label& action, const Label& answer, std::string_view picture) {
         OpenTargetMenu();
         Tap(action);
-        if (IsShown("はい") && !IsShown(answer)) // confirms the prompt, if any
-            Tap("はい");
-        WaitFor([&] { return IsShown(answer); });
+        if (IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES) && !IsShown(answer)) // confirms the prompt, if any
+            Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(answer);
         Picture(std::string(picture));
     };
     const auto leave = [&] {
-        Tap("OK");
-        if (!IsWalking() && IsShown("閉じる"))
-            Tap("閉じる");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        if (!IsWalking() && IsShown(closeText))
+            Tap(closeText);
         Wait([&] { return IsWalking(); });
     };
-    choose("ギルドにさそう", "ギルドに誘えるのは、リーダーだけです。", "no_guild");
+    choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_GUILD,
+           FieldMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_INVITE_GUILD_MESSAGE, "no_guild");
     leave();
-    choose("フォローする", "フォロー", "follow");
+    choose(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1, "follow");
     leave();
-    choose("パーティにさそう", "さそいを送りました。返事を待ちましょう。", "party");
+    choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY,
+           PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_CONTENT, "party");
     leave();
-    choose("ブロックする", "tomさん（ID " + std::to_string(guest->id) + "）をブロックしました", "blocked");
+    choose(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK,
+           GetText(FriendListMenuMsgNo::COMMUNITY_POPUP_BLOCK_RESULT_TITLE, "tom", guest->id), "blocked");
     leave();
-    choose("ブロックする", "このプレイヤーは、もうブロックしています。", "blocked_before");
+    choose(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_BLOCK,
+           FriendListMenuMsgNo::COMMUNITY_ALERT_BLOCK_ALREADY_BLOCK_MESSAGE, "blocked_before");
     leave();
-    choose("決闘を申しこむ", "決闘", "duel");
+    choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_DUEL, FieldMsgNo::FIELD_MSG_DUEL_REQUEST_TITLE, "duel");
 }
 
 // Colour tags in player names and chat messages are displayed literally.
@@ -270,14 +280,14 @@ TEST_F(TradeMenus, ShowNamesAsTheyAre) {
     const std::string name = "<color=#F00>tom", shown = TextUtil::EscapeTags(name);
     guest.emplace(world, name);
     tom = guest->operator->();
-    WaitFor([&] { return IsShown(shown); });
+    Await(shown);
     tom->requests.SendChat(ChatType::Say, name + "</color>! שלום 🦊", 0);
     tom->Finish();
     Pass();
     Picture("name");
     OpenTargetMenu();
     Picture("name_target");
-    Tap("パーティにさそう");
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY);
     Picture("name_question");
 }
 
@@ -286,7 +296,7 @@ TEST_F(TradeMenus, AreChosenWithAKeyboard) {
     Meet();
     KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *this);
     menu->Start(main->field->fieldContext, guest->id, "tom", 1, InputControlType::Keyboard);
-    menu.Await("取り引きする");
+    menu.Await(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_TRADE);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return);
     menu.Update(60);
     EXPECT_TRUE(menu->IsFinished());

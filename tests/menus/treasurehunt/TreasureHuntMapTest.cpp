@@ -16,14 +16,14 @@ TEST_F(TreasureHuntMap, IsClosedWithKeys) {
     const FieldContext& context = main->field->fieldContext;
     const TreasureHuntMapData& map = *context.masterDatas->masterTreasureHuntMapData->GetById(3);
     main->field->sceneDirector.TransitionTreasureHuntMap(map);
-    WaitFor([&] { return IsShown("そよ風の草原"); });
+    Await(world::Meadow);
     driver->PressKey(KeyCode::Escape);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
     context.uiLogWindowController->Show(false); // hides the chat, which handles the same key
     KeyedMenu<TreasureHuntMapMain> menu(main->field->sceneList.treasureHuntMap, *this);
     menu->Start(map, context, InputControlType::Keyboard);
-    menu.Await("そよ風の草原");
+    menu.Await(world::Meadow);
     Picture("treasure_keys");
     menu.Press(KeyCode::Return);
     EXPECT_TRUE(menu->IsFinished());

@@ -18,7 +18,7 @@ TEST_F(TrophyMenu, IsWorkedWithAKeyboard) {
     const auto choose = [this] {
         KeyedMenu<TrophyMenuMain> menu(main->field->sceneList.statusMenu, *this);
         menu->Start(GetContext(), InputControlType::Keyboard);
-        menu.Await("村の新入り");
+        menu.Await(world::Newcomer);
         Picture("trophy_keys");
         menu.Press(engine::KeyCode::Return);
         menu.Press(engine::KeyCode::DownArrow); // selects a trophy that isn't earned yet

@@ -1,6 +1,10 @@
 #include "app/GlobalData.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ShopMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
+#include "data/master/shop/MasterGoodsShopData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
@@ -17,31 +21,46 @@
 namespace game {
 namespace {
 
+// IDs of products
+enum Goods : std::int32_t {
+    picnicBasket = 1,
+    travelKit,
+    smithsParcel,
+    moonglass,
+    outfit,
+    bagSlots = 11,
+    guildSlots,
+    storageSlots = 15,
+    equipSets = 17,
+};
+using game::GetText;
+std::string GetText(Goods id) { return GlobalData::masterDatas->masterGoodsShopData->GetById(id)->name; }
+
 class WebShop : public MenuFixture {
 protected:
     WebShop() : MenuFixture("webshop") {}
 
-    void OpenMenu(WebShopBootType type, std::string_view first, std::int32_t productId = 0) {
+    void OpenMenu(WebShopBootType type, const Label& first, std::int32_t productId = 0) {
         main->field->sceneDirector.TransitionWebShopMode(false, type, productId);
-        WaitFor([&] { return IsShown(first); });
+        Await(first);
         Pass();
     }
     void GoToGoods() { // opens the page of goods from the gacha page, which comes first
-        WaitFor([&] { return IsShown("くじ"); });
+        Await(ShopMsgNo::SHOP_CATEGORY_GACHA);
         Pass();
         driver->Tap({924, 60});
-        WaitFor([&] { return IsShown("旅じたく"); });
+        Await(travelKit);
         Pass();
     }
-    void TapPrice(std::string_view product) { // taps the price, below the product's name and image
-        WaitFor([&] { return IsShown(product); });
-        const engine::Vector2 place = *driver->FindText(product);
+    void TapPrice(const Label& product) { // taps the price, below the product's name and image
+        Await(product);
+        const engine::Vector2 place = *FindText(product);
         driver->Tap({place.x, place.y - 165});
         Pass();
     }
-    void BuyGoods(std::string_view product) {
+    void BuyGoods(const Label& product) {
         TapPrice(product);
-        Tap("はい");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Pass();
     }
     void SetWallet(std::int32_t TradePacketParameter::*currency, std::int32_t amount) {
@@ -54,89 +73,89 @@ TEST_F(WebShop, SellsThingsForGems) {
     Walk();
     const std::int32_t bread = Count(world::HoneyBread);
     TapAt(44, 312);
-    Tap("ショップ");
+    Tap(FieldMsgNo::SIDE_MENU_MAIN_SHOP);
     GoToGoods();
     Picture("goods");
-    TapPrice("ピクニックのかご");
+    TapPrice(picnicBasket);
     Picture("confirm");
-    EXPECT_TRUE(IsShown("無償ジェム：100 → 90"));
-    Tap("いいえ");
+    EXPECT_TRUE(IsPartShown("100 → 90"));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(GetGems(), 100);
-    BuyGoods("ピクニックのかご");
-    WaitFor([&] { return IsShown("バッグに入れておきました。"); });
+    BuyGoods(picnicBasket);
+    Await(ShopMsgNo::SHOP_INFO_SUCCESSED_SHOP);
     Picture("bought");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(Count(world::HoneyBread), bread + 5);
     EXPECT_EQ(GetGems(), 90);
 
     // A product that is limited to one per player is sold out after the purchase, and can't be bought again.
-    BuyGoods("リーゼのよそゆき");
-    Tap("OK");
-    EXPECT_TRUE(IsShown("売り切れ"));
-    TapPrice("リーゼのよそゆき");
-    EXPECT_FALSE(IsShown("はい"));
+    BuyGoods(outfit);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_DISABLE_SOLDOUT));
+    TapPrice(outfit);
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
     EXPECT_EQ(Count(world::LongGown), 1);
     EXPECT_EQ(GetGems(), 30);
-    BuyGoods("鍛冶屋の包み"); // a campaign discounts this product
-    Tap("OK");
+    BuyGoods(smithsParcel); // a campaign discounts this product
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), 10);
 
     // The player doesn't have enough gems.
-    TapPrice("月のガラス20");
-    EXPECT_TRUE(IsShown("ジェムが足りないようです。"));
-    Tap("はい");
-    WaitFor([&] { return IsShown("あと10必要です"); });
+    TapPrice(moonglass);
+    EXPECT_TRUE(IsShown(GetLine(GetText(ShopMsgNo::SHOP_SHOP_CONFIRM_BOTH_LACK), 3)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(ShopMsgNo::SHOP_DIALOG_LACK_OF_VALUE_MSG, 10));
     Picture("too_few_gems");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), 10);
     EXPECT_EQ(GetInventory().kariGold.money, 0);
-    Tap("戻る"); // back to the previous menu
+    Tap(backText); // back to the previous menu
     Wait([&] { return IsWalking(); });
 
     ComeBack();
     EXPECT_EQ(Count(world::HoneyBread), bread + 5);
     EXPECT_EQ(GetGems(), 10);
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
-    EXPECT_TRUE(IsShown("売り切れ"));
+    OpenMenu(WebShopBootType::Shop, travelKit);
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_DISABLE_SOLDOUT));
 }
 
 TEST_F(WebShop, SellsPlaces) {
     Walk();
     SetWallet(&TradePacketParameter::gem, 500);
     ComeBack();
-    OpenMenu(WebShopBootType::Shop, "バッグ +5", 11);
-    TapPrice("バッグ +5");
-    EXPECT_TRUE(IsShown("バッグの広さ：150 → 155"));
+    OpenMenu(WebShopBootType::Shop, bagSlots, 11);
+    TapPrice(bagSlots);
+    EXPECT_TRUE(IsPartShown("150 → 155"));
     Picture("places");
-    Tap("はい");
-    WaitFor([&] { return IsShown("バッグの広さが、150から155になりました。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(ShopMsgNo::SHOP_INFO_EXPAND_BAG, 150, 155));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetInventory().bag.maxNum, 155);
-    BuyGoods("月のガラス20");
-    Tap("OK");
+    BuyGoods(moonglass);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetInventory().kariGold.money, 20);
     const UserData& user = *main->field->fieldContext.userData;
-    BuyGoods("ギルド枠 +1");
-    WaitFor([&] { return IsShown("ギルド枠が、3から4になりました。"); });
-    Tap("OK");
+    BuyGoods(guildSlots);
+    Await(GetText(ShopMsgNo::SHOP_INFO_EXPAND_BOND, 3, 4));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     for (int i = 0; i < 2; ++i) { // the first purchase reaches the limit, so the second one fails
-        BuyGoods("ギルド枠 +1");
+        BuyGoods(guildSlots);
         Pass();
         Picture("guilds_" + std::to_string(i));
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     EXPECT_EQ(user.bondSlot, 5);
-    Tap("閉じる");
+    Tap(closeText);
     Wait([&] { return IsWalking(); });
-    OpenMenu(WebShopBootType::Shop, "倉庫 +50", 15);
-    BuyGoods("倉庫 +50");
-    WaitFor([&] { return IsShown("倉庫の広さが、100から150になりました。"); });
-    Tap("OK");
+    OpenMenu(WebShopBootType::Shop, storageSlots, 15);
+    BuyGoods(storageSlots);
+    Await(GetText(ShopMsgNo::SHOP_INFO_EXPAND_WAREHOUSE, 100, 150));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(user.warehouse.capacity, 150);
     EXPECT_EQ(user.warehouse.paidCapacity, 50);
-    BuyGoods("装備セット +5");
-    WaitFor([&] { return IsShown("装備セットの枠が、10から15になりました。"); });
-    Tap("OK");
+    BuyGoods(equipSets);
+    Await(GetText(ShopMsgNo::SHOP_INFO_EXPAND_TEMPLATE_EQUIP, 10, 15));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ComeBack();
     EXPECT_EQ(GetInventory().bag.maxNum, 155);
     EXPECT_EQ(main->field->fieldContext.userData->bondSlot, 5);
@@ -149,42 +168,42 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     SetWallet(&TradePacketParameter::kariGold, 40);
     SetWallet(&TradePacketParameter::likePoint, 4);
     ComeBack();
-    OpenMenu(WebShopBootType::Change, "おうちコイン");
+    OpenMenu(WebShopBootType::Change, world::HousingCoin);
     Picture("exchange");
-    EXPECT_FALSE(IsShown("嵐のランタン")); // the sale of this lantern is over
+    EXPECT_FALSE(IsShown(world::StormLantern)); // the sale of this lantern is over
     const std::int32_t coins = Count(world::HousingCoin);
-    TapPrice("おうちコイン");
-    EXPECT_TRUE(IsShown("月のガラス：40 → 38"));
+    TapPrice(world::HousingCoin);
+    EXPECT_TRUE(IsPartShown("40 → 38"));
     Picture("exchange_confirm");
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("number");
-    Tap("決定");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("total");
-    Tap("はい");
-    WaitFor([&] { return IsShown("「おうちコイン」と取りかえました。"); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(world::HousingCoin)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetInventory().kariGold.money, 38);
     EXPECT_EQ(Count(world::HousingCoin), coins + 5);
 
-    TapPrice("お茶のスタンプ"); // each player can buy only one
-    Tap("はい");
-    WaitFor([&] { return IsShown("「お茶のスタンプ」と取りかえました。"); });
-    Tap("OK");
-    EXPECT_TRUE(IsShown("売り切れ"));
+    TapPrice(world::TeaTimeStamp); // each player can buy only one
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(world::TeaTimeStamp)));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_DISABLE_SOLDOUT));
 
-    Tap("絞り込み");
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
-    Tap("染料");
-    Tap("決定");
-    EXPECT_FALSE(IsShown("おうちコイン"));
+    Tap(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_COSUME_DYEING);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_FALSE(IsShown(world::HousingCoin));
     Picture("filtered");
 
     // Switches to another category and back.
     driver->Tap({924, 60});
-    WaitFor([&] { return IsShown("旅じたく"); });
+    Await(travelKit);
     driver->Tap({1068, 60});
     Pass();
-    EXPECT_FALSE(IsShown("旅じたく"));
+    EXPECT_FALSE(IsShown(travelKit));
 }
 
 // The server applies its own prices, limits and dates, whatever the client requests.
@@ -205,7 +224,7 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
     requests.SendBuyThirdCurrencyShopWithStack(103, 5);  // more than the player can pay
     requests.SendBuyThirdCurrencyShop(106);              // the player has no likes
     requests.SendBuyThirdCurrencyShopWithStack(103, 2);  // valid
-    WaitFor([&] { return Count(world::MorningPorridge) == porridge + 2; });
+    Wait([&] { return Count(world::MorningPorridge) == porridge + 2; });
     ComeBack();
     EXPECT_EQ(GetGems(), 100);
     EXPECT_EQ(GetInventory().kariGold.money, 10);
@@ -216,15 +235,15 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
 
     // The player's bag is full.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
-    BuyGoods("リーゼのよそゆき");
-    WaitFor([&] { return IsShown("受け取れませんでした。"); });
+    OpenMenu(WebShopBootType::Shop, travelKit);
+    BuyGoods(outfit);
+    Await(ShopMsgNo::SHOP_ALERT_IMPOSSIBLE_TO_ACQUIRE);
     Picture("bag_full");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     driver->Tap({1068, 60});
-    BuyGoods("お茶のスタンプ");
-    WaitFor([&] { return IsShown("バッグがいっぱいです。荷物をへらして、もう一度どうぞ。"); });
-    Tap("OK");
+    BuyGoods(world::TeaTimeStamp);
+    Await(ShopMsgNo::SHOP_ERROR_CHANGE_FAILED_BAG_IS_FULL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetGems(), 100);
     EXPECT_EQ(GetInventory().kariGold.money, 10);
 }
@@ -243,21 +262,21 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
     };
     const auto cut = [&] {
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-        TapText("OK");
+        TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     };
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // the connection is lost before the request
+    OpenMenu(WebShopBootType::Shop, travelKit);
+    TapPrice(picnicBasket); // the connection is lost before the request
     cut();
     expectBought(0);
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
-    TapPrice("ピクニックのかご"); // the connection is lost before the response
-    TapText("はい");
+    OpenMenu(WebShopBootType::Shop, travelKit);
+    TapPrice(picnicBasket); // the connection is lost before the response
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     driver->Skip(2);
     WaitForRecord(server::walletShelf, 0, [](const TradePacketParameter& wallet) { return wallet.gem == 90; });
     cut();
     expectBought(1);
-    OpenMenu(WebShopBootType::Shop, "旅じたく");
-    BuyGoods("ピクニックのかご"); // the connection is lost after the response
+    OpenMenu(WebShopBootType::Shop, travelKit);
+    BuyGoods(picnicBasket); // the connection is lost after the response
     cut();
     expectBought(2);
 }
@@ -267,21 +286,21 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     Picture("field");
     TapAt(60, 92); // taps the icon that opens the shop
     GoToGoods();
-    Tap("試着する");
+    Tap(ShopMsgNo::SHOP_TITLE_PREVIEW_AVATAR);
     Pass(120);
     Picture("preview");
-    EXPECT_TRUE(IsShown("リーゼのよそゆき"));
+    EXPECT_TRUE(IsShown(outfit));
     GlobalData::masterDatas->masterAvatarWeaponData->Unload(); // items that can't be loaded are omitted
-    Tap("フェルトの帽子");
+    Tap(world::FeltHat);
     Pass(120);
     Picture("preview_hat");
-    Tap("閉じる");
+    Tap(CommonMsgNo::COMMON_MSG_CLOSE);
     Pass();
-    Tap("戻る");
+    Tap(backText);
     Pass();
-    EXPECT_TRUE(IsShown("旅じたく"));
+    EXPECT_TRUE(IsShown(travelKit));
     Picture("after_preview");
-    const engine::Vector2 picnic = *driver->FindText("ピクニックのかご");
+    const engine::Vector2 picnic = *FindText(picnicBasket);
     driver->Tap({picnic.x, picnic.y - 75});                              // the product's image opens a web page
     for (int i = 0; std::getenv("BRIGHTMERE_PICTURES") && i < 50; ++i) { // the page loads asynchronously
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -292,38 +311,37 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     TapAt(1145, 68); // closes the page
     Pass();
     EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
-    TapPrice("旅じたく");
-    EXPECT_TRUE(IsShown("はい"));
+    TapPrice(travelKit);
+    EXPECT_TRUE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
 }
 
 TEST_F(WebShop, OnlyExchangesWhileItsServiceIsAway) {
     Walk();
     engine::ServiceAddress::Set("http://127.0.0.1:9");
-    OpenMenu(WebShopBootType::Shop, "おうちコイン");
+    OpenMenu(WebShopBootType::Shop, world::HousingCoin);
     Picture("maintenance");
     driver->Tap({924, 60});
     Pass();
-    EXPECT_TRUE(IsShown("おうちコイン"));
+    EXPECT_TRUE(IsShown(world::HousingCoin));
 }
 
 TEST_F(WebShop, SpeaksEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
-    OpenMenu(WebShopBootType::Shop, "Travel kit");
+    WalkInEnglish();
+    OpenMenu(WebShopBootType::Shop, travelKit);
     Picture("english_goods");
-    TapPrice("Bag +5");
-    EXPECT_TRUE(IsShown("Places in your bag: 150 → 155"));
+    TapPrice(bagSlots);
+    EXPECT_TRUE(IsPartShown("150 → 155"));
     Picture("english_places");
-    Tap("Yes");
-    WaitFor([&] { return IsShown("Your bag has 155 places now, not 150."); });
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(GetText(ShopMsgNo::SHOP_INFO_EXPAND_BAG, 150, 155));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     driver->Tap({1068, 60});
-    TapPrice("Housing coin");
+    TapPrice(world::HousingCoin);
     Picture("english_exchange");
-    Tap("Yes");
-    WaitFor([&] { return IsShown("You don't have enough moonglass."); });
-    Tap("OK");
-    Tap("Filter");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(ShopMsgNo::SHOP_ERROR_CHANGE_FAILED_NOT_ENOUGH_KARIGOLD);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("english_filter");
 }
 

@@ -1,4 +1,5 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/map/MasterWorldMapData.h"
 #include "menus/MenuFixture.h"
@@ -25,7 +26,7 @@ TEST_F(WorldMaps, AreWorkedWithAKeyboard) {
         menu->OnRecvTraveledWorldMapListEvent(everywhere);
         menu.Update(1);
     }
-    menu.Await("ブライトミア村");
+    menu.Await(world::Village);
     menu.Update(60);
     Picture("keys");
     menu.Press(X); // opens the list of places
@@ -33,7 +34,7 @@ TEST_F(WorldMaps, AreWorkedWithAKeyboard) {
     menu.Press(Escape);
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(X, DownArrow, Return);
-    menu.Await("はい");
+    menu.Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("keys_question");
 }
 

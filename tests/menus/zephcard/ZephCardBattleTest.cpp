@@ -1,3 +1,5 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ZephCardMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/card/MasterZephCardData.h"
 #include "engine/app/Application.h"
@@ -29,20 +31,20 @@ protected:
     void Agree(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
         if (!tom) {
             tom.emplace(world, "tom");
-            WaitFor([&] { return IsShown("tom"); });
+            Await("tom");
         }
         (*tom)->requests.SendZephCardBattleInviteReq(main->field->fieldContext.saveData->GetPlayer().id, rule, false);
         (*tom)->Finish();
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     void Meet(ZephCardBattleRule rule = ZephCardBattleRule::Open) {
         Agree(rule);
-        WaitFor([&] { return IsShown(choose); });
+        Await(choose);
         Pass();
     }
     ZephCardBattleEvent AwaitTom(Operation operation) {
         ZephCardBattleEvent found;
-        WaitFor([&] {
+        Wait([&] {
             for (const ZephCardBattleEvent& event : (*tom)->Receive<ZephCardBattleEvent>())
                 if (event.Operation == operation)
                     found = event;
@@ -57,7 +59,7 @@ protected:
         cards = AwaitTom(Operation::DeckSelection).Decks.at(0).cardIds;
     }
     void ChooseCard(int place) { // selects a card in the hand, counted from the left
-        WaitFor([&] {
+        Wait([&] {
             if (!IsShown(play))
                 TapAt(640 + 176 * static_cast<float>(place - 1), 500);
             Pass(20);
@@ -94,7 +96,10 @@ protected:
 
     std::optional<Guest> tom;
     std::vector<std::int32_t> cards;
-    std::string_view choose = "決定", play = "出す", rematch = "もう一度？", off = "対戦は中止です";
+    static constexpr ZephCardMsgNo choose = ZephCardMsgNo::ZEPH_CARD_BATTLE_DECK_SELECT_BUTTON,
+                                   play = ZephCardMsgNo::ZEPH_CARD_BATTLE_CEAD_SELECT_BUTTON,
+                                   rematch = ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_RETRY_CHECK_TITLE,
+                                   off = ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE;
 };
 
 TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
@@ -114,7 +119,7 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
 
     (*tom)->requests.SendZephCardBattleRetryReq(true);
     (*tom)->Finish();
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ChooseDecks();
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn + 1]);
@@ -123,13 +128,13 @@ TEST_F(ZephCardBattles, AreWonLostAndDrawn) {
 
     (*tom)->requests.SendZephCardBattleRetryReq(true);
     (*tom)->Finish();
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     ChooseDecks();
     for (const std::size_t turn : {0, 1, 2})
         PlayTurn(0, cards[turn]);
     AwaitRematch("drawn");
     EXPECT_EQ(CountCards(), before + 2); // a draw counts as a victory for both
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     Wait([&] { return IsWalking(); });
     tom.reset();
     ComeBack();
@@ -141,14 +146,14 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     const std::size_t before = CountCards();
     Agree();
     tom.reset(); // Tom leaves while the player's client is still loading, or just before that
-    WaitFor([&] {
+    Wait([&] {
         if (IsShown(choose) && !IsShown(off))
             Tap(choose);
         return IsShown(off);
     });
     Pass();
     Picture("off");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(CountCards(), before);
 
@@ -158,8 +163,8 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
     Picture("closed");
     Tap(play);
     tom.reset(); // Tom leaves, and so loses the match
-    WaitFor([&] { return IsShown(off); });
-    Tap("OK");
+    Await(off);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(CountCards(), before + 1);
 
@@ -175,8 +180,6 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
 // Takes screenshots of each phase of a turn.
 TEST_F(ZephCardBattles, SpeakEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    choose = "Choose";
-    play = "Play";
     Walk();
     Meet();
     Picture("english_deck");
@@ -192,7 +195,7 @@ TEST_F(ZephCardBattles, SpeakEnglish) {
         Snap("english_turn_" + std::to_string(moment));
     }
     tom.reset();
-    WaitFor([&] { return IsShown("The duel is off"); });
+    Await(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE);
     Pass();
     Picture("english_off");
 }

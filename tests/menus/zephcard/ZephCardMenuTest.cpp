@@ -1,3 +1,6 @@
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/ZephCardMsgNo.h"
+#include "data/master/card/MasterZephCardData.h"
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/info/OtherPlayers.h"
@@ -19,20 +22,23 @@ protected:
     void OpenMenu() {
         main->field->sceneDirector.TransitionFieldMainMenuMode(true);
         Pass();
-        TapRow("ゼフカード", 540, 0); // the last entry of the list
-        WaitFor([&] { return IsShown("もっているカード"); });
+        TapRow(ZephCardMsgNo::ZEPH_CARD_SIDE_PANEL, 540, 0); // the last entry of the list
+        Await(ZephCardMsgNo::ZEPH_CARD_MENU_CARD_LIST_TITLE);
         Pass();
     }
-    void TapButton(std::string_view name) { TapRow(name, 600, 0); } // taps the button of a card
+    static const std::string& GetName(std::int32_t card) {
+        return GlobalData::masterDatas->masterZephCardData->GetById(card)->name;
+    }
+    void TapButton(const Label& name) { TapRow(name, 600, 0); } // taps the button of a card
     void GoBack() {
         driver->PressKey(engine::KeyCode::Escape);
         Pass(45);
     }
-    void Read(std::string_view title, const std::string& picture) { // waits for a message with this title; closes it
-        WaitFor([&] { return IsShown(title); });
+    void Read(const Label& title, const std::string& picture) { // waits for a message with this title; closes it
+        Await(title);
         Pass();
         Picture(picture);
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     const ZephCardInventory& GetCards() const { return main->field->fieldContext.userData->ZephCardInventroy; }
     // Adds a card as if the player had found it.
@@ -46,17 +52,17 @@ protected:
         tom->requests.SendMove(GetPlace() + engine::Vector3{0, 0, 1.2f}, 0, MoveInterpolation::Run);
         tom->Finish();
     }
-    void InviteTom(std::string_view rule) {
+    void InviteTom(const Label& rule) {
         Tap("tom");
-        Tap("カードで対戦");
-        WaitFor([&] { return IsShown("どのルールで遊ぶ？"); });
+        Tap(ZephCardMsgNo::ZEPH_CARD_BATTLE_TARGET_MENU_BUTTON);
+        Await(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_TITLE);
         Picture("rules");
-        const auto place = driver->FindText(rule);
+        const auto place = FindText(rule);
         ASSERT_TRUE(place);
         driver->Tap({600, place->y - 60});
         Pass();
         Picture("confirm");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Pass();
     }
     std::vector<ZephCardBattleEvent> Receive(Guest& tom, CardOperation operation) {
@@ -72,39 +78,39 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
         Find(expensive);
     OpenMenu();
     Picture("list");
-    TapButton("パン屋のミナ");
+    TapButton(GetName(2));
     Picture("card");
-    TapButton("ちいさなフィン");
+    TapButton(GetName(1));
     Picture("other_card");
     TapAt(600, 190); // taps the same card again
     Pass();
-    EXPECT_LT(driver->FindText("ちいさなフィン")->x, 700) << "it is only in the list";
+    EXPECT_LT(FindText(GetName(1))->x, 700) << "it is only in the list";
 
-    Tap("デッキ");
+    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_DECK_EDIT);
     Picture("deck");
-    TapButton("鍛冶屋ガリック"); // removes this card from the deck
+    TapButton(GetName(11)); // removes this card from the deck
     Picture("four_cards");
-    Tap("カード");
-    Read("カードが足りません", "incomplete");
-    TapButton("フワリン");
+    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_CARD_LIST);
+    Read(ZephCardMsgNo::ZEPH_CARD_MENU_CONFIRM_DECK_NOT_COMPLETED_TITLE, "incomplete");
+    TapButton(GetName(22));
     const ZephCardDeck before = GetCards().Decks.at(0);
     EXPECT_TRUE(before.Contains(11));
-    Tap("カード"); // saves the deck
-    WaitFor([&] { return !GetCards().Decks.at(0).Contains(11); });
+    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_CARD_LIST); // saves the deck
+    Wait([&] { return !GetCards().Decks.at(0).Contains(11); });
     EXPECT_TRUE(GetCards().Decks.at(0).Contains(22));
     GoBack();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
     ComeBack();
     OpenMenu();
     EXPECT_FALSE(GetCards().Decks.at(0).Contains(11));
     EXPECT_TRUE(GetCards().Decks.at(0).Contains(22));
 
-    Tap("デッキ");
-    for (const char* const name : {"フワリン", "ツユモチ", "カサネム", "雲のこクジラ", "ロックじい", "湖のぬし"})
-        TapButton(name);
+    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_DECK_EDIT);
+    for (const std::int32_t card : {22, 23, 24, 42, 43, 44})
+        TapButton(GetName(card));
     GoBack();
-    Read("コストが高すぎます", "too_expensive");
+    Read(ZephCardMsgNo::ZEPH_CARD_MENU_CONFIRM_DECK_COST_OVER_TITLE, "too_expensive");
     EXPECT_FALSE(IsWalking());
 }
 
@@ -115,38 +121,37 @@ TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
     refusal.Operation = CardOperation::ReceiveCardList;
     refusal.Result = ZephCardBattleResult::Failure;
     main->field->sceneList.ZephCardMenu->OnRecvZephCardBattleEvent(refusal);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     OpenMenu(); // the menu can be opened after the failure
 }
 
 TEST_F(ZephCardMenuTest, SpeaksEnglish) {
-    engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
-    Walk();
+    WalkInEnglish();
     Find(17);
     main->field->sceneDirector.TransitionZephCardMenuMode();
-    WaitFor([&] { return IsShown("Your cards"); });
+    Await(ZephCardMsgNo::ZEPH_CARD_MENU_CARD_LIST_TITLE);
     Pass();
     Picture("en_list");
-    Tap("Deck");
-    TapButton("Garrick the smith");
+    Tap(ZephCardMsgNo::ZEPH_CARD_MENU_SIDE_PANEL_DECK_EDIT);
+    TapButton(GetName(11));
     Picture("en_deck");
-    TapButton("Puffling");
-    TapButton("Cloud sheep"); // the last card, which is scrolled into view
+    TapButton(GetName(22));
+    TapButton(GetName(31)); // the last card, which is scrolled into view
     Picture("en_last_card");
-    TapButton("Barkbit");
+    TapButton(GetName(25));
     GoBack();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     Guest tom(world, "tom");
     MeetTom(tom);
     Tap("tom");
-    Tap("Card duel");
-    WaitFor([&] { return IsShown("Which rules?"); });
+    Tap(ZephCardMsgNo::ZEPH_CARD_BATTLE_TARGET_MENU_BUTTON);
+    Await(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_TITLE);
     Pass();
     Picture("en_rules");
-    driver->Tap({600, driver->FindText("Closed")->y - 60});
+    driver->Tap({600, FindText(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_CLOSE_TITLE)->y - 60});
     Pass();
     Picture("en_confirm");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Pass();
     Picture("en_waiting");
 }
@@ -157,40 +162,40 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     MeetTom(tom);
     const auto expectNews = [&](CardOperation operation) {
         std::vector<ZephCardBattleEvent> news;
-        WaitFor([&] {
+        Wait([&] {
             if (news.empty())
                 news = Receive(tom, operation);
             return !news.empty();
         });
         return news.back();
     };
-    InviteTom("オープン");
+    InviteTom(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_OPEN_TITLE);
     Picture("waiting");
     EXPECT_EQ(expectNews(CardOperation::ReceiveBattleInviteInfo).InviteParam.gameRule, ZephCardBattleRule::Open);
     tom->requests.SendZephCardBattleInviteResultReq(GetId(), false);
     tom->Finish();
-    Read("また今度", "refused");
-    WaitFor([&] { return IsWalking(); });
+    Read(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE, "refused");
+    Wait([&] { return IsWalking(); });
     Pass(31 * 60); // until the cooldown is over
 
-    InviteTom("ランダム");
-    Tap("キャンセル");
+    InviteTom(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_RANDOM_TITLE);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     ZephCardBattleEvent late;
     late.Operation = CardOperation::BattleInviteResult;
     late.InviteParam.isAccept = true;
     main->field->sceneList.ZephCardBattleInviteMenu->OnRecvZephCardBattleInviteEvent(late);
-    Read("さそいをやめました", "cancelled");
+    Read(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_CANCEL_TITLE, "cancelled");
     EXPECT_EQ(expectNews(CardOperation::BattleInviteResult).Result, ZephCardBattleResult::BattleCancel);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
-    InviteTom("クローズ");
-    Read("また今度", "no_answer"); // Tom doesn't respond for a minute
-    WaitFor([&] { return IsWalking(); });
+    InviteTom(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_CLOSE_TITLE);
+    Read(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE, "no_answer"); // Tom doesn't respond for a minute
+    Wait([&] { return IsWalking(); });
 
-    InviteTom("クローズ");
+    InviteTom(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_RULE_LIST_CLOSE_TITLE);
     tom->requests.SendZephCardBattleInviteResultReq(GetId(), true);
     EXPECT_TRUE(expectNews(CardOperation::BattleInviteResult).InviteParam.isAccept);
-    WaitFor([&] { return !main->field->sceneList.IsZephCardBattleInviteMenuRun(); });
+    Wait([&] { return !main->field->sceneList.IsZephCardBattleInviteMenuRun(); });
 }
 
 TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
@@ -203,38 +208,38 @@ TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
     };
     const auto invite = [&] {
         send();
-        WaitFor([&] { return IsShown("tom") && !IsWalking(); });
+        Wait([&] { return IsShown("tom") && !IsWalking(); });
         Pass();
     };
     invite();
     Picture("invited");
-    Tap("キャンセル");
-    Read("ことわりました", "declined");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
+    Read(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSE_TITLE, "declined");
     EXPECT_FALSE(Receive(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
     Pass(31 * 60); // until Tom's cooldown is over
 
     invite();
     tom->requests.SendZephCardBattleInviteCancelReq(); // Tom cancels while the player is deciding
     tom->Finish();
-    Read("また今度", "called_off");
-    WaitFor([&] { return IsWalking(); });
+    Read(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE, "called_off");
+    Wait([&] { return IsWalking(); });
 
     OpenMenu();
     const ZephCardBattleInviteList& invitations = main->field->others->zephCardBattleInviteList;
     send();
-    WaitFor([&] { return invitations.GetCount() == 1; });
+    Wait([&] { return invitations.GetCount() == 1; });
     tom->requests.SendZephCardBattleInviteCancelReq(); // Tom cancels before the player can respond
     tom->Finish();
-    WaitFor([&] { return invitations.GetCount() == 0; });
+    Wait([&] { return invitations.GetCount() == 0; });
     GoBack();
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return IsWalking(); });
 
     invite();
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Pass();
     EXPECT_TRUE(Receive(tom, CardOperation::BattleInviteResult).at(0).InviteParam.isAccept);
-    WaitFor([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
+    Wait([&] { return !main->field->sceneList.IsZephCardBattleAcceptInviteMenuRun(); });
 
     main->field->others->zephCardBattleInviteList.Add({GetId() + 1000}); // this player hasn't appeared on the map yet
     Pass();

@@ -53,7 +53,7 @@ protected:
         return card;
     }
     void Load() {
-        WaitFor([&] {
+        Wait([&] {
             for (LegacyUIZephCard& card : cards)
                 card.Update();
             return std::ranges::none_of(cards, [](const LegacyUIZephCard& card) { return card.GetIsLoading(); });
@@ -68,7 +68,7 @@ protected:
 TEST_F(ZephCardTest, ShowsBothSidesAndAllValues) {
     Walk();
     common.Load();
-    WaitFor([&] { return common.IsLoadEnd(); });
+    Wait([&] { return common.IsLoadEnd(); });
     common.CreateAlphaSplitMaterial(*main->field->fieldContext.uiCreator);
     LegacyUIZephCard& simple = Add(36, -440);
     simple.SetShowMode(LegacyUIZephCard::ShowMode::Simple);

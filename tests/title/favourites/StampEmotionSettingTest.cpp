@@ -1,4 +1,6 @@
 #include "Pictures.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/social/MasterStampData.h"
 #include "data/player/SaveData.h"
@@ -48,7 +50,7 @@ protected:
         driver->Release(place);
         Run(3);
     }
-    void Tap(std::string_view text) { Tap(driver->FindText(text).value_or(engine::Vector2{})); }
+    void Tap(const Label& text) { Tap(FindText(text).value_or(engine::Vector2{})); }
     void Press(engine::KeyCode key) {
         driver->HoldKey(key);
         Run(2);
@@ -85,9 +87,9 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     TapPlace(5); // another empty slot
     TapOwned(3);
     Run(2);
-    Tap("保存");
+    Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_SAVE);
     Run(20);
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     EXPECT_TRUE(icon.IsActive());
     const auto request = server.Take<SortIdReq>();
     EXPECT_EQ(request.OperationBinary, SortIdOperationCode::SetStampSorting);
@@ -100,16 +102,17 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     answer.Result = SortIdResult::NotHaveTarget;
     state.OnRecvSetSorting(answer);
     Run(20);
-    EXPECT_TRUE(driver->FindText("持っていないスタンプがあります。"));
-    Tap("OK");
+    EXPECT_TRUE(
+        FindText(*driver, SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_SAVE_NOT_HAVE_TARGET_ALERT_CONTENT));
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 2u);
     EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // the back button opens the prompt
     Run(20);
-    Tap("いいえ");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_FALSE(state.IsFinished());
-    Tap("保存");
+    Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_SAVE);
     Run(20);
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     answer.Result = SortIdResult::Success;
     state.OnRecvSetSorting(answer);
     EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 3u);
@@ -123,7 +126,7 @@ TEST_F(Favourites, AreChosenWithAKeyboard) {
     Run(20);
     Press(engine::KeyCode::Return); // opens the first slot, which contains 7
     TakePicture(*driver, "favourites_keyboard");
-    EXPECT_TRUE(driver->FindText("はずす"));
+    EXPECT_TRUE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_REMOVE));
     Press(engine::KeyCode::Return); // clears the first slot
     Press(engine::KeyCode::DownArrow);
     Press(engine::KeyCode::Return); // opens the second slot, which contains 9
@@ -132,7 +135,7 @@ TEST_F(Favourites, AreChosenWithAKeyboard) {
     Press(engine::KeyCode::Return);
     EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // the back button only closes the slot
     Run(20);
-    EXPECT_FALSE(driver->FindText("はい"));
+    EXPECT_FALSE(FindText(CommonMsgNo::COMMON_MSG_ALERT_YES));
     Press(engine::KeyCode::G); // saves
     Press(engine::KeyCode::Return);
     SortIdEvent answer;
@@ -149,9 +152,9 @@ TEST_F(Favourites, OnesThatAreUnknownByNowMakeRoom) {
     TapPlace(1);
     TapPlace(2);
     Run(20);
-    Tap("保存");
+    Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_SAVE);
     Run(20);
-    Tap("はい");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     SortIdEvent answer;
     answer.Result = SortIdResult::Success;
     state.OnRecvSetSorting(answer);

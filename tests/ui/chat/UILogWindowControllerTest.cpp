@@ -1,4 +1,7 @@
 #include "character/runtime/Character.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/PartyMenuMsgNo.h"
 #include "engine/canvas/RectTransform.h"
 #include "net/command/RequestReceiver.h"
 #include "net/message/bond/BondMessages.h"
@@ -113,7 +116,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
 
     config.SetChatSpeakType(ChatType::Party);
     Say("alone");
-    EXPECT_EQ(TakeLines(), Lines{"パーティに入っていません。"});
+    EXPECT_EQ(TakeLines(), Lines{GetText(PartyMenuMsgNo{16})});
     user.partyInfo.currentPartyId = 3;
     Say("together");
     EXPECT_EQ(server.Take<ChatAddPartyReq>().Message, "together");
@@ -128,7 +131,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
 TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
     Say("call 0123456789"); // contains a phone number
     EXPECT_EQ(counted, 0);
-    EXPECT_EQ(TakeLines().at(0), "使用できない言葉が含まれています。");
+    EXPECT_EQ(TakeLines().at(0), GetLine(GetText(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD), 0));
     Say("/emotion3");
     Say("/stamp10");
     EXPECT_EQ(heard, "");
@@ -158,10 +161,10 @@ TEST_F(FieldChat, LeavesRoomForQuestions) {
     const auto question =
         UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK("", "", "OK"));
     driver->Frames(2);
-    EXPECT_FALSE(driver->FindText("設定"));
+    EXPECT_FALSE(FindText(FieldMsgNo{11005}));
     question->setDestroyImmediately();
     driver->Frames(2);
-    EXPECT_TRUE(driver->FindText("設定"));
+    EXPECT_TRUE(FindText(FieldMsgNo{11005}));
 }
 
 TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
@@ -171,16 +174,16 @@ TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
     chat->Show(false);
     EXPECT_FALSE(chat->HasFocusForKeyboard());
     EXPECT_FALSE(chat->IsStartChatInput());
-    EXPECT_FALSE(driver->FindText("設定"));
+    EXPECT_FALSE(FindText(FieldMsgNo{11005}));
     chat->AddSystemLogMessage("meanwhile");
     driver->Frames(2);
     chat->Show(true);
     driver->Frames(1);
-    EXPECT_TRUE(driver->FindText("設定"));
+    EXPECT_TRUE(FindText(FieldMsgNo{11005}));
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
     EXPECT_TRUE(driver->FindText("<color=#f0a27c>meanwhile</color>"));
     chat->Close();
-    EXPECT_FALSE(driver->FindText("設定"));
+    EXPECT_FALSE(FindText(FieldMsgNo{11005}));
     chat->Reopen();
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
     chat->Close();

@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "core/const/BattleTypes.h"
 #include "core/const/CommandEffectType.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/equip/MasterEquipLimitBreakData.h"
@@ -85,7 +86,7 @@ TEST_F(ItemListWindow, ShowsWhatBelongsInIt) {
         EXPECT_EQ(GetNames(), names);
         EXPECT_TRUE(driver->FindText("4/100")); // counts the slots of all items
     }
-    EXPECT_TRUE(driver->FindText("アイテムがありません。絞り込みも、見てみましょう。"));
+    EXPECT_TRUE(IsShown(ItemMenuMsgNo{1103}));
     list.SetFilterList({{static_cast<std::int32_t>(ItemFilterType::RareRankNormal), 0, ""}});
     Show(ListType::UseItem);
     EXPECT_EQ(GetNames(), "herb ");
@@ -105,13 +106,13 @@ TEST_F(ItemListWindow, TellsWhatWasTapped) {
         selected += (other ? "<" : "!") + row.masterData->name;
     };
     Show(ListType::EquipItem);
-    const auto tap = [&](std::string_view text) {
-        driver->Tap(driver->FindText(text).value_or(engine::Vector2{}));
+    const auto tap = [&](const Label& text) {
+        driver->Tap(FindText(text).value_or(engine::Vector2{}));
         Run(2);
     };
     tap("sword 1");
     EXPECT_EQ(pushed, "1:1 ");
-    tap("ロック");
+    tap(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_LOCKED);
     EXPECT_EQ(pushed, "1:1 1:2 ");
     tap("sword 3");
     tap("sword 3");

@@ -1,5 +1,7 @@
 #include "app/GlobalData.h"
 #include "core/const/BattleTypes.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/equip/MasterEquipCoreData.h"
 #include "data/master/item/MasterItemData.h"
@@ -35,9 +37,9 @@ protected:
         }
         return PushedButton::None;
     }
-    void Tap(std::string_view text) {
-        const auto place = driver->FindText(text);
-        ASSERT_TRUE(place) << text;
+    void Tap(const Label& text) {
+        const auto place = FindText(text);
+        ASSERT_TRUE(place) << text.Describe();
         driver->Tap(*place);
     }
     static std::vector<std::int32_t> GetTypes(const LegacyUISortFilterPopup& popup) {
@@ -59,15 +61,15 @@ TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     EXPECT_EQ(filter.GetFilterData()[1].group, 1);
     filter.Open();
     EXPECT_EQ(Run(filter), PushedButton::None);
-    Tap("ノーマル");
-    Tap("レア");
+    Tap(FieldMsgNo::FIELD_MSG_RARE_RANK_NORMAL);
+    Tap(FieldMsgNo::FIELD_MSG_RARE_RANK_RARE);
     driver->Frames(1);
     EXPECT_EQ(GetTypes(filter), (Types{58, 6}));
-    Tap("すべて選ぶ");
+    Tap(FieldMsgNo::FIELD_MSG_SORT_FILTER_SELECT_ALL);
     driver->Frames(1);
     EXPECT_EQ(GetTypes(filter), (Types{6, 7, 8, 9, 10, 58, 59}));
-    Tap("すべて解除");
-    const engine::Vector2 decide = driver->FindText("決定").value_or(engine::Vector2{});
+    Tap(FieldMsgNo::FIELD_MSG_SORT_FILTER_DESELECT_ALL);
+    const engine::Vector2 decide = FindText(CommonMsgNo::COMMON_MSG_ALERT_ENTER).value_or(engine::Vector2{});
     driver->Press(decide);
     driver->Frames(1);
     driver->Release(decide);

@@ -1,3 +1,5 @@
+#include "core/const/msgno/CasinoMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/MapManager.h"
@@ -38,7 +40,7 @@ protected:
         });
         ComeBack();
         main->field->MapChangeForEvent(world::CasinoHall, {0, 0.02f, 0}, 180);
-        WaitFor([&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == world::CasinoHall; });
+        Wait([&] { return IsWalking() && main->field->fieldContext.mapManager->mapId == world::CasinoHall; });
     }
     server::SlotPlay GetPlay() {
         server::SlotPlay kept;
@@ -56,8 +58,8 @@ protected:
     const Machine& GetMachine() const { return static_cast<const Machine&>(*GetScene().GetMachine()); }
     void Sit() {
         main->field->sceneDirector.TransitionSlotMode(seat);
-        Tap("はい");
-        WaitFor([&] { return GetScene().GetState() == SlotMain::State::Update; });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Wait([&] { return GetScene().GetState() == SlotMain::State::Update; });
         Pass(20);
     }
     void TouchScreen() {
@@ -65,20 +67,20 @@ protected:
         driver->Skip(3);
     }
     void PullLever() { // taps repeatedly, as a fanfare may still be playing
-        WaitFor([&] {
+        Wait([&] {
             TouchScreen();
             return GetMachine().GetState() != Machine::State::Wait;
         });
-        WaitFor([&] { return GetMachine().GetState() == Machine::State::Stop1 && !GetMachine().IsWait(); });
+        Wait([&] { return GetMachine().GetState() == Machine::State::Stop1 && !GetMachine().IsWait(); });
     }
     void StopReels() {
-        WaitFor([&] {
+        Wait([&] {
             if (GetMachine().GetState() <= Machine::State::Stop3 && !GetMachine().IsWait())
                 TouchScreen();
             return GetMachine().GetState() >= Machine::State::EndWait ||
                    GetMachine().GetState() == Machine::State::Wait;
         });
-        WaitFor([&] { return GetMachine().GetState() == Machine::State::Wait; });
+        Wait([&] { return GetMachine().GetState() == Machine::State::Wait; });
         Settle();
     }
     std::int32_t Play() { // returns the change in medals
@@ -93,21 +95,20 @@ protected:
         return now - left;
     }
     void GetUp() {
-        Tap("やめる");
-        Tap("はい");
-        WaitFor([&] { return IsWalking(); });
+        Tap(CasinoMsgNo::CASINO_GAME_EXIT);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Wait([&] { return IsWalking(); });
     }
 };
 
 TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     WalkWithMedals(2000);
-    Touch(world::Otto, "スロットで遊ぶ");
-    Tap("スロットで遊ぶ");
-    WaitFor([&] { return IsShown("いいえ"); });
+    Choose({world::Otto, 1});
+    Await(CommonMsgNo::COMMON_MSG_ALERT_NO);
     Pass();
     Picture("question");
-    Tap("いいえ");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Wait([&] { return IsWalking(); });
     Sit();
     Picture("ready");
     Write("I feel lucky.");
@@ -126,15 +127,15 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     }
     EXPECT_TRUE(hasWon && hasLost);
     for (const char* page : {"summary", "no_history", "graph"}) {
-        Tap("次へ");
+        Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
         Picture(page);
     }
-    Tap("次へ");
-    Tap("やめる");
+    Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
+    Tap(CasinoMsgNo::CASINO_GAME_EXIT);
     Picture("leaving");
     driver->PressKey(engine::KeyCode::Escape); // selects "no" instead of opening another prompt
     Pass();
-    EXPECT_FALSE(IsShown("はい"));
+    EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
     Play();
     const std::int32_t medals = GetMedals();
     GetUp();
@@ -162,8 +163,8 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
         Play();
     EXPECT_GE(Play(), 50);
     EXPECT_EQ(GetMachine().GetMode(), Mode::Normal);
-    Tap("次へ");
-    Tap("次へ");
+    Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
+    Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
     Picture("history");
     GetUp();
 }
@@ -174,9 +175,9 @@ TEST_F(SlotMachines, LoseNothingWithTheConnection) {
     PullLever();
     const std::int32_t kept = GetKeptMedals();
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    WaitFor([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetMedals(), kept);
     Sit(); // the seat is available again
     Play();
@@ -187,24 +188,24 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     WalkWithMedals(server::slotCost - 1);
     SetHours(0, 24);
     main->field->sceneDirector.TransitionSlotMode(seat);
-    WaitFor([&] { return IsShown("カジノは、朝5時から6時までお休みです。"); });
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Await(CasinoMsgNo::SLOT_POPUP_CLOSED);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     SetHours(0, 0);
     Sit();
     TouchScreen();
-    WaitFor([&] { return IsShown("メダルがたりません"); });
+    Await(CasinoMsgNo::CASINO_POPUP_NOT_ENOUGH_MEDAL_TITLE);
     Pass();
     Picture("poor");
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
     Sit();
-    Tap("遊び方");
-    WaitFor([&] { return GetScene().GetState() == SlotMain::State::Help; });
+    Tap(CasinoMsgNo::SLOT_HELP_BUTTON);
+    Wait([&] { return GetScene().GetState() == SlotMain::State::Help; });
     SetHours(0, 24); // closes the casino, and therefore the help page
-    WaitFor([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
-    Tap("OK");
-    WaitFor([&] { return IsWalking(); });
+    Wait([&] { return GetScene().GetState() == SlotMain::State::EnterError; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking(); });
 }
 
 TEST_F(SlotMachines, DrawHowTheMedalsGo) {
@@ -246,16 +247,16 @@ TEST_F(SlotMachines, SpeakEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     WalkWithMedals(1000);
     main->field->sceneDirector.TransitionSlotMode(seat);
-    WaitFor([&] { return IsShown("Yes"); });
+    Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass();
     Picture("en_question");
-    Tap("Yes");
-    WaitFor([&] { return GetScene().GetState() == SlotMain::State::Update; });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Wait([&] { return GetScene().GetState() == SlotMain::State::Update; });
     Play();
     Picture("en_ready");
-    Tap("Next");
+    Tap(CasinoMsgNo::SLOT_NEXT_BUTTON);
     Picture("en_summary");
-    Tap("Leave");
+    Tap(CasinoMsgNo::CASINO_GAME_EXIT);
     Picture("en_leaving"); // the test ends while this prompt is open
 }
 

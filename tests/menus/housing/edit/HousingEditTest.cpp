@@ -1,6 +1,7 @@
 #include "app/GlobalData.h"
 #include "camera/CameraManager.h"
 #include "core/const/ContentConstants.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/rules/housing/HousingUtility.h"
@@ -32,18 +33,14 @@ protected:
 
     std::int32_t GetPlayerId() { return main->field->fieldContext.saveData->GetPlayer().id; }
     HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
-    std::string GetText(std::int32_t number) {
-        return main->field->fieldContext.messageResource->housingNpcuiMessage.GetMessage(number);
-    }
-    void TapText(std::int32_t number) { Tap(GetText(number)); }
 
     void EnterEditor() { // opens the editor through the housekeeper's menu
         main->field->sceneDirector.TransitionHousingMenuMode();
-        Tap("わが家");
-        Tap("1階Ａ");
-        Tap("模様替え");
-        Tap("はい");
-        WaitFor([&] { return IsShown(GetText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END)); });
+        Tap(HousingNpcuiMsgNo::MENU_TITLE_EDIT);
+        Tap(GetText(HousingNpcuiMsgNo::SYM_ROOM_TITLE, 1, "Ａ"));
+        Tap(HousingNpcuiMsgNo::TOOL_TITLE_EDIT);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Await(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
         Pass(120);
     }
     void TapCell(const HousingGridPosition& cell) {
@@ -58,17 +55,16 @@ protected:
             things.push_back(GetRoom().Export(number));
         return things;
     }
-    void Save(std::int32_t answer) {
-        TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_SAVE);
-        const std::string text = GetText(answer);
-        WaitFor([&] { return IsShown(text.substr(0, text.find('\n'))); });
+    void Save(const Label& answer) {
+        Tap(FurnishNo::HOUSING_EDIT_MENU_BUTTON_SAVE);
+        Await(answer);
         Pass();
     }
     void Leave() {
-        TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
-        Tap("はい");
-        Tap("OK");
-        WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
+        Tap(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        Wait([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
     }
 };
 
@@ -79,10 +75,10 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     EnterEditor();
     HousingGeneralParameter& room = GetRoom();
     Picture("furnish");
-    TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
-    TapText(FurnishNo::HOUSING_EDIT_DELETE_ALL);
-    Tap("はい");
-    Tap("OK");
+    Tap(FurnishNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
+    Tap(FurnishNo::HOUSING_EDIT_DELETE_ALL);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(room.dicBlockInstance.size(), 4u); // only the portals are left
     Picture("empty");
 
@@ -92,14 +88,14 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     const std::int32_t chairs = room.selectedBlockData->stack;
     EXPECT_GT(chairs, 3);
     TapCell({8, 0, 8});
-    driver->Tap(driver->FindText(GetText(FurnishNo::HOUSING_SELECT_CANCEL)).value());
+    driver->Tap(FindText(FurnishNo::HOUSING_SELECT_CANCEL).value());
     TapCell({10, 0, 9}); // while the ring menu is still closing
-    EXPECT_TRUE(IsShown(GetText(FurnishNo::HOUSING_SELECT_LOCATE)));
-    TapText(FurnishNo::HOUSING_SELECT_CANCEL);
+    EXPECT_TRUE(IsShown(FurnishNo::HOUSING_SELECT_LOCATE));
+    Tap(FurnishNo::HOUSING_SELECT_CANCEL);
     TapCell({8, 0, 8});
     Picture("new");
-    TapText(FurnishNo::HOUSING_SELECT_ROTATE);
-    TapText(FurnishNo::HOUSING_SELECT_LOCATE);
+    Tap(FurnishNo::HOUSING_SELECT_ROTATE);
+    Tap(FurnishNo::HOUSING_SELECT_LOCATE);
     const std::int32_t chair = room.FindBlockNumber({8, 0, 8});
     ASSERT_TRUE(room.FindBlock(chair));
     EXPECT_EQ(room.Export(chair).rotY, 1);
@@ -108,13 +104,13 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     // The chair can be moved, but not to the cell of a portal.
     TapCell({8, 0, 8});
     Picture("selected");
-    TapText(FurnishNo::HOUSING_SELECT_MOVE);
+    Tap(FurnishNo::HOUSING_SELECT_MOVE);
     TapCell({10, 0, 18});
     Picture("blocked");
-    TapText(FurnishNo::HOUSING_SELECT_LOCATE);
+    Tap(FurnishNo::HOUSING_SELECT_LOCATE);
     EXPECT_EQ(room.FindBlockNumber({8, 0, 8}), HousingEditChecker::INVALID_HOUSING_BLOCK_MANAGEMENT_NUMBER);
     TapCell({10, 0, 9});
-    TapText(FurnishNo::HOUSING_SELECT_LOCATE);
+    Tap(FurnishNo::HOUSING_SELECT_LOCATE);
     EXPECT_EQ(room.FindBlockNumber({10, 0, 9}), chair);
 
     // Every step can be undone and redone, however many there were.
@@ -136,35 +132,35 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     room.commandList.Undo(room);
     EXPECT_EQ(GetThings(), before);
     EXPECT_EQ(room.selectedBlockData->stack, chairs - 1);
-    TapText(FurnishNo::HOUSING_UNDO_BUTTON);
-    TapText(FurnishNo::HOUSING_REDO_BUTTON);
+    Tap(FurnishNo::HOUSING_UNDO_BUTTON);
+    Tap(FurnishNo::HOUSING_REDO_BUTTON);
 
-    TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_WALK);
-    Tap("はい");
+    Tap(FurnishNo::HOUSING_EDIT_MENU_BUTTON_WALK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass(120);
     Picture("walk");
     const engine::Vector3 start = main->field->leaderCharacter->GetPosition();
     driver->Press({320, 300});
     driver->Move({320, 160});
-    WaitFor([&] { return Length(main->field->leaderCharacter->GetPosition() - start) > 1; });
+    Wait([&] { return Length(main->field->leaderCharacter->GetPosition() - start) > 1; });
     driver->Release({320, 160});
     Pass();
     main->field->leaderCharacter->SetPosition(HousingUtility::CalcPlace({10, 0, 10}, room.editChecker.GetGridLength()));
     Pass(10);
     driver->PressKey(engine::KeyCode::F); // the player sits on the chair
-    WaitFor([&] { return main->field->GetState() == FieldState::ActionEvent; });
+    Wait([&] { return main->field->GetState() == FieldState::ActionEvent; });
     Pass(60);
     driver->PressKey(engine::KeyCode::Escape); // the player stands up, but stays in the room
-    WaitFor([&] { return main->field->GetState() != FieldState::ActionEvent; });
+    Wait([&] { return main->field->GetState() != FieldState::ActionEvent; });
     Pass();
-    TapText(FurnishNo::HOUSING_EDIT);
-    Tap("はい");
+    Tap(FurnishNo::HOUSING_EDIT);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
 
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
     Picture("saved");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_NONE);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Guest tom(world, "tom");
     tom->requests.SendTryEnterHouseRoom(GetPlayerId(), 0, HousingUtility::ENTRANCE_PORTAL_ID);
     tom->Receive<TryEnterHouseRoomEvent>();
@@ -192,14 +188,14 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     const std::vector<HousingEditObjectData> work = GetThings();
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_FAILED);
     Picture("refused");
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetThings(), work);
 
     // After a lost connection, the unsaved work is restored the next time, except for items that the player doesn't
     // own.
     ComeBack();
     main->field->ExitHousingRoom();
-    WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
+    Wait([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
     EnterEditor();
     const auto getCells = [](const std::vector<HousingEditObjectData>& things) {
         std::vector<std::int32_t> cells;
@@ -210,14 +206,14 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
     };
     EXPECT_EQ(getCells(GetThings()), getCells({work.begin(), work.end() - 1}));
     EXPECT_EQ(GetRoom().FindStock(oakChair)->stack, 0);
-    TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
+    Tap(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
     Picture("leave");
-    TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES);
-    WaitFor([&] { return IsShown(GetText(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE)); });
+    Tap(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_YES);
+    Await(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
     Pass();
-    Tap("OK");
-    Tap("OK");
-    WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+    Wait([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
 }
 
 // If the operating system ends the client in the background, the editor restores the unsaved work from the draft file.
@@ -229,24 +225,24 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
                            std::to_string(GetRoom().housingData.currentRoomId) + ".dat",
                    kept = draft.string() + ".kept";
     const auto leaveAndEnd = [&] { // leaves the editor, then restores the draft as if the client had ended there
-        TapText(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
-        if (IsShown(GetText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO)))
-            TapText(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
-        Tap("はい");
-        Tap("OK");
-        WaitFor([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
+        Tap(FurnishNo::HOUSING_EDIT_MENU_BUTTON_END);
+        if (IsShown(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO))
+            Tap(FurnishNo::HOUSING_EDIT_FIX_POPUP_BUTTON_NO);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
+        Wait([&] { return IsWalking() && !main->field->housingManager->IsActive(); });
         EXPECT_EQ(fs::file_size(draft), 0u);
         fs::copy_file(kept, draft, fs::copy_options::overwrite_existing);
     };
     GetRoom().DeleteBlock(GetRoom().FindBlockNumber({13, 0, 3})); // the chair is moved: deleted here, and recreated
     GetRoom().CreateBlock(oakChair, {8, 0, 8}, 0);
     TapCell({8, 0, 8});
-    TapText(FurnishNo::HOUSING_SELECT_MOVE); // the chair keeps its old cell until the player confirms a new one
+    Tap(FurnishNo::HOUSING_SELECT_MOVE); // the chair keeps its old cell until the player confirms a new one
     TapCell({10, 0, 9});
     main->field->OnApplicationPause(true);
     fs::copy_file(draft, kept);
     for (int i = 0; i < 2; ++i)
-        TapText(FurnishNo::HOUSING_SELECT_CANCEL);
+        Tap(FurnishNo::HOUSING_SELECT_CANCEL);
     leaveAndEnd();
     EnterEditor();
     HousingGeneralParameter& room = GetRoom();
@@ -255,7 +251,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
     // A later save replaces the draft.
     room.DeleteBlock(room.FindBlockNumber({8, 0, 8}));
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     leaveAndEnd();
     EnterEditor();
     EXPECT_FALSE(GetRoom().FindBlock(GetRoom().FindBlockNumber({8, 0, 8})));
@@ -284,7 +280,7 @@ TEST_F(HousingEdit, HoldsAsMuchAsThereArePlacesFor) {
         addChair();
     EXPECT_EQ(room.CountLocated(HousingObjectCategory::Furniture), HousingUtility::LOCATABLE_LIMIT_FURNITURE + bought);
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_COMPLETE);
-    Tap("OK");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     addChair();
     Save(FurnishNo::HOUSING_EDIT_SAVE_POPUP_MESSAGE_FAILED);
 }

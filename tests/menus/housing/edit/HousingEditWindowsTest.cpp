@@ -1,8 +1,12 @@
 #include "camera/CameraManager.h"
 #include "core/const/ContentConstants.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
+#include "core/const/msgno/NpcShopMenuMsgNo.h"
+#include "data/master/housing/MasterHousingNpcuiChoiceData.h"
 #include "data/master/housing/MasterHousingObjectData.h"
+#include "data/master/housing/MasterHousingRoomData.h"
 #include "data/rules/housing/HousingUtility.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/graphics/Camera.h"
@@ -27,24 +31,17 @@ protected:
         const std::int32_t playerId = main->field->fieldContext.saveData->GetPlayer().id;
         main->field->housingManager->StartHousingEdit(playerId);
         main->field->MapChangeForHousingRoom(playerId, 0, HousingUtility::ENTRANCE_PORTAL_ID);
-        WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_END)); });
+        Await(EditNo::HOUSING_EDIT_MENU_BUTTON_END);
         Pass(120);
     }
     HousingGeneralParameter& GetRoom() { return main->field->sceneList.housingEditMode->GetRoom(); }
-    const std::string& GetText(std::int32_t number) const {
-        return main->field->fieldContext.messageResource->housingNpcuiMessage.GetMessage(number);
-    }
-    void TapText(std::int32_t number) { Tap(GetText(number)); }
-    void Answer(std::int32_t number) {
-        Tap(main->field->fieldContext.messageResource->commonMessage.GetMessage(number));
-    }
-    void Agree() { Answer(CommonMsgNo::COMMON_MSG_ALERT_YES); }
+    void Agree() { Tap(CommonMsgNo::COMMON_MSG_ALERT_YES); }
     void Pay() { // tapped by position, as the window behind has a button with the same text
         TapAt(805, 452);
         Pass();
     }
-    void Read() { Answer(CommonMsgNo::COMMON_MSG_ALERT_OK); }
-    void Undo() { TapText(EditNo::HOUSING_UNDO_BUTTON); }
+    void Read() { Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); }
+    void Undo() { Tap(EditNo::HOUSING_UNDO_BUTTON); }
 
     std::int32_t Find(std::int32_t objectId) { // returns the block's number, or -1
         for (const auto& [number, block] : GetRoom().dicBlockInstance)
@@ -74,19 +71,20 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     Walk();
     EnterEditor();
     Picture("room");
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_HELP);
+    Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_HELP);
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
     driver->PressKey(engine::KeyCode::Escape);
-    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR)); });
+    Await(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR);
     EXPECT_FALSE(main->field->fieldContext.networkErrorCheckDisabled);
     Pass();
     const HousingRoomId before = GetRoom().housingData.roomId;
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR);
+    Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_EXTERIOR);
     Picture("exterior");
-    TapText(EditNo::HOUSING_ROOM_CEILING);
-    Tap("ガラスの屋根");
+    Tap(EditNo::HOUSING_ROOM_CEILING);
+    Tap(GlobalData::masterDatas->masterHousingCeilingData->GetById(HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2)
+            ->viewName);
     Picture("exterior_locked");
-    TapText(EditNo::HOUSING_DECIDE); // fails, as the player doesn't own this ceiling yet
+    Tap(EditNo::HOUSING_DECIDE); // fails, as the player doesn't own this ceiling yet
     Picture("exterior_refused");
     Read();
     EXPECT_EQ(GetRoom().housingData.roomId, before);
@@ -95,11 +93,11 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     Agree();
     Picture("exterior_cost");
     Pay();
-    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EXTERIOR_UNLOCK_SUCCESS)); });
+    Await(EditNo::HOUSING_EXTERIOR_UNLOCK_SUCCESS);
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 25);
     Read();
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_DECIDE);
     EXPECT_EQ(GetRoom().housingData.roomId.ceilingId, glassRoof);
     Picture("glass_roof");
     Undo();
@@ -110,20 +108,20 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     Walk();
     EnterEditor();
     const std::vector<HousingEditObjectData> before = GetObjects();
-    TapText(EditNo::HOUSING_EDIT_ROOM_SIZE);
-    Tap("ふつうの部屋");
+    Tap(EditNo::HOUSING_EDIT_ROOM_SIZE);
+    Tap(HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_B);
     Picture("size_locked");
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_DECIDE);
     Read();
-    Tap("コイン10枚");
+    Tap(GetText(HousingNpcuiMsgNo::HOUSING_EXTEROR_UNLOCK_COST_FORMAT, 10));
     Agree();
     Pay();
-    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_SUCCESS)); });
+    Await(EditNo::HOUSING_EDIT_ROOM_SIZE_UNLOCK_RESULT_SUCCESS);
     Pass();
     EXPECT_EQ(Count(ItemConstant::ITEM_HOUSING_COIN), 20);
     Read();
     Picture("size");
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_DECIDE);
     EXPECT_EQ(GetRoom().housingData.roomSize, HousingRoomSizeFlag::M);
     EXPECT_EQ(GetObjects().size(), before.size());
     Picture("medium");
@@ -131,9 +129,9 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     // Objects outside of the smaller room are removed, and the portals are moved to its walls.
     GetRoom().CreateBlock(oakWall, {0, 0, 0}, 0);
     const std::size_t count = GetRoom().dicBlockInstance.size();
-    TapText(EditNo::HOUSING_EDIT_ROOM_SIZE);
-    Tap("小さな部屋");
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_EDIT_ROOM_SIZE);
+    Tap(GlobalData::masterDatas->masterHousingNpcuiGradeData->GetById(1)->itemName);
+    Tap(EditNo::HOUSING_DECIDE);
     Picture("smaller");
     Agree();
     EXPECT_EQ(GetRoom().housingData.roomSize, HousingRoomSizeFlag::S);
@@ -154,20 +152,20 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
     ComeBack();
     EnterEditor();
     const std::vector<HousingEditObjectData> before = GetObjects();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
+    Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE);
     Picture("clear");
-    TapText(EditNo::HOUSING_EDIT_DELETE_ALL);
+    Tap(EditNo::HOUSING_EDIT_DELETE_ALL);
     Agree();
     Read();
     EXPECT_EQ(GetRoom().dicBlockInstance.size(), 4u); // only the portals are left
     Picture("empty");
 
-    TapText(EditNo::HOUSING_EDIT_BUNDLE_LOCATE);
-    Tap("ひと間の配置図");
-    WaitFor([&] { return IsShown(GetText(EditNo::HOUSING_EDIT_BLUEPRINT_NEED_NUM)); });
+    Tap(EditNo::HOUSING_EDIT_BUNDLE_LOCATE);
+    Tap(world::StudioPlan);
+    Await(EditNo::HOUSING_EDIT_BLUEPRINT_NEED_NUM);
     Pass();
     Picture("plans");
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_DECIDE);
     EXPECT_GE(Find(oakBed), 0);
     EXPECT_EQ(Find(oakWall), -1);
     Picture("studio");
@@ -179,8 +177,8 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
 TEST_F(HousingEditWindows, SetHowThingsStand) {
     Walk();
     EnterEditor();
-    TapText(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the options for deleting objects
-    TapAt(640, 293);                                  // deletes all blocks, as one could cover the table
+    Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the options for deleting objects
+    TapAt(640, 293);                              // deletes all blocks, as one could cover the table
     Pass();
     Agree();
     Read();
@@ -188,20 +186,20 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     const HousingEditObjectData before = GetRoom().Export(table);
     TapBlock(table);
     Picture("ring");
-    TapText(EditNo::HOUSING_SELECT_SETTING);
+    Tap(EditNo::HOUSING_SELECT_SETTING);
     Picture("settings");
-    TapText(EditNo::HOUSING_FALLOFF_TITLE);
+    Tap(EditNo::HOUSING_FALLOFF_TITLE);
     EXPECT_TRUE(GetRoom().FindBlock(table)->GetFallOffFlag());
-    TapText(EditNo::HOUSING_ADJUST_TITLE);
+    Tap(EditNo::HOUSING_ADJUST_TITLE);
     TapAt(1220, 310); // moves the table along x with the slider's arrow button
     Pass(10);
     Picture("adjust");
     EXPECT_GT(GetRoom().Export(table).adjust.X, 0);
-    TapText(EditNo::HOUSING_ADJUST_START_POS);
+    Tap(EditNo::HOUSING_ADJUST_START_POS);
     EXPECT_EQ(GetRoom().Export(table).adjust.X, 0);
-    TapText(EditNo::HOUSING_CLOSE);
-    TapText(EditNo::HOUSING_CLOSE);
-    TapText(EditNo::HOUSING_SELECT_CANCEL);
+    Tap(EditNo::HOUSING_CLOSE);
+    Tap(EditNo::HOUSING_CLOSE);
+    Tap(EditNo::HOUSING_SELECT_CANCEL);
     Undo(); // undoes the only change
     EXPECT_EQ(GetRoom().Export(table), before);
 
@@ -213,7 +211,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
     TapAt(480, 378); // selects the first piece of furniture
     Pass();
     Picture("furniture");
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_DECIDE);
     ASSERT_TRUE(GetRoom().selectedBlockData);
     EXPECT_EQ(GetRoom().selectedBlockData->objData->category, HousingObjectCategory::Furniture);
     Picture("chosen");
@@ -222,23 +220,23 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
 // Objects bought from the shopkeeper Dilly are available in the room editor.
 TEST_F(HousingEditWindows, BuyABlock) {
     Walk();
-    Touch(world::Dilly, "家具を見る");
+    Touch(world::Dilly, Answer{world::Dilly, 2});
     Pass();
     Picture("housekeeper");
-    Tap("家具を見る");
-    WaitFor([&] { return IsShown("樫の壁"); });
+    Tap(Answer{world::Dilly, 2});
+    Await(GetText(world::Item(oakWall)));
     Pass();
     Picture("shop");
     const std::int32_t gold = GetInventory().gold.money, walls = Count(oakWall);
-    TapRow("樫の壁", 600);
-    Tap("決定");
-    Tap("決定");
-    WaitFor([&] { return IsShown("交換しました！"); });
-    Tap("OK");
+    TapRow(GetText(world::Item(oakWall)), 600);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(GetInventory().gold.money, gold - 15);
     EXPECT_EQ(Count(oakWall), walls + 1);
-    Tap("閉じる");
-    WaitFor([&] { return IsWalking() && !main->field->IsScriptRun(); });
+    Tap(closeText);
+    Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
     Pass();
 
     EnterEditor();
@@ -247,7 +245,7 @@ TEST_F(HousingEditWindows, BuyABlock) {
     TapAt(480, 378); // selects the first block
     Pass();
     Picture("bought");
-    TapText(EditNo::HOUSING_DECIDE);
+    Tap(EditNo::HOUSING_DECIDE);
     ASSERT_TRUE(GetRoom().selectedBlockData);
     EXPECT_EQ(GetRoom().selectedBlockData->objData->id, oakWall);
     EXPECT_EQ(GetRoom().selectedBlockData->stack, walls + 1);

@@ -1,4 +1,11 @@
 #include "core/const/ConfigTypes.h"
+#include "core/const/msgno/BlackSmithMsgNo.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "core/const/msgno/EquipSlotMenuMsgNo.h"
+#include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FishingDictionaryMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
+#include "core/const/msgno/SystemMenuMsgNo.h"
 #include "data/player/SaveData.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/net/RealtimePeer.h"
@@ -17,11 +24,11 @@ class CorePages : public MenuFixture {
 protected:
     CorePages() : MenuFixture("cores") {}
 
-    void OpenMenu(std::string_view page) {
+    void OpenMenu(const Label& page) {
         TapAt(44, 410);
         Pass();
-        Tap("鍛冶");
-        WaitFor([&] { return IsShown("装備を選ぶ"); });
+        Tap(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_BLACKSMITH_TITLE);
+        Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
         Pass();
         Tap(page);
     }
@@ -59,19 +66,19 @@ constexpr int ironSword = 1; // row in the equipment list
 
 TEST_F(CorePages, OpenSlotsAndFillThem) {
     Walk();
-    OpenMenu("スロット");
+    OpenMenu(BlackSmithMsgNo::TITLE_EQUIP_SLOT_EXPAND_2);
     Picture("equipment");
     TapRow(0); // a wooden sword, which has no closed slot
-    EXPECT_FALSE(IsShown("スロットの道具"));
+    EXPECT_FALSE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SLOT_EXPAND_TOOL_LIST_TITLE));
     TapRow(ironSword);
     Picture("tools");
     TapRow(1); // selects the blue awl
     Picture("tool_cost");
-    Tap("キャンセル");
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(Count(world::BlueAwl), 2);
     TapRow(1);
-    TapText("決定");
-    WaitFor([&] { return Count(world::BlueAwl) == 1; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::BlueAwl) == 1; });
     Pass(12);
     Picture("opened");
     EXPECT_EQ(GetInventory().gold.money, 950);
@@ -81,50 +88,50 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     TapAt(260, 690); // returns to the equipment
     Pass();
 
-    Tap("コア");
+    Tap(BlackSmithMsgNo::TITLE_EQUIP_SLOT_SET_CORE);
     TapRow(ironSword);
     Picture("slots");
     TapSlot(0);
     Picture("cores");
     TapRow(1); // selects the twin core, which needs two slots
-    WaitFor([&] { return IsShown("はずす"); });
+    Await(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_CORE_DESELECT);
     Picture("twin");
-    EXPECT_TRUE(IsShown("最大HP+45"));
+    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+45")));
     ExpectSameAsServer();
     TapRow(0); // replaces the twin core with another one
-    WaitFor([&] { return IsShown("5/6"); });
-    EXPECT_TRUE(IsShown("あき"));
+    Await("5/6");
+    EXPECT_TRUE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_OPNED));
     TapRow(0); // removes the core
-    WaitFor([&] { return IsShown("6/6"); });
+    Await("6/6");
     TapRow(1);
-    WaitFor([&] { return IsShown("0/1"); });
+    Await("0/1");
     TapAt(260, 690);
     Pass();
 
     TapRow(0); // opens the wooden sword, which has a single slot
     TapSlot(0);
-    EXPECT_FALSE(IsShown("夕ぐれのコア")); // the twin core needs two slots
+    EXPECT_FALSE(IsShown(world::SunsetCore)); // the twin core needs two slots
     ExpectSameAsServer();
 }
 
 TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     Walk();
-    OpenMenu("コア強化");
+    OpenMenu(BlackSmithMsgNo::TITLE_EQUIP_SLOT_CORE_LEVEL_UP);
     Picture("refine");
     // Refines cores of level 1 until two are left.
     for (int left = 6; left > 2; left -= 2) {
         TapRow(0);
-        WaitFor([&] { return IsShown("はい"); });
+        Await(CommonMsgNo::COMMON_MSG_ALERT_YES);
         if (left == 6)
             Picture("chance");
-        Tap("はい");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         if (left == 6)
             Picture("refine_cost");
-        Tap("決定");
-        WaitFor([&] { return IsShown("強化できました！"); });
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+        Await(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_CORE_LEVEL_UP_SUCCESS_ALERT_TITLE);
         if (left == 6)
             Picture("refined");
-        Tap("OK");
+        Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
     EXPECT_EQ(GetInventory().gold.money, 920);
     ExpectSameAsServer();
@@ -133,13 +140,13 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     // Cores can be moved from one piece of equipment to another. So that the sword below can only get a used one, put
     // the last two cores of level 1 into other weapons.
     TapAt(60, 388);
-    WaitFor([&] { return IsShown("装備を選ぶ"); });
+    Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
     Pass();
     for (const int row : {0, 2}) { // the wooden sword and the dagger
         TapRow(row);
         TapSlot(0);
         TapRow(0);
-        WaitFor([&] { return IsShown("はずす"); });
+        Await(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_CORE_DESELECT);
         TapAt(260, 690);
         Pass();
     }
@@ -150,8 +157,8 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
     Picture("other_equipment");
     TapRow(0);
     Picture("move");
-    Tap("はい");
-    WaitFor([&] { return IsShown("はずす"); });
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Await(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_CORE_DESELECT);
     Picture("moved");
     EXPECT_NE(Find(world::IronSword)->itemSlotDatas[0].uniqueId, 0);
     ExpectSameAsServer();
@@ -159,7 +166,7 @@ TEST_F(CorePages, MoveACoreFromOtherEquipment) {
 
 TEST_F(CorePages, AwakenEquipment) {
     Walk();
-    OpenMenu("覚醒");
+    OpenMenu(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_TITLE_EQUIP_AWAKEN);
     Picture("awaken_equipment");
     TapAt(400, 184); // opens the item's details first
     Pass();
@@ -169,8 +176,8 @@ TEST_F(CorePages, AwakenEquipment) {
     TapAt(1000, 582);
     Pass(45);
     Picture("awaken_cost");
-    TapText("決定");
-    WaitFor([&] { return Count(world::GarricksPride) == 1; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::GarricksPride) == 1; });
     Pass(12);
     Picture("awakened");
     EXPECT_EQ(Count(world::IronSword), 0);
@@ -182,24 +189,24 @@ TEST_F(CorePages, AwakenEquipment) {
 TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Walk();
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
-    WaitFor([&] { return IsShown("装備を選ぶ"); });
+    Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
     Pass();
     Picture("derive_equipment");
     TapRow(0);
     Picture("derive");
     TapAt(1000, 582);
     Pass(45);
-    TapText("決定");
-    WaitFor([&] { return Count(world::WoodenSword) == 0; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::WoodenSword) == 0; });
     Pass(90);
     ExpectSameAsServer();
-    Tap("派生図");
+    Tap(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_TITLE_EQUIP_DERIVATION_CHART);
     Picture("chart");
-    Tap("この先の派生");
+    Tap(BlackSmithMsgNo::BLACKSMITH_MENU_MSG_DERIVATION_CHART_LIST_SELECT);
     Picture("chart_next");
     EXPECT_TRUE(IsShown("4")); // the player has four pieces of ore, and now loses one
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronOre)->uniqueId, 1);
-    WaitFor([&] { return !IsShown("4"); });
+    Wait([&] { return !IsShown("4"); });
     TapAt(828, 530); // opens the help on a material
     Pass(90);
     Picture("chart_help");
@@ -213,9 +220,9 @@ TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
     looks.ChangeEquip(EquipsIndex::MainWeapon, Find(world::IronSword)->uniqueId);
     context.sendBuffer->SendChangeEquipAll(context.saveData->GetPlayer().id, weapons, GetPlayer().subEquipData, looks,
                                            "", *context.gameConfigData);
-    WaitFor([&] { return GetPlayer().avatarData.itemUniqueIds[0] != 0; });
+    Wait([&] { return GetPlayer().avatarData.itemUniqueIds[0] != 0; });
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
-    WaitFor([&] { return IsShown("装備を選ぶ"); });
+    Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
     Pass();
     TapRow(0);
     TapAt(400, 320); // selects the dagger instead of the iron sword
@@ -223,8 +230,8 @@ TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
     Picture("derive_dagger");
     TapAt(1000, 582);
     Pass(45);
-    TapText("決定");
-    WaitFor([&] { return Count(world::Dagger) == 2; });
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Wait([&] { return Count(world::Dagger) == 2; });
     Pass(90);
     Picture("derived_dagger");
     EXPECT_EQ(GetInventory().bag.GetItemData(GetPlayer().equipData.itemUniqueIds[0])->itemId, world::Dagger);
@@ -240,25 +247,25 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
     using enum engine::KeyCode;
     menu.Update(120);
     menu.Press(DownArrow, DownArrow, DownArrow, Return, Return); // opens the cores, and selects the first sword
-    EXPECT_TRUE(IsShown("コアのスロット"));
+    EXPECT_TRUE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE));
     menu.Press(Return, Return); // selects the first slot, and the first core
     for (int i = 0; i < 10'000 && !IsShown("5/6"); ++i)
         menu.Update(2);
     Picture("keys");
     EXPECT_TRUE(IsShown("5/6"));
     menu.Press(X);
-    EXPECT_TRUE(IsShown("並べ替え"));
+    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(Escape, Escape); // returns to the slots
     EXPECT_FALSE(IsShown("5/6"));
     menu.Press(X, Escape); // slots can't be sorted, so the second key returns to the equipment
-    EXPECT_FALSE(IsShown("コアのスロット"));
+    EXPECT_FALSE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE));
     menu.Press(Escape, UpArrow, Return, DownArrow, Return, DownArrow); // goes to the second sword and the second tool
     menu.Press(Return, Return);
     for (int i = 0; i < 10'000 && Count(world::BlueAwl) > 1; ++i)
         menu.Update(2);
     menu.Update(120);
     menu.Press(DownArrow, Return); // selects the third tool
-    EXPECT_TRUE(IsShown("200ゴールド"));
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 200)));
     menu.Press(Escape, Escape, Escape); // returns to the list of smithing pages
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(Escape);
@@ -269,22 +276,22 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
 
 TEST_F(CorePages, LoseNothingByAccident) {
     Walk();
-    OpenMenu("コア");
+    OpenMenu(BlackSmithMsgNo::TITLE_EQUIP_SLOT_SET_CORE);
     TapRow(ironSword);
     TapSlot(0);
     // The sword is removed while the player is deciding.
     main->field->fieldContext.sendBuffer->SendItemPresentInventory(0, Find(world::IronSword)->uniqueId, 1);
-    WaitFor([&] { return IsShown("装備を選ぶ"); });
+    Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
     Pass();
-    EXPECT_FALSE(IsShown("コアのスロット"));
+    EXPECT_FALSE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE));
 
     // The connection is lost before the response arrives.
     TapRow(0);
     TapSlot(0);
-    TapText("選ぶ");
+    TapText(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_CORE_SELECT);
     driver->Skip(2);
     world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
-    TapText("OK");
+    TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return !main->field->sceneList.IsBlacksmithRun() && IsWalking(); });
     ExpectSameAsServer();
 }

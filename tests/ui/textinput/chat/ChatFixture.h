@@ -38,9 +38,9 @@ protected:
             GlobalData::masterDatas->masterEmotionData->records.push_back(emotion);
         }
     }
-    engine::Vector2 GetPlace(std::string_view text) {
-        const auto place = driver->FindText(text);
-        EXPECT_TRUE(place) << text;
+    engine::Vector2 GetPlace(const Label& text) {
+        const auto place = FindText(text);
+        EXPECT_TRUE(place) << text.Describe();
         return place.value_or(engine::Vector2{});
     }
     // Calls the function each frame, as a widget's owner does.
@@ -51,7 +51,7 @@ protected:
         };
         engine::SceneObject::Create("Owner").AddComponent<Owner>().update = std::move(update);
     }
-    void Tap(std::string_view text) { TapAt(GetPlace(text)); }
+    void Tap(const Label& text) { TapAt(GetPlace(text)); }
     void TapAt(engine::Vector2 place) {
         driver->Tap(place);
         driver->Frames(2);

@@ -1,3 +1,4 @@
+#include "core/const/msgno/FieldMsgNo.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/KeyCode.h"
 #include "ui/textinput/chat/ChatFixture.h"
@@ -41,14 +42,14 @@ TEST_F(ChatInputBar, SendsWhatIsTyped) {
     EXPECT_EQ(status, ChangingChatStatus::ShowingKeyboard);
     driver->Type("yamayamayamayamayamayamayama");
     driver->Frames(2);
-    EXPECT_FALSE(driver->FindText("メッセージを入力"));
+    EXPECT_FALSE(FindText(FieldMsgNo{102}));
     TapFromCorner(300, 20); // closes the keyboard, but keeps the text
     EXPECT_EQ(status, ChangingChatStatus::Chat);
     EXPECT_EQ(sent, "やま|");
     EXPECT_TRUE(driver->FindText("やまやまやまやまやまやまや")) << "is what fits";
     TapFromCorner(85, 114);
     EXPECT_EQ(sent, "やま|やまやまやまやまやまやまやま|");
-    EXPECT_TRUE(driver->FindText("タップして入力"));
+    EXPECT_TRUE(FindText(FieldMsgNo{101}));
     TapFromCorner(85, 114); // has no effect, as the text field is empty
     EXPECT_EQ(sent, "やま|やまやまやまやまやまやまやま|");
 }

@@ -1,3 +1,4 @@
+#include "core/const/msgno/FieldMsgNo.h"
 #include "data/player/social/ChatMessageList.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
@@ -97,11 +98,11 @@ TEST_F(ChatLog, TabsAndFiltersChooseTheLines) {
     driver->Frames(2);
     EXPECT_EQ(CountBadges(), 1);
     EXPECT_EQ(GetText(), "hello");
-    Tap("ギルド");
+    Tap(FieldMsgNo{11002});
     EXPECT_EQ(GetText(), "<color=#4fbebd>own</color>\n<color=#4fbebd>tonight?</color>");
     EXPECT_EQ(CountBadges(), 0);
-    Tap("設定");
-    Tap("システム");
+    Tap(FieldMsgNo{11005});
+    Tap(FieldMsgNo{11003});
     EXPECT_TRUE(GetText().ends_with("<color=#ffff00>news</color>"));
 }
 

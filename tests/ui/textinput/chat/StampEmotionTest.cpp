@@ -1,3 +1,4 @@
+#include "core/const/msgno/FieldMsgNo.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "ui/textinput/chat/ChatFixture.h"
@@ -65,12 +66,12 @@ TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
 }
 
 TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
-    Tap("お気に入り");
-    EXPECT_TRUE(driver->FindText("スタンプがありません"));
-    Tap("スタンプ");
+    Tap(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE);
+    EXPECT_TRUE(FindText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_FAVORITE_EMPTY));
+    Tap(FieldMsgNo::FIELD_MSG_CHAT_STAMP);
     user.stampFavorite.favoriteList = {{7, 2}, {8, 16}, {99, 3}, {5, 17}};
-    Tap("お気に入り");
-    EXPECT_FALSE(driver->FindText("スタンプがありません"));
+    Tap(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE);
+    EXPECT_FALSE(FindText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_FAVORITE_EMPTY));
     TapAt(-120, 60); // this slot is empty
     TapAt(-120, -20);
     for (int page = 0; page < 3; ++page)
@@ -82,9 +83,9 @@ TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
 TEST_F(StampEmotion, OldServersHaveNoFavorites) {
     GlobalData::gameConfigData->SetNetworkVersion(85);
     picker.UpdateItemList(ChangingChatStatus::Emotion);
-    EXPECT_FALSE(driver->FindText("お気に入り"));
+    EXPECT_FALSE(FindText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
     picker.UpdateItemList(ChangingChatStatus::Stamp);
-    EXPECT_TRUE(driver->FindText("お気に入り"));
+    EXPECT_TRUE(FindText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
 }
 
 } // namespace

@@ -85,7 +85,8 @@ const std::string& HousingEditStateExteriorSettingMenu::GetPartName(TabType tab)
 }
 
 std::string HousingEditStateExteriorSettingMenu::GetPartText(TabType tab) const {
-    return TextUtil::Replace(GetText(ExteriorNo::HOUSING_EXTERIOR_UNLOCK_LANDSCAPE - tab), GetPartName(tab));
+    constexpr std::int32_t landscape = ExteriorNo::HOUSING_EXTERIOR_UNLOCK_LANDSCAPE;
+    return TextUtil::Replace(GetText(landscape - tab), GetPartName(tab));
 }
 
 std::string HousingEditStateExteriorSettingMenu::GetLockedParts() const {

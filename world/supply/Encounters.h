@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-namespace server {
+namespace world {
 
 // The behaviour and drops of a monster of the sample world. Its appearance is in the master tables.
 struct MonsterKind {
@@ -45,4 +45,4 @@ struct SpawnPoint {
 };
 std::span<const SpawnPoint> GetSpawnPoints();
 
-} // namespace server
+} // namespace world

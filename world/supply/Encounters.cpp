@@ -1,14 +1,12 @@
-#include "server/game/battle/Encounters.h"
+#include "world/supply/Encounters.h"
 
 #include "core/const/BattleTypes.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
 
-namespace server {
+namespace world {
 namespace {
-
-using namespace world;
 
 constexpr std::int32_t lesson = 1, largeBoss = 100; // battle layout IDs; a large boss needs more space
 constexpr auto raid = static_cast<std::int32_t>(game::BattleRegulationFlag::RaidBattle);
@@ -35,7 +33,7 @@ const MonsterKind monsters[] = {
      .skills = {{DewShot, 3}, {DewKiss, 2}},
      .experience = 16,
      .gold = 8,
-     .drops = {{MorningDew, 60}, {GlassBottle, 15}}},
+     .drops = {{MorningDew, 60}, {GlassBottle, 15}, {DragonflyWing, 10}}},
     {.id = Capnap,
      .level = 5,
      .strength = Be(52, 14, 9, 14, 9),
@@ -50,7 +48,7 @@ const MonsterKind monsters[] = {
      .skills = {{Nibble, 4}, {RootTangle, 2}},
      .experience = 40,
      .gold = 18,
-     .drops = {{OakTwig, 60}}},
+     .drops = {{OakTwig, 60}, {BarkLeather, 40}, {BeetleShell, 40}, {TreeSap, 30}}},
     {.id = Glimmerbat,
      .level = 10,
      .strength = Be(120, 32, 18, 30, 24),
@@ -58,7 +56,7 @@ const MonsterKind monsters[] = {
      .skills = {{WingFlurry, 4}, {Shimmer, 1}},
      .experience = 74,
      .gold = 30,
-     .drops = {{EtherShard, 80}, {BlueCrystal, 10}}},
+     .drops = {{EtherShard, 80}, {BlueCrystal, 10}, {GlowingInk, 20}, {OldFang, 15}}},
     {.id = OldQuartz,
      .level = 14,
      .strength = Be(1400, 44, 34, 38, 30),
@@ -66,7 +64,7 @@ const MonsterKind monsters[] = {
      .skills = {{StoneFist, 4}, {CrystalRain, 2}, {HardenUp, 1}, {CallFriends, 1}},
      .experience = 900,
      .gold = 400,
-     .drops = {{BlueCrystal, 100}, {EtherShard, 100}}},
+     .drops = {{BlueCrystal, 100}, {EtherShard, 100}, {StarSand, 60}, {MoonlitMap, 40}, {MoonShield, 10}}},
 };
 
 const Encounter encounters[] = {
@@ -161,4 +159,4 @@ const MonsterKind* FindMonster(std::int32_t id) { return FindById<MonsterKind>(m
 const Encounter* FindEncounter(std::int32_t id) { return FindById<Encounter>(encounters, id); }
 std::span<const SpawnPoint> GetSpawnPoints() { return spawnPoints; }
 
-} // namespace server
+} // namespace world
