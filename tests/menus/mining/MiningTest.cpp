@@ -213,7 +213,7 @@ TEST_F(Mining, SpeaksEnglish) {
         if (answer == CommonMsgNo::COMMON_MSG_ALERT_YES)
             Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         Wait([&] { return IsWalking(); });
-        EXPECT_EQ(GetInventory().gold.money, answer == CommonMsgNo::COMMON_MSG_ALERT_YES ? gold - 200 : gold);
+        EXPECT_EQ(GetInventory().gold.money, answer == CommonMsgNo::COMMON_MSG_ALERT_YES ? gold - 1000 : gold);
     }
 
     GoToRock(Empty);
