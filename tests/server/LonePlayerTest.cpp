@@ -126,7 +126,7 @@ protected:
     void Dig() {
         Go(world::Cave, -4, 12);
         Trade(57100);
-        if (Count(world::CandyPick) == 0 && GetGold() >= 1200)
+        if (Count(world::CandyPick) == 0 && GetGold() >= 1000)
             Trade(57101);
         if (Count(world::CandyPick) == 0) { // waits for tomorrow's picks
             seconds = (std::floor(seconds / 86'400) + 1) * 86'400 + 60;

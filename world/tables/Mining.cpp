@@ -81,7 +81,7 @@ void AddPicks(Tables& tables) {
         Add(*tables.masterQuestRewardData, id, std::move(row));
     };
     trade(DailyPicks, 3, {.chargeType = QuestRewardChargeType::Daily, .maxCharge = 1});
-    trade(Picks, 5, {.costGold = 1200}); // their finds sell for about as much
+    trade(Picks, 5, {.costGold = 1000}); // their finds sell for about as much
 }
 
 // Adds the NPC Marl, the mining instructor, who sells picks.
