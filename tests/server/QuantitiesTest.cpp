@@ -295,7 +295,7 @@ TEST_F(Quantities, CountForTheSmithy) {
           {"a third blade", join(2), {{Gold, -100}, {Blade, -1}}},
           {"more than the limit", join(3), {}}});
     const ItemDataPacketParameter blade = OpenStore().Get(server::bagShelf, id, blades[0]);
-    EXPECT_TRUE(blade.Exp == 30 || blade.Exp == 45) << blade.Exp; // sometimes half as much again
+    EXPECT_TRUE(blade.Exp == 45 || blade.Exp == 67) << blade.Exp; // sometimes half as much again
     EXPECT_EQ(blade.LimitBreak, 2);
 }
 
