@@ -78,7 +78,7 @@ void AddBoxes(Tables& tables) {
     box.costZell = 100;
     add(WonderBoxes, box);
     box = makeBox(DreamBox, Text("ゆめみ箱", "Dream box"), Flags(BoxGachaFlag::ResetGachaBox));
-    box.costZell = 150;
+    box.costZell = 200;
     box.completeGetItemId = StarTicket;
     box.completeGetItemNum = 10;
     add(WonderBoxes, box);

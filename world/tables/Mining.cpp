@@ -27,15 +27,15 @@ struct Find {
     MiningDropCategory category = MiningDropCategory::Success;
 };
 constexpr Find finds[] = {
-    {0, 0, 14, 20},
+    {0, 0, 14, 24},
     {RockSalt, 2, 26, 0},
     {IronOre, 2, 26, 14},
     {BlueCrystal, 1, 18, 26},
     {Amber, 1, 8, 12},
     {RoseQuartz, 1, 4, 14},
     {Moonstone, 1, 2, 6, MiningDropCategory::GreatSuccess},
-    {SunOpal, 1, 1, 4, MiningDropCategory::GreatSuccess},
-    {StarFragment, 1, 1, 4, MiningDropCategory::GreatSuccess},
+    {SunOpal, 1, 1, 2, MiningDropCategory::GreatSuccess},
+    {StarFragment, 1, 1, 2, MiningDropCategory::GreatSuccess},
 };
 
 void AddRocks(Tables& tables) {
