@@ -67,7 +67,9 @@ std::shared_ptr<FilePrefetcher> AssetCatalog::ReadAhead(std::span<const std::str
     }
     if (files.empty())
         return nullptr;
-    const auto ahead = std::make_shared<FilePrefetcher>(std::move(files), _read, std::make_shared<DecodingBudget>(_fileSize));
+    constexpr std::size_t trusted = std::size_t{1} << 32; // built-in files need no limit
+    const auto ahead = std::make_shared<FilePrefetcher>(
+        std::move(files), _read, std::make_shared<DecodingBudget>(_fileSize != 0 ? _fileSize : trusted));
     for (const auto& [file, path] : ahead->GetFiles())
         _ahead[file] = ahead;
     return ahead;
@@ -104,7 +106,10 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
     } catch (const NestingError& error) {
         throw NestingError(_paths[place] + ": " + error.what());
     } catch (const std::exception& error) {
-        throw AssetError(_refused[place] = _paths[place] + ": " + error.what());
+        const std::string text = _paths[place] + ": " + error.what();
+        if (_fileSize != 0) // a bundle; built-in files are trusted, so the reason may have been a passing one
+            _refused[place] = text;
+        throw AssetError(text);
     }
 }
 

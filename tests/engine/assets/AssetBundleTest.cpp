@@ -131,7 +131,7 @@ TEST_F(Bundles, DecodeAFileOnceWhetherItIsRefusedOrNot) {
             ++readings[file];
             return std::vector<std::uint8_t>(files[file].second.begin(), files[file].second.end());
         },
-        nullptr);
+        nullptr, 1);
     const auto ahead = catalog.ReadAhead(paths);
     for (int times = 0; times < 2; ++times)
         for (std::size_t i = 0; i < paths.size(); ++i)
