@@ -262,6 +262,7 @@ void FieldMain::LeaveOldMap() {
     CameraManager::ClearCullingMask();
     StopVR();
     SetLeaderCharacter(nullptr);
+    _world->leaderInput.OnChangeMap();
     _world->characterManager.RemoveLeader();
     _world->characterManager.RemoveAllPartner();
     housingManager->DestroyRoomGimmicks(*this);

@@ -291,7 +291,7 @@ void CharacterInput::ControlCharacterField(Character& character) {
         pad = KeyConfig::GetCharacterMovePadVector() * (walk ? 1.f : 100.f);
         // On a new map, the camera looks ahead again. A player who has walked backwards through a gate, and still
         // holds the key, would go straight back.
-        _hasJustArrived = _hasJustArrived && pad.y < 0;
+        _hasJustArrived = _hasJustArrived && pad.y < -std::abs(pad.x);
         if (_hasJustArrived)
             pad = {};
     }

@@ -65,6 +65,9 @@ public:
     void OnEndDrag(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event);
 
+    // A key for walking backwards that is still held on the new map only counts after it was pressed again.
+    void OnChangeMap() { _hasJustArrived = true; }
+
     // Makes the character run in the direction of the camera.
     void AutoRun();
     void OnPushedAutoRunButton() { AutoRun(); }

@@ -246,6 +246,9 @@ TEST_F(CharacterInputTest, WalksBackwardsOnANewMapOnlyByANewPress) {
             Go();
         }
     }
+    input.OnChangeMap();
+    Go();
+    EXPECT_EQ(input.moveVector, Vector2());
 }
 
 TEST_F(CharacterInputTest, RunsOnAfterTwoFlicks) {
