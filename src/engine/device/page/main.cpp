@@ -418,10 +418,11 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
     wl_shm_buffer_end_access(buffer);
     wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(_exporter, exported);
     _shownSize = {width, height};
-    if (_incomplete)
-        g_source_remove(std::exchange(_incomplete, 0));
-    if (isComplete)
+    if (isComplete) {
+        if (_incomplete)
+            g_source_remove(std::exchange(_incomplete, 0));
         return _channel.Send({PageMessageKind::Picture, _shownSize});
+    }
     wpe_view_backend_exportable_fdo_dispatch_frame_complete(_exporter);
     // After a change of size, some tiles may not be painted yet, and would be black. The next frame usually has them.
     // If there is none, show this one, unless the page hasn't rendered anything yet.
@@ -432,7 +433,7 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
         page._channel.Send({PageMessageKind::Picture, page._shownSize});
         return G_SOURCE_REMOVE;
     };
-    if (isPainted)
+    if (isPainted && !_incomplete)
         _incomplete = g_timeout_add(patience, show, this);
 }
 
