@@ -11,6 +11,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/net/ServiceAddress.h"
 
+#include <cstdio>
 #include <optional>
 #include <utility>
 
@@ -144,9 +145,9 @@ private:
         // the only copy of the credentials.
         const std::optional<std::string> file = engine::ProtectedFile::Read(GetAccountFile());
         _account = file ? ReadAccount(*file) : std::nullopt;
-        if (file && !_account)
-            if (const std::optional<std::string> backup = engine::ProtectedFile::Read(GetBackupFile()))
-                _account = ReadAccount(*backup);
+        _isRestored = file && !_account;
+        if (_isRestored)
+            _account = ReadAccount(engine::ProtectedFile::Read(GetBackupFile()).value_or(""));
         _token.clear();
         _refresh.reset(); // the running refresh may belong to another account
         if (file && !_account)
@@ -176,10 +177,29 @@ private:
             return FinishLogin("ERROR_TORVANE_TOKEN");
         _token = std::move(token);
         RefreshAfter(kTokenAge);
-        const std::string account = ToText(*_account);
-        if (engine::ProtectedFile::Read(GetBackupFile()) != account)
-            engine::ProtectedFile::Write(GetBackupFile(), account);
+        KeepBackup();
         FinishLogin(_isNew ? "SUCCESS_NEW" : "SUCCESS");
+    }
+
+    void KeepBackup() {
+        const std::string account = ToText(*_account), path = engine::ProtectedFile::GetPath(GetAccountFile());
+        if (_isRestored && std::rename(path.c_str(), (path + ".damaged").c_str()) == 0) {
+            engine::ProtectedFile::Write(GetAccountFile(), account);
+            engine::MessageBox::Get().Show(
+                Say("アカウント", "Account"),
+                Say("アカウントのファイルが壊れていたため、この端末で最後に使ったアカウントに戻しました：",
+                    "The file with your account was damaged. It has been replaced by the last account of this "
+                    "machine: ") +
+                    GetId(),
+                {Say("閉じる", "Close")});
+        }
+        const std::string backup = engine::ProtectedFile::Read(GetBackupFile()).value_or("");
+        if (backup == account)
+            return;
+        // The backup may be the only readable copy of another account.
+        if (const std::optional<Account> other = ReadAccount(backup); other && other->id != _account->id)
+            engine::ProtectedFile::Write(GetBackupFile() + "-" + engine::HttpRequest::Escape(other->id), backup);
+        engine::ProtectedFile::Write(GetBackupFile(), account);
     }
 
     void FinishLogin(std::string_view result) {
@@ -267,6 +287,7 @@ private:
     double _refreshTime = 0; // time of the next refresh
     Step _step = Step::None;
     bool _isNew = false, _refreshing = false;
+    bool _isRestored = false; // the account comes from the backup
     std::unique_ptr<engine::HttpRequest> _login, _refresh, _check;
     Menu _menu = Menu::None;
 };

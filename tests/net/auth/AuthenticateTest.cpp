@@ -3,9 +3,9 @@
 #include "core/util/Language.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
-#include "net/auth/AccountPlugin.h"
 #include "engine/net/ServiceAddress.h"
 #include "net/HttpProxy.h"
+#include "net/auth/AccountPlugin.h"
 #include "net/auth/Authenticate.h"
 #include "net/auth/PressedMessageBox.h"
 #include "server/LocalServer.h"
@@ -230,18 +230,23 @@ TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
 
 TEST_F(SigningIn, UsesTheBackupWhileTheAccountFileIsDamaged) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
-    const std::string id = authenticate.GetAuthId();
+    const std::string id = authenticate.GetAuthId(), account = ReadWholeFile(GetAccountFile());
     for (const char* const damaged : {"", R"({"id": "0123456789abcdef", "pass)"}) {
         std::ofstream(GetAccountFile()) << damaged;
         Restart();
         EXPECT_EQ(LogIn(), AuthResult::Success);
         EXPECT_EQ(authenticate.GetAuthId(), id);
+        EXPECT_NE(shown.find(id), shown.npos);
+        shown.clear();
+        EXPECT_EQ(ReadWholeFile(GetAccountFile() + ".damaged"), damaged);
+        EXPECT_EQ(ReadWholeFile(GetAccountFile()), account);
     }
     // A player who removes the file wants another account.
     std::filesystem::remove(GetAccountFile());
     Restart();
     EXPECT_EQ(LogIn(), AuthResult::Success);
     EXPECT_NE(authenticate.GetAuthId(), id);
+    EXPECT_EQ(ReadWholeFile(GetAccountFile() + ".backup-" + id), account);
 }
 
 TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
