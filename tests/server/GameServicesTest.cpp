@@ -53,6 +53,7 @@ void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
     stacked.id = salve;
     stacked.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
+    const ItemData usable = stacked; // a copy, as references end with the next row
     ItemData& blade = tables.masterItemData->records.emplace_back();
     blade.id = sword;
     blade.itemCategory = ItemCategory::Sword;
@@ -106,7 +107,7 @@ void AddRows(MasterDatas& tables) {
     for (const auto& [id, effect, value] : {std::tuple{cocoa, CommandEffectType::BuffId, 1},
                                             {bandage, CommandEffectType::AddCureHitPoint, 60},
                                             {parcel, CommandEffectType::ItemBoxId, 1}}) {
-        ItemData& item = tables.masterItemData->records.emplace_back(stacked);
+        ItemData& item = tables.masterItemData->records.emplace_back(usable);
         item.id = id;
         item.itemEffects[0].type = effect;
         item.itemEffects[0].value1 = value;
