@@ -87,7 +87,7 @@ protected:
     // Runs until the title waits for a tap.
     void ShowTitle() {
         RunUntil(GameMain::StateId::Title);
-        ASSERT_TRUE(WaitForText("Ver. 1.0.0"));
+        ASSERT_TRUE(WaitForText(GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0")));
         driver->Skip(30);
     }
     void TouchTitle() { driver->Tap({640, 300}); }

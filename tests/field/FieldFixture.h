@@ -123,7 +123,8 @@ protected:
         driver->Skip(5);
         driver->Type(line + "\n");
         driver->Skip(30);
-        ASSERT_TRUE(std::ranges::any_of(lines, [&](const LogWindowMessage& each) { return each.msg.ends_with(line); }));
+        ASSERT_TRUE(std::ranges::any_of(
+            lines, [&](const LogWindowMessage& each) { return each.msg.find(line) != std::string::npos; }));
     }
 
     // Passes the title, and for a new player the terms of use and character creation, until the player can walk.

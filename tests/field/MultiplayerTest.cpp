@@ -109,10 +109,7 @@ protected:
             const std::string answer = where + std::to_string(guest->id);
             (*guest)->requests.SendChat(ChatType::Say, answer, 0);
             (*guest)->Finish();
-            Wait([&] {
-                return std::ranges::any_of(context.saveData->chatLogMessages.records,
-                                           [&](const LogWindowMessage& line) { return line.msg.ends_with(answer); });
-            });
+            Wait([&] { return HasRead(answer); });
         }
     }
     bool HasRead(const std::string& text) const {
@@ -126,8 +123,7 @@ protected:
     void Leave() { // closes the open menu or activity
         const FieldState left = main->field->GetState();
         for (int i = 0; i < 20 && main->field->GetState() == left; ++i) {
-            const auto yes = driver->FindText(
-                GetText(CommonMsgNo::COMMON_MSG_ALERT_YES)); // tapped, as the back key would select "no"
+            const auto yes = FindText(CommonMsgNo::COMMON_MSG_ALERT_YES); // tapped, as the back key would select "no"
             yes ? driver->Tap(*yes) : driver->PressKey(engine::KeyCode::Escape);
             driver->Skip(30);
             Settle();

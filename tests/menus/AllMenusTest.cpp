@@ -1,9 +1,9 @@
 #include "character/load/CharacterLoader.h"
+#include "core/const/msgno/BlackSmithMsgNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
-#include "core/const/msgno/ItemMenuMsgNo.h"
-#include "core/const/msgno/PartnerBuildupMenuMsgNo.h"
 #include "core/const/msgno/SkillMenuMsgNo.h"
+#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "engine/app/Application.h"
 #include "engine/input/KeyCode.h"
 #include "engine/pointer/BoxCollider2D.h"
@@ -268,21 +268,18 @@ TEST_F(AllMenus, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
         Label opens, leaves;
     };
     const Case cases[] = {
-        {"BlacksmithMode",
-         {},
-         FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE,
-         PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK},
-        {"BlacksmithMode", {}, FieldMsgNo::FIELD_MSG_SORT_POPUP_TITLE, CommonMsgNo::COMMON_MSG_CLOSE},
+        {"BlacksmithMode", {}, FieldMsgNo::FIELD_MSG_FILTER_BUTTON, BlackSmithMsgNo::TITLE_LIMIT},
+        {"BlacksmithMode", {}, FieldMsgNo::FIELD_MSG_SORT_BUTTON, closeText},
         {"SkillMenuMode",
          {},
-         FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE,
+         FieldMsgNo::FIELD_MSG_FILTER_BUTTON,
          SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_COMBO_LIST_2},
         {"StatusMenuMode",
          {936, 395},
-         FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE,
-         ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EQUIP_ITEM}, // the page of jobs
-        {"WarehouseMode", {80, 127}, FieldMsgNo::FIELD_MSG_SORT_POPUP_TITLE, CommonMsgNo::COMMON_MSG_MENU_BACK},
-        {"EquipRecycleMenuMode", {}, FieldMsgNo::FIELD_MSG_FILTER_POPUP_TITLE, CommonMsgNo::COMMON_MSG_CLOSE},
+         FieldMsgNo::FIELD_MSG_FILTER_BUTTON,
+         StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP}, // the page of jobs
+        {"WarehouseMode", {80, 127}, FieldMsgNo::FIELD_MSG_SORT_BUTTON, backText},
+        {"EquipRecycleMenuMode", {}, FieldMsgNo::FIELD_MSG_FILTER_BUTTON, closeText},
     };
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());

@@ -35,7 +35,7 @@ protected:
     void ExpectTitleAgain() {
         driver->Frames(60);
         EXPECT_EQ(main->GetState(), GameMain::StateId::Title);
-        EXPECT_TRUE(driver->FindText("Ver. 1.0.0"));
+        EXPECT_TRUE(IsShown(game::GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0")));
     }
     void Restart() {
         Quit();
@@ -251,7 +251,7 @@ TEST_F(TitleScene, ShowsTheDemoWhileNobodyPlays) {
     ShowTitle();
     engine::Driver(*engine, 0.25f).Frames(4 * 62);
     driver->Frames(60);
-    EXPECT_TRUE(driver->FindText("Ver. 1.0.0"));
+    EXPECT_TRUE(IsShown(game::GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0")));
     TouchTitle();
     EXPECT_TRUE(WaitForText(CommonMsgNo::TITLE_MSG_AGREE_TERMS));
 }

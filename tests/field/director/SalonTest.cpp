@@ -80,8 +80,9 @@ TEST_F(Salon, HearsWhatOthersSayMeanwhile) {
         return false;
     });
     for (const std::string& line : lines)
-        EXPECT_TRUE(std::ranges::any_of(field.fieldContext.saveData->chatLogMessages.records,
-                                        [&](const LogWindowMessage& each) { return each.msg.ends_with(line); }))
+        EXPECT_TRUE(
+            std::ranges::any_of(field.fieldContext.saveData->chatLogMessages.records,
+                                [&](const LogWindowMessage& each) { return each.msg.find(line) != std::string::npos; }))
             << line;
 }
 

@@ -135,11 +135,11 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     LikeTargetList likes;
     LegacyUIHousingRoomMenuButtons buttons(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
     buttons.SetRoomOwnerData({.ownerCharacterId = 9}, 7);
-    EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
+    EXPECT_FALSE(IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
     buttons.SetActive(true);
     driver->Frames(1);
     for (const std::string& text : {GetText(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE),
-                                    GetText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE),
+                                    GetText(HousingNpcuiMsgNo::HOUSING_FAVORITE),
                                     GetText(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_CHANGE),
                                     GetText(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT)}) {
         ASSERT_TRUE(IsShown(text)) << text;
@@ -156,7 +156,7 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     for (const HousingData& room : {HousingData{7, false}, HousingData{9, true}}) {
         buttons.SetRoomOwnerData(room, 7);
         driver->Frames(1);
-        EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
+        EXPECT_FALSE(IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
         EXPECT_EQ(IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_POPUP_ROOM_LIKE_TITLE), room.ownerCharacterId != 7);
         EXPECT_TRUE(IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT));
     }
@@ -177,8 +177,8 @@ TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
         menu.Update();
         driver->Frames(1);
         TakePicture(*driver, "housing_blocks");
-        return driver
-            ->FindText("×" + std::to_string(blocks[index - 1].stack)) // the previous block in the list
+        // The previous block in the list
+        return FindText(GetText(HousingNpcuiMsgNo::HOUSING_ITEM_STACK_FORMAT, blocks[index - 1].stack))
             .value_or(engine::Vector2{})
             .y;
     };

@@ -102,7 +102,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
 
     // The icons at the left edge must also reappear after closing a menu that wasn't opened from there, such as the
     // list of channels.
-    TapText("Ch.1000");
+    TapText(GetText(FieldMsgNo::FIELD_MSG_CHANNEL_CH, 1000));
     EXPECT_EQ(main->field->GetState(), FieldState::ChannelChange);
     TakePictures(*driver, "field_channel");
     EXPECT_FALSE(HasLeftEdge());
@@ -175,21 +175,21 @@ TEST_F(FieldHud, SpeaksEnglish) {
 TEST_F(FieldHud, MakesRoomAndComesBack) {
     Enter();
     const auto isRoomShown = [&] { return IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT); };
-    const std::string place = GetText(world::Village);
-    EXPECT_TRUE(IsShown("Ch.1000") && IsShown(place.c_str()));
+    const std::string place = GetText(world::Village), channel = GetText(FieldMsgNo::FIELD_MSG_CHANNEL_CH, 1000);
+    EXPECT_TRUE(IsShown(channel) && IsShown(place.c_str()));
 
     // A full-screen menu hides the field's interface, except for an open side panel.
     Tap(44, 312);
     hud->startFullScreen(true);
     Pass();
-    EXPECT_FALSE(IsShown("Ch.1000") || IsShown("ノア") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
+    EXPECT_FALSE(IsShown(channel) || IsShown("ノア") || IsShown(place.c_str()) || hud->uiShopBanner->IsActive());
     EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_MAIN_SKILL));
     hud->uiImproveSidePanel->PopAll();
     Pass();
     EXPECT_FALSE(HasLeftEdge());
     hud->stopFullScreen();
     Pass();
-    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && IsShown(place.c_str()));
+    EXPECT_TRUE(HasLeftEdge() && IsShown(channel) && IsShown("ノア") && IsShown(place.c_str()));
 
     // In another player's room, the interface has buttons for leaving it and for marking it as a favourite.
     HousingData& room = main->field->housingManager->GetHousingData();
@@ -199,13 +199,13 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_FALSE(isRoomShown());
     hud->stopFullScreen();
     Pass();
-    EXPECT_TRUE(isRoomShown() && IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
-    EXPECT_FALSE(IsShown("Ch.1000"));
+    EXPECT_TRUE(isRoomShown() && IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
+    EXPECT_FALSE(IsShown(channel));
     TakePictures(*driver, "field_room");
     room.isFavorite = true;
     hud->UpdateHousingRoomOwner();
     driver->Frames(1);
-    EXPECT_TRUE(isRoomShown() && !IsShown(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE));
+    EXPECT_TRUE(isRoomShown() && !IsShown(HousingNpcuiMsgNo::HOUSING_FAVORITE));
     hud->SetHousingActive(false);
 
     // While a cutscene hides the field's interface, closing a full-screen menu doesn't show it.
@@ -214,10 +214,10 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     hud->startFullScreen();
     hud->stopFullScreen();
     Pass();
-    EXPECT_FALSE(HasLeftEdge() || IsShown("Ch.1000") || hud->IsFullScreen());
+    EXPECT_FALSE(HasLeftEdge() || IsShown(channel) || hud->IsFullScreen());
     main->field->ShowFieldUI();
     Pass();
-    EXPECT_TRUE(HasLeftEdge() && IsShown("Ch.1000") && IsShown("ノア") && !isRoomShown());
+    EXPECT_TRUE(HasLeftEdge() && IsShown(channel) && IsShown("ノア") && !isRoomShown());
 }
 
 TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {

@@ -80,7 +80,7 @@ TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
     LookAround(FieldState::MovementTutorialMode);
     EXPECT_FALSE(IsShown(call)) << "The player hasn't moved.";
     TapAt(44, 505); // opens the quest menu, to follow a quest during the tutorial
-    TapRow(world::PierLamp, 600);
+    TapRow(world::LampOnThePier, 600);
     Tap(closeText);
     AwaitState(FieldState::MovementTutorialMode);
     EXPECT_EQ(main->field->navigateInfo.GetNavigateQuestId(), world::LampOnThePier);

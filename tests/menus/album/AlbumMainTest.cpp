@@ -34,7 +34,7 @@ TEST_F(Album, PlaysWhatThePlayerHasSeen) {
     const engine::Vector3 place = partner->GetPosition(), camera = CameraManager::GetCameraPosition();
 
     main->field->sceneDirector.TransitionAlbumMode();
-    See(world::PierLamp);
+    See(world::LampOnThePier);
     driver->Skip(60);
     TakePicture(*driver, "album_quests");
     TapText(AlbumMenuMsgNo::ALBUM_MENU_MSG_LIST_BUTTON_SELECT);

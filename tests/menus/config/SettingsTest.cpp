@@ -353,7 +353,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     main->field->fieldContext.saveData->GetPlayer().humanAvatar.topSubColors[0] = {200, 10, 10, 255};
     main->field->fieldContext.saveData->autoBattleEnabled = true;
     leave();
-    Await("Ver. 1.0.0");
+    Await(GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0"));
     driver->Skip(60);
     driver->Tap({60, 660});
     Tap(CommonMsgNo::TITLE_MSG_MIGRATION);

@@ -105,7 +105,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     Await("1:" + GetText(minnow));
     EXPECT_TRUE(IsShown("1/24"));
     EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_NUM, 1)));
-    EXPECT_TRUE(IsShown("2:？？？"));
+    EXPECT_TRUE(IsShown("2:" + GetText(FishingDictionaryMsgNo::FISH_DICT_TITLE_DEFAULT)));
     Pass(90);
     Tap(FishingDictionaryMsgNo::FISH_DICT_DETAIL);
     Pass(120);
@@ -214,7 +214,7 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
 TEST_F(Fishing, CostsNothingWithoutAYes) {
     Walk();
     GoToWater();
-    enum { Worms = 5, MoonLure = 8, Nothing }; // Sula's answers
+    enum { Worms = 5, MoonLure = 8, Nothing, YesToWorms, YesToLure = 16 }; // Sula's answers
     const auto ask = [&](std::int32_t bait) {
         Choose({world::Sula, 3}); // buys bait
         Picture("baits");
@@ -229,13 +229,13 @@ TEST_F(Fishing, CostsNothingWithoutAYes) {
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(GetInventory().gold.money, gold);
     ask(Worms);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
+    Tap(Answer{world::Sula, YesToWorms});
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return Count(world::Earthworm) == worms + 5; });
     EXPECT_EQ(GetInventory().gold.money, gold - 50);
     ask(MoonLure);
     Picture("lure");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES); // the player lacks the scales for this lure
+    Tap(Answer{world::Sula, YesToLure}); // the player lacks the scales for this lure
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(GetLastText(world::Sula));
 }

@@ -14,7 +14,7 @@ protected:
     void AwaitTarget() { // waits for the NPC Rowan in the orchard, and opens the menu
         AwaitStep(1);
         TapAt(100, 229);
-        Await(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
+        Await(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND);
         Pass();
     }
 };
@@ -37,7 +37,7 @@ TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
     Wait([&] { return main->field->sceneList.IsFriendTutorialRun(); });
     AwaitTarget();
     GoAstray();
-    Tap(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW);
+    Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND);
     Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("friend");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);

@@ -48,7 +48,7 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
     ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 20'000; });
     OpenMenu(world::WonderBoxes);
     EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 1)) &&
-                IsShown(GetText(world::SleepyHat, 1)) &&
+                IsPartShown(world::SleepyHat) &&
                 IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_TOTAL_LIMIT_BUY, 2, 2)));
     Picture("first_box");
     const std::int32_t gold = GetInventory().gold.money;
@@ -86,8 +86,8 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
 
     ComeBack();
     OpenMenu(world::WonderBoxes);
-    EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP,
-                                2))); // the server has stored the progress
+    // The server has stored the progress.
+    EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 2)));
 }
 
 TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {

@@ -268,7 +268,7 @@ TEST_F(Gacha, SpeaksEnglish) {
     }
     Pass(150);
     Picture("english_result");
-    EXPECT_TRUE(IsShown(GetText(ShopMsgNo{68}, 90)));
+    EXPECT_TRUE(IsShown(GetText(ShopMsgNo::GACHA_CONTINUE, 90)));
 }
 
 // Each draw is paid for and delivered once, whenever the connection is lost.

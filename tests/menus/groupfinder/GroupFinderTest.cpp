@@ -63,10 +63,14 @@ class GroupFinder : public MenuFixture {
 protected:
     GroupFinder() : MenuFixture("groupfinder") {}
 
+    static const std::string& GetName(world::GroupContent content) {
+        return GlobalData::masterDatas->masterGroupFinderData->GetById(content)->contentName;
+    }
+
     void OpenMenu() {
         TapAt(44, 505);
         Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER);
-        Await(GlobalData::masterDatas->masterGroupFinderData->GetById(world::GroupContent::Surprise)->contentName);
+        Await(GetName(world::GroupContent::Surprise));
         Pass();
     }
     void Apply(const Label& kind) {
@@ -105,10 +109,10 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
     OpenMenu();
     Picture("roulette");
     Tap(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
-    EXPECT_TRUE(IsShown(world::LanternPath));
+    EXPECT_TRUE(IsShown(GetName(world::LanternWalk)));
     Picture("list");
     Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_TAB_REWARD);
-    EXPECT_TRUE(IsShown(GetText(world::TeaInvitation, 1)));
+    EXPECT_TRUE(IsPartShown(world::TeaInvitation));
     Picture("reward");
     Tap(GroupFinderMenuMsgNo{3});
     Picture("not_yet");
@@ -156,7 +160,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
         driver->Skip(1);
     // The server stores the exit before the map changes, so that it still counts if the connection is lost now.
     WaitForRecord(server::placeShelf, 0, [&](const server::Place& place) { return place.mapId == home; });
-    Await(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 70));
+    Await(GetText(FieldMsgNo::FIELD_MSG_MENU_ZELL_AND_STACK, 70));
     Picture("won");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitMap(home);
@@ -177,7 +181,7 @@ TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     Pass(120);
     Tap(closeText);
     EXPECT_FALSE(IsWalking());
-    TapRow(world::PierLamp, 600);
+    TapRow(world::LampOnThePier, 600);
     Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_GROUP_FINDER);
     Tap(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
     Tap(GroupFinderMenuMsgNo::GROUP_FINDER_LIST_BUTTON_ENTRY_APPLY);
@@ -283,7 +287,7 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
                 InputControlType::Keyboard);
     menu.Await(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_DUNGEON);
     menu.Press(engine::KeyCode::DownArrow, engine::KeyCode::Return); // selects the entry below the roulette
-    menu.Await(world::LanternPath);
+    menu.Await(GetName(world::LanternWalk));
     menu.Press(engine::KeyCode::Return);
     Picture("keyed");
     menu.Await(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);

@@ -156,7 +156,7 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
         server::Store store = OpenStore();
         store.Begin();
         for (std::int32_t i = 1; i <= 200; ++i)
-            AddMember(store, guild, 9000 + i, GetText(BondMenuMsgNo::BOND_MENU_MSG_MEMBER) + std::to_string(i));
+            AddMember(store, guild, 9000 + i, "仲間" + std::to_string(i));
         store.End(true);
     }
     OpenPage(CommunityMenuMode::BondMemberList, "仲間1");

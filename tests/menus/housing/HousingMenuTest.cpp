@@ -4,6 +4,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/housing/MasterHousingNpcuiChoiceData.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/scene/SceneObject.h"
@@ -67,7 +68,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
     Tap(HousingNpcuiMsgNo::TOOL_TITLE_CREATE);
     Picture("new_room");
     Tap(HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_TITLE);
-    Tap(HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_B);
+    Tap(GlobalData::masterDatas->masterHousingNpcuiGradeData->GetById(2)->itemName);
     Picture("sizes");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);

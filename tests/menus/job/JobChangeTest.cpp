@@ -35,10 +35,10 @@ TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
     OpenMenu();
     Picture("job_root");
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
-    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    Await(world::Warrior);
     Pass();
     Picture("job_list");
-    Tap(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    Tap(world::Warrior);
     Picture("job_warrior");
     Tap(world::SwallowsTurn);
     Picture("job_skill");
@@ -82,13 +82,13 @@ TEST_F(JobChange, IsRefusedForWhatHasntBeenLearned) {
     Teach(world::Warrior, 1);
     OpenMenu();
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_CHANGE_LIST);
-    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    Await(world::Warrior);
     ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) { status.jobHistory.pop_back(); });
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_CHANGE);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE_FAILED);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
-    Wait([&] { return !IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR); });
+    Wait([&] { return !IsShown(world::Warrior); });
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
 }
 
@@ -96,10 +96,10 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Walk();
     OpenMenu();
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
-    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    Await(world::Warrior);
     Pass();
     Picture("job_quests");
-    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_HEALER)); // this job is still locked
+    EXPECT_TRUE(IsShown(world::Healer)); // this job is still locked
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER);
     Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("job_quest_taken");
@@ -110,8 +110,8 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
 
     OpenMenu();
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
-    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_HEALER);
-    EXPECT_FALSE(IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR)); // the current job isn't listed
+    Await(world::Healer);
+    EXPECT_FALSE(IsShown(world::Warrior)); // the current job isn't listed
     EXPECT_FALSE(IsShown(JobChangeMsgNo::JOBCHANGE_MENU_MSG_JOB_BUTTON_OFFER));
     Tap(backText);
     Tap(closeText);
@@ -128,7 +128,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
 
     // After the quest `HealingLesson`, the job can be changed anywhere.
     main->field->sceneDirector.TransitionJobChangeAnywhereMenuMode();
-    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    Await(world::Warrior);
     Pass();
     Picture("job_anywhere");
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_3RANK);
@@ -149,11 +149,11 @@ TEST_F(JobChange, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::Return);
     menu.Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_1RANK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    menu.Await(world::Warrior);
     menu.Press(engine::KeyCode::Escape);
     menu.Await(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_1RANK);
     menu.Press(engine::KeyCode::Return);
-    menu.Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_WARRIOR);
+    menu.Await(world::Warrior);
     menu.Press(engine::KeyCode::DownArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Await(GetText(JobChangeMsgNo::JOBCHANGE_MENU_MSG_ALERT_JOBCHANGE, GetText(world::Warrior)));

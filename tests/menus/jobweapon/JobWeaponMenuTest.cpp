@@ -56,9 +56,10 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     GiveItem(1'000'000, world::BlueCrystal, 1);
     ComeBack();
     AskOdo(Tale);
-    Await(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    constexpr Answer no{world::Odo, 7};
+    Await(no);
     Picture("tale");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
+    Tap(no);
     EXPECT_TRUE(IsWalking()); // declining the offer needs no further confirmation
     EXPECT_EQ(Count(world::BlueCrystal), 1);
 }
@@ -83,7 +84,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Picture("groups");
     TapRow(1, 327);
     Picture("group");
-    EXPECT_TRUE(IsShown("+2%〜+6%"));
+    EXPECT_TRUE(IsShown(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_ITEM_PARAMETER_RANGE, "+2%", "+6%")));
     Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_BUILD); // opens the confirmation prompt
     Picture("confirm");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
@@ -328,13 +329,15 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::UpArrow);
     menu.Press(engine::KeyCode::Return);
     menu.Press(engine::KeyCode::Return);
-    menu.Await(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, "C"));
+    menu.Await(
+        GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP_C)));
     menu.Press(engine::KeyCode::DownArrow);
     Picture("keys_groups");
     menu.Press(engine::KeyCode::Return);
     menu.Await(StatusMenuMsgNo::PASSIVE_MENU_TARGET_PARAM_HP);
     menu.Press(engine::KeyCode::Escape);
-    menu.Await(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, "C"));
+    menu.Await(
+        GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP_C)));
     menu.Press(engine::KeyCode::Escape);
     menu.Press(engine::KeyCode::Escape);
     menu.Await(JobWeaponMsgNo::JOBWEAPON_SIDE_PANEL_DISCARD);

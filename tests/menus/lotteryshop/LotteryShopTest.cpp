@@ -37,14 +37,14 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Walk();
     OpenShop();
     Picture("shop");
-    TapText(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_BUY);
+    TapText(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
     Pass();
     Picture("number");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("price");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
-    Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_BUY);
+    Tap(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_SUCCESS_ALERT_TITLE);

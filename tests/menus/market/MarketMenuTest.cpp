@@ -84,10 +84,10 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Pass();
     const std::int32_t gold = GetGold();
     SetWallet(gold, 1);
-    TapButton(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_DAGGER);
+    TapButton(world::Dagger);
     Await(MarketMenuMsgNo::MARKET_MENU_ITEM_LIST_TITLE);
     Pass();
-    TapButton(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_DAGGER);
+    TapButton(world::Dagger);
     TapYes();
     TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_2);
     Tap(backText);

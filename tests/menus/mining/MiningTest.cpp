@@ -101,7 +101,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     EXPECT_EQ(Count(world::CandyPick), picks - 2);
     main->field->sceneDirector.TransitionNoticeBoardMode(1);
     Tap(GlobalData::masterDatas->masterRankingData->GetById(1)->categoryName);
-    Await(ConfigMsgNo{131}); // the player's points
+    Await("20"); // the player's points
     Picture("ranking");
     Leave();
 }
@@ -205,15 +205,16 @@ TEST_F(Mining, SpeaksEnglish) {
     Wait([&] { return IsWalking(); });
 
     const std::int32_t gold = GetInventory().gold.money;
-    for (const CommonMsgNo answer : {CommonMsgNo::COMMON_MSG_ALERT_NO, CommonMsgNo::COMMON_MSG_ALERT_YES}) {
+    constexpr Answer yes{world::Marl, 5}, no{world::Marl, 6};
+    for (const Answer answer : {no, yes}) {
         Choose({world::Marl, 3}); // buys five picks
         Await(answer);
         Picture("english_price");
         Tap(answer);
-        if (answer == CommonMsgNo::COMMON_MSG_ALERT_YES)
+        if (answer.number == yes.number)
             Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         Wait([&] { return IsWalking(); });
-        EXPECT_EQ(GetInventory().gold.money, answer == CommonMsgNo::COMMON_MSG_ALERT_YES ? gold - 200 : gold);
+        EXPECT_EQ(GetInventory().gold.money, answer.number == yes.number ? gold - 200 : gold);
     }
 
     GoToRock(Empty);

@@ -88,7 +88,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     CloseShop();
 
     // In this shop, the player pays with items instead of gold. Gold is one of the goods.
-    OpenShop(world::Kit, GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 60));
+    OpenShop(world::Kit, GetText(FieldMsgNo::FIELD_MSG_MENU_ZELL_AND_STACK, 60));
     Picture("barter");
     PushButton(world::FadedMap); // limited to once per week
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
@@ -153,7 +153,7 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     CloseShop();
 
     constexpr server::Shelf<RewardWithChargeParameter> rewards{"rewards"};
-    OpenShop(world::Kit, GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 60));
+    OpenShop(world::Kit, GetText(FieldMsgNo::FIELD_MSG_MENU_ZELL_AND_STACK, 60));
     const std::int32_t map =
         std::ranges::find(tables.masterQuestRewardData->records, world::FadedMap, [](const QuestRewardData& reward) {
             return reward.rewardItemIds.size() == 1 && reward.maxCharge == 1 ? reward.rewardItemIds[0] : 0;
@@ -229,7 +229,7 @@ TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
     menu.Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INPUT_NUMBER_TITLE);
     menu.Press(Return);
     menu.Await(costTitle);
-    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 20)));
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_MENU_ZELL_AND_STACK, 20)));
     menu.Press(Return);
     menu.Await(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(GetGold(), 980);

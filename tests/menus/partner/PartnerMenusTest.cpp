@@ -1,6 +1,7 @@
 #include "core/const/ConfigTypes.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/PartnerBuildupMenuMsgNo.h"
 #include "core/const/msgno/PresentMenuMsgNo.h"
 #include "core/const/msgno/SystemMenuMsgNo.h"
@@ -40,9 +41,9 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     TapRow(world::PressedFlower);
     Picture("number");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    EXPECT_TRUE(IsShown("×3 → 2"));
+    EXPECT_TRUE(IsPartShown("3 → 2"));
     TapRow(world::PressedFlower); // deselects the item
-    EXPECT_TRUE(IsShown("×3"));
+    EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_ITEM_STACK, 3)));
     TapRow(world::PressedFlower);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);

@@ -95,7 +95,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     endRecruit();
     StartRecruit(nils, "", 4);
     Tap(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_UPDATE_BUTTON);
-    Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_INFO_RECRUIT_COUNT_MESSAGE, 4));
+    Await(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_RECRUIT_COUNT, 4));
     EXPECT_FALSE(isOldestFirst()); // the server uses its own order
     endRecruit();
     TapRow(GetText(PartyMenuMsgNo::PARTY_MENU_MSG_PARTY_RECRUIT_LIST_PARTY_NAME, "tom"),

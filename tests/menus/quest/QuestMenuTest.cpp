@@ -59,8 +59,8 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
     Await(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN);
     const engine::Vector2 first = *FindText(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN);
     Pass();
-    EXPECT_GT(FindText(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN)->y,
-              first.y); // the button moves up from its row
+    // The button moves up from its row.
+    EXPECT_GT(FindText(QuestMenuMsgNo::QUEST_MENU_MSG_QUEST_AUTORUN)->y, first.y);
     Picture("quest_followed");
     Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_ACHIEVE);
     Tap(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_QUEST); // reopens the page of quests
@@ -121,7 +121,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     Walk();
     OpenMenu(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
     Picture("events");
-    Tap(world::Playground);
+    Tap(GlobalData::masterDatas->masterQuestEventData->GetById(1)->name);
     Picture("dungeon");
     Tap(QuestMenuMsgNo::QUEST_MENU_MSG_EVENT_START_BUTTON);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
@@ -201,7 +201,7 @@ TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
                 InputControlType::Keyboard);
     menu.Await(FieldMsgNo::FIELD_MSG_MENU_WORLD_MAP);
     menu.Press(engine::KeyCode::Return); // opens the page of quests
-    menu.Await(world::PierLamp);
+    menu.Await(world::LampOnThePier);
     menu.Press(engine::KeyCode::Return);
     EXPECT_EQ(slot->result.questNavigateId, world::LampOnThePier);
     menu.Press(engine::KeyCode::Escape);

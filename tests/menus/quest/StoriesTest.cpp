@@ -370,7 +370,7 @@ private:
 TEST_F(FirstStory, IsPlayedToItsEnd) {
     Enter(FieldState::CutsceneMode);
     Wait([&] { return !Answer(); });
-    Begin(world::PierLamp);
+    Begin(world::LampOnThePier);
     Play(world::LampOnThePier);
     Picture("lamp");
     Begin(world::BellInTheWood);

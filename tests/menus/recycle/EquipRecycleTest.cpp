@@ -54,9 +54,8 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
     EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_TITLE) &&
                 IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_EMPTY));
     Picture("abilities");
-    driver->Tap(
-        {1210,
-         FindText(GetText(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_INDEX, 1))->y}); // the first ability slot
+    // The first ability slot.
+    driver->Tap({1210, FindText(GetText(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_ABILITY_INDEX, 1))->y});
     Pass();
     Picture("materials");
     TapRow(world::SparkChip);

@@ -119,8 +119,8 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     EXPECT_EQ(GetKeptSheep().LimitBreak, 1);
     EXPECT_EQ(Count(world::SilverBrush), 1);
     EXPECT_EQ(GetContext().userData->inventory.gold.money, 800);
-    EXPECT_TRUE(
-        IsShown(RideMsgNo::RIDE_MENU_BUTTON_LACK_OF_MATERIALS)); // the materials don't suffice for the next limit break
+    // The materials don't suffice for the next limit break.
+    EXPECT_TRUE(IsShown(RideMsgNo::RIDE_MENU_BUTTON_LACK_OF_MATERIALS));
 
     Tap(RideMsgNo::RIDE_MENU_SIDE_MENU_SKIN);
     Picture("ride_looks");
@@ -215,7 +215,7 @@ TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     Pass(60);
     TapAt(640, 195);
-    Tap(FieldMsgNo::FIELD_MSG_ALERT_BAG_IS_FULL);
+    Tap(RideMsgNo::RIDE_ALERT_MESSAGE_BAG_IF_FULL);
     Picture("ride_full");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });

@@ -118,9 +118,9 @@ TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
     Tap(world::MoonWaltz);
     Picture("skill_combo");
     Tap(SkillMenuMsgNo::SKILL_MENU_MSG_SIDE_MENU_JOB_SKILL_2);
-    Await(FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE);
+    Await(world::Novice);
     Pass();
-    Tap(FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE);
+    Tap(world::Novice);
     Picture("skill_jobs");
     Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("skill_job_filter");

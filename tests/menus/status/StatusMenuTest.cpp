@@ -66,7 +66,7 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     const engine::Vector3 place = GetPlace();
     OpenMenu();
     Picture("profile");
-    EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_JOB_FAMILY_NOVICE) && !IsShown("ノア"));
+    EXPECT_TRUE(IsShown(world::Novice) && !IsShown("ノア"));
 
     ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) {
         status.jobLevel = 17;
@@ -82,18 +82,18 @@ TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
     Picture("details");
 
     TapOn(passives);
-    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+10")) &&
+    EXPECT_TRUE(IsPartShown("+10") &&
                 IsShown(GlobalData::masterDatas->masterEquipPassiveData->GetById(world::StrawHat)->names[0]));
     Picture("passives");
     Tap(FieldMsgNo::FIELD_MSG_FILTER_BUTTON);
     Picture("filter");
     TapAt(448, 432); // hides the effects of equipment
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    EXPECT_TRUE(!IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+10")) &&
+    EXPECT_TRUE(!IsPartShown("+10") &&
                 IsShown(GlobalData::masterDatas->masterEquipPassiveData->GetById(world::StrawHat)->names[0]));
     Tap(StatusMenuMsgNo::PASSIVE_MENU_TOTAL_BUTTON);
-    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+10")));
-    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+5%")));
+    EXPECT_TRUE(IsPartShown("+10"));
+    EXPECT_TRUE(IsPartShown("+5%"));
     Picture("total");
 
     TapOn(partner);

@@ -288,7 +288,7 @@ TEST_F(RewardBoxMenus, SpeakEnglish) {
     Tap(PresentBoxMsgNo::TEMPORARY_REWARD_BOX_MENU_MSG_ALERT_BUTTON_OPEN);
     Await("14/1000");
     Pass();
-    EXPECT_TRUE(IsShown("2 d left"));
+    EXPECT_TRUE(IsShown(GetText(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_DAY_LIMIT, 2)));
     Picture("english_list");
     Tap(PresentBoxMsgNo::PRESENT_BOX_MENU_MSG_PRESENT_LIST_BUTTON_ALLGET);
     Picture("english_all");

@@ -139,8 +139,8 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     Picture("full");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
     EXPECT_EQ(Count(world::WoodenSword), 1);
-    EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 2,
-                                2))); // the storage is full, so no more items can be selected
+    // The storage is full, so no more items can be selected.
+    EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 2, 2)));
     Tap(backText);
     Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     setRoom(1, 2);

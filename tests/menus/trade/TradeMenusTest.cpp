@@ -260,7 +260,7 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_GUILD,
            FieldMsgNo::FIELD_MSG_MENU_POPUP_DISABLE_INVITE_GUILD_MESSAGE, "no_guild");
     leave();
-    choose(FriendListMenuMsgNo::FRIEND_POPUP_BUTTON_FOLLOW, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1, "follow");
+    choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND, FieldMsgNo::FIELD_MSG_FRIEND_REGIST_1, "follow");
     leave();
     choose(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_INVITE_PARTY,
            PartyMenuMsgNo::PARTY_INVITE_MENU_MSG_SUCCESS_ALERT_CONTENT, "party");

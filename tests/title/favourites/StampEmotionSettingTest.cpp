@@ -102,8 +102,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
     answer.Result = SortIdResult::NotHaveTarget;
     state.OnRecvSetSorting(answer);
     Run(20);
-    EXPECT_TRUE(driver->FindText(
-        GetText(SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_SAVE_NOT_HAVE_TARGET_ALERT_CONTENT)));
+    EXPECT_TRUE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_STAMP_SETTING_FAVORITE_SAVE_NOT_HAVE_TARGET_ALERT_CONTENT));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_EQ(userData.stampFavorite.favoriteList.size(), 2u);
     EXPECT_TRUE(state.OnPointerUpMenuBackButton()); // the back button opens the prompt

@@ -86,7 +86,7 @@ TEST_F(ItemListWindow, ShowsWhatBelongsInIt) {
         EXPECT_EQ(GetNames(), names);
         EXPECT_TRUE(driver->FindText("4/100")); // counts the slots of all items
     }
-    EXPECT_TRUE(IsShown(ItemMenuMsgNo{1103}));
+    EXPECT_TRUE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_EMPTY_LIST));
     list.SetFilterList({{static_cast<std::int32_t>(ItemFilterType::RareRankNormal), 0, ""}});
     Show(ListType::UseItem);
     EXPECT_EQ(GetNames(), "herb ");

@@ -109,7 +109,7 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     EnterEditor();
     const std::vector<HousingEditObjectData> before = GetObjects();
     Tap(EditNo::HOUSING_EDIT_ROOM_SIZE);
-    Tap(HousingNpcuiMsgNo::SEL_ITEM_ROOM_GRADE_B);
+    Tap(GlobalData::masterDatas->masterHousingNpcuiGradeData->GetById(2)->itemName);
     Picture("size_locked");
     Tap(EditNo::HOUSING_DECIDE);
     Read();

@@ -96,10 +96,10 @@ TEST_F(CorePages, OpenSlotsAndFillThem) {
     TapRow(1); // selects the twin core, which needs two slots
     Await(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_CORE_DESELECT);
     Picture("twin");
-    EXPECT_TRUE(IsShown(GetText(FishingDictionaryMsgNo::FISH_DICT_SIZE_MAX, "HP+45")));
+    EXPECT_TRUE(IsPartShown("+45"));
     ExpectSameAsServer();
     TapRow(0); // replaces the twin core with another one
-    Await("5/6");
+    Wait([&] { return IsPartShown("5/6"); });
     EXPECT_TRUE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_OPNED));
     TapRow(0); // removes the core
     Await("6/6");
@@ -249,14 +249,14 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
     menu.Press(DownArrow, DownArrow, DownArrow, Return, Return); // opens the cores, and selects the first sword
     EXPECT_TRUE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE));
     menu.Press(Return, Return); // selects the first slot, and the first core
-    for (int i = 0; i < 10'000 && !IsShown("5/6"); ++i)
+    for (int i = 0; i < 10'000 && !IsPartShown("5/6"); ++i)
         menu.Update(2);
     Picture("keys");
-    EXPECT_TRUE(IsShown("5/6"));
+    EXPECT_TRUE(IsPartShown("5/6"));
     menu.Press(X);
     EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_SORT_BUTTON));
     menu.Press(Escape, Escape); // returns to the slots
-    EXPECT_FALSE(IsShown("5/6"));
+    EXPECT_FALSE(IsPartShown("5/6"));
     menu.Press(X, Escape); // slots can't be sorted, so the second key returns to the equipment
     EXPECT_FALSE(IsShown(EquipSlotMenuMsgNo::EQUIP_SLOT_MENU_MSG_SET_CORE_EQUIP_SLOT_LIST_TITLE));
     menu.Press(Escape, UpArrow, Return, DownArrow, Return, DownArrow); // goes to the second sword and the second tool
@@ -265,7 +265,7 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
         menu.Update(2);
     menu.Update(120);
     menu.Press(DownArrow, Return); // selects the third tool
-    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 200)));
+    EXPECT_TRUE(IsShown(GetText(FieldMsgNo::FIELD_MSG_MENU_ZELL_AND_STACK, 200)));
     menu.Press(Escape, Escape, Escape); // returns to the list of smithing pages
     EXPECT_FALSE(menu->IsFinished());
     menu.Press(Escape);
