@@ -3,6 +3,7 @@ set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 changed= # whether a build has to look for libraries again
+fresh=() # forgets the libraries that it had found: after an upgrade of the system, they may be the old ones
 
 # install_packages PACKAGE...: and those that packages.txt lists, as far as this machine doesn't have them. Each can have
 # alternatives, such as "clang-16 | clang-19".
@@ -25,6 +26,7 @@ install_packages() {
     "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get satisfy -qy --no-install-recommends \
         "$(printf '%s, ' "${missing[@]}")"
     changed=yes
+    fresh=(--fresh)
 }
 
 game=build/game # what ./play starts and ./test checks
@@ -36,7 +38,7 @@ configure() {
     root=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt" 2>/dev/null) || true
     [[ $root -ef . ]] || rm -rf "$1"
     [[ -f $1/build.ninja && -z $changed ]] && return
-    set -- cmake -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
+    set -- cmake "${fresh[@]}" -S . -B "$1" -G Ninja -DCMAKE_BUILD_TYPE=RelWithDebInfo -DBRIGHTMERE_UNITY=ON "${@:2}"
     if command -v apt-get >/dev/null; then
         "$@"
     elif mkdir -p build && ! "$@" &>build/cmake.log; then
@@ -51,4 +53,11 @@ tinygltf.pc for tinygltf. The errors of CMake are in build/cmake.log.
 END
         exit 1
     fi
+}
+
+# build FOLDER TARGET...: a compiler takes up to 1.5 GB, so on a small machine, fewer run at a time.
+build() {
+    local free jobs=$(($(nproc) + 2))
+    free=$(awk '/^MemAvailable:/ { print int($2 / 1500000) }' /proc/meminfo)
+    ninja -j $((free < 1 ? 1 : free < jobs ? free : jobs)) -C "$@"
 }

@@ -16,6 +16,7 @@ pkg_check_modules(TINYGLTF REQUIRED IMPORTED_TARGET tinygltf)
 pkg_check_modules(BULLET REQUIRED IMPORTED_TARGET bullet)
 find_package(meshoptimizer REQUIRED)
 pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg) # for the sample world
+pkg_check_modules(LOUDNESS REQUIRED IMPORTED_TARGET libebur128)          # for the sample world, and its tests
 pkg_check_modules(CURL REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(PEER REQUIRED IMPORTED_TARGET libenet libsodium)
 pkg_check_modules(MOVIE REQUIRED IMPORTED_TARGET libavformat libavcodec libavutil libswscale libswresample)

@@ -36,13 +36,13 @@ constexpr const char* usage = R"(Usage: ./play [OPTION]...
   --picture FILE       headless: save a screenshot of the last frame as PNG
 Keys (change them in Menu > System > Keyboard):
   W A S D              walk; left Shift slows down, R toggles auto-run
-  Arrow keys           turn the camera; navigate in menus
+  Arrow keys           turn the camera
   F                    talk to the nearest character, or use the nearest object
   Z X C                battle skills; Q and E change the target, V escapes or toggles auto-battle
   C B O J F3           character, items, friends, quests, shop
   Enter                confirm; write in the chat
   Escape               back; while walking, log out
-  F12                  take a photo
+  F12                  take a photo, while the chat is closed
 )";
 
 struct Arguments {

@@ -1,7 +1,7 @@
 #include "data/player/SaveData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "engine/graphics/Graphics.h"
 #include "field/housing/HousingManager.h"
-#include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
 #include "menus/TimedPlayer.h"
 #include "server/game/Houses.h"

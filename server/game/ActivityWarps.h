@@ -5,7 +5,7 @@
 namespace server {
 
 // Temporary warps of players to a shared activity, and between its maps. The server stores where each player came from,
-// also if the connection is lost, and returns them there. If a player leaves by another warp, the activity ends for
+// even if the connection is lost, and returns them there. If a player leaves by another warp, the activity ends for
 // that player only, who then isn't returned.
 void WarpToActivity(Player& player, const Place& place, const Channel& channel);
 void ReturnFromActivity(Player& player);

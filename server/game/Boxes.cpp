@@ -1,8 +1,9 @@
 #include "server/game/Boxes.h"
 
 #include "data/master/item/MasterItemData.h"
+#include "data/player/item/ItemFilterType.h"
+#include "data/player/item/ItemFilterUtil.h"
 #include "data/player/item/ItemWarehouse.h"
-#include "ui/menuwidgets/sortfilter/ItemFilterPopup.h"
 
 #include <algorithm>
 #include <tuple>
@@ -15,7 +16,7 @@ namespace {
 
 // Converts the client's filter bits to the options that the player has selected.
 std::vector<game::SortFilterTypeData> ReadFilter(const std::vector<game::InventoryFilterParameter>& filters) {
-    using Group = game::ItemFilterPopup::FilterGroup;
+    using Group = game::ItemFilterGroup;
     ItemWarehouse::FilterMasks asked{};
     for (const game::InventoryFilterParameter& each : filters)
         if (const auto index = static_cast<std::size_t>(each.filterType) - 1; index < asked.size())
@@ -56,7 +57,7 @@ bool BoxQuery::IsListed(const BoxContent& content) const {
         const auto type = static_cast<ItemFilterType>(number);
         if (type >= ItemFilterType::Currency && type <= ItemFilterType::CurrencyCasinoMedal)
             return !content.kind && (type == ItemFilterType::Currency || type == content.money);
-        return content.kind && game::ItemFilterPopup::MatchesItem(type, *content.kind);
+        return content.kind && game::ItemFilterUtil::MatchesItem(type, *content.kind);
     });
 }
 

@@ -54,11 +54,14 @@ std::vector<std::int64_t> ListBox(const std::map<std::int64_t, BoxContent>& box,
 // such as the map and the enemy.
 bool PutIntoRewardBox(Player& player, const game::TradePacketParameter& goods, game::TemporaryRewardBoxType source,
                       const std::vector<std::int32_t>& values = {});
+// The same for what the player has seen and not taken, perhaps on purpose: it uses at most half of the box, so that it
+// never keeps out other rewards, and the client only updates their number, without a prompt.
+bool PutLeftoversIntoRewardBox(Player& player, const game::TradePacketParameter& goods,
+                               game::TemporaryRewardBoxType source, const std::vector<std::int32_t>& values);
 
 // Some items also contain a present for nearby players. ListSurprised returns these players, except those who have
-// blocked the player. SurpriseOthers gives each of them `times` presents, one for each time that the player has used
-// the item.
+// blocked the player. SurpriseOthers gives each of them one.
 std::vector<Player*> ListSurprised(const Player& player);
-void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times);
+void SurpriseOthers(Player& player, const game::ItemData& used);
 
 } // namespace server

@@ -1,6 +1,5 @@
 #include "server/game/Characters.h"
 
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "core/const/EquipmentTypes.h"
 #include "data/master/MasterAbilityEffect.h"
 #include "data/master/item/MasterItemData.h"
@@ -8,6 +7,7 @@
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UpdateAvatarUtil.h"
 #include "data/player/item/Inventory.h"
 #include "data/player/item/WearUtil.h"
 #include "data/player/status/ActiveFieldBuff.h"
@@ -154,6 +154,17 @@ void GainExperience(Player& player, std::int32_t experience) {
     }
     for (const auto grow : player.world.services.gainExperience)
         grow(player, experience);
+}
+
+bool CanGainExperience(const Player& player) {
+    const auto hasMoreLevels = [&](std::int32_t id) {
+        const PlayerStatusPacket status = player.Get(statusShelf, id);
+        const game::JobStatusData* const job = player.world.tables.masterJobStatusData->GetById(status.jobId);
+        return job && status.jobLevel < std::ssize(job->levels);
+    };
+    return hasMoreLevels(player.id) || hasMoreLevels(player.GetPartnerId()) ||
+           std::ranges::any_of(player.world.services.canGainExperience,
+                               [&](const auto canGain) { return canGain(player); });
 }
 
 const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64_t>& worn, game::EquipsIndex slot) {

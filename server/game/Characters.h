@@ -37,17 +37,23 @@ game::LevelUpEvent MakeLevelUp(const game::PlayerStatusPacket& status, std::size
 
 // Adds experience to both of the player's characters.
 void GainExperience(Player& player, std::int32_t experience);
+// Returns false when both characters, and whatever else gains experience with them, have reached their last level.
+bool CanGainExperience(const Player& player);
 
-// Adds experience to something with a level table of its own, such as a mount, up to its current level cap.
+// Adds experience to something with a level table of its own, such as a mount, up to its current level cap. Returns
+// false if it is there already.
 template <class Grown, class Levels>
-void GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, const Levels& levels) {
+bool GainLevels(Grown& grown, std::int32_t experience, std::int32_t mostLevel, const Levels& levels) {
+    const auto isFull = [&] { return grown.Level >= mostLevel || !levels.GetByLevel(grown.Level); };
+    const bool canGain = !isFull();
     std::int64_t total = std::int64_t{grown.Exp} + experience;
     for (const auto* next = levels.GetByLevel(grown.Level);
          grown.Level < mostLevel && next && total >= next->nextLevelExp; next = levels.GetByLevel(grown.Level)) {
         total -= next->nextLevelExp;
         ++grown.Level;
     }
-    grown.Exp = grown.Level < mostLevel && levels.GetByLevel(grown.Level) ? static_cast<std::int32_t>(total) : 0;
+    grown.Exp = isFull() ? 0 : static_cast<std::int32_t>(total);
+    return canGain;
 }
 
 // Returns the item that the character wears in a slot, out of those in `worn`, or null for an empty slot.

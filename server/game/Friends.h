@@ -42,6 +42,8 @@ std::string GetCharacterName(const World& world, std::int32_t characterId); // e
 // Returns true if `playerId` has blocked `otherId`, whose messages, requests and invitations then aren't delivered.
 bool HasBlocked(const World& world, std::int32_t playerId, std::int32_t otherId);
 
+void SendNewName(Player& player); // to friends who are online
+
 // Ends following in both directions and deletes the chat history. Notifies only the other player's client.
 void EndFriendship(const Player& player, std::int32_t otherId);
 

@@ -14,6 +14,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <set>
 #include <utility>
 
 namespace server {
@@ -90,7 +91,7 @@ void GameServer::Service(std::int32_t milliseconds) {
 }
 
 void GameServer::DisconnectAll(std::int32_t reason) {
-    for (const ClientId client : _clients)
+    for (const auto& [client, hasAccount] : _clients)
         _host.Disconnect(client, reason);
 }
 
@@ -101,13 +102,29 @@ std::int32_t GameServer::CountGems(const std::string& database, const std::strin
 }
 
 bool GameServer::OnConnect(ClientId client, const std::string& applicationName) {
-    return applicationName == "Dravik.Server" && _clients.size() < _options.mostPlayers &&
-           _clients.insert(client).second;
+    if (applicationName != "Dravik.Server")
+        return false;
+    if (_clients.size() >= _options.mostPlayers) {
+        const auto disconnect = [this](ClientId rejected) {
+            _host.Disconnect(rejected, static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerUserLimit));
+        };
+        // The oldest client without a valid account gives way. Players who are creating a character have one.
+        const auto idle = std::ranges::find(_clients, false, &std::pair<const ClientId, bool>::second);
+        if (idle == _clients.end()) {
+            disconnect(client);
+            return false;
+        }
+        disconnect(idle->first);
+        _clients.erase(idle);
+    }
+    return _clients.try_emplace(client).second;
 }
 
 void GameServer::OnDisconnect(ClientId client) {
     Run("logout", [&] { Logout(client); });
-    _world.players.erase(client); // even if the logout has failed
+    // If the logout has failed, services may still refer to the player.
+    if (auto lost = _world.players.extract(client))
+        _lost.push_back(std::move(lost));
     _clients.erase(client);
 }
 
@@ -172,14 +189,14 @@ void GameServer::Explain(ClientId client, DatabaseError::Reason failure) {
     if (player == _world.players.end())
         return;
     if (failure == DatabaseError::Reason::DiskFull)
-        player->second.Announce("ディスクがいっぱいで、記録できませんでした。空きを作ってください。",
-                                "The disk is full, and what you did last isn't kept. Please make room.");
+        player->second.Announce("ディスクの空きが足りず、保存できませんでした。空きを作ってください。",
+                                "The disk is full, so your progress can't be saved. Please make room.");
     else if (failure == DatabaseError::Reason::Damaged) // DatabaseGuard restores a backup at the next start
-        player->second.Announce("ゲームのデータが壊れています。ゲームを起動し直すと、控えから続けられます。",
-                                "The game's data is damaged. Start the game again to continue with a copy.");
+        player->second.Announce("ゲームのデータが壊れています。ゲームを起動し直すと、バックアップから続けられます。",
+                                "The game's data is damaged. Start the game again to continue from a backup.");
     else
-        player->second.Announce("ゲームのデータを読み書きできず、記録できませんでした。",
-                                "The game's data can't be read or written, and what you did last isn't kept.");
+        player->second.Announce("ゲームのデータを読み書きできず、保存できませんでした。",
+                                "The game's data can't be read or written, so your progress can't be saved.");
 }
 
 void GameServer::SendAway(ClientId client) {
@@ -193,6 +210,12 @@ void GameServer::RunLast() {
         run();
 }
 
+std::optional<std::string> GameServer::FindAccount(ClientId client, const std::string& token) {
+    auto account = _options.findAccount(token);
+    _clients.at(client) |= account.has_value();
+    return account;
+}
+
 void GameServer::HandleRequest(ClientId client, std::span<const std::uint8_t> request) {
     using game::RequestCode;
     switch (static_cast<RequestCode>(request[0])) {
@@ -201,7 +224,7 @@ void GameServer::HandleRequest(ClientId client, std::span<const std::uint8_t> re
         case RequestCode::CharacterList: {
             game::CharacterListEvent answer;
             answer.minimumNetworkVersion = _options.minimumNetworkVersion;
-            const auto account = _options.findAccount(Read<game::CharacterListReq>(request).AuthParam.Identifier);
+            const auto account = FindAccount(client, Read<game::CharacterListReq>(request).AuthParam.Identifier);
             const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt;
             answer.result = character.has_value();
             answer.mapId = character ? _world.GetPlace(*character).mapId : 0;
@@ -210,7 +233,7 @@ void GameServer::HandleRequest(ClientId client, std::span<const std::uint8_t> re
         }
         case RequestCode::CreateCharacter: {
             const auto wanted = Read<game::CreateCharacterReq>(request);
-            const auto account = _options.findAccount(wanted.AuthParam.Identifier);
+            const auto account = FindAccount(client, wanted.AuthParam.Identifier);
             game::CreateCharacterEvent answer;
             answer.result = account && CreateCharacter(_world, *account, wanted);
             return Send(client, answer);
@@ -227,7 +250,7 @@ void GameServer::HandleRequest(ClientId client, std::span<const std::uint8_t> re
 
 void GameServer::Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese) {
     game::LoginEvent answer;
-    const auto account = _options.findAccount(credentials.Identifier);
+    const auto account = FindAccount(client, credentials.Identifier);
     Logout(client);
     if (const auto character = account ? _world.store.FindCharacter(*account) : std::nullopt) {
         // The player may be logged in on another phone, or on a lost connection.

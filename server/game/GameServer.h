@@ -5,8 +5,8 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <optional>
-#include <set>
 #include <span>
 #include <string>
 #include <utility>
@@ -67,6 +67,7 @@ private:
     // everything back, logs the error under this name and returns false.
     bool Run(const std::string& name, const std::function<void()>& answer, std::optional<ClientId> asker = {});
     void RunLast();
+    std::optional<std::string> FindAccount(ClientId client, const std::string& token);
     void HandleRequest(ClientId client, std::span<const std::uint8_t> request);
     void Login(ClientId client, const game::AuthReqParameter& credentials, bool isJapanese);
     void Logout(ClientId client);
@@ -77,7 +78,8 @@ private:
 
     GameServerOptions _options;
     World _world;
-    std::set<ClientId> _clients;
+    std::map<ClientId, bool> _clients; // and whether the client has sent the token of a valid account
+    std::vector<std::map<ClientId, Player>::node_type> _lost; // players whose logout couldn't be stored
     // Events and disconnections caused by the current handler, by client. They run once its changes are stored.
     std::vector<std::pair<ClientId, std::function<void()>>> _told;
     PeerHost _host;

@@ -32,8 +32,8 @@ struct GuildMission : game::ParameterPacketBase {
 
 constexpr Shelf<GuildHideout> hideoutShelf{"hideout"};                           // by guild ID, with owner 0
 constexpr Shelf<game::IntegerParameter> ownHideoutPointsShelf{"hideout points"}; // by guild ID, owned by the player
-// In each pair, the first shelf is owned by the guild, the second by the player. The keys are support IDs and mission
-// IDs.
+// In each pair, the first shelf is owned by the guild, the second by the player. The keys are support IDs, and numbers
+// made by GetMissionNumber.
 constexpr Shelf<game::BondHideoutSupportBuffParameter> guildSupportsShelf{"guild supports"};
 constexpr Shelf<game::BondHideoutSupportBuffParameter> ownSupportsShelf{"own supports"};
 constexpr Shelf<GuildMission> guildMissionsShelf{"guild missions"}, ownMissionsShelf{"own missions"};

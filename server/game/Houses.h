@@ -26,7 +26,7 @@ using Rooms = std::map<std::int64_t, game::HousingEditRoomParameter>; // by room
 // Checks whether the owner may change `room` to `wanted`.
 game::HousingEditResult CheckRoom(const Player& player, const game::HousingEditRoomParameter& room,
                                   const game::HousingEditRoomParameter& wanted);
-// Saves the owner's changes of a room, or builds a new one if `wanted` has no ID. Sets `id` to that of the room.
+// Saves the owner's changes to a room, or builds a new one if `wanted` has no ID. Sets `id` to that of the room.
 game::HousingEditResult SaveRoom(Player& player, const game::HousingEditRoomParameter& wanted, std::int32_t& id);
 
 // After a change by the owner, lets the clients of guests reload the room, except those of guests who trade or play

@@ -223,7 +223,7 @@ void Exchange::Give(std::int32_t itemId, std::int32_t count, std::int32_t buildu
         item.buildup = buildup;
         item.LimitBreak = limitBreak;
         item.itemStack = std::min(count, kind->GetMaxStack());
-        item.obtainedTime.ticksOfUniversalTime = _player.world.GetTime().ticks;
+        item.obtainedTime.ticksOfUniversalTime = _player.world.GetRealTime().ticks;
         AddSlots(item, _player.world.tables);
         count -= item.itemStack;
         bag.emplace(item.itemUniqueId, std::move(item));

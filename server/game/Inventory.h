@@ -23,7 +23,7 @@ constexpr Shelf<game::ItemDataPacketParameter> bagShelf{"bag"}, storageShelf{"st
 constexpr Shelf<game::TradePacketParameter> walletShelf{"wallet"};
 void MakeWallet(const Player& player); // for a new player; call this before adding anything to it
 
-// Compare lists the changes of a container, such as the bag. Keep stores them.
+// Compare lists the changes to a container, such as the bag. Keep stores them.
 game::InventoryDiffPacketParameter Compare(const Items& before, const Items& now);
 void Keep(const Player& player, Shelf<game::ItemDataPacketParameter> shelf,
           const game::InventoryDiffPacketParameter& changes);
@@ -112,13 +112,21 @@ private:
     Result _result = Result::Success;
 };
 
+// Returns true if the last of `times` gains would be wasted, as the others reach the limit without it. The last one may
+// exceed the limit, which players couldn't reach otherwise. Services refuse a trade that this applies to.
+constexpr bool IsTooMuch(std::int64_t gain, std::int32_t times, std::int64_t missing) {
+    return gain > 0 && gain * (times - 1) >= missing;
+}
+
 // Returns how often the player has received this reward in the current period, and its limits.
 game::RewardWithChargeParameter GetCharge(const Player& player, const game::QuestRewardData& row);
 // Gives the rewards of the row and takes its costs, the given number of times, and finishes the exchange. Fails with
-// AlreadyRewarded if this would exceed the player's limit for the row.
+// AlreadyRewarded if this would exceed the player's limit for the row, or if !IsRewardLeft.
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const game::QuestRewardData& row,
                             std::int32_t times = 1);
-bool IsRewardLeft(const Player& player, const game::QuestRewardData& row); // whether it can be received again
+// Returns whether it can be received again: within the player's limit for the row or, if it has a price and no limit,
+// as long as it has an effect. Experience has none after the last level, and a recipe has none for those who know it.
+bool IsRewardLeft(const Player& player, const game::QuestRewardData& row);
 
 // For rewards with a limit, adds `times` to the stored number of times that the player has received them. GiveReward
 // does that automatically.

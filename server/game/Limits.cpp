@@ -3,6 +3,7 @@
 #include "core/const/GameConstant.h"
 #include "net/message/HumanAvatarPacket.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"
 #include "server/game/Market.h"
@@ -61,6 +62,17 @@ bool Confine(game::Vector3Parameter& vector, float least, float most, float neut
 // The end of each cooldown for an invitation, by inviter, invited player and kind.
 using InvitationCooldowns = std::map<std::tuple<std::int32_t, std::int32_t, InvitationType>, double>;
 
+struct OpenInvitation {
+    std::int32_t askerId = 0, otherId = 0;
+    InvitationType type{};
+    void (*withdraw)(Player&) = nullptr;
+    double start = 0;
+    bool isAnnounced = false;
+};
+using OpenInvitations = std::vector<OpenInvitation>;
+
+constexpr double silenceBeforeNotice = 3, longestSilence = 60; // seconds
+
 struct RateLimit {
     double end = 0;                    // end of the accumulated cooldowns; each action adds one
     std::function<void(Player&)> next; // the latest action during the cooldown; may be empty
@@ -70,6 +82,37 @@ using RateLimits = std::map<std::pair<std::int32_t, RateLimitedAction>, RateLimi
 // Returns true if another action would be within the cooldown.
 bool HasToWait(const World& world, RateLimitedAction action, const RateLimit& last) {
     return world.clock() < last.end - actionCooldown * (GetBurstLimit(action) - 1);
+}
+
+void Withdraw(World& world, const OpenInvitation& invitation) {
+    if (Player* const asker = world.FindPlayer(invitation.askerId); asker && invitation.withdraw)
+        invitation.withdraw(*asker);
+}
+
+void UpdateInvitations(World& world) {
+    OpenInvitations& invitations = world.serviceStates.Get<OpenInvitations>();
+    const double now = world.clock();
+    OpenInvitations unanswered;
+    std::erase_if(invitations, [&](OpenInvitation& invitation) {
+        const Player *const asker = world.FindPlayer(invitation.askerId), *const other =
+                                                                              world.FindPlayer(invitation.otherId);
+        if (!asker || !other)
+            return true;
+        if (!invitation.isAnnounced && now >= invitation.start + silenceBeforeNotice) {
+            invitation.isAnnounced = true;
+            const std::string name = GetCharacterName(world, asker->id);
+            other->Announce((name + "さんがあなたの返事を待っています。").c_str(),
+                            (name + " is waiting for your answer.").c_str());
+        }
+        if (now < invitation.start + longestSilence)
+            return false;
+        const std::string name = GetCharacterName(world, other->id);
+        asker->Announce((name + "さんから返事がありません。").c_str(), (name + " hasn't answered.").c_str());
+        unanswered.push_back(invitation);
+        return true;
+    });
+    for (const OpenInvitation& invitation : unanswered)
+        Withdraw(world, invitation);
 }
 
 void RunDelayedActions(World& world) {
@@ -84,7 +127,7 @@ void RunDelayedActions(World& world) {
     }
 }
 
-// Called when the player leaves. Runs delayed changes of rooms, as guests would otherwise see the old room until they
+// Called when the player leaves. Runs delayed changes to rooms, as guests would otherwise see the old room until they
 // leave. Other delayed actions only change how the player is displayed, so they are dropped.
 void FinishDelayedActions(Player& player) {
     RateLimits& limits = player.world.serviceStates.Get<RateLimits>();
@@ -162,7 +205,45 @@ void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t othe
     world.serviceStates.Get<InvitationCooldowns>().erase({askerId, otherId, type});
 }
 
+void AddInvitation(const Player& player, const Player& other, InvitationType type, void (*withdraw)(Player&)) {
+    World& world = player.world;
+    RemoveInvitation(world, player.id, other.id, type);
+    world.serviceStates.Get<OpenInvitations>().push_back({player.id, other.id, type, withdraw, world.clock()});
+}
+
+void RemoveInvitation(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type) {
+    std::erase_if(world.serviceStates.Get<OpenInvitations>(), [=](const OpenInvitation& invitation) {
+        return invitation.askerId == askerId && invitation.otherId == otherId && invitation.type == type;
+    });
+}
+
+void AnnounceRefusal(const Player& player, std::int32_t askerId) {
+    const std::string name = GetCharacterName(player.world, player.id);
+    if (const Player* const asker = player.world.FindPlayer(askerId))
+        asker->Announce((name + "さんは誘いを断りました。").c_str(), (name + " has declined your invitation.").c_str());
+}
+
+void WithdrawInvitations(World& world, std::int32_t askerId, std::int32_t otherId) {
+    OpenInvitations& all = world.serviceStates.Get<OpenInvitations>();
+    const auto isBetween = [=](const OpenInvitation& invitation) {
+        return invitation.askerId == askerId && invitation.otherId == otherId;
+    };
+    OpenInvitations withdrawn;
+    std::ranges::copy_if(all, std::back_inserter(withdrawn), isBetween);
+    std::erase_if(all, isBetween);
+    for (const OpenInvitation& invitation : withdrawn)
+        Withdraw(world, invitation);
+}
+
 bool IsBusy(Player& player) {
+    return IsEngaged(player) ||
+           std::ranges::any_of(
+               player.world.serviceStates.Get<OpenInvitations>(), [&](const OpenInvitation& invitation) {
+                   return invitation.withdraw && (invitation.askerId == player.id || invitation.otherId == player.id);
+               });
+}
+
+bool IsEngaged(Player& player) {
     return std::ranges::any_of(player.world.services.busy, [&](const auto isBusy) { return isBusy(player); });
 }
 
@@ -180,6 +261,7 @@ void RunRateLimited(Player& player, RateLimitedAction action, std::function<void
 void AddLimits(Services& services) {
     services.logout.push_back(FinishDelayedActions);
     services.tick.push_back(RunDelayedActions);
+    services.tick.push_back(UpdateInvitations);
 }
 
 } // namespace server

@@ -49,8 +49,22 @@ void StartInvitationCooldown(World& world, std::int32_t askerId, std::int32_t ot
                              double seconds = invitationCooldown);
 void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type);
 
-// Returns true if the player has sent or received an invitation that is still open, or is in an activity with others.
-// Such a player can't be invited to anything else, or two invitations would block each other.
+// Invitations that haven't been answered. The invited player may be in a menu, where no prompt can open. So after some
+// seconds, they read in the log who is waiting. After a minute, the inviter reads that there is no answer.
+//
+// If both players wait for the answer, `withdraw` then ends the invitation, and until then neither can receive another
+// one that needs an answer. Other invitations can still be accepted later, as clients keep them until they are shown.
+void AddInvitation(const Player& player, const Player& other, InvitationType type, void (*withdraw)(Player&) = nullptr);
+void RemoveInvitation(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type);
+void WithdrawInvitations(World& world, std::int32_t askerId, std::int32_t otherId); // the player was blocked
+// For invitations without `withdraw`. For the others, the inviter's client shows the refusal.
+void AnnounceRefusal(const Player& player, std::int32_t askerId);
+
+// Returns true if the player is in an activity with others, such as a battle or a trade. Unanswered invitations don't
+// count.
+bool IsEngaged(Player& player);
+// Also returns true if the player is one of two who wait for an answer. Such a player can't be invited to anything
+// else, or two invitations would block each other.
 bool IsBusy(Player& player);
 
 // Rate-limits actions that make other players' clients reload something, such as a changed appearance or room. The

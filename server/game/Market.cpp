@@ -2,8 +2,8 @@
 
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/master/shop/MasterNpcShopData.h"
 #include "net/message/ValueRecords.h"
+#include "world/supply/Sources.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -14,8 +14,6 @@ namespace {
 using game::DateTime, game::IntegerParameter, game::ItemData, game::QuestRewardData;
 
 constexpr Shelf<IntegerParameter> revisionShelf{"market revision"}, stockShelf{"market stock"};
-
-constexpr std::int32_t lastVillagersOffer = 68099; // ID of the last NPC offer in the reward table
 
 } // namespace
 
@@ -37,11 +35,7 @@ void Market::Load(World& world) {
     _revision = world.store.Get(revisionShelf, 0).Value;
     for (const auto& [id, offer] : world.store.GetAll(offerShelf, 0))
         Enter(id, offer);
-    for (const game::NpcShopData& article : world.tables.masterNpcShopData->records) {
-        const QuestRewardData* const row = world.tables.masterQuestRewardData->GetById(article.quest_reward);
-        if (row && row->costGold > 0 && row->rewardItemIds.size() == 1)
-            _shopPrices.emplace(row->rewardItemIds[0], row->costGold / std::max(row->rewardItemNums[0], 1));
-    }
+    _worths = world::GetWorths(world.tables, world::ListSources(world.tables));
 }
 
 void Market::CountChange() { _world->store.Put(revisionShelf, 0, 0, IntegerParameter(++_revision)); }
@@ -106,7 +100,8 @@ void Market::PutOutVillagersOffers() {
         return;
     _world->store.Put(stockShelf, 0, 0, IntegerParameter(today));
     for (const QuestRewardData& row : _world->tables.masterQuestRewardData->records)
-        if (row.id >= world::FirstVillagersOffer && row.id <= lastVillagersOffer && row.rewardItemIds.size() == 1) {
+        if (row.id >= world::FirstVillagersOffer && row.id <= world::LastVillagersOffer &&
+            row.rewardItemIds.size() == 1) {
             MarketOffer offer;
             offer.item.itemId = row.rewardItemIds[0];
             offer.item.itemStack = row.rewardItemNums[0];
@@ -120,16 +115,14 @@ void Market::PutOutVillagersOffers() {
 // Prices
 
 std::int32_t Market::GetWorth(std::int32_t itemId) {
-    constexpr std::int32_t byRarity[] = {10, 20, 60, 180, 500, 1500};
-    if (const auto price = _shopPrices.find(itemId); price != _shopPrices.end())
-        return price->second;
-    const ItemData* const item = _world->tables.masterItemData->GetById(itemId);
-    return item ? byRarity[std::clamp(item->rareRank, 0, 5)] : 0;
+    const auto worth = _worths.find(itemId);
+    return worth == _worths.end() ? 0 : worth->second;
 }
 
 std::int32_t Market::GetTradeInPrice(std::int32_t itemId) {
     const ItemData* const item = _world->tables.masterItemData->GetById(itemId);
-    return item && !item->banTradeInBazar ? std::max(GetWorth(itemId) / 4, 1) : 0;
+    const std::int32_t worth = GetWorth(itemId);
+    return item && !item->banTradeInBazar ? std::min(std::max(worth / 4, 1), worth) : 0;
 }
 
 } // namespace server

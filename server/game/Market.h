@@ -55,7 +55,7 @@ private:
     MarketOrder _order;
     std::set<std::pair<std::int64_t, std::int64_t>> _ends; // end of sale and offer ID
     std::map<std::int32_t, std::set<std::int64_t>> _sellers;
-    std::map<std::int32_t, std::int32_t> _shopPrices;
+    std::map<std::int32_t, std::int32_t> _worths; // by item ID
 };
 
 } // namespace server

@@ -9,6 +9,7 @@
 namespace game {
 struct LoginBonusParameter;
 struct PanelMissionParameter;
+struct StoryProgressPacket;
 } // namespace game
 
 namespace server {
@@ -21,6 +22,19 @@ inline game::DateTime GetCalendar(const World& world) {
 inline game::DateTime GetRealCalendar(const World& world) {
     return game::ServerTime::UtcTicksToServerTime(world.GetRealTime().ticks);
 }
+
+// Returns the number of a mission's record for the day or week that begins or ends at `time`. Each period has a record
+// of its own, so that no other date overwrites what a player has achieved: the in-game date can be set to another day
+// for a while, and the system clock can be wrong once.
+constexpr std::int64_t GetMissionNumber(std::int32_t missionId, std::int64_t time) {
+    constexpr std::int64_t mostMissions = 10'000;
+    return time / game::DateTime::TicksPerDay * mostMissions + missionId;
+}
+
+// Keeps the missions that the client has chosen and counted, which are part of the progress, for their day and week.
+void KeepShownMissions(const Player& player, const game::StoryProgressPacket& progress);
+// Replaces the missions in the progress by those of the current day and week. Without any, the client chooses new ones.
+void ShowMissionsOfToday(const Player& player, game::StoryProgressPacket& progress);
 
 // Counts an event for daily, weekly and panel missions. `option`: the kind of monster, for example.
 void CountForMissions(Player& player, game::MissionAchievementMissionCategory what, std::int32_t option = 0,

@@ -5,6 +5,7 @@
 #include "server/ErrorLog.h"
 
 #include <algorithm>
+#include <chrono>
 #include <map>
 #include <optional>
 #include <stdexcept>
@@ -34,6 +35,7 @@ constexpr int kMostReads = 4, kMostUdpEvents = 256;
 constexpr std::size_t kMostWaiting = 8'000'000; // bytes queued for a client; far more than a login needs
 // Timeouts of connections, in milliseconds. They are as long as the client's own: after a shorter one, the client would
 // still wait for the server.
+constexpr std::chrono::seconds kLongestSilence(20); // until the first message
 constexpr enet_uint32 kShortestTimeout = 10000, kLongestTimeout = 20000;
 
 // A client, on either transport.
@@ -42,6 +44,7 @@ struct Client {
 
     engine::PeerCipher cipher;
     bool welcome = false;
+    const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     ENetPeer* peer = nullptr; // only set for UDP clients
     // Bytes that ENet has yet to deliver.
     const std::shared_ptr<std::size_t> inPackets = std::make_shared<std::size_t>(0);
@@ -294,6 +297,9 @@ void PeerHost::Service(std::int32_t milliseconds) {
         const auto found = _state->clients.find(id);
         if (found == _state->clients.end())
             continue;
+        // A client that doesn't introduce itself would take the place of another one.
+        if (!found->second.welcome && std::chrono::steady_clock::now() - found->second.start > kLongestSilence)
+            found->second.leaving = true;
         if (found->second.socket >= 0)
             _state->ServiceTcp(id);
         else if (found->second.leaving && found->second.peer)

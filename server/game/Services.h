@@ -10,11 +10,16 @@
 #include <type_traits>
 #include <vector>
 
+namespace world {
+struct Encounter;
+} // namespace world
+
 namespace server {
+
+using world::Encounter;
 
 class Player;
 class World;
-struct Encounter;
 
 // Maps requests to their handlers. The handlers of each feature are in a file in services/, with a line in
 // Services.inc:
@@ -61,9 +66,10 @@ public:
     Hook arrive;                         // the client has loaded the map, and the player is about to enter it
     Hook enterField;                     // the player has entered a map, at the final position
     Hook leaveField;                     // the player leaves the map, for another one or by logging out
-    std::vector<bool (*)(Player&)> busy; // whether the player has an open invitation, or is in an activity with others
+    std::vector<bool (*)(Player&)> busy; // whether the player is in an activity with others
     std::vector<void (*)(World&)> tick;  // many times a second while players are logged in
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // the player's characters have gained experience
+    std::vector<bool (*)(const Player&)> canGainExperience;      // whether gainExperience would have an effect
     std::vector<void (*)(Player&, const Encounter&)> winBattle;  // for each player who has helped to win
 
     void HandleRequest(Player& player, std::span<const std::uint8_t> request) const;

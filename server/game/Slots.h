@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/casino/slot/SlotUtility.h"
+#include "data/rules/casino/SlotUtility.h"
 #include "server/game/World.h"
 
 #include <cstdint>

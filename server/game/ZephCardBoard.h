@@ -1,7 +1,7 @@
 #pragma once
 
-#include "menus/zephcard/ZephCardBattleUtility.h"
-#include "menus/zephcard/ZephCardData.h"
+#include "data/rules/card/ZephCardBattleUtility.h"
+#include "data/rules/card/ZephCardData.h"
 
 #include <array>
 #include <cstddef>

@@ -28,11 +28,12 @@ namespace fs = std::filesystem;
 constexpr std::chrono::seconds flushInterval(3);
 constexpr std::chrono::hours copyInterval(1);
 
+// Ignores other files, such as a damaged database that the player has renamed.
 std::vector<std::string> ListDatabases(const std::string& folder) {
     std::vector<std::string> paths;
-    for (const fs::directory_entry& file : fs::directory_iterator(folder))
-        if (file.path().extension() == ".db")
-            paths.push_back(file.path().string());
+    for (const char* const name : {"characters.db", "accounts.db", "push.db", "push_test.db"})
+        if (fs::exists(fs::path(folder) / name))
+            paths.push_back(fs::path(folder) / name);
     return paths;
 }
 
@@ -70,14 +71,22 @@ void Copy(const std::string& from, const std::string& to) {
     }
 }
 
-// The latest backup is .copy1. Modification times are unreliable, as the system clock may have been wrong.
+// Returns true if the file was written long before or, as the system clock may have been wrong, after the current time.
+bool IsFromAnotherTime(const std::string& path) {
+    const auto age = fs::file_time_type::clock::now() - fs::last_write_time(path);
+    constexpr std::chrono::minutes shortTime(30); // less than copyInterval
+    return age > shortTime || age < -shortTime;
+}
+
+// The latest backup is .copy1. It becomes .copy2 if some time has passed since, so that a few restarts in a row don't
+// replace both backups.
 void MakeBackup(const std::string& database) {
     constexpr std::uintmax_t leastRoom = 100'000'000; // bytes left free for the client
     if (fs::space(database).available < leastRoom + fs::file_size(database))
         throw DatabaseError(database + ": not enough disk space for a backup");
     const std::string latest = database + ".copy1", added = database + ".copy";
     Copy(database, added);
-    if (fs::exists(latest))
+    if (fs::exists(latest) && (!fs::exists(database + ".copy2") || IsFromAnotherTime(latest)))
         fs::rename(latest, database + ".copy2");
     fs::rename(added, latest);
 }
@@ -130,8 +139,8 @@ void Repair(const std::string& database) {
 DatabaseGuard::DatabaseGuard(const std::string& folder)
     : _folder(folder), _lock(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)) {
     try {
-        _isFirst = flock(_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; // some file systems have no locks
-        if (_isFirst)
+        const bool isFirst = flock(_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK; // or there are no locks
+        if (isFirst)
             for (const std::string& database : ListDatabases(folder))
                 Repair(database);
         flock(_lock, LOCK_SH); // held until the destructor. Waits while another server checks the databases.
@@ -143,11 +152,20 @@ DatabaseGuard::DatabaseGuard(const std::string& folder)
 DatabaseGuard::~DatabaseGuard() {
     _thread = {}; // stops the thread
     close(_lock);
+    if (_backupLock >= 0)
+        close(_backupLock);
+}
+
+// The server that has this lock makes the backups. When it ends, another one takes over.
+bool DatabaseGuard::MakesBackups() {
+    if (_backupLock < 0)
+        _backupLock = open((_folder + "/backup.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    return flock(_backupLock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 void DatabaseGuard::Start(std::function<void(const std::string& database)> repair) {
-    _thread = std::jthread([paths = ListDatabases(_folder), isFirst = _isFirst,
-                            repair = std::move(repair)](const std::stop_token& stopped) {
+    _thread = std::jthread([this, repair = std::move(repair)](const std::stop_token& stopped) {
+        const std::vector<std::string> paths = ListDatabases(_folder);
         using Clock = std::chrono::steady_clock;
         std::map<std::string, Database> databases;
         Clock::time_point nextCopies = Clock::now();
@@ -155,7 +173,7 @@ void DatabaseGuard::Start(std::function<void(const std::string& database)> repai
         std::condition_variable_any stop;
         std::unique_lock lock(mutex);
         do {
-            const bool isCopying = isFirst && Clock::now() >= nextCopies;
+            const bool isCopying = Clock::now() >= nextCopies && MakesBackups();
             if (isCopying)
                 nextCopies = Clock::now() + copyInterval;
             for (const std::string& path : paths)

@@ -6,8 +6,8 @@
 
 namespace server {
 
-// Protects the databases of a folder (*.db) against corruption while a server uses them. Several servers can share a
-// folder; the first one checks and backs up the databases.
+// Protects the databases of a server's folder against corruption while the server uses them. Several servers can share
+// a folder; the first one checks the databases, and one at a time backs them up.
 class DatabaseGuard {
 public:
     // Call this before the databases are opened. Replaces a corrupted one by its latest valid backup, and renames the
@@ -17,15 +17,16 @@ public:
     DatabaseGuard(const DatabaseGuard&) = delete;
     DatabaseGuard& operator=(const DatabaseGuard&) = delete;
 
-    // Call this once the databases are open. In the background, backs up each of them now and every hour, replacing the
-    // older of two backups. Also flushes changes to the disk every few seconds, as transactions don't wait for that.
+    // Call this once the databases are open. In the background, backs up each of them now and every hour, and keeps two
+    // backups. Also flushes changes to the disk every few seconds, as transactions don't wait for that.
     // `repair` is called with the path of each database before its backup.
     void Start(std::function<void(const std::string& database)> repair);
 
 private:
+    bool MakesBackups();
+
     std::string _folder;
-    int _lock = -1;
-    bool _isFirst = false;
+    int _lock = -1, _backupLock = -1;
     std::jthread _thread;
 };
 

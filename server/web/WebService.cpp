@@ -47,70 +47,67 @@ constexpr WebPage webPages[] = {
     {"information/app/",
      "/shop_information/",
      {"お知らせ", "News"},
-     {"ミナのパンは、朝いちばんがおすすめです。<br>"
-      "ニルスの新曲は、まだ半分。足りない音を探してくれる方は、古い木の下へ。"
-      "<br>霧の夜は、桟橋のあかりが目じるしです。",
-      "Mina's bread is best in the morning.<br>Nils has half of a new song. If you can find the other notes, "
-      "please come to the old tree.<br>On foggy nights, look out for the lamp on the pier."}},
+     {"ミナのパンは、朝いちばんがおすすめです。<br>ニルスの新曲はまだ半分。足りない音を探してくれる方は、"
+      "古い木の下へ。<br>霧の夜は、桟橋のあかりが目じるしです。",
+      "Mina's bread is best in the morning.<br>Nils has half of a new song. If you can find the other notes, please "
+      "come to the old tree.<br>On foggy nights, look out for the lamp on the pier."}},
     {"information/detail_app/1",
      "/information/detail_app/?information_id=1&is_webview=1",
      {"ピクニックのおすすめ", "Picnics"},
      {"湖のほとりで、ミナのパンとお茶をどうぞ。かごは返さなくてだいじょうぶです。"
-      "<h2>かごの中身</h2>はちみつパン 5個：HPを150回復<br>木いちごのパイ 3個：HPを300回復"
-      "<br>ミントのお茶 3杯：みんなのHPを3割回復"
+      "<h2>かごの中身</h2>はちみつパン 5個：HPを150回復<br>木いちごのパイ 3個：HPを300回復<br>ミントのお茶 "
+      "3杯：みんなのHPを3割回復"
       "<h2>おすすめの場所</h2>ブライトミアの桟橋のそばの草地。草原の風車の下も、風が気持ちいいです。"
       "<h2>使い方</h2>買うと、すぐにバッグに入ります。おなかがすいたら、バッグから選んでください。",
       "Mina's bread and tea, best at the lake. You may keep the basket."
-      "<h2>What is in it</h2>5 honey breads: 150 HP each<br>3 berry pies: 300 HP each"
-      "<br>3 cups of mint tea: 30% of everybody's HP"
+      "<h2>What is in it</h2>5 honey breads: 150 HP each<br>3 berry pies: 300 HP each<br>3 cups of mint tea: 30% of "
+      "everybody's HP"
       "<h2>Where to go</h2>The grass beside the pier of Brightmere, or the meadow below the windmill, for a little "
       "wind."
       "<h2>How to use it</h2>It is in your bag as soon as you have bought it. Choose it there when you are hungry."}},
     {"information/detail_app/721",
      "/information/detail_app/?information_id=721&is_webview=1",
      {"ちょうちん道", "The lantern walk"},
-     {"森の小道から、ちょうちんが消えています。ちょうちんどろぼうは三組。みんなつかまえれば、終わりです。<br>"
-      "4人までで行けます。ひとりなら、相棒が一緒です。",
-      "Somebody takes the lanterns from the forest path: three parties of thieves. Beat them all.<br>Up to four can "
+     {"森の小道から、ちょうちんが消えています。ちょうちんどろぼうは三組。みんなつかまえればクリアです。"
+      "<br>4人までで行けます。ひとりなら、相棒が一緒です。",
+      "Somebody takes the lanterns from the forest path: three gangs of thieves. Catch them all.<br>Up to four can "
       "go. If you are alone, your partner comes along."}},
     {"information/detail_app/722",
      "/information/detail_app/?information_id=722&is_webview=1",
      {"ロックじいのお茶会", "Old Quartz's tea party"},
-     {"ロックじいは、洞くつのまんなかで待っています。お茶のまえに、ひと勝負。強いので、薬を忘れずに。<br>"
-      "招待状は、ちょうちん道でもらえます。",
+     {"ロックじいは、洞くつのまんなかで待っています。お茶のまえに、ひと勝負。強いので、薬を忘れずに。<br>招待状は、"
+      "ちょうちん道でもらえます。",
       "Old Quartz waits in the middle of the cave. He wants a fight before his tea, and he is strong, so take some "
       "salve.<br>The lantern walk brings an invitation."}},
     {"information/detail_app/723",
      "/information/detail_app/?information_id=723&is_webview=1",
      {"ツユモチのピクニック", "The Dewdrops' picnic"},
-     {"草原のまんなかで、ツユモチが三匹で踊っています。近づくと戦いが始まり、勝てば、おみやげがもらえます。",
-      "Three Dewdrops dance in the middle of the meadow. Walk up to them, win the fight, and take something home."}},
+     {"草原のまんなかで、ツユモチが三匹で踊っています。近づくと戦闘が始まり、勝つとおみやげがもらえます。",
+      "Three Dewdrops dance in the middle of the meadow. Walk up to them, win the battle, and take something home."}},
     {"information/detail_app/725",
      "/information/detail_app/?information_id=725&is_webview=1",
      {"おまかせコース", "Wherever the wind blows"},
-     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。ごほうびも、ここだけのものです。",
+     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。報酬も、ここだけのものです。",
       "The lantern walk or the Dewdrops' picnic: you find out when you get there. It brings a reward of its own."}},
     {"information/detail_app/727",
      "/information/detail_app/?information_id=727&is_webview=1",
      {"対抗戦", "Contests"},
-     {"二組に分かれて、4分間、魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、点の多い組"
-      "の"
-      "勝ちです。",
-      "Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. Stronger ones "
-      "bring more points, and the side with more points wins."}},
+     {"二組に分かれて、4分間魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、"
+      "点の多い組の勝ちです。",
+      "Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. Stronger "
+      "ones bring more points, and the side with more points wins."}},
     {"information/detail_app/728",
      "/information/detail_app/?information_id=728&is_webview=1",
      {"三日月リールの遊び方", "Crescent Reels"},
-     {"画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、結果"
-      "は"
-      "変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。<br>ランプが光っ"
-      "たら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、毎回50枚か80枚もらえます。途中で席を立"
-      "っても、残りのゲームは待っています。",
+     {"画面をタップするとメダルを10枚入れてレバーを引き、あと3回のタップで、左からリールを止めます。いつ止めても、"
+      "結果は変わりません。<br>ベル30枚、メロン50枚、左下のチェリー20枚。リプレイなら、次のゲームは無料です。"
+      "<br>ランプが光ったら、ボーナス確定！ 中と右に7がそろえば8ゲーム、BARなら4ゲームのあいだ、"
+      "毎回50枚か80枚もらえます。途中で席を立っても、残りのゲームは待っています。",
       "Tap the screen to pay 10 medals and pull the lever, and three times more to stop the reels from the left. "
-      "Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons 50, and a cherry at the lower "
-      "left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is yours: sevens on the second "
-      "and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you get up in the middle, the "
-      "other games wait for you."}},
+      "Whenever you stop them, the result is the same.<br>Bells bring 30 medals, melons 50, and a cherry at the "
+      "lower left 20. After a replay, the next game is free.<br>When the lamp shines, a bonus is yours: sevens on "
+      "the second and third reel begin 8 games, bars 4, and each of them brings 50 or 80 medals. If you get up in "
+      "the middle, the remaining games wait for you."}},
     {"outline/rule/app/",
      "/shop_outline/rule/",
      {"利用規約", "Terms of use"},
@@ -128,86 +125,75 @@ constexpr WebPage webPages[] = {
     {"game_guide/",
      "/shop_game_guide/",
      {"遊び方", "How to play"},
-     {"<h2>歩く</h2>画面をなぞると歩きます。名前の見える人に近づいてタップすると、話ができます。"
+     {"<h2>歩く</h2>画面をドラッグすると歩きます。名前の見える人に近づいてタップすると、話ができます。"
       "<h2>クエスト</h2>頼まれごとは「クエスト」のボタンに並びます。一つを選んで「進める」と、行き先が地図に出ます。"
-      "<h2>戦い</h2>草原の魔物に近づくと始まります。左下のスキルをタップして使い、ねらう相手もタップで選べます。金色の"
-      "輪が出る属性は、よく効きます。"
-      "<h2>装備</"
-      "h2>メニューの「キャラクター」で着がえます。強さは「装備」、姿は「見た目」で決まります。鍛冶屋のガリック"
-      "が、装備をきたえてくれます。"
-      "<h2>マウスとキーボード</h2>クリックとドラッグは、指と同じです。W・A・S・Dで歩き、矢印キーで見まわし、ホイールで"
-      "近づきます。Enterでチャットを書き、Escで戻ります。戦いでは、Z・X・Cでスキルを使います。どのキーも、メニューの"
-      "「システム」の「キーボード」で変えられます。"
-      "<h2>困ったら</"
-      "h2>市場のローワンと草原のアルドが、レッスンをしてくれます。「よくある質問」は、メニューの「システム」"
-      "にあります。",
+      "<h2>戦闘</h2>草原の魔物に近づくと始まります。左下のスキルをタップして使い、ねらう相手もタップで選べます。"
+      "金色の輪が出る属性は、よく効きます。"
+      "<h2>装備</h2>メニューの「キャラクター」で着がえます。強さは「装備」、姿は「見た目」で決まります。"
+      "鍛冶屋のガリックが装備を強化してくれます。"
+      "<h2>マウスとキーボード</h2>クリックとドラッグは、タップとスワイプの代わりになります。W・A・S・Dで歩き、"
+      "矢印キーで見まわし、ホイールで近づきます。Enterでチャットを書き、Escで戻ります。戦闘では、"
+      "Z・X・Cでスキルを使います。どのキーも、メニューの「システム」の「キーボード」で変えられます。"
+      "<h2>困ったら</h2>市場のローワンと草原のアルドが、けいこをつけてくれます。「よくある質問」は、"
+      "メニューの「システム」にあります。",
       "<h2>Walking</h2>Drag over the screen to walk. Go near somebody with a name, and tap them to talk."
-      "<h2>Quests</h2>What people have asked you for is behind the button Quests. Follow one, and the map shows where "
-      "to "
-      "go."
-      "<h2>Fights</h2>They begin when you come near a monster, out on the meadow. Tap the skills at the lower left to "
-      "use them, and an enemy to aim at it. An element with a golden ring hurts more."
-      "<h2>Equipment</h2>In the menu, under Character. Equipment makes you strong, and your look is a thing of its "
-      "own. "
-      "Garrick, the smith, makes equipment better."
-      "<h2>Mouse and keyboard</h2>The mouse clicks and drags as a finger does. W, A, S and D walk, the arrow keys turn "
-      "the camera, and the wheel brings it nearer. Return begins to write in the chat, and Escape leads back. In a "
-      "fight, Z, X and C use your skills. You can change the keys in the menu, with Keyboard under System."
-      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, Contact under System tells "
-      "you whom to ask."}},
+      "<h2>Quests</h2>What people have asked you for is behind the QUESTS button. Follow one, and the map shows "
+      "where to go."
+      "<h2>Battles</h2>They begin when you come near a monster, out on the meadow. Tap the skills at the lower left "
+      "to use them, and an enemy to aim at it. An element with a golden ring hurts more."
+      "<h2>Equipment</h2>In the menu, under Character. Gear makes you strong, and Look changes only how you appear. "
+      "Garrick, the smith, enhances equipment."
+      "<h2>Mouse and keyboard</h2>The mouse clicks and drags as a finger does. W, A, S and D walk, the arrow keys "
+      "turn the camera, and the wheel brings it nearer. Enter begins to write in the chat, and Escape leads back. In "
+      "a battle, Z, X and C use your skills. You can change the keys in the menu, under System, Keyboard."
+      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, Common questions are under "
+      "System."}},
     {"game_guide/settings/",
      "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
-     {"はじめの設定", "The first settings"},
-     {"左に並ぶものから選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」でつぎの設定に進み、"
-      "「元に戻す」で選びなおせます。どれも、あとからメニューの「システム」で変えられます。",
+     {"かんたん設定", "Guided settings"},
+     {"左から選ぶと、すぐに試せます。歩いたり、見まわしたりしてみてください。「次へ」で次の設定に進み、"
+      "「元に戻す」で選び直せます。どれも、あとからメニューの「システム」で変えられます。",
       "Choose at the left, and try it at once: walk, and look around. Next leads to the next setting, and Undo takes "
       "back what you have chosen. You can change all of them later, under System in the menu."}},
     {"game_guide/jobs/",
      "/shop_game_guide/detail/?game_guide_id=15&is_webview=1",
-     {"ジョブを変える", "Changing jobs"},
-     {"ジョブを変えると、強さと使えるスキルが変わります。おぼえたスキルと、ジョブごとのレベルはなくなりません。",
+     {"ジョブチェンジ", "Job change"},
+     {"ジョブチェンジすると、強さと使えるスキルが変わります。覚えたスキルとジョブごとのレベルは、なくなりません。",
       "Another job changes how strong you are and which skills you can use. What you have learned stays, and so does "
       "the level of each job."}},
     {"game_guide/guilds/",
      "/shop_game_guide/detail/?game_guide_id=22&is_webview=1",
      {"ギルドの仲間募集", "Finding a guild"},
-     {"掲示板では、ギルドのリーダーが仲間を募集できます。気になるギルドがあれば、申しこんで返事を待ちましょう。",
-      "On notice boards, those who lead a guild look for members. Apply to one that you like, and it will let you "
-      "know."}},
+     {"掲示板では、ギルドのリーダーが仲間を募集できます。気になるギルドがあれば、申し込んで返事を待ちましょう。",
+      "On notice boards, guild leaders look for members. Apply to a guild that you like, and wait for its answer."}},
     {"game_guide/rooms/",
      "/shop_game_guide/detail/?game_guide_id=24&is_webview=1",
      {"部屋の模様替え", "Furnishing a room"},
-     {"右下で家具を選び、床をタップして置きます。置いたものをタップすると、動かしたり、しまったりできます。左のつまみで"
-      "高さが変わります。おわる前に、保存をお忘れなく。",
-      "Choose a piece at the lower right, and tap the floor to place it. Tap what stands there to move it or to put it "
-      "away. The slider at the left changes the height. Don't forget to save before you leave."}},
+     {"右下で家具を選び、床をタップして置きます。置いたものをタップすると、動かしたり、しまったりできます。"
+      "左のつまみで高さが変わります。終わる前に、保存をお忘れなく。",
+      "Choose a piece at the lower right, and tap the floor to place it. Tap what stands there to move it or to put "
+      "it away. The slider at the left changes the height. Don't forget to save before you leave."}},
     {"faq/",
      "/shop_faq/",
-     {"よくある質問", "Questions and answers"},
-     {"<h2>つぎに、どこへ行けばいいですか？</h2>"
-      "「クエスト」のボタンを押し、一つ選んで「進める」。行き先が地図に出ます。「オート移動」なら、自分で歩きます。"
-      "<h2>戦いに勝てません。</h2>"
-      "くすりを持っていき、鍛冶屋のガリックに装備をきたえてもらいましょう。"
-      "<h2>ジェムは、どうすればもらえますか？</h2>"
-      "ミッションと、毎日のログインボーナスでもらえます。"
-      "<h2>バッグがいっぱいです。</h2>"
-      "いらないものは売るか、倉庫に預けてください。「ショップ」でバッグを広げることもできます。"
-      "<h2>ひとりで遊べますか？</h2>"
-      "はい。「システム」の「ひとりで・みんなで」で、いつでも変えられます。"
-      "<h2>動きが重いです。</h2>"
-      "「システム」の「画面」で、解像度を下げるか、影を減らしてください。",
-      "<h2>Where do I go next?</h2>"
-      "Tap Quests, and follow one. The map shows where to go, and Auto-run takes you there."
-      "<h2>I keep losing fights. What helps?</h2>"
-      "Take some salve along, and let Garrick, the smith, make your equipment better."
-      "<h2>How do I get gems?</h2>"
-      "By missions, and by the login bonus of each day."
-      "<h2>My bag is full. What now?</h2>"
-      "Sell what you don't need, or take it to the warehouse. The shop has more pockets, too."
-      "<h2>Can I play alone?</h2>"
-      "Yes. Choose Alone or together under System, whenever you like."
-      "<h2>The game doesn't run smoothly. What can I do?</h2>"
-      "Choose a lower resolution and fewer shadows under System, Graphics."}},
+     {"よくある質問", "Common questions"},
+     {"<h2>次はどこへ行けばいいですか？</h2>「クエスト」のボタンを押し、一つ選んで「進める」。行き先が地図に出ます。"
+      "「オート移動」を押すと、そこまで自動で歩きます。"
+      "<h2>戦闘に勝てません。</h2>薬を持っていき、鍛冶屋のガリックに装備を強化してもらいましょう。"
+      "<h2>ジェムはどうすればもらえますか？</h2>ミッションと、毎日のログインボーナスでもらえます。"
+      "<h2>バッグがいっぱいです。</h2>いらないものは売るか、倉庫に預けてください。"
+      "「ショップ」でバッグを広げることもできます。"
+      "<h2>ひとりで遊べますか？</h2>はい。「システム」の「ひとりで・みんなで」で、いつでも変えられます。"
+      "<h2>動きが重いです。</h2>「システム」の「画面」で、解像度を下げるか、影を減らしてください。",
+      "<h2>Where do I go next?</h2>Tap QUESTS, and follow one. The map shows where to go, and AUTO RUN takes you "
+      "there."
+      "<h2>I keep losing battles. What helps?</h2>Take some salve along, and let Garrick, the smith, enhance your "
+      "equipment."
+      "<h2>How do I get gems?</h2>From missions, and from the daily login bonus."
+      "<h2>My bag is full. What now?</h2>Sell what you don't need, or take it to the warehouse. The shop sells more "
+      "bag slots, too."
+      "<h2>Can I play alone?</h2>Yes. Choose Alone or together under System, whenever you like."
+      "<h2>The game doesn't run smoothly. What can I do?</h2>Choose a lower resolution and fewer shadows under "
+      "System, Graphics."}},
     {"app/brightmere",
      "/shop_live/app/",
      {"ライブ配信", "Live streaming"},

@@ -48,6 +48,7 @@
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 #include "platform/input/InputManager.h"
+#include "platform/input/PressListener.h"
 #include "platform/services/FacebookService.h"
 #include "platform/services/TrackingTool.h"
 #include "title/LogoMain.h"
@@ -461,6 +462,7 @@ void GameMain::CheckBrokenAsset() {
             field ? UIPopupWindow::createNewPopupWindowWithNoYes(title, text, logout, ok, canvas)
                   : UIPopupWindow::createNewPopupWindowWithOK(title, text, ok, canvas));
         _brokenAssetAlert->allowInTutorials();
+        PressListener::Rest();
         _brokenAssetAlert->setBackKeyLastButton(); // prevents leaving the field by an accidental key press
         return;
     }

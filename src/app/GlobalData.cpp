@@ -17,11 +17,11 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/text/FieldMessageResource.h"
-#include "engine/device/AccountPlugin.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
 #include "field/FieldResource.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/auth/AccountPlugin.h"
 #include "platform/animation/AnimationGroupList.h"
 #include "platform/animation/AnimationSystem.h"
 
@@ -191,7 +191,7 @@ void GlobalData::LoadLerningDictionary() { LoadSaved(*lerningDictionary, kLernin
 void GlobalData::LoadUserDictionary() { LoadSaved(*userDictionary, kUserDictionaryPath); }
 
 void GlobalData::LoadContactList() {
-    const std::string path = "contact_" + UrlConnection::EscapeURL(engine::AccountPlugin::Get().GetId()) + ".dat";
+    const std::string path = "contact_" + UrlConnection::EscapeURL(AccountPlugin::Get().GetId()) + ".dat";
     if (path == contactListPath)
         return;
     Save();                       // saves the changes of the previous account

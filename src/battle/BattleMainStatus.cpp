@@ -25,7 +25,7 @@
 
 #include <algorithm>
 
-// Status changes of battlers.
+// Changes to the status of battlers.
 
 namespace game {
 namespace {

@@ -2,7 +2,6 @@
 
 #include "app/GlobalData.h"
 #include "character/avatar/CharacterAvatarData.h"
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "character/load/CharacterLoader.h"
 #include "character/model/ModelObject.h"
 #include "character/runtime/Character.h"
@@ -10,6 +9,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/item/MasterItemData.h"
+#include "data/player/UpdateAvatarUtil.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
 #include "field/FieldContext.h"

@@ -22,6 +22,7 @@
 #include "field/net/FieldNetworkReceiver.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/auth/Authenticate.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <algorithm>
@@ -149,6 +150,7 @@ void BattleRevival::ShowPopup(const Offer& offer) {
     _reviveType = offer.type;
     _battle.uiBattle->showRevivePopup(offer.type, offer.type == BattleReviveType::None ? "" : GetTitle(), offer.text);
     _step = Step::ShowConfirm;
+    PressListener::Rest();
 }
 
 void BattleRevival::ShowTimeoutMessage() {

@@ -3,6 +3,7 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldMain.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -16,6 +17,7 @@ FieldAlert::~FieldAlert() {
 
 void FieldAlert::Show(FieldMain& field, std::string_view title, std::string_view text) {
     field.ChangeVRMode(FieldStereoCameraType::None); // alerts aren't visible in VR
+    PressListener::Rest();
     if (_window) {
         _window->resume();
         _window->setTitle(title);

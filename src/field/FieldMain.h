@@ -360,6 +360,7 @@ private:
     void HuntNearestEnemy();
     void StopHunting();
     bool UpdateWaiting(); // opens pending invitations and rewards; returns true if it has opened one
+    bool UpdateRewards();
     void UpdateIdleTalk(float deltaTime);
     void UpdateSoundListener();
     void AdjustFollowCharacterPosition(Character& character, engine::Vector3 position, engine::Quaternion rotation);
@@ -474,11 +475,16 @@ private:
     std::unique_ptr<NetworkControllerLogin> _netLogin; // null unless logging in
     std::unique_ptr<FieldWorld> _world;                // null until the field's files have loaded
 
-    bool _isLogin = false;         // true from Init() until the first map is entered
-    float _startWalkTime = 0;      // unscaled time when walking started
-    float _waitFishDropTimer = 0;  // seconds until waitFishDrop is reset
-    float _bigdataRequestTime = 0; // seconds since the partner's poll results were requested
-    std::int32_t _checkAutoDropChestId = 0;
+    bool _isLogin = false;                  // true from Init() until the first map is entered
+    float _startWalkTime = 0;               // unscaled time when walking started
+    float _waitFishDropTimer = 0;           // seconds until waitFishDrop is reset
+    float _bigdataRequestTime = 0;          // seconds since the partner's poll results were requested
+    std::int32_t _checkAutoDropChestId = 0; // the chest of the last battle, until it is opened; 0 for none
+    std::int32_t _autoOpenedChestId = 0;    // the last chest that was opened without the player's own action
+    // The enemy that the player has escaped from, and where the player stood then. It only attacks again after the
+    // player has moved away from there.
+    std::int32_t _escapedEnemyId = 0;
+    engine::Vector3 _escapePosition;
     bool _uiFieldControlEnabled = true;
     std::unique_ptr<RouteTableManager> _routeTableManager;
     engine::Ref<IEffect> _likeEffect;

@@ -82,7 +82,9 @@ bool FieldMain::CheckEncount(const Character& player) {
         if (!enemy->IsEnemy() || !enemy->IsValidSymbolEncounter(*fieldContext.userData) || !enemy->IsModelReady())
             continue;
         const engine::Vector3 way = enemy->GetPosition() - player.GetPosition();
-        if (Dot(way, way) >= enemy->encountDistance * enemy->encountDistance)
+        const float distance = enemy->encountDistance;
+        if (Dot(way, way) >= distance * distance ||
+            (enemy->NetworkId() == _escapedEnemyId && Length(player.GetPosition() - _escapePosition) < distance))
             continue;
         fieldContext.encountInfo.encountEnemyId = enemy->NetworkId();
         fieldContext.encountInfo.encountEnemyPosition = enemy->centerPostion;
@@ -376,6 +378,8 @@ void FieldMain::LeaveBattle() {
         if (result.IsAfterBattleScriptFlag())
             TransitionCutsceneMode(result.afterBattleScript);
     } else {
+        _escapedEnemyId = result.GetResult() == BattleResultType::Escape ? fieldContext.encountInfo.encountEnemyId : 0;
+        _escapePosition = leaderCharacter->GetPosition();
         RestoreCharacterRide();
         SetState(FieldState::WalkStart);
     }

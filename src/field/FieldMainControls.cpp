@@ -1,9 +1,11 @@
 #include "camera/CameraManager.h"
 #include "character/input/CharacterInput.h"
 #include "character/runtime/Character.h"
+#include "core/const/ChatTypes.h"
 #include "core/const/NetworkVersionConstant.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/SoundConstant.h"
+#include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/RideMsgNo.h"
 #include "core/sound/SoundManager.h"
 #include "data/master/MasterDatas.h"
@@ -97,8 +99,14 @@ bool FieldMain::UpdateScreenShot() {
         button.ClearPushedStatus();
         return false;
     }
-    const bool isKeyDown = !CameraManager::IsSnapCamera() && button.IsActive() && IsKeyControlEnabled() &&
+    const bool isKeyDown = !CameraManager::IsSnapCamera() && IsKeyControlEnabled() &&
                            KeyConfig::ActionDown(KeyActionType::CommonScreenshot);
+    if (isKeyDown && !IsChatClosed()) {
+        fieldContext.uiLogWindowController->AddSystemLogMessage(
+            ChatCategory::ScreenShot, fieldContext.messageResource->fieldMessage.GetMessage(
+                                          FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_CHAT_OPEN));
+        return false;
+    }
     if (!button.GetPushedFlag() && !isKeyDown)
         return false;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);

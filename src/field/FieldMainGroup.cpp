@@ -25,6 +25,7 @@
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/item/TradeMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
@@ -152,6 +153,7 @@ bool FieldMain::UpdateGroupFinderInfo() {
         return false;
     if (isPartyWaiting)
         _world->undisturbedTime = FieldWorld::PeaceTime;
+    PressListener::Rest();
     return true;
 }
 

@@ -29,6 +29,7 @@
 #include "field/map/MapActionPoint.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/menu/UIFade.h"
 
@@ -200,28 +201,21 @@ bool FieldMain::UpdateWaiting() {
         if (_world->undisturbedTime > 0 || !(this->*open)())
             return false;
         _world->undisturbedTime = FieldWorld::PeaceTime;
+        PressListener::Rest();
         return true;
     };
+    const bool isAbsorbed = IsAbsorbed();
+    if (isAbsorbed) {                // the next key may still be meant for the chat, so invitations also wait after it
+        ReceivePacketForWalkState(); // rejects all requests
+        _world->undisturbedTime = FieldWorld::PeaceTime;
+    }
     if (disturbs(&FieldMain::ReceivePacketForWalkState)) // rejects all requests while the player is waiting for a group
         return true;
     if (others->matchingInfo.IsMatching())
         return false;
-    if (!IsAbsorbed() && (_world->news.ShowTopics() || disturbs(&FieldMain::UpdateInvitations)))
+    if (!isAbsorbed && (_world->news.ShowTopics() || disturbs(&FieldMain::UpdateInvitations)))
         return true;
-    const FieldState before = _state;
-    if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp())
-        sceneDirector.TransitionTradeMenuMode(tradeList.front());
-    else if (_world->timedDungeon.IsQuestEventRewardDue())
-        _world->timedDungeon.ShowQuestEventClear();
-    if (const std::int32_t id = _checkAutoDropChestId; id != 0)
-        if (const auto chest = _world->actionPointManager.dropChests.GetById(id)) {
-            _checkAutoDropChestId = 0;
-            _world->partnerAction.Action(PartnerActionTrigger::GetItemDropChest,
-                                         static_cast<std::int32_t>(chest->GetRareRank()));
-            if (chest->CanActivate())
-                chest->OnActivate();
-        }
-    if (_state != before)
+    if (!isAbsorbed && UpdateRewards())
         return true;
     UpdateAutoBattle();
     if (CheckEncount(*leaderCharacter)) {
@@ -230,6 +224,29 @@ bool FieldMain::UpdateWaiting() {
         return true;
     }
     return UpdateGroupBattle();
+}
+
+// Opens the next chest or reward. After a battle, the player's character opens the chest automatically.
+bool FieldMain::UpdateRewards() {
+    const FieldState before = _state;
+    if (!tradeList.empty() && !uiField->uiFieldCharacterManager->isShowExp()) {
+        if (tradeList.front().tradeId == _autoOpenedChestId) {
+            _autoOpenedChestId = 0; // the player may open it again
+            PressListener::Rest();
+        }
+        sceneDirector.TransitionTradeMenuMode(tradeList.front());
+    } else if (_world->timedDungeon.IsQuestEventRewardDue()) {
+        _world->timedDungeon.ShowQuestEventClear();
+    }
+    const auto chest = _world->actionPointManager.dropChests.GetById(_checkAutoDropChestId);
+    if (!chest)
+        return _state != before;
+    _autoOpenedChestId = std::exchange(_checkAutoDropChestId, 0);
+    _world->partnerAction.Action(PartnerActionTrigger::GetItemDropChest,
+                                 static_cast<std::int32_t>(chest->GetRareRank()));
+    if (chest->CanActivate())
+        chest->OnActivate();
+    return _state != before;
 }
 
 void FieldMain::UpdateIdleTalk(float deltaTime) {

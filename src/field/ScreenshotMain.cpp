@@ -90,14 +90,19 @@ void ScreenshotMain::StartSave() {
             Log(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_UNAUTHORIZED);
             return Release();
         case ScreenshotAuthorizationStatus::Denied:
-            return ShowAlert();
+            return ShowAlert(FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE,
+                             FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_CONTENT);
     }
 }
 
 void ScreenshotMain::EndSave() {
-    Log(Screenshot::IsError() ? FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED
-                              : FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_SUCCESS);
     _field->OnResumeScreenShot();
+    if (Screenshot::IsError()) {
+        Log(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED);
+        return ShowAlert(FieldMsgNo::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE,
+                         FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED); // the log is closed in this mode
+    }
+    Log(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_SUCCESS);
     Flash();
     SoundManager::PlaySE(SoundConstant::SE_UI_SHATTER);
     _state = StateId::WaitFade;
@@ -113,12 +118,10 @@ void ScreenshotMain::Flash() {
     _cameraFlash->FadeIn(flashTime, engine::Color::White(), {1, 1, 1, 0});
 }
 
-void ScreenshotMain::ShowAlert() {
+void ScreenshotMain::ShowAlert(std::int32_t title, std::int32_t text) {
     const FieldMessageResource& message = *_fieldContext->messageResource;
-    using No = FieldMsgNo;
     _alert = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
-        message.fieldMessage.GetMessage(No::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_TITLE),
-        message.fieldMessage.GetMessage(No::FIELD_MSG_ANDROID_PERMISSION_WRITE_EXTERNAL_STORAGE_DENIED_ALERT_CONTENT),
+        message.fieldMessage.GetMessage(title), message.fieldMessage.GetMessage(text),
         message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
     _state = StateId::WaitAlert;
 }
@@ -129,7 +132,8 @@ void ScreenshotMain::UpdateAlert() {
     Release();
     // The operating system no longer prompts a player who has refused permanently. The permission can still be granted
     // in the system settings.
-    if (!AndroidPermission::ShouldShowRequestPermissionRationale(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE))
+    if (Screenshot::GetAuthorizationStatus() == ScreenshotAuthorizationStatus::Denied &&
+        !AndroidPermission::ShouldShowRequestPermissionRationale(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE))
         AndroidSetting::OpenApplicationDetailsSettings(GameConfigData::GetAppId());
 }
 

@@ -3,6 +3,7 @@
 #include "app/GameMain.h"
 #include "core/const/MovieConstant.h"
 #include "data/player/SaveData.h"
+#include "engine/app/Paths.h"
 #include "engine/graphics/Camera.h"
 #include "platform/Hardware.h"
 #include "platform/device/ScreenOrientationUpdater.h"
@@ -11,7 +12,23 @@
 #include "ui/panel/wrap/UIWrapButton.h"
 #include "ui/widgets/image/LegacyUIMovieRawImage.h"
 
+#include <filesystem>
+
 namespace game {
+namespace {
+
+const MovieAssetData& GetDemoMovie() {
+    return MovieConstant::MovieAssetDatas[Hardware::IsLandscape() ? MovieConstant::DEMO_LANDSCAPE
+                                                                  : MovieConstant::DEMO_PORTRAIT];
+}
+
+} // namespace
+
+bool TitleStateDemo::HasMovie(const SaveData& saveData) {
+    std::error_code error;
+    return std::filesystem::exists(
+        engine::Paths::GetStreamingAssets() + "/" + saveData.GetLanguagePath("movie/", GetDemoMovie().filename), error);
+}
 
 void TitleStateDemo::Enter() {
     _step = Step::StartDemo;
@@ -58,8 +75,7 @@ void TitleStateDemo::Execute() {
 
 void TitleStateDemo::LoadMovie() {
     StartDemo();
-    const auto& movie = MovieConstant::MovieAssetDatas[Hardware::IsLandscape() ? MovieConstant::DEMO_LANDSCAPE
-                                                                               : MovieConstant::DEMO_PORTRAIT];
+    const MovieAssetData& movie = GetDemoMovie();
     _menuUI.movieImage->LoadStreamingAsset(_saveData.GetLanguagePath("movie/", movie.filename));
     _menuUI.movieImage->SetMovieSizeProperty(movie.width, movie.height);
     _step = Step::PrepareMovie;

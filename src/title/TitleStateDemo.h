@@ -16,6 +16,9 @@ public:
 
     TitleStateDemo(const SaveData& saveData, TitleUI& menuUI) : _saveData(saveData), _menuUI(menuUI) {}
 
+    // Whether the movie for the current orientation is installed.
+    static bool HasMovie(const SaveData& saveData);
+
     void Enter();
     void Execute();
     void Exit();

@@ -14,6 +14,7 @@
 #include "title/TitleAssetDownloadAllFlow.h"
 #include "title/TitleContact.h"
 #include "title/TitleMigration.h"
+#include "title/TitleStateDemo.h"
 #include "title/TitleUI.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
@@ -131,7 +132,10 @@ void TitleStateNormal::UpdateTitleTouch() {
                             GetText(CommonNo::COMMON_MSG_ALERT_APPLICATION_EXIT));
     } else if (_saveData.language == Language::Japanese) { // the demo is only available in Japanese
         _notBeenOperatedTime += engine::Time::GetDelta();
-        _transitionDemo = _notBeenOperatedTime >= DemoInterval;
+        if (_notBeenOperatedTime < DemoInterval)
+            return;
+        _notBeenOperatedTime = 0;
+        _transitionDemo = TitleStateDemo::HasMovie(_saveData);
         if (_transitionDemo)
             _step = Step::None;
     }

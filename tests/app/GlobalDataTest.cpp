@@ -79,7 +79,7 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     RunUntil(StateId::Logo);
     std::vector<ContactListDataElement>& contacts = GlobalData::saveData->contactListData.contactList;
     const auto play = [&](const std::string& account) {
-        engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(account));
+        AccountPlugin::Set(std::make_unique<SignedInAccount>(account));
         GlobalData::LoadContactList();
         return contacts.size();
     };
@@ -99,7 +99,7 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     fs::rename(home / "contact_mira.dat", home / "contact.dat");
     EXPECT_EQ(play("ann"), 1u);
     EXPECT_EQ(play("mira"), 0u);
-    engine::AccountPlugin::Set(nullptr);
+    AccountPlugin::Set(nullptr);
 }
 
 TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {

@@ -87,7 +87,12 @@ protected:
     // Runs until the title waits for a tap.
     void ShowTitle() {
         RunUntil(GameMain::StateId::Title);
-        ASSERT_TRUE(WaitForText(GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0")));
+        const auto isReady = [this] { // reads the text each time, as its table is still loading at first
+            return IsShown(GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0"));
+        };
+        for (int frame = 0; frame < 900 && !isReady(); ++frame)
+            driver->Skip(1);
+        ASSERT_TRUE(isReady());
         driver->Skip(30);
     }
     void TouchTitle() { driver->Tap({640, 300}); }

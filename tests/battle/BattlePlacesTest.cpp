@@ -3,8 +3,8 @@
 #include "character/runtime/CharacterFixture.h"
 #include "character/runtime/CharacterMoveCalculator.h"
 #include "field/FieldContext.h"
-#include "server/game/battle/Encounters.h"
 #include "world/MapFiles.h"
+#include "world/supply/Encounters.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -104,7 +104,7 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
     Add(CharacterType::FollowingCharacter, PartnerId);
 
     // Monsters move around, so a battle can start from any side of them.
-    for (const server::SpawnPoint& spawnPoint : server::GetSpawnPoints()) {
+    for (const world::SpawnPoint& spawnPoint : world::GetSpawnPoints()) {
         if (std::ranges::find(GetParam().ids, spawnPoint.mapId) == GetParam().ids.end())
             continue;
         Vector3 home{spawnPoint.x, 5, spawnPoint.z};
@@ -114,7 +114,7 @@ TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
             for (int step = 1; step <= 32; ++step) {
                 ASSERT_TRUE(Step(before, GetSide(side) * 0.2f));
                 if (step % 8 == 0)
-                    Fight(before, home, server::FindEncounter(spawnPoint.encounter)->layout);
+                    Fight(before, home, world::FindEncounter(spawnPoint.encounter)->layout);
             }
         }
     }

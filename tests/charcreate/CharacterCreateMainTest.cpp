@@ -316,8 +316,8 @@ TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
         EXPECT_TRUE(other.Finish(create));
         EXPECT_TRUE(create.successToCreate);
     });
-    engine::AccountPlugin::Get().Login();
-    Wait([] { return !engine::AccountPlugin::Get().GetToken().empty(); });
+    AccountPlugin::Get().Login();
+    Wait([] { return !AccountPlugin::Get().GetToken().empty(); });
     EnterName("Lina");
     Wait([&] { return IsWalking() || (SkipCutscene(), false); });
     EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "Otto");

@@ -1,3 +1,4 @@
+#include "SoundRecorder.h"
 #include "app/GameClock.h"
 #include "app/GameMain.h"
 #include "app/Label.h"
@@ -14,6 +15,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/item/UniqueItemData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "drive/Neighbour.h"
 #include "drive/RandomPlayer.h"
 #include "engine/app/Application.h"
@@ -34,7 +36,6 @@
 #include "field/IdlePlayer.h"
 #include "field/StuckSpotSearch.h"
 #include "field/housing/HousingManager.h"
-#include "field/housing/HousingUtility.h"
 #include "field/info/OtherPlayers.h"
 #include "menus/MenuTypes.h"
 #include "net/DelayedEvents.h"
@@ -52,6 +53,7 @@
 #include "world/tables/Prizes.h"
 
 #include <algorithm>
+#include <array>
 #include <cctype>
 #include <chrono>
 #include <cstddef>
@@ -81,72 +83,6 @@
 // Runs the client headlessly by commands, one per line, so that developers can try and inspect its screens.
 
 namespace {
-
-constexpr const char* usage = R"(Usage: drive FOLDER [SERVICES] <commands
-Plays the game headlessly, with the device's files in FOLDER, and with its own services or those at the URL SERVICES.
-A new player is named after the folder. Commands, one per line:
-  frames N             run N frames
-  walk                 continue until the player can walk: title screen, initial setup, character creation, opening
-  enter                the same, until the field has been entered
-  create               the same, until character creation begins
-  go MAP X,Z           warp to this position of a map
-  fight [PARTY]        start a battle with a monster of the map, or right here with this enemy party
-  open [MENU]          open a menu of the field; without a name, list all of them
-  stay SECONDS [slow]  open each menu and each of its pages and idle there for this much game time; list those that
-                       closed or lost the connection; slow: events arrive 4 seconds late
-  begin [ADVENTURE]    start an activity, such as a battle, a dungeon or the card game; without a name, list all of them
-  talk N               talk to a character of the map or use an object, by its ID or index
-  scene N              play this cutscene
-  menu N               open this entry of the main menu
-  rich                 give the player items, money and a guild, then continue as `walk`
-  on                   do one step towards the field
-  wander SEED MINUTES  play at random for this much game time, and write the steps as commands to FOLDER/steps.txt
-  wander SEED MINUTES lies      the same, while the events of the game server are changed, duplicated and invented
-  wander SEED MINUTES company   the same, beside a player who keeps sending invitations and requests
-  wander SEED MINUTES trouble   the same, with outages of downloads, web services and the game server
-  traps SEED RUNS      run into characters, objects and corners of the map, and list where the player gets stuck
-Input:
-  tap X,Y              tap this pixel of the screen
-  tap X,Y X,Y          tap with two fingers in the same frame
-  text LABEL           tap this text
-  wait LABEL           wait until this text is visible
-  drag X,Y X,Y N       drag from one pixel to another, in N frames
-  hold X,Y N           touch for N frames
-  press X,Y            touch until `release`
-  release X,Y          end the touch
-  pinch X,Y FROM TO    pinch with two fingers around this pixel: their distance at the start and at the end
-  wheel X,Y N          turn the mouse wheel by N, positive or negative
-  key NAME [N]         press a key for N frames, by the client's name such as A, Esc or ↑, or by its number
-  key NAME+NAME [N]    press several keys, one after the other
-  pad BUTTON [N]       press a gamepad button for N frames: up right down left, cross circle square triangle,
-                       l1 r1 l2 r2 l3 r3, start select
-  stick left|right X,Y [N]  push a gamepad stick for N frames, by X and Y percent
-  type TEXT            type into the text field
-  return               confirm the typed text
-  size WIDTHxHEIGHT    resize the screen; this can also change its orientation
-  language ja|en       set the language of the device
-Output:
-  texts                list all visible texts with their pixels
-  faults               list unreadable texts: truncated, too small, overflowing or overlapping
-  tree DEPTH           list the active objects of the scene tree
-  state                print the scene and the state of the field
-  pic FILE             save a screenshot as PNG
-  seconds N            run for N seconds of real time
-  time COMMAND         run a command, and print its duration and the number of frames that took over 16 ms
-Network faults of the program's own services:
-  delay SECONDS        latency in each direction; let time pass with `seconds` afterwards
-  cut [sending|hearing]  drop all packets, or only those from or to the client, until `join`
-  hang                 keep the connection alive, but send no events, until `join`
-  join                 end `cut` and `hang`
-  kick REASON          make the game server close all connections with this reason, such as 1043
-  files refused|silent|late [NAME]   make asset downloads fail, never respond, or respond after 40 seconds; with NAME,
-                       only those with NAME in their path
-  web refused|silent|late [NAME]     the same for accounts and the web service
-  files fine [NAME]    end the faults of downloads; `web fine` those of the services
-Player and device:
-  forget               delete the cached downloads
-  full                 fill the bag, and log in again
-)";
 
 void Apply(game::FieldMain& field, std::int32_t groupContent) { // applies for group content, as the group menu does
     field.fieldContext.sendBuffer->SendGroupFinderEntryApply(groupContent);
@@ -245,139 +181,115 @@ public:
           _driver(engine),
           _main(main),
           _times(main.GetObject().AddComponent<FrameTimes>()),
+          _recorder(main.GetObject().AddComponent<SoundRecorder>()),
           _folder(std::move(folder)),
           _way(way),
           _world(world),
           _lies(lies),
-          _outages(outages) {}
+          _outages(outages) {
+        _recorder.isRecording = false;
+    }
 
     void Run(const std::string& line) {
         std::istringstream words(line);
         std::string command, rest;
         words >> command >> std::ws;
         std::getline(words, rest);
-        int count = 0, x = 0, y = 0, toX = 0, toY = 0;
-        if (command == "frames")
-            _driver.Skip(std::max(1, std::atoi(rest.c_str())));
-        else if (command == "walk")
-            Walk();
-        else if (command == "enter")
-            Enter();
-        else if (command == "return")
-            _driver.Type("\n");
-        else if (command == "create")
-            Create();
-        else if (command == "go" && std::sscanf(rest.c_str(), "%d %d,%d", &count, &x, &y) == 3)
-            Go(count, x, y);
-        else if (command == "fight")
-            Fight(std::atoi(rest.c_str()));
-        else if (command == "open" && game::fieldMenus.contains(rest))
-            IsOnMap() ? game::fieldMenus.at(rest)(_main.field->sceneDirector)
-                      : (void)std::puts("the player isn't on a map");
-        else if (command == "open")
-            for (const auto& [name, open] : game::fieldMenus)
-                std::puts(name.c_str());
-        else if (command == "stay" && _world && IsWalking())
-            Stay(std::atoi(rest.c_str()), rest.ends_with(" slow") ? 4 : 0);
-        else if (command == "begin")
-            Begin(rest);
-        else if (command == "talk" && IsWalking())
-            Talk(std::strtoul(rest.c_str(), nullptr, 10));
-        else if (command == "scene" && IsWalking())
-            _main.field->TransitionCutsceneMode(std::atoi(rest.c_str()));
-        else if (command == "menu" && IsWalking())
-            _main.field->sceneDirector.TransitionMenuByMainMenuType(
-                static_cast<game::FieldMainMenuResultType>(std::atoi(rest.c_str())));
-        else if (command == "rich" && _world && IsWalking())
-            GiveMuch();
-        else if (command == "on")
-            GoOn(0);
-        else if (command == "wander" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2 && _main.field)
-            rest.ends_with(" trouble")
-                ? WanderInTrouble(static_cast<std::uint32_t>(x), count)
-                : Wander(static_cast<std::uint32_t>(x), count, rest.ends_with(" lies"), rest.ends_with(" company"));
-        else if (command == "traps" && std::sscanf(rest.c_str(), "%d %d", &x, &count) == 2 && IsWalking())
-            FindTraps(static_cast<std::uint32_t>(x), count);
-        else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d %d,%d", &x, &y, &toX, &toY) == 4)
-            TapTogether(GetPlace(x, y), GetPlace(toX, toY));
-        else if (command == "tap" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
-            _driver.Tap(GetPlace(x, y));
-        else if (command == "text")
-            TapText(rest);
-        else if (command == "wait")
-            Wait(rest);
-        else if (command == "drag" && std::sscanf(rest.c_str(), "%d,%d %d,%d %d", &x, &y, &toX, &toY, &count) == 5)
-            Drag(GetPlace(x, y), GetPlace(toX, toY), count);
-        else if (command == "hold" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
-            Drag(GetPlace(x, y), GetPlace(x, y), count);
-        else if (command == "press" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
-            _driver.Press(GetPlace(x, y));
-        else if (command == "release" && std::sscanf(rest.c_str(), "%d,%d", &x, &y) == 2)
-            _driver.Release(GetPlace(x, y));
-        else if (command == "pinch" && std::sscanf(rest.c_str(), "%d,%d %d %d", &x, &y, &toX, &toY) == 4)
-            Pinch(GetPlace(x, y), static_cast<float>(toX) / 2, static_cast<float>(toY) / 2);
-        else if (command == "wheel" && std::sscanf(rest.c_str(), "%d,%d %d", &x, &y, &count) == 3)
-            Turn(GetPlace(x, y), count);
-        else if (command == "key")
-            HoldTogether(rest, [this](const std::string& name, bool held) { PushKey(name, held); });
-        else if (command == "pad")
-            HoldTogether(rest, [this](const std::string& name, bool held) { PushButton(name, held); });
-        else if (command == "stick")
-            PushStick(rest);
-        else if (command == "seconds")
-            RunSeconds(std::atoi(rest.c_str()));
-        else if (command == "time")
-            Measure(rest);
-        else if (command == "delay" && _way)
-            _way->delay = std::atof(rest.c_str());
-        else if (command == "hang")
-            _lies.SetHangs(true);
-        else if ((command == "cut" || command == "join") && _way) {
-            _lies.SetHangs(false);
-            _way->losesSending = command == "cut" && rest != "hearing";
-            _way->losesHearing = command == "cut" && rest != "sending";
-        } else if (command == "kick" && _world)
-            _world->Disconnect(std::atoi(rest.c_str()));
-        else if ((command == "files" || command == "web") && _world)
-            SetOutage(command == "files", rest);
-        else if (command == "forget")
-            Forget();
-        else if (command == "full" && _world && IsWalking())
-            FillBag();
-        else if (command == "type")
-            _driver.Type(rest);
-        else if (command == "size" && std::sscanf(rest.c_str(), "%dx%d", &x, &y) == 2)
-            _driver.ResizeScreen(x, y);
-        else if (command == "language")
-            engine::Application::SetSystemLanguage(rest == "en" ? engine::SystemLanguage::English
-                                                                : engine::SystemLanguage::Japanese);
-        else if (command == "texts")
-            ListTexts();
-        else if (command == "faults")
-            ListTextFaults();
-        else if (command == "tree")
-            for (const auto& root : engine::SceneTree::GetRoots())
-                List(*root, std::atoi(rest.c_str()), 0);
-        else if (command == "state")
-            std::printf("%s, field state %d\n", game::GameMain::GetStateName(_main.GetState()),
-                        _main.field ? static_cast<int>(_main.field->GetState()) : -1);
-        else if (command == "pic")
-            Take(rest);
-        else if (command == "help")
-            std::fputs(usage, stdout);
-        else if (!command.empty() && command[0] != '#')
+        if (command == "help")
+            PrintUsage(stdout);
+        else if (!command.empty() && command[0] != '#' && !Execute(command, rest))
             std::printf("Unknown command, or invalid arguments: %s. List the commands with `help`.\n", line.c_str());
         std::fflush(stdout);
     }
 
+    static void PrintUsage(std::FILE* file) {
+        std::fputs(
+            "Usage: drive FOLDER [SERVICES] <commands\n"
+            "Plays the game headlessly, with the device's files in FOLDER, and with its own services or those at "
+            "the URL SERVICES.\n"
+            "A new player is named after the folder. Commands, one per line:\n",
+            file);
+        constexpr int column = 23; // where the help starts
+        for (const Command& command : commands) {
+            if (command.help.empty()) {
+                std::fprintf(file, "%s\n", command.name.c_str());
+                continue;
+            }
+            std::string text = "  " + command.name + (command.arguments.empty() ? "" : " ") + command.arguments + "  ";
+            text.resize(std::max<std::size_t>(text.size(), column), ' ');
+            for (const char c : command.help)
+                text += c == '\n' ? c + std::string(column, ' ') : std::string(1, c);
+            std::fprintf(file, "%s\n", text.c_str());
+        }
+    }
+
 private:
+    struct Arguments {
+        std::string text;
+        int number = 0;                // at the start of the text, otherwise 0
+        std::array<int, 5> numbers{};  // those that the command's format reads
+        engine::Vector2 place{}, to{}; // the first two pairs of numbers as pixels
+    };
+    enum Needs { Nothing = 0, Services = 1, Walking = 2, Field = 4 };
+    // Without help, it is a heading of the usage. Without a function, it explains more arguments of the command above.
+    struct Command {
+        std::string name, arguments, help;
+        void (*run)(Session&, const Arguments&) = nullptr;
+        int needs = Nothing;
+        const char* format = ""; // of the numbers that it requires, for sscanf
+    };
+    static const std::vector<Command> commands;
+
+    // Runs the first command with this name whose conditions are met. Returns whether there is one.
+    bool Execute(const std::string& name, const std::string& text) {
+        for (const Command& command : commands) {
+            if (command.name != name || !command.run)
+                continue;
+            Arguments arguments{text, std::atoi(text.c_str())};
+            auto& [a, b, c, d, e] = arguments.numbers;
+            if (*command.format && std::sscanf(text.c_str(), command.format, &a, &b, &c, &d, &e) !=
+                                       std::ranges::count(std::string_view(command.format), '%'))
+                continue;
+            if ((command.needs & Services && !_world) || (command.needs & Field && !_main.field) ||
+                (command.needs & Walking && !IsWalking()))
+                continue;
+            arguments.place = GetPlace(a, b);
+            arguments.to = GetPlace(c, d);
+            command.run(*this, arguments);
+            return true;
+        }
+        return false;
+    }
     static engine::Vector2 GetPlace(int x, int y) {
         return {static_cast<float>(x), static_cast<float>(engine::Screen::GetHeight() - y)};
+    }
+    void Open(const std::string& menu) {
+        if (!game::fieldMenus.contains(menu))
+            for (const auto& [name, open] : game::fieldMenus)
+                std::puts(name.c_str());
+        else if (IsOnMap())
+            game::fieldMenus.at(menu)(_main.field->sceneDirector);
+        else
+            std::puts("the player isn't on a map");
+    }
+    void PrintState() const {
+        std::printf("%s, field state %d\n", game::GameMain::GetStateName(_main.GetState()),
+                    _main.field ? static_cast<int>(_main.field->GetState()) : -1);
+    }
+    void LosePackets(bool sending, bool hearing) {
+        _lies.SetHangs(false);
+        _way->losesSending = sending;
+        _way->losesHearing = hearing;
     }
     void Take(const std::string& file) {
         _driver.Frames(1);
         if (!_driver.Picture(file))
             std::printf("Can't write the screenshot %s\n", file.c_str());
+    }
+    void Hear(const std::string& file) {
+        _recorder.isRecording = file.empty();
+        if (!file.empty() && !_recorder.Save(file))
+            std::printf("Can't write the recording %s\n", file.c_str());
     }
     bool Wait(const std::string& text) {
         for (int i = 0; i < 1000; ++i) {
@@ -887,6 +799,7 @@ private:
     engine::Driver _driver;
     game::GameMain& _main;
     FrameTimes& _times;
+    SoundRecorder& _recorder;
     const std::string _folder;
     game::NetworkSimulator* const _way;
     server::LocalWorld* const _world;
@@ -895,13 +808,187 @@ private:
     int _mostLooks = 4000; // maximum number of checks for a command's result, every five frames
 };
 
+const std::vector<Session::Command> Session::commands{
+    {"frames", "N", "run N frames",
+     [](Session& session, const Arguments& arguments) { session._driver.Skip(std::max(1, arguments.number)); }},
+    {"walk", "", "continue until the player can walk: title screen, initial setup, character creation, opening",
+     [](Session& session, const Arguments&) { session.Walk(); }},
+    {"enter", "", "the same, until the field has been entered",
+     [](Session& session, const Arguments&) { session.Enter(); }},
+    {"create", "", "the same, until character creation begins",
+     [](Session& session, const Arguments&) { session.Create(); }},
+    {"go", "MAP X,Z", "warp to this position of a map",
+     [](Session& session, const Arguments& arguments) {
+         session.Go(arguments.numbers[0], arguments.numbers[1], arguments.numbers[2]);
+     },
+     Nothing, "%d %d,%d"},
+    {"fight", "[PARTY]", "start a battle with a monster of the map, or right here with this enemy party",
+     [](Session& session, const Arguments& arguments) { session.Fight(arguments.number); }},
+    {"open", "[MENU]", "open a menu of the field; without a name, list all of them",
+     [](Session& session, const Arguments& arguments) { session.Open(arguments.text); }},
+    {"stay", "SECONDS [slow]",
+     "open each menu and each of its pages and idle there for this much game time; list those that\nclosed or lost the "
+     "connection; slow: events arrive 4 seconds late",
+     [](Session& session, const Arguments& arguments) {
+         session.Stay(arguments.number, arguments.text.ends_with(" slow") ? 4 : 0);
+     },
+     Services | Walking},
+    {"begin", "[ADVENTURE]",
+     "start an activity, such as a battle, a dungeon or the card game; without a name, list all of them",
+     [](Session& session, const Arguments& arguments) { session.Begin(arguments.text); }},
+    {"talk", "N", "talk to a character of the map or use an object, by its ID or index",
+     [](Session& session, const Arguments& arguments) {
+         session.Talk(std::strtoul(arguments.text.c_str(), nullptr, 10));
+     },
+     Walking},
+    {"scene", "N", "play this cutscene",
+     [](Session& session, const Arguments& arguments) {
+         session._main.field->TransitionCutsceneMode(arguments.number);
+     },
+     Walking},
+    {"menu", "N", "open this entry of the main menu",
+     [](Session& session, const Arguments& arguments) {
+         session._main.field->sceneDirector.TransitionMenuByMainMenuType(
+             static_cast<game::FieldMainMenuResultType>(arguments.number));
+     },
+     Walking},
+    {"rich", "", "give the player items, money and a guild, then continue as `walk`",
+     [](Session& session, const Arguments&) { session.GiveMuch(); }, Services | Walking},
+    {"on", "", "do one step towards the field", [](Session& session, const Arguments&) { session.GoOn(0); }},
+    {"wander", "SEED MINUTES",
+     "play at random for this much game time, and write the steps as commands to FOLDER/steps.txt",
+     [](Session& session, const Arguments& arguments) {
+         const auto seed = static_cast<std::uint32_t>(arguments.numbers[0]);
+         const int minutes = arguments.numbers[1];
+         arguments.text.ends_with(" trouble")
+             ? session.WanderInTrouble(seed, minutes)
+             : session.Wander(seed, minutes, arguments.text.ends_with(" lies"), arguments.text.ends_with(" company"));
+     },
+     Field, "%d %d"},
+    {"wander", "SEED MINUTES lies",
+     "the same, while the events of the game server are changed, duplicated and invented"},
+    {"wander", "SEED MINUTES company", "the same, beside a player who keeps sending invitations and requests"},
+    {"wander", "SEED MINUTES trouble", "the same, with outages of downloads, web services and the game server"},
+    {"traps", "SEED RUNS", "run into characters, objects and corners of the map, and list where the player gets stuck",
+     [](Session& session, const Arguments& arguments) {
+         session.FindTraps(static_cast<std::uint32_t>(arguments.numbers[0]), arguments.numbers[1]);
+     },
+     Walking, "%d %d"},
+    {"Input:", "", ""},
+    {"tap", "X,Y X,Y", "tap with two fingers in the same frame",
+     [](Session& session, const Arguments& arguments) { session.TapTogether(arguments.place, arguments.to); }, Nothing,
+     "%d,%d %d,%d"},
+    {"tap", "X,Y", "tap this pixel of the screen",
+     [](Session& session, const Arguments& arguments) { session._driver.Tap(arguments.place); }, Nothing, "%d,%d"},
+    {"text", "LABEL", "tap this text",
+     [](Session& session, const Arguments& arguments) { session.TapText(arguments.text); }},
+    {"wait", "LABEL", "wait until this text is visible",
+     [](Session& session, const Arguments& arguments) { session.Wait(arguments.text); }},
+    {"drag", "X,Y X,Y N", "drag from one pixel to another, in N frames",
+     [](Session& session, const Arguments& arguments) {
+         session.Drag(arguments.place, arguments.to, arguments.numbers[4]);
+     },
+     Nothing, "%d,%d %d,%d %d"},
+    {"hold", "X,Y N", "touch for N frames",
+     [](Session& session, const Arguments& arguments) {
+         session.Drag(arguments.place, arguments.place, arguments.numbers[2]);
+     },
+     Nothing, "%d,%d %d"},
+    {"press", "X,Y", "touch until `release`",
+     [](Session& session, const Arguments& arguments) { session._driver.Press(arguments.place); }, Nothing, "%d,%d"},
+    {"release", "X,Y", "end the touch",
+     [](Session& session, const Arguments& arguments) { session._driver.Release(arguments.place); }, Nothing, "%d,%d"},
+    {"pinch", "X,Y FROM TO", "pinch with two fingers around this pixel: their distance at the start and at the end",
+     [](Session& session, const Arguments& arguments) {
+         session.Pinch(arguments.place, static_cast<float>(arguments.numbers[2]) / 2,
+                       static_cast<float>(arguments.numbers[3]) / 2);
+     },
+     Nothing, "%d,%d %d %d"},
+    {"wheel", "X,Y N", "turn the mouse wheel by N, positive or negative",
+     [](Session& session, const Arguments& arguments) { session.Turn(arguments.place, arguments.numbers[2]); }, Nothing,
+     "%d,%d %d"},
+    {"key", "NAME [N]", "press a key for N frames, by the client's name such as A, Esc or ↑, or by its number",
+     [](Session& session, const Arguments& arguments) {
+         session.HoldTogether(arguments.text, [&](const std::string& name, bool held) { session.PushKey(name, held); });
+     }},
+    {"key", "NAME+NAME [N]", "press several keys, one after the other"},
+    {"pad", "BUTTON [N]",
+     "press a gamepad button for N frames: up right down left, cross circle square triangle,\nl1 r1 l2 r2 l3 r3, start "
+     "select",
+     [](Session& session, const Arguments& arguments) {
+         session.HoldTogether(arguments.text,
+                              [&](const std::string& name, bool held) { session.PushButton(name, held); });
+     }},
+    {"stick", "left|right X,Y [N]", "push a gamepad stick for N frames, by X and Y percent",
+     [](Session& session, const Arguments& arguments) { session.PushStick(arguments.text); }},
+    {"type", "TEXT", "type into the text field",
+     [](Session& session, const Arguments& arguments) { session._driver.Type(arguments.text); }},
+    {"return", "", "confirm the typed text", [](Session& session, const Arguments&) { session._driver.Type("\n"); }},
+    {"size", "WIDTHxHEIGHT", "resize the screen; this can also change its orientation",
+     [](Session& session, const Arguments& arguments) {
+         session._driver.ResizeScreen(arguments.numbers[0], arguments.numbers[1]);
+     },
+     Nothing, "%dx%d"},
+    {"language", "ja|en", "set the language of the device",
+     [](Session&, const Arguments& arguments) {
+         engine::Application::SetSystemLanguage(arguments.text == "en" ? engine::SystemLanguage::English
+                                                                       : engine::SystemLanguage::Japanese);
+     }},
+    {"Output:", "", ""},
+    {"texts", "", "list all visible texts with their pixels",
+     [](Session& session, const Arguments&) { session.ListTexts(); }},
+    {"faults", "", "list unreadable texts: truncated, too small, overflowing or overlapping",
+     [](Session& session, const Arguments&) { session.ListTextFaults(); }},
+    {"tree", "DEPTH", "list the active objects of the scene tree",
+     [](Session&, const Arguments& arguments) {
+         for (const auto& root : engine::SceneTree::GetRoots())
+             List(*root, arguments.number, 0);
+     }},
+    {"state", "", "print the scene and the state of the field",
+     [](Session& session, const Arguments&) { session.PrintState(); }},
+    {"pic", "FILE", "save a screenshot as PNG",
+     [](Session& session, const Arguments& arguments) { session.Take(arguments.text); }},
+    {"hear", "[FILE]", "record the sound from now on; with a file, end the recording and save it as WAV",
+     [](Session& session, const Arguments& arguments) { session.Hear(arguments.text); }},
+    {"seconds", "N", "run for N seconds of real time",
+     [](Session& session, const Arguments& arguments) { session.RunSeconds(arguments.number); }},
+    {"time", "COMMAND", "run a command, and print its duration and the number of frames that took over 16 ms",
+     [](Session& session, const Arguments& arguments) { session.Measure(arguments.text); }},
+    {"Network faults of the program's own services:", "", ""},
+    {"delay", "SECONDS", "latency in each direction; let time pass with `seconds` afterwards",
+     [](Session& session, const Arguments& arguments) { session._way->delay = std::atof(arguments.text.c_str()); },
+     Services},
+    {"cut", "[sending|hearing]", "drop all packets, or only those from or to the client, until `join`",
+     [](Session& session, const Arguments& arguments) {
+         session.LosePackets(arguments.text != "hearing", arguments.text != "sending");
+     },
+     Services},
+    {"hang", "", "keep the connection alive, but send no events, until `join`",
+     [](Session& session, const Arguments&) { session._lies.SetHangs(true); }},
+    {"join", "", "end `cut` and `hang`", [](Session& session, const Arguments&) { session.LosePackets(false, false); },
+     Services},
+    {"kick", "REASON", "make the game server close all connections with this reason, such as 1043",
+     [](Session& session, const Arguments& arguments) { session._world->Disconnect(arguments.number); }, Services},
+    {"files", "refused|silent|late [NAME]",
+     "make asset downloads fail, never respond, or respond after 40 seconds; with NAME,\nonly those with NAME in their "
+     "path",
+     [](Session& session, const Arguments& arguments) { session.SetOutage(true, arguments.text); }, Services},
+    {"web", "refused|silent|late [NAME]", "the same for accounts and the web service",
+     [](Session& session, const Arguments& arguments) { session.SetOutage(false, arguments.text); }, Services},
+    {"files", "fine [NAME]", "end the faults of downloads; `web fine` those of the services"},
+    {"Player and device:", "", ""},
+    {"forget", "", "delete the cached downloads", [](Session&, const Arguments&) { Forget(); }},
+    {"full", "", "fill the bag, and log in again", [](Session& session, const Arguments&) { session.FillBag(); },
+     Services | Walking},
+};
+
 } // namespace
 
 int main(int count, char** values) {
     const bool wantsHelp =
         count == 2 && (std::string_view(values[1]) == "--help" || std::string_view(values[1]) == "-h");
     if (count < 2 || count > 3 || wantsHelp) {
-        std::fputs(usage, wantsHelp ? stdout : stderr);
+        Session::PrintUsage(wantsHelp ? stdout : stderr);
         return wantsHelp ? 0 : 2;
     }
     try {

@@ -161,6 +161,8 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     const auto menuParts = countMenuParts();
     UserData& userData = *main->field->fieldContext.userData;
     userData.partyInfo.currentPartyId = userData.activeBondData.activeBondID = 9; // this party and guild don't exist
+    constexpr std::int32_t forest = 123;
+    main->field->navigateInfo.SetNavigateByMapId(forest);
     for (int time = 0; time < 3; ++time) {
         if (time == 1) { // a menu is still waiting for a response
             main->field->sceneDirector.TransitionWorldMapMenuMode(false);
@@ -178,6 +180,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
         EXPECT_EQ(GetMap(), 121);
         EXPECT_LT(Length(GetPlace() - place), 1);
         EXPECT_EQ(countMenuParts(), menuParts);
+        EXPECT_EQ(main->field->navigateInfo.GetNavigateMapId(), forest);
     }
     EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
 }

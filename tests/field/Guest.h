@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/device/AccountPlugin.h"
 #include "net/GameServerFixture.h"
+#include "net/auth/AccountPlugin.h"
 #include "server/game/LocalWorld.h"
 
 #include <optional>
@@ -28,10 +28,10 @@ public:
     // Calls `use`, which may sign the device in with the guest's account, and then restores the client's account.
     template <class Use>
     static void LendDevice(Use use) {
-        engine::AccountListener* const listener = engine::AccountPlugin::Get().listener;
+        AccountListener* const listener = AccountPlugin::Get().listener;
         use();
-        engine::AccountPlugin::Set(nullptr);
-        engine::AccountPlugin::Get().listener = listener;
+        AccountPlugin::Set(nullptr);
+        AccountPlugin::Get().listener = listener;
     }
 
     std::int32_t id = 0;

@@ -4,8 +4,12 @@
 #include "character/input/CharacterInput.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
+#include "core/const/msgno/FieldOPCMsgNo.h"
+#include "core/const/msgno/FriendListMenuMsgNo.h"
+#include "core/const/msgno/PartyMenuMsgNo.h"
 #include "data/master/map/MasterMapActionEventData.h"
 #include "data/text/FieldMessageResource.h"
+#include "data/text/TextUtil.h"
 #include "field/FieldFixture.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
@@ -95,6 +99,61 @@ TEST_F(InterruptionsTest, ReadsACallForHelpInAMenu) {
     TapText(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return !field.uiField->uiAssistantPopWindow->IsOpen(); });
     EXPECT_FALSE(IsWalking());
+}
+
+// A prompt can open just when the player presses a key or taps for something else.
+TEST_F(InterruptionsTest, TakesNoPressForWhatHasJustOpened) {
+    Walk();
+    Guest tom(world, "tom");
+    JoinParty(tom);
+    FieldMain& field = *main->field;
+    const FieldMessageResource& texts = *field.fieldContext.messageResource;
+    const struct {
+        std::string text;
+        std::function<void()> open;
+    } cases[] = {
+        {TextUtil::Replace(texts.partyMenuMessage.GetMessage(PartyMenuMsgNo::PARTY_JOIN_MENU_MSG_CONFIRM_CONTENT),
+                           "tom"),
+         [&] {
+             field.others->partyInviteList.Add({4711, "tom", 4711});
+         }},
+        {texts.friendListMenuMessage.GetMessage(FriendListMenuMsgNo::COMMUNITY_ALERT_NEW_FOLLOWER_TITLE),
+         [&] {
+             field.others->communityFollowerList.Add({4711, "tom"});
+         }},
+        {texts.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_TITLE),
+         [&] { field.uiField->uiAssistantPopWindow->ShowRecruitmentPopup(); }},
+        {texts.fieldMessage.GetMessage(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_ASKED_TITLE),
+         [&] {
+             tom->requests.SendDealingStart(field.fieldContext.saveData->GetPlayer().id);
+             tom->Finish();
+         }},
+    };
+    for (const auto& [whole, open] : cases) {
+        const std::string text = whole.substr(0, whole.find('\n')); // each line is a text of its own
+        open();
+        Wait([&] { return driver->FindText(text).has_value(); });
+        driver->Skip(20);
+        driver->PressKey(engine::KeyCode::Return);
+        driver->PressKey(engine::KeyCode::Escape);
+        driver->Tap(driver->FindText(texts.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_YES))
+                        .value_or(engine::Vector2{640, 300}));
+        driver->Skip(30);
+        EXPECT_TRUE(driver->FindText(text)) << text;
+        driver->PressKey(engine::KeyCode::Escape);
+        Wait([&] { return !driver->FindText(text); });
+        for (int i = 0; i < 10 && !IsWalking(); ++i) { // closes the message about the refusal
+            driver->PressKey(engine::KeyCode::Escape);
+            Settle();
+        }
+        ASSERT_TRUE(IsWalking()) << text;
+    }
+
+    Write("Good evening");
+    cases[0].open();
+    driver->Skip(120);
+    EXPECT_TRUE(IsWalking()); // the next key may still be meant for the chat
+    Wait([&] { return !IsWalking(); });
 }
 
 // If a party member starts a battle, the player joins it before a pending tutorial battle, which the player fights

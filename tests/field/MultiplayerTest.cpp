@@ -286,9 +286,15 @@ TEST_F(Multiplayer, GoWhereAllOfThemCan) {
     place.Flags = static_cast<std::int32_t>(EnterFieldFlag::AllowGroupFinder);
     field.others->groupFinderInfoList.OnRecvEnterFieldEvent(place);
     field.sceneDirector.TransitionItemMenuMode();
+    const auto& lines = field.fieldContext.saveData->chatLogMessages.records;
+    const auto countReminders = [&] { // lines that name the other player
+        return std::ranges::count_if(
+            lines, [](const LogWindowMessage& line) { return line.msg.find("ann") != std::string::npos; });
+    };
+    const std::ptrdiff_t before = countReminders();
     ann->requests.SendGroupFinderEntryApply(world::LanternWalk);
     ann->Finish();
-    Wait([&] { return HasRead("annさんがあなたと出発したがっています"); });
+    Wait([&] { return countReminders() > before; });
     EXPECT_EQ(field.GetState(), FieldState::ItemMenuMode);
     driver->Skip(240); // the reminder slides in from the right
     Picture("reminder");

@@ -106,6 +106,17 @@ TEST_F(TakingPictures, SaveWithoutTheInterfaceAndFlash) {
     EXPECT_EQ(GetColor(400, 300).r, 0);
 }
 
+TEST_F(TakingPictures, SayThatTheyCannotBeSaved) {
+    const Message& texts = GlobalData::messageResource->fieldMessage;
+    std::ofstream(home / "Pictures") << "not a folder";
+    Take();
+    driver->Frames(20);
+    EXPECT_TRUE(driver->FindText(texts.GetMessage(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_FAILED)));
+    EXPECT_FALSE(screenshot.IsFinished());
+    driver->Tap(*driver->FindText("OK"));
+    EXPECT_TRUE(screenshot.IsFinished());
+}
+
 TEST_F(TakingPictures, NeedThePlayersPermission) {
     struct OldPhone final : engine::DeviceProperties {
         std::vector<float> GetDisplayMetrics() override { return {}; }

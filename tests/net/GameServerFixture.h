@@ -2,12 +2,12 @@
 
 #include "TempFolder.h"
 #include "data/player/GameConfigData.h"
-#include "engine/device/AccountPlugin.h"
 #include "net/GuestAccount.h"
 #include "net/NetworkClient.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/NetworkControllers.h"
 #include "net/PeerConnection.h"
+#include "net/auth/AccountPlugin.h"
 #include "net/auth/Authenticate.h"
 #include "net/message/StatusMessages.h"
 #include "server/game/GameServer.h"
@@ -56,7 +56,7 @@ private:
     std::thread _thread;
 };
 
-class SignedInAccount final : public engine::AccountPlugin {
+class SignedInAccount final : public AccountPlugin {
 public:
     explicit SignedInAccount(std::string name) : _name(std::move(name)) {}
 
@@ -78,9 +78,9 @@ private:
 // or has called `TakeDevice()`.
 struct NetworkPlayer {
     explicit NetworkPlayer(const std::string& playerName) : name(playerName) { TakeDevice(); }
-    ~NetworkPlayer() { engine::AccountPlugin::Set(nullptr); }
+    ~NetworkPlayer() { AccountPlugin::Set(nullptr); }
 
-    void TakeDevice() const { engine::AccountPlugin::Set(std::make_unique<SignedInAccount>(name)); }
+    void TakeDevice() const { AccountPlugin::Set(std::make_unique<SignedInAccount>(name)); }
 
     // Updates until the condition holds. Returns false on timeout.
     template <class Update, class Condition>

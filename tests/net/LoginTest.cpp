@@ -243,6 +243,33 @@ TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {
         }
 }
 
+TEST_F(ServerTrouble, KnowsThatTheServerIsFull) {
+    server::GameServerOptions options;
+    options.mostPlayers = 1;
+    RunningServer server(folder, options);
+    const auto awaitRejection = [&](NetworkClient& client) {
+        EXPECT_TRUE(NetworkPlayer::WaitFor([&] { client.peer->Receive(); }, [&] { return client.IsDisconnected(); }));
+        EXPECT_EQ(client.peer->GetErrorCode(), ErrorCode::NetworkDisconnectByServerUserLimit);
+    };
+    NetworkPlayer idle("idle"), ada("ada"), late("late");
+    idle.client.Connect({server.GetHost()});
+    ASSERT_TRUE(
+        NetworkPlayer::WaitFor([&] { idle.client.peer->Receive(); }, [&] { return idle.client.peer->Connected(); }));
+    ada.config.ClearGameServer();
+    ada.config.AddGameServer({server.GetHost()});
+    ada.TakeDevice();
+    NetworkControllerCharacterList list;
+    list.StartCharacterCreateCheck(ada.client, ada.authenticate, ada.config);
+    ASSERT_TRUE(NetworkPlayer::Finish(list)); // takes the place of the client without an account
+    awaitRejection(idle.client);
+    late.client.Connect({server.GetHost()});
+    awaitRejection(late.client); // while Ada is creating her character
+    NetworkControllerCreateCharacter create;
+    create.StartCreateCharacter(ada.client, ada.authenticate, ada.config, "ada", {});
+    ASSERT_TRUE(NetworkPlayer::Finish(create));
+    EXPECT_TRUE(create.successToCreate);
+}
+
 TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
     std::optional<RunningServer> server(std::in_place, folder);
     NetworkControllerLogin login;

@@ -21,6 +21,7 @@
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/ChatMessages.h"
+#include "net/message/social/DealingMessages.h"
 #include "net/message/social/PartyMessages.h"
 #include "server/FightTest.h"
 #include "server/game/Characters.h"
@@ -28,8 +29,10 @@
 #include "server/game/battle/Battle.h"
 #include "world/tables/Ids.h"
 
+#include <deque>
 #include <map>
 #include <set>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -115,10 +118,14 @@ protected:
     }
     void WinSeries(FieldPlayer& player, bool hasRoom = true) {
         player.requests.SendTryQuestBattle(false, world::FirstRound);
-        for (const bool isLast : {false, false, true}) {
+        // The second round has two monsters.
+        for (const auto& [gold, experience, isLast] :
+             {std::tuple{6, 12, false}, std::tuple{8 + 6, 16 + 12, false}, std::tuple{15, 34, true}}) {
             ASSERT_FALSE(player.Receive<EnterBattleEvent>().at(0).characterIds.empty());
             ActionFinishedEvent end;
             Fight(player, world::Strike, end);
+            EXPECT_EQ(end.gold, gold);
+            EXPECT_EQ(end.baseExp, experience);
             EXPECT_EQ(end.NextBattle, !isLast);
             EXPECT_EQ(end.RewardParam.QuestRewardIds.size(), isLast && hasRoom ? 1u : 0u);
             player.requests.SendExitBattle();
@@ -256,17 +263,36 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
     EXPECT_FALSE(comeBack()) << "It has been taken.";
 }
 
-// Items stay in the chest if the bag is full, as players have to leave the map to make room.
-TEST_F(BattleTest, KeepsWhatAChestHadNoRoomFor) {
+// The bag may be full, and players close the chest's window by mistake, or on purpose.
+TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
+    using Code = TemporaryRewardBoxOperationCode;
     Start(strong);
     FieldPlayer mira(*server, "mira");
-    const std::int32_t id = mira.Enter(), chest = WinChest(mira);
-    server::Store(folder / "characters.db").Put(server::walletShelf, id, 0, {}); // the player has no slots in the bag
-    mira.requests.SendDropChestInventory(chest);
-    EXPECT_EQ(mira.Receive<InventoryUpdateEvent>().back().responseCode, InventoryUpdateResponseCode::BagIsFull);
-    FindMonster(mira, lone);
-    mira.requests.SendTemporaryRewardBoxGetList(0, 19, SortItemPresentBoxParameter::AscendObtained, {});
-    EXPECT_FALSE(mira.Receive<SortIdEvent>().back().TemporaryRewardBoxParam->Contents->empty());
+    const std::int32_t id = mira.Enter();
+    const auto travel = [&](std::int32_t map) {
+        mira.requests.SendExitBattle();
+        mira.requests.SendReplaceField(map, lone, 0);
+        mira.requests.SendEnterField(map);
+        mira.Finish();
+    };
+    WinChest(mira);
+    mira.Receive<SortIdEvent>();
+    travel(world::Meadow);
+    const auto news = mira.Receive<SortIdEvent>();
+    ASSERT_EQ(news.size(), 1u);
+    EXPECT_EQ(news[0].TemporaryRewardBoxParam->Operation, Code::GetNumber); // the client opens no prompt for it
+    EXPECT_GT(news[0].TemporaryRewardBoxParam->NumberParam->Number, 0);
+
+    server::Store store(folder / "characters.db");
+    store.Begin();
+    for (std::int32_t number = 1; number <= 500; ++number)
+        store.Put(server::Shelf<TemporaryRewardBoxContentParameter>{"reward box"}, id, number, {});
+    store.End(true);
+    WinChest(mira);
+    travel(world::Meadow);
+    EXPECT_TRUE(mira.Receive<SortIdEvent>().empty()); // half of the box is left for other rewards
+    travel(world::Cave);
+    EXPECT_NE(FindChest(mira), 0);
 }
 
 TEST_F(BattleTest, CanBeLost) {
@@ -450,12 +476,63 @@ TEST_F(BattleTest, CanBeMissed) {
     EXPECT_TRUE(has(Begin(tom), "mira"));
 }
 
+// Tom, Lou and Ann are in menus when Mira begins a battle, and so is Tom when somebody asks him to trade.
+TEST_F(BattleTest, WaitsForNobodyInAMenu) {
+    Start(strong);
+    std::deque<FieldPlayer> players;
+    std::int32_t monster = 0;
+    for (const char* const name : {"mira", "tom", "lou", "ann", "zoe"})
+        monster = FindMonster(players.emplace_back(*server, name), lone);
+    FieldPlayer &mira = players[0], &tom = players[1], &zoe = players[4];
+    std::map<std::string, std::int32_t> ids;
+    for (const FieldEntrantEvent& entrant : mira.Receive<FieldEntrantEvent>())
+        ids[entrant.name] = entrant.objectId;
+    for (std::size_t i = 1; i < 4; ++i) {
+        mira.requests.SendPartyInvite(ids[players[i].name]);
+        mira.Finish();
+        players[i].requests.SendPartyJoin(true, players[i].Receive<PartyInfoEvent>().at(0).PartyId);
+        players[i].Finish();
+    }
+    zoe.requests.SendDealingStart(ids["tom"]);
+    EXPECT_EQ(zoe.Receive<DealingStateEvent>().size(), 1u);
+    for (FieldPlayer& player : players)
+        player.heard.clear();
+    pace = 0;
+    mira.requests.SendTrySymbolBattle(monster, false);
+    mira.Finish();
+    for (std::size_t i = 0; i < 4; ++i)
+        EXPECT_FALSE(players[i].Receive<EnterBattleEvent>().at(0).characterIds.empty()) << players[i].name;
+
+    const auto join = [&] {
+        zoe.requests.SendDealingProgress(0, DealingState::Cancel);
+        zoe.requests.SendTrySymbolBattle(monster, false);
+        return !zoe.Receive<EnterBattleEvent>().at(0).characterIds.empty();
+    };
+    EXPECT_FALSE(join()); // the others' places are still reserved
+    time = time + 6;
+    std::vector<AnnounceEvent> news;
+    EXPECT_TRUE(NetworkPlayer::WaitFor([&] { news = tom.Receive<AnnounceEvent>(); }, [&] { return !news.empty(); }));
+    EXPECT_TRUE(news[0].Message.starts_with("mira"));
+    EXPECT_TRUE(join());
+    // Each client had already entered when it received the withdrawal. Tom and Lou take the place of somebody who is
+    // still missing; then the battle is full.
+    for (std::size_t i = 1; i < 4; ++i) {
+        EXPECT_EQ(players[i].Receive<EnterBattleEvent>().size(), 1u) << players[i].name;
+        EXPECT_FALSE(Begin(players[i]).empty());
+        const auto ends = players[i].Receive<ActionFinishedEvent>();
+        ASSERT_EQ(ends.size(), i == 3 ? 1u : 0u) << players[i].name;
+        if (i == 3) {
+            EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::WatchFinish);
+        }
+    }
+}
+
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     FindMonster(mira, lone);
     FindMonster(tom, lone);
-    MakeParty(mira, tom);
+    const std::int32_t tomsPartner = MakeParty(mira, tom) + 1;
     mira.requests.SendTryQuestBattle(false, world::FirstRound);
     for (const bool isLast : {false, false, true}) {
         for (FieldPlayer* const player : {&mira, &tom}) {
@@ -466,7 +543,13 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
         EXPECT_TRUE(std::ranges::any_of(fighters, [](const auto& entrant) { return entrant.name == "mira"; }));
         ActionFinishedEvent end;
         Fight(mira, world::Strike, end); // Tom only watches
-        EXPECT_EQ(tom.Receive<ActionFinishedEvent>().at(0).NextBattle, !isLast);
+        const ActionFinishedEvent tomsEnd = tom.Receive<ActionFinishedEvent>().at(0);
+        EXPECT_EQ(tomsEnd.NextBattle, !isLast);
+        // Tom is rewarded only if his partner has helped. There is hardly any time for that in the first round.
+        const bool hasHelped = std::ranges::any_of(tom.Receive<ActionEvent>(), [=](const ActionEvent& action) {
+            return action.attackerId == tomsPartner && action.actionResponse == ActionResponse::Success;
+        });
+        EXPECT_EQ(tomsEnd.gold > 0, hasHelped);
         for (FieldPlayer* const player : {&tom, &mira}) {
             player->requests.SendExitBattle();
             player->requests.SendTryNextBattle();
@@ -530,6 +613,13 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     nextExp = 1;
     Start(strong);
     std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
+    const std::int32_t id = mira->Enter();
+    {
+        server::Store store(folder / "characters.db");
+        PlayerStatusPacket wounded = store.Get(server::statusShelf, id, id);
+        wounded.hitPoint /= 2;
+        store.Put(server::statusShelf, id, id, wounded);
+    }
     mira->requests.SendTrySymbolBattle(FindMonster(*mira, lone), false);
     ASSERT_FALSE(mira->Receive<EnterBattleEvent>().at(0).characterIds.empty());
     std::int32_t own = 0, monster = 0;

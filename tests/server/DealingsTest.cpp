@@ -3,7 +3,9 @@
 #include "net/GameServerFixture.h"
 #include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/ChatMessages.h"
 #include "net/message/social/DealingMessages.h"
+#include "net/message/social/PartyMessages.h"
 #include "server/game/Inventory.h"
 
 #include <algorithm>
@@ -160,6 +162,32 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
     EXPECT_EQ(levels, (std::vector{1, 37})); // the sword keeps its level and experience
     Play(1);                                 // the players can trade again
     EXPECT_NE(dealing, 0);
+}
+
+// Tom is in a menu, where no prompt can open.
+TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
+    const auto hear = [](FieldPlayer& player) {
+        std::vector<AnnounceEvent> news;
+        EXPECT_TRUE(
+            NetworkPlayer::WaitFor([&] { news = player.Receive<AnnounceEvent>(); }, [&] { return !news.empty(); }));
+        return news.at(0).Message;
+    };
+    Play(1);
+    mira->requests.SendPartyInvite(tomId);
+    mira->Finish();
+    time = time + 4;
+    EXPECT_TRUE(hear(*tom).starts_with("mira"));
+    time = time + 57;
+    EXPECT_TRUE(hear(*mira).starts_with("tom"));
+    for (FieldPlayer* const player : {&*mira, &*tom})
+        EXPECT_EQ(player->Receive<DealingStateEvent>().back().dealingState, State::Cancel);
+    Play(allSteps); // with a new request
+    EXPECT_NE(Count(miraId), first);
+
+    // The client still shows the invitation to the party once the menu is closed.
+    tom->requests.SendPartyJoin(false, tom->Receive<PartyInfoEvent>().at(0).PartyId);
+    tom->Finish();
+    EXPECT_TRUE(hear(*mira).starts_with("tom"));
 }
 
 TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
@@ -359,7 +387,7 @@ TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
     mira->requests.SendDealingStart(987'654);
     const auto refused = mira->Receive<DealingRefusalEvent>();
     ASSERT_EQ(refused.size(), 3u);
-    EXPECT_EQ(refused[0].response, DealingResponse::DifferentTradeIsInProgress);
+    EXPECT_EQ(refused[0].response, DealingResponse::MyNotAvailable);
     EXPECT_EQ(refused[1].response, DealingResponse::PartnerIsNotExisting);
     EXPECT_EQ(refused[2].response, DealingResponse::PartnerIsNotExisting);
     tom->requests.SendCommunityContactBlockBlock(miraId);

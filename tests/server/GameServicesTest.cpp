@@ -1,17 +1,22 @@
 #include "FullDisk.h"
 #include "core/const/ChatTypes.h"
 #include "data/master/event/MasterRandomEventData.h"
+#include "data/master/item/MasterItemBoxData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
 #include "engine/net/peer/TcpFrames.h"
 #include "net/GameServerFixture.h"
+#include "net/ServerTime.h"
 #include "net/message/SortIdMessages.h"
+#include "net/message/activity/FieldBuffMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
@@ -29,6 +34,9 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <limits>
+#include <map>
+#include <tuple>
 
 #include <netinet/in.h>
 #include <sys/socket.h>
@@ -37,8 +45,9 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, gift = 10, sale = 11, songSale = 12, hunt = 13,
-                       pocketMoney = 14, raffle = 40;
+constexpr std::int32_t salve = 1, sword = 2, songSheet = 3, cocoa = 4, bandage = 5, gift = 10, sale = 11, songSale = 12,
+                       hunt = 13, pocketMoney = 14, supplies = 15, tale = 16, parcel = 17, hourly = 20, daily = 21,
+                       weekly = 22, monthly = 23, ownerless = 24, raffle = 40, dailyMission = 1, weeklyMission = 2;
 
 void AddRows(MasterDatas& tables) {
     ItemData& stacked = tables.masterItemData->records.emplace_back();
@@ -85,11 +94,52 @@ void AddRows(MasterDatas& tables) {
     hunted.rewardItemNums = {1};
     tables.masterRandomEventData->records.emplace_back().questRewardId = hunt;
 
-    QuestRewardData& monthly = tables.masterQuestRewardData->records.emplace_back();
-    monthly.id = pocketMoney;
-    monthly.chargeType = QuestRewardChargeType::Month;
-    monthly.maxCharge = 1;
-    monthly.rewardGold = 5;
+    QuestRewardData& pocket = tables.masterQuestRewardData->records.emplace_back();
+    pocket.id = pocketMoney;
+    pocket.chargeType = QuestRewardChargeType::Month;
+    pocket.maxCharge = 1;
+    pocket.rewardGold = 5;
+
+    ItemBoxData& content = tables.masterItemBoxData->records.emplace_back();
+    content.id = content.weight = 1;
+    content.questRewardId = pocketMoney;
+    for (const auto& [id, effect, value] : {std::tuple{cocoa, CommandEffectType::BuffId, 1},
+                                            {bandage, CommandEffectType::AddCureHitPoint, 60},
+                                            {parcel, CommandEffectType::ItemBoxId, 1}}) {
+        ItemData& item = tables.masterItemData->records.emplace_back(stacked);
+        item.id = id;
+        item.itemEffects[0].type = effect;
+        item.itemEffects[0].value1 = value;
+    }
+    QuestRewardData& useful = tables.masterQuestRewardData->records.emplace_back();
+    useful.id = supplies;
+    useful.maxCharge = 1;
+    useful.rewardItemIds = {cocoa, bandage, parcel};
+    useful.rewardItemNums = {100, 9, 5};
+    QuestRewardData& heard = tables.masterQuestRewardData->records.emplace_back();
+    heard.id = tale;
+    heard.rewardExp = 250;
+    heard.costItemIds = {bandage};
+    heard.costItemNums = {1};
+
+    for (const auto& [id, period] :
+         {std::pair{hourly, QuestRewardChargeType::Hour}, std::pair{daily, QuestRewardChargeType::Daily},
+          std::pair{weekly, QuestRewardChargeType::Weekly}, std::pair{monthly, QuestRewardChargeType::Month}}) {
+        QuestRewardData& limited = tables.masterQuestRewardData->records.emplace_back();
+        limited.id = id;
+        limited.chargeType = period;
+        limited.maxCharge = 3;
+        limited.rewardGold = 1;
+    }
+    tables.masterQuestRewardData->records.emplace_back().id = ownerless; // which no quest, shop or person gives
+    tables.masterQuestRewardData->records.back().rewardGold = 1;
+
+    for (const std::int32_t id : {dailyMission, weeklyMission}) {
+        MissionAchievementData& mission = tables.masterMissionAchievementData->records.emplace_back();
+        mission.id = id;
+        mission.flags =
+            static_cast<int>(id == dailyMission ? MissionAchievementFlag::Daily : MissionAchievementFlag::Weekly);
+    }
 
     tables.masterLotteryShopData->records.emplace_back().id = raffle;
     LotteryShopItemLineupData& prizes = tables.masterLotteryShopItemData->records.emplace_back();
@@ -114,13 +164,15 @@ void AddRows(MasterDatas& tables) {
         job.levels.emplace_back().level = level;
         job.levels.back().nextExp = 100;
         job.levels.back().baseParameter.life = 100 * level;
+        job.levels.back().baseParameter.power = 10 * level;
+        job.levels.back().baseParameter.magicPower = 20 * level;
     }
     JobStatusData partnerJob = job;
     partnerJob.id = 2;
     tables.masterJobStatusData->records.push_back(partnerJob);
     JobSkillData& skills = tables.masterJobSkillData->records.emplace_back();
     skills.id = 1;
-    skills.levels = {{1, {31}}, {3, {33}}, {5, {35}}};
+    skills.levels = {{1, {31}}, {2, {32}}, {3, {33}}, {5, {35}}};
 }
 
 class GameServices : public testing::Test {
@@ -206,7 +258,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     status.avatarLook.humanAvatar.browShapes.resize(shapes);
     item.Custom.resize(1);
     item.Custom[0].SubColor.resize(colors * 4);
-    item.Custom[0].Scale = engine::Vector3{1000, 0, 1000};
+    item.Custom[0].Scale = engine::Vector3{1000, 0, std::numeric_limits<float>::quiet_NaN()};
 
     AvatarReq look;
     look.scenarioId = miraId;
@@ -231,6 +283,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     Restart();
     EXPECT_EQ(GetBag().size(), 2u);
     EXPECT_EQ(GetBag()[1].Custom.at(0).Scale.x, 1);
+    EXPECT_EQ(GetBag()[1].Custom.at(0).Scale.z, 1);
     EXPECT_EQ(std::ranges::count(tom->Receive<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
@@ -436,9 +489,11 @@ TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
     tom->requests.SendNoticeBoardGetLog(1);
     tom->requests.SendNoticeBoardGetLog(2);
     const auto boards = tom->Receive<NoticeBoardGetLogEvent>();
-    ASSERT_EQ(boards.at(0).Texts.size(), 1u);
+    ASSERT_GT(boards.at(0).Texts.size(), 1u); // older notices are by villagers
     EXPECT_EQ(boards[0].Texts[0].Name, "mira");
     EXPECT_FALSE(boards[0].Texts[0].WrittenByMe);
+    EXPECT_FALSE(boards[0].Texts[1].WrittenByMe);
+    EXPECT_FALSE(boards[0].Texts[1].CharacterId);
     EXPECT_TRUE(boards[1].Texts.empty());
 }
 
@@ -455,6 +510,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(answers[0].inventoryGet.gold, 50);
     EXPECT_EQ(answers[1].responseCode, Result::AlreadyRewarded);
     EXPECT_TRUE(answers[1].inventoryGet.itemDatas.empty());
+    EXPECT_EQ(answers[2].inventoryGet.gold, 20);
     ASSERT_EQ(answers[2].inventoryChange.itemDatas.size(), 1u);
     EXPECT_EQ(answers[2].inventoryChange.itemDatas[0].itemStack, 1);
     EXPECT_EQ(answers[3].responseCode, Result::NotEnoughMaterial);
@@ -465,7 +521,9 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     EXPECT_EQ(levels[0].characterId, miraId);
     EXPECT_EQ(levels[0].afterJobLevel, 3);
     EXPECT_EQ(levels[0].afterJobExp, 50);
-    EXPECT_EQ(levels[0].learnSkillIds, std::vector<std::int32_t>{33});
+    EXPECT_EQ(levels[0].learnSkillIds, (std::vector<std::int32_t>{32, 33}));
+    EXPECT_EQ(levels[0].afterBaseStatus.power, 30);
+    EXPECT_EQ(levels[0].afterBaseStatus.magicPower, 60);
 }
 
 // The client requests the reward of a hunt only once, so the server must keep it if the bag is full.
@@ -488,6 +546,60 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
         std::ranges::any_of(rewards, [](const auto& reward) { return reward.IntData && reward.IntData->Value == 80; }));
     EXPECT_TRUE(std::ranges::any_of(rewards,
                                     [](const auto& reward) { return reward.Item && reward.Item->ItemMstId == sword; }));
+
+    // Once there is just enough room, each reward is given once, even if the request names it twice.
+    TradePacketParameter wallet;
+    wallet.bagQuota = 1;
+    server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, wallet);
+    const std::int32_t first = rewards[0].Id, second = rewards[1].Id;
+    for (int i = 0; i < 2; ++i)
+        mira->requests.SendTemporaryRewardBoxReceive({first, second, first, second});
+    mira->Receive<SortIdEvent>();
+    EXPECT_EQ(GetBag().size(), 1u);
+    EXPECT_EQ(server::Store(folder / "characters.db").Get(server::walletShelf, miraId).gold, 80);
+}
+
+// The client asks for the rewards of quests and random events, so a modified one could ask all the time.
+TEST_F(GameServices, LimitsRewardsThatCostNothing) {
+    const auto take = [this](std::int32_t reward) {
+        mira->requests.SendQuestRewardInventory(reward, mira->config);
+        return mira->Receive<InventoryUpdateEvent>().at(0).responseCode;
+    };
+    EXPECT_EQ(take(ownerless), InventoryUpdateResponseCode::NotFoundQuestRewardId);
+    for (int i = 0; i < 6; ++i) {
+        if (i == 3) // the others find no room, and count, too
+            server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {});
+        EXPECT_EQ(take(hunt),
+                  i < 5 ? InventoryUpdateResponseCode::Success : InventoryUpdateResponseCode::AlreadyRewarded)
+            << i;
+    }
+}
+
+TEST_F(GameServices, LimitsRewardsUntilTheNextHourDayWeekOrMonth) {
+    const DateTime start = DateTime::GetUtcNow();
+    const struct {
+        DateTime date;
+        std::vector<std::int32_t> given; // rewards that are given again
+    } visits[] = {
+        {DateTime(2040, 12, 30, 22, 59), {hourly, daily, weekly, monthly}}, // a Sunday
+        {DateTime(2040, 12, 30, 23, 1), {hourly}},
+        {DateTime(2040, 12, 31, 0, 1), {hourly, daily, weekly}}, // Monday
+        {DateTime(2041, 1, 1, 0, 1), {hourly, daily, monthly}},
+        {DateTime(2041, 1, 6, 23, 59), {hourly, daily}},
+        {DateTime(2041, 1, 7, 0, 1), {hourly, daily, weekly}}, // Monday
+    };
+    const auto take = [this](std::int32_t reward) { // two of three
+        mira->requests.SendQuestRewardInventoryForNpcShop(reward, 2, mira->config);
+        return mira->Receive<InventoryUpdateEvent>().at(0).responseCode == InventoryUpdateResponseCode::Success;
+    };
+    for (const auto& [date, given] : visits) {
+        time =
+            static_cast<double>(ServerTime::ServerTimeToUtcTime(date).ticks - start.ticks) / DateTime::TicksPerSecond;
+        for (const std::int32_t reward : {hourly, daily, weekly, monthly}) {
+            EXPECT_EQ(take(reward), std::ranges::count(given, reward) > 0) << date.ToText() << " " << reward;
+            EXPECT_FALSE(take(reward)) << date.ToText() << " " << reward; // only one is left
+        }
+    }
 }
 
 // After a restart with another date, unclaimed rewards haven't expired, and claimed ones can't be claimed again.
@@ -502,6 +614,9 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
     };
     const DateTime played(2021, 4, 1, 12);
     Restart(played);
+    mira->requests.SendQuestRewardInventory(gift, mira->config);
+    for (const ItemDataPacketParameter& item : GetBag()) // items are sorted by this time, whatever day was played
+        EXPECT_GT(item.obtainedTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks - DateTime::TicksPerDay);
     EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::Success);
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
@@ -514,6 +629,120 @@ TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
         EXPECT_EQ(getRewards().size(), 2u);
         EXPECT_EQ(takePocketMoney(), InventoryUpdateResponseCode::AlreadyRewarded);
     }
+}
+
+// The client replaces its missions when it sees another date. The server gives them back on their own day and week.
+TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
+    using Counts = std::map<std::int32_t, std::int32_t>; // by mission
+    const struct {
+        DateTime date;
+        Counts shown, counted;
+    } visits[] = {
+        {DateTime(2026, 7, 15, 12), {}, {{dailyMission, 3}, {weeklyMission, 4}}}, // a Wednesday
+        {DateTime(2021, 4, 1, 12), {}, {{dailyMission, 1}, {weeklyMission, 1}}},
+        {DateTime(2026, 7, 16, 0, 1), {{weeklyMission, 4}}, {{dailyMission, 5}, {weeklyMission, 6}}},
+        {DateTime(2026, 7, 15, 23, 59),
+         {{dailyMission, 3}, {weeklyMission, 6}},
+         {{dailyMission, 4}, {weeklyMission, 7}}},
+        {DateTime(2026, 7, 19, 23, 59), {{weeklyMission, 7}}, {{weeklyMission, 8}}},
+        {DateTime(2026, 7, 20, 0, 1), {}, {{dailyMission, 2}}}, // a Monday
+        {DateTime(2026, 7, 16, 12), {{dailyMission, 5}, {weeklyMission, 8}}, {}},
+    };
+    SaveData flags;
+    const auto play = [&](DateTime date, const Counts& counted) {
+        MissionRecords records{.day = date.GetDate()};
+        for (const auto& [id, count] : counted)
+            records.list.push_back({id, count});
+        records.Save(flags);
+        mira->requests.SendStoryProgressUpdate(flags.ToStoryProgressPacket());
+        mira->Finish();
+    };
+    for (const auto& [date, shown, counted] : visits) {
+        Restart(date);
+        flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
+        const MissionRecords records = MissionRecords::Load(flags);
+        Counts counts;
+        for (const MissionRecords::Record& record : records.list)
+            counts[record.id] = record.count;
+        EXPECT_EQ(counts, shown) << date.ToText();
+        // The client chooses new daily missions unless it has some for this day.
+        EXPECT_EQ(records.day.ticks == date.GetDate().ticks, shown.contains(dailyMission)) << date.ToText();
+        play(date, counted);
+    }
+
+    // A day is only forgotten after weeks of play.
+    for (int month = 1; month <= 6; ++month)
+        for (int day = 1; day <= 10; ++day)
+            play(DateTime(2027, month, day), {{dailyMission, 1}});
+    Restart(DateTime(2026, 7, 16, 12));
+    flags.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);
+    EXPECT_TRUE(MissionRecords::Load(flags).list.empty());
+}
+
+TEST_F(GameServices, TakesNothingWithoutEffect) {
+    using Result = InventoryUpdateResponseCode;
+    mira->requests.SendQuestRewardInventory(supplies, mira->config);
+    mira->Finish();
+    const auto find = [this](std::int32_t itemId) {
+        const auto bag = GetBag();
+        return *std::ranges::find(bag, itemId, &ItemDataPacketParameter::itemId);
+    };
+    std::vector<FieldBuffStartResult> drinks;
+    for (const std::int32_t cups : {100, 47, 2, 1, 1}) { // 48 cups last a day, which is the limit
+        ItemUniqueIdWithStackParameter used;
+        used.ItemUniqueId = find(cocoa).itemUniqueId;
+        used.Stack = cups;
+        mira->requests.SendItemUseFieldBuffStartWithStack({used});
+        drinks.push_back(mira->Receive<FieldBuffStartEvent>().at(0).Result);
+    }
+    using enum FieldBuffStartResult;
+    EXPECT_EQ(drinks, (std::vector{UseBuffLimit, Success, UseBuffLimit, Success, UseBuffLimit}));
+    EXPECT_EQ(find(cocoa).itemStack, 52);
+
+    server::Store store(folder / "characters.db");
+    for (const std::int32_t id : {miraId, miraId + 1}) {
+        PlayerStatusPacket status = store.Get(server::statusShelf, miraId, id);
+        status.hitPoint = status.maxHitPoint - 99;
+        store.Put(server::statusShelf, miraId, id, status);
+    }
+    mira->Receive<InventoryUpdateEvent>();
+    for (int i = 0; i < 3; ++i)
+        mira->requests.SendItemUseInventoryForItem(miraId, find(bandage).itemUniqueId);
+    std::vector<Result> results;
+    for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
+        results.push_back(event.responseCode);
+    EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::ForbiddenUseItem})); // 60 HP each
+    const PlayerStatusPacket partner = store.Get(server::statusShelf, miraId, miraId + 1);
+    EXPECT_EQ(partner.hitPoint, partner.maxHitPoint - 99);
+    EXPECT_EQ(find(bandage).itemStack, 7);
+
+    results.clear();
+    for (int i = 0; i < 3; ++i) // the second tale leads to the last level
+        mira->requests.SendQuestRewardInventory(tale, mira->config);
+    for (const InventoryUpdateEvent& event : mira->Receive<InventoryUpdateEvent>())
+        results.push_back(event.responseCode);
+    EXPECT_EQ(results, (std::vector{Result::Success, Result::Success, Result::AlreadyRewarded}));
+    EXPECT_EQ(find(bandage).itemStack, 5);
+    mira->requests.SendQuestRewardTrade(tale);
+    EXPECT_EQ(mira->Receive<TradeEvent>().at(0).responseCode, TradeEventResponseCode::AlreadyRewarded);
+}
+
+TEST_F(GameServices, TakesAsManyBoxesAsAreOpened) {
+    using Result = InventoryUpdateResponseCode;
+    mira->requests.SendQuestRewardInventory(supplies, mira->config);
+    mira->Receive<InventoryUpdateEvent>();
+    const auto bag = GetBag();
+    const auto use = [&](std::int32_t itemId, std::int32_t count) {
+        const auto item = std::ranges::find(bag, itemId, &ItemDataPacketParameter::itemId);
+        mira->requests.SendItemUseInventoryForItemWithStack(miraId, item->itemUniqueId, count);
+        return mira->Receive<InventoryUpdateEvent>().at(0);
+    };
+    const InventoryUpdateEvent opened = use(parcel, 3);
+    EXPECT_EQ(opened.responseCode, Result::Success);
+    EXPECT_EQ(opened.inventoryGet.gold, 15);
+    EXPECT_EQ(opened.inventoryChange.itemDatas.at(0).itemStack, 2);
+    EXPECT_EQ(use(parcel, 3).responseCode, Result::InvalidQuantity); // two are left
+    EXPECT_EQ(use(cocoa, 2).responseCode, Result::InvalidQuantity);  // other items are used one at a time
 }
 
 TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
@@ -638,6 +867,7 @@ TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
     EXPECT_EQ(GetBag().at(0).itemStack, 2);
     EXPECT_EQ(miraStatus.name, "Mirabel");
     EXPECT_EQ(miraStatus.jobLevel, 3);
+    EXPECT_EQ(miraStatus.jobHistory.at(0).JobLv, 3); // kept for a return to this job
     EXPECT_EQ(miraStatus.equipItemUniqueIds, (std::vector<std::int64_t>{blade, 0, 0, 0, 0, 0, 0, 0}));
     EXPECT_EQ(mira->Receive<FieldEntrantEvent>().at(0).TrophyId, 7);
     progress.FromPacket(mira->Receive<StoryProgressEvent>().at(0).storyProgress);

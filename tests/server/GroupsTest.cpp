@@ -439,7 +439,7 @@ TEST_F(Groups, AskCompanionsWhereverTheyAre) {
     EXPECT_EQ(Receive(tom).Result, FinderResult::CancelParty);
 }
 
-// Party members have the full time to answer, also if they join a player who has been waiting for a long time.
+// Party members have the full time to answer, even if they join a player who has been waiting for a long time.
 TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     FieldPlayer ada(*server, "ada");
     Enter(ada);
@@ -788,6 +788,24 @@ TEST_F(Groups, AreTwoForADuel) {
     }
     tom.LogIn({server->GetHost()});
     EXPECT_EQ(Enter(tom), home);
+
+    // Tom's client doesn't finish loading.
+    challenge();
+    tom.requests.SendApplyPvPBattle(ApplyPvPBattleReason::Success);
+    tom.Finish();
+    EXPECT_EQ(Travel(mira), world::DuelGround);
+    EXPECT_EQ(Travel(tom), world::DuelGround);
+    Wait([&] { return !mira.Receive<EnterBattleEvent>().empty(); });
+    mira.requests.SendEnterBattleAck();
+    std::vector<ActionFinishedEvent> ends;
+    Wait([&] { return !(ends = mira.Receive<ActionFinishedEvent>()).empty(); });
+    EXPECT_EQ(ends[0].Message, BattleFinishedDisplayReason::Win);
+    for (FieldPlayer* const player : {&mira, &tom}) {
+        player->requests.SendExitBattle();
+        player->Finish();
+    }
+    for (FieldPlayer* const player : {&mira, &tom})
+        EXPECT_EQ(Travel(*player), home);
 
     // Tom loses the connection while Mira's client is still loading the battle.
     challenge();

@@ -21,6 +21,8 @@ protected:
             player->reset();
         server.reset();
         server::GameServerOptions options;
+        if (hasClock)
+            options.clock = [this] { return time.load(); };
         options.addRows = [](MasterDatas& tables) {
             tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}};
             AddHideout(tables);
@@ -59,7 +61,8 @@ protected:
         }
         hideout.masterBondHideoutPointExchangeData.records = {
             {{1}, BondHideoutPointExchangeType::Group, 0, 1, 0, 100, 20, 0},
-            {{2}, BondHideoutPointExchangeType::Personal, 0, 2, 0, 0, 0, 20}};
+            {{2}, BondHideoutPointExchangeType::Personal, 0, 2, 0, 0, 0, 20},
+            {{3}, BondHideoutPointExchangeType::Group, 0, 0, 120, 0, 10, 0}}; // contribution, which has two levels left
     }
 
     // Mira founds a guild that Tom joins.
@@ -106,12 +109,27 @@ protected:
         return wanted;
     }
 
+    // Completes the guild's mission for the current week, with a record like those of earlier versions.
+    void CompleteMission() {
+        mira->requests.SendBondHideoutGetMissionList();
+        for (const BondHideoutEvent& event : mira->Receive<BondHideoutEvent>())
+            if (event.Operation == BondHideoutOperationCode::GetBondMissionList) {
+                const BondHideoutMissionParameter& shown = event.MissionParamList.at(0);
+                server::GuildMission mission;
+                mission.count = shown.ConditionCount;
+                mission.end = *shown.LimitTime;
+                server::Store(folder / "characters.db").Put(server::guildMissionsShelf, lake, shown.MissionId, mission);
+            }
+    }
+
     BondMyListEvent GetGuilds(FieldPlayer& player) {
         player.requests.SendBondMyList();
         return player.Receive<BondMyListEvent>().at(0);
     }
 
     TempFolder folder;
+    bool hasClock = false;        // whether `time` replaces the system clock
+    std::atomic<double> time = 0; // seconds
     std::optional<RunningServer> server;
     std::optional<FieldPlayer> mira, tom;
     std::int32_t lake = 0, miraId = 0, tomId = 0;
@@ -289,7 +307,9 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     mira->requests.SendBondHideoutUseExchangeShop(Want(2));
     mira->requests.SendBondHideoutUseExchangeShop(Want(1));
     mira->requests.SendBondHideoutUseExchangeShop(Want(1));
-    EXPECT_EQ(GetHideoutResults(*mira), (std::vector{NotHaveCost, Failure, Failure, Success, MaxHideoutLevel}));
+    mira->requests.SendBondHideoutUseExchangeShop(Want(3));
+    EXPECT_EQ(GetHideoutResults(*mira),
+              (std::vector{MaxHideoutLevel, Failure, Failure, Success, MaxHideoutLevel, NotHaveCost}));
     EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
     const std::int32_t gold = store.Get(server::walletShelf, miraId).gold;
     mira->requests.SendQuestRewardInventory(1, mira->config); // this reward is free of charge
@@ -303,29 +323,47 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     EXPECT_TRUE(supports.at(1).SupportIds.empty());
 }
 
+TEST_F(Guilds, TakeNoPointsAboveTheirLastLevel) {
+    using enum BondHideoutResult;
+    BecomeMembers();
+    server::Store store(folder / "characters.db");
+    server::GuildHideout hideout;
+    hideout.points = 100;
+    store.Put(server::hideoutShelf, 0, lake, hideout);
+    for (const std::int32_t times : {4, 3, 1}) // three times 120 exceed the last level, which needs 300
+        mira->requests.SendBondHideoutUseExchangeShop(Want(3, times));
+    EXPECT_EQ(GetHideoutResults(*mira), (std::vector{MaxBondLevel, Success, MaxBondLevel}));
+    EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 70);
+}
+
+TEST_F(Guilds, KeepTheirMissionsWhenTheClockWasWrong) {
+    using enum BondHideoutResult;
+    hasClock = true;
+    Restart();
+    BecomeMembers();
+    std::vector<BondHideoutResult> results;
+    for (const double days : {0, 7, 0, 7}) {
+        time = days * 24 * 60 * 60;
+        CompleteMission();
+        mira->requests.SendBondHideoutRewardMission(Want(1));
+        results.push_back(GetHideoutResults(*mira).at(0));
+    }
+    EXPECT_EQ(results, (std::vector{Success, Success, AlreadyGot, AlreadyGot}));
+}
+
 TEST_F(Guilds, RewardMissionsOnce) {
     using enum BondHideoutResult;
     BecomeMembers();
-    mira->requests.SendBondHideoutGetMissionList();
-    BondHideoutEvent list;
-    for (BondHideoutEvent& event : mira->Receive<BondHideoutEvent>())
-        if (event.Operation == BondHideoutOperationCode::GetBondMissionList)
-            list = std::move(event);
-    ASSERT_EQ(list.MissionParamList.size(), 1u);
     mira->requests.SendBondHideoutRewardMission(Want(1)); // this mission isn't complete yet
     EXPECT_EQ(GetHideoutResults(*mira), std::vector{NotInterval});
 
-    server::Store store(folder / "characters.db");
-    server::GuildMission mission;
-    mission.count = list.MissionParamList[0].ConditionCount;
-    mission.end = *list.MissionParamList[0].LimitTime;
-    store.Put(server::guildMissionsShelf, lake, 1, mission);
+    CompleteMission();
     tom->requests.SendBondHideoutRewardMission(Want(1));
     EXPECT_EQ(GetHideoutResults(*tom), std::vector{NotEnablePermission});
     mira->requests.SendBondHideoutRewardMission(Want(1));
     mira->requests.SendBondHideoutRewardMission(Want(1));
     EXPECT_EQ(GetHideoutResults(*mira), (std::vector{Success, AlreadyGot}));
-    EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 5);
+    EXPECT_EQ(server::Store(folder / "characters.db").Get(server::hideoutShelf, 0, lake).points, 5);
 }
 
 } // namespace

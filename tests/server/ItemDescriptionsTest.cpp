@@ -2,11 +2,14 @@
 #include "core/const/CommandEffectType.h"
 #include "core/const/ParameterEffectType.h"
 #include "data/master/MasterAbilityEffect.h"
+#include "data/master/event/MasterCampaignData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/ride/MasterRideLevelUpData.h"
 #include "data/master/rune/MasterRunePassiveBuffData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "engine/app/Paths.h"
+#include "net/message/item/BuildUpMessages.h"
+#include "net/message/item/SmithingMessages.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/FieldBuffs.h"
@@ -189,6 +192,84 @@ TEST_F(ItemDescriptionsTest, SkillsAreAsStrongAsTheirLevelsSay) {
             }
         }
         EXPECT_NEAR(static_cast<double>(amounts[1]) / amounts[0], 2, 0.4) << skill; // results are random
+    }
+}
+
+// A campaign promises more great successes in smithing while it is listed.
+TEST_F(ItemDescriptionsTest, TheForgeIsHotWhileACampaignSaysSo) {
+    int great = 0;
+    world.send = [&](server::ClientId, const EventPacketBase& event) {
+        if (const auto* const result = dynamic_cast<const BuildUpEvent*>(&event))
+            great += result->Result == BuildupResult::GreatSuccess;
+    };
+    const auto countGreat = [&] {
+        constexpr std::int64_t sword = 4711, whetstones = 4712;
+        great = 0;
+        for (int i = 0; i < 400; ++i) {
+            for (const auto& [id, kind] : {std::pair{sword, world::IronSword}, {whetstones, world::Whetstone}}) {
+                ItemDataPacketParameter item;
+                item.itemId = kind;
+                item.itemUniqueId = id;
+                item.itemStack = item.buildup = 1;
+                player->Put(server::bagShelf, item, id);
+            }
+            TradePacketParameter wallet = player->Get(server::walletShelf);
+            wallet.gold = 1000;
+            player->Put(server::walletShelf, wallet);
+            BuildUpReq request;
+            request.selectId = sword;
+            request.materialIds = {whetstones};
+            world.services.HandleRequest(*player, server::ToBytes(request));
+        }
+        return great;
+    };
+    EXPECT_GT(countGreat(),
+              76); // 120 are expected, 40 without the campaign; each limit is five standard deviations off
+    world.tables.masterCampaignData->records.clear();
+    const int usual = countGreat();
+    EXPECT_GT(usual, 9);
+    EXPECT_LT(usual, 71);
+}
+
+// Players read four stats: attack and defence count for strikes, magic and magic defence for spells.
+TEST_F(ItemDescriptionsTest, StatsCountForTheirOwnKindOfAttack) {
+    constexpr std::int32_t high = 1'000'000, low = 1;
+    const auto getHighestDamage = [this](std::int32_t skill) {
+        std::int32_t most = 0;
+        for (const ActionEvent& action : actions)
+            for (const ActionResultPacket& result : action.actionResults)
+                for (const ParameterEffectInfoPacket& info : result.effectInfos)
+                    if (action.actionId == skill &&
+                        (info.type == static_cast<std::int32_t>(ParameterEffectType::Damage) ||
+                         info.type == static_cast<std::int32_t>(ParameterEffectType::Critical)))
+                        most = std::max(most, info.value1);
+        return most;
+    };
+    const auto fight = [&](std::int32_t skill, const CharacterStatusBasePacket& stats, std::size_t uses) {
+        for (const std::int32_t id : {player->id, player->GetPartnerId()})
+            Change(id, [&](PlayerStatusPacket& status) {
+                status.baseStatus = stats;
+                status.hitPoint = status.maxHitPoint = stats.life;
+            });
+        Fight(world::OldQuartz, skill, uses);
+    };
+    for (const bool isStrong : {true, false}) {
+        CharacterStatusBasePacket stats;
+        stats.life = high;
+        stats.power = isStrong ? 500 : low;
+        stats.magicPower = isStrong ? low : 500;
+        stats.vitality = stats.magicVitality = high;
+        fight(world::Strike, stats, 2);
+        EXPECT_EQ(getHighestDamage(world::Strike) > 100, isStrong);
+        fight(world::Breeze, stats, 2);
+        EXPECT_EQ(getHighestDamage(world::Breeze) > 100, !isStrong);
+
+        stats.power = stats.magicPower = low;
+        stats.vitality = isStrong ? high : low;
+        stats.magicVitality = isStrong ? low : high;
+        fight(world::Strike, stats, 100);
+        EXPECT_EQ(getHighestDamage(world::StoneFist) > 9, !isStrong);
+        EXPECT_EQ(getHighestDamage(world::CrystalRain) > 9, isStrong);
     }
 }
 

@@ -36,7 +36,7 @@ void AddMarketRows(MasterDatas& tables) {
     offered.id = villagersApples;
     offered.rewardItemIds = {soldApple};
     offered.rewardItemNums = {2};
-    offered.costGold = 30;
+    offered.costGold = 40; // villagers never pay more than they ask themselves
 }
 
 // Runs the market services with a seller (Mira) and a buyer (Tom).
@@ -142,6 +142,10 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(stall[0].State, ExhibitStateCodeParameter::Sold);
     mira->requests.SendMarketExhibitCancel(stall[0].ExhibitId, 0);
     EXPECT_EQ(mira->Receive<BazarExhibitCancelEvent>().at(0).Result, Cancelling::AlreadyBought);
+    tom->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId); // the price belongs to Mira
+    tom->requests.SendMarketCollectSoldPriceFix();
+    tom->Finish();
+    EXPECT_EQ(GetGold(tomId), 880);
     for (const std::int32_t gold : {1120, 1120}) { // the price is paid only once
         mira->requests.SendMarketCollectSoldPrice(stall[0].ExhibitId);
         mira->requests.SendMarketCollectSoldPriceFix();
@@ -240,7 +244,7 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     EXPECT_EQ(GetStall().at(0).State, ExhibitStateCodeParameter::Sold);
     EXPECT_EQ(GetStall().at(1).State, ExhibitStateCodeParameter::Exhibition);
     PassHours(24); // villagers also replace their own offers once a day
-    EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 30);
+    EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 40);
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
 }
 

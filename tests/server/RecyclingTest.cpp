@@ -12,10 +12,11 @@
 namespace game {
 namespace {
 
-constexpr std::int32_t reworkedSword = 1, dullThimble = 2, sureThimble = 3, spark = 4, betterSword = 5, present = 10;
+constexpr std::int32_t reworkedSword = 1, dullThimble = 2, sureThimble = 3, spark = 4, betterSword = 5, ember = 6,
+                       present = 10;
 
 void AddRecyclingRows(MasterDatas& tables) {
-    for (const std::int32_t id : {reworkedSword, dullThimble, sureThimble, spark, betterSword}) {
+    for (const std::int32_t id : {reworkedSword, dullThimble, sureThimble, spark, betterSword, ember}) {
         ItemData& item = tables.masterItemData->records.emplace_back();
         item.id = id;
         if (id != reworkedSword && id != betterSword)
@@ -25,8 +26,8 @@ void AddRecyclingRows(MasterDatas& tables) {
     QuestRewardData& given = tables.masterQuestRewardData->records.emplace_back();
     given.id = present;
     given.maxCharge = 1;
-    given.rewardItemIds = {reworkedSword, dullThimble, sureThimble, spark};
-    given.rewardItemNums = {1, 2, 2, 4};
+    given.rewardItemIds = {reworkedSword, dullThimble, sureThimble, spark, ember};
+    given.rewardItemNums = {1, 2, 2, 4, 9};
     given.rewardRecipeIds = {betterSword};
     RecipeData& recipe = tables.masterRecipeData->records.emplace_back();
     recipe.id = recipe.finishedItemId = betterSword;
@@ -42,8 +43,10 @@ void AddRecyclingRows(MasterDatas& tables) {
     awaken.awakeness[0].awakenItemMstId = betterSword;
     tables.masterEquipRecycleOverlimitBaseData->records = {{1, 0}};
     tables.masterEquipRecycleOverlimitItemData->records = {{{dullThimble}, 0}, {{sureThimble}, 100}};
-    tables.masterEquipRecycleCustomItemData->records = {{{spark}, {{ItemCategory::Sword, 91}}}};
-    tables.masterEquipRecycleCustomAbilityData->records = {{{9101}, 1}, {{9102}, 1}, {{9201}, 1}};
+    tables.masterEquipRecycleCustomItemData->records = {{{spark}, {{ItemCategory::Sword, 91}}},
+                                                        {{ember}, {{ItemCategory::Sword, 92}}}};
+    tables.masterEquipRecycleCustomAbilityData->records = {{{9101}, 1}, {{9102}, 1}, {{9201}, 1},
+                                                           {{9202}, 1}, {{9203}, 1}, {{9204}, 1}};
 }
 
 class Recycling : public testing::Test {
@@ -115,7 +118,31 @@ TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
     EXPECT_EQ(Find(spark).itemStack, 4);
 }
 
-// The test's tables contain only two abilities for swords.
+// Each ability that is offered has been paid for. After a disconnect, the player may continue with another slot.
+TEST_F(Recycling, KeepsAnOfferForEachSlot) {
+    Widen(sureThimble);
+    const std::int64_t id = Find(reworkedSword).itemUniqueId;
+    const auto offer = [&](std::int32_t slot) {
+        player->requests.SendEquipRecycleReselectionStartReq(id, slot, GetCost(ember));
+        return Receive().TargetWeapons.at(0).abilities->at(0).abilityId;
+    };
+    for (const std::int32_t slot : {0, 1}) {
+        player->requests.SendEquipRecycleAbilityCustomReq(id, slot, GetCost(ember));
+        Receive();
+    }
+    const std::int32_t second = offer(1), first = offer(0);
+    EXPECT_NE(first, second);
+    EXPECT_EQ(offer(1), second);
+    EXPECT_EQ(offer(0), first);
+    EXPECT_EQ(Find(ember).itemStack, 5); // four were used
+    player->requests.SendEquipRecycleReselectionConfirmReq(id, 1, second);
+    EXPECT_EQ(Receive().Result, EquipRecycleResult::Success);
+    EXPECT_EQ(offer(0), first);
+    EXPECT_NE(offer(1), second); // a new one, which costs again
+    EXPECT_EQ(Find(ember).itemStack, 4);
+}
+
+// The tables contain only two abilities for this material.
 TEST_F(Recycling, OffersNoAbilityTwice) {
     Widen(sureThimble);
     const std::int64_t id = Find(reworkedSword).itemUniqueId;

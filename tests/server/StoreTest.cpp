@@ -105,6 +105,23 @@ TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
     EXPECT_EQ(std::filesystem::file_size(path), size);
 }
 
+TEST(DatabaseGuard, IgnoresADamagedDatabaseThatWasRenamed) {
+    TempFolder folder;
+    std::ofstream(folder / "old characters.db") << "not a database";
+    EXPECT_NO_THROW(server::DatabaseGuard(folder.Path()));
+}
+
+TEST(DatabaseGuard, KeepsAnOlderBackupWhenTheServerIsRestarted) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    for (const std::int32_t value : {1, 2, 3, 4}) {
+        server::Store(path).Put(shelf, 1, 1, IntegerParameter(value));
+        Copy(folder);
+    }
+    EXPECT_EQ(server::Store(path + ".copy1").Get(shelf, 1, 1).Value, 4);
+    EXPECT_EQ(server::Store(path + ".copy2").Get(shelf, 1, 1).Value, 1);
+}
+
 TEST(DatabaseGuard, RestoresADamagedRecordBeforeItsBackupsAreReplaced) {
     TempFolder folder;
     const std::string path = folder / "characters.db";
@@ -118,6 +135,26 @@ TEST(DatabaseGuard, RestoresADamagedRecordBeforeItsBackupsAreReplaced) {
     EXPECT_NE(testing::internal::GetCapturedStderr().find("was restored"), std::string::npos);
     EXPECT_EQ(store.Get(shelf, 1, 1).Value, 5);
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
+}
+
+// The server can replace a damaged record while others are restored. A trigger takes its place here.
+TEST(DatabaseGuard, RestoresNoRecordThatTheServerHasReplaced) {
+    TempFolder folder;
+    const std::string path = folder / "characters.db";
+    server::Store store(path);
+    for (const std::int32_t number : {1, 2, 3})
+        store.Put(shelf, 1, number, IntegerParameter(10 * number));
+    Copy(folder);
+    server::Database(path,
+                     "UPDATE records SET value = x'0102' WHERE number < 3;"
+                     "CREATE TRIGGER server AFTER UPDATE ON records WHEN new.number = 1 BEGIN"
+                     " UPDATE records SET value = (SELECT value FROM records WHERE number = 3) WHERE number = 2;"
+                     "END");
+    testing::internal::CaptureStderr();
+    server::Store::RestoreRecords(path);
+    testing::internal::GetCapturedStderr();
+    EXPECT_EQ(store.Get(shelf, 1, 1).Value, 10);
+    EXPECT_EQ(store.Get(shelf, 1, 2).Value, 30);
 }
 
 TEST(DatabaseGuard, MakesBackupsAlsoWhenThePreviousOneIsDamaged) {

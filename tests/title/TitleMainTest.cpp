@@ -246,12 +246,12 @@ TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
     EXPECT_TRUE(isLeftOut("sounds/voice/ja/1", Language::Korean, false));
 }
 
-// The demo movie doesn't exist here, so the title returns immediately.
-TEST_F(TitleScene, ShowsTheDemoWhileNobodyPlays) {
+TEST_F(TitleScene, StaysWhileNobodyPlaysIfThereIsNoDemoMovie) {
     ShowTitle();
-    engine::Driver(*engine, 0.25f).Frames(4 * 62);
-    driver->Frames(60);
-    EXPECT_TRUE(IsShown(game::GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0")));
+    for (int seconds = 0; seconds < 70; ++seconds) {
+        engine::Driver(*engine, 0.25f).Frames(4);
+        EXPECT_TRUE(IsShown(game::GetText(CommonMsgNo::TITLE_MSG_APPLICATION_VERSION, "1.0.0"))) << seconds;
+    }
     TouchTitle();
     EXPECT_TRUE(WaitForText(CommonMsgNo::TITLE_MSG_AGREE_TERMS));
 }

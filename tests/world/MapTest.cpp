@@ -9,8 +9,9 @@
 #include "engine/graphics/Texture.h"
 #include "field/MapManager.h"
 #include "field/MapRenderSetting.h"
-#include "server/game/battle/Encounters.h"
 #include "world/MapFiles.h"
+#include "world/supply/Encounters.h"
+#include "world/supply/Spots.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -103,10 +104,16 @@ TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
     }
     std::vector<Vector3> places = GetParam().places;
     std::ranges::transform(people, std::back_inserter(places), &MapNpcData::position);
-    for (const server::SpawnPoint& spawnPoint : server::GetSpawnPoints())
+    for (const world::SpawnPoint& spawnPoint : world::GetSpawnPoints())
         if (spawnPoint.mapId == GetParam().id) {
             places.emplace_back(spawnPoint.x, 0.02f, spawnPoint.z);
             ExpectRoomToFight(places.back());
+        }
+    for (const world::Spot& spot : world::spots)
+        if (spot.mapId == GetParam().id) {
+            places.emplace_back(spot.x, 0.02f, spot.z);
+            EXPECT_NEAR(CharacterMoveCalculator::GetGroundedY({spot.x, 5, spot.z}), spot.y, 0.2f)
+                << spot.x << ' ' << spot.z;
         }
     for (const Vector3& place : places)
         EXPECT_TRUE(

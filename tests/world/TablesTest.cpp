@@ -1,9 +1,13 @@
 #include "app/GlobalData.h"
+#include "charcreate/CharacterCreateConstant.h"
 #include "core/message/Message.h"
 #include "core/resource/ResourceManager.h"
 #include "core/text/NgWord.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterTable.h"
+#include "data/master/avatar/MasterAvatarArmorData.h"
+#include "data/master/avatar/MasterAvatarFaceData.h"
+#include "data/master/avatar/MasterCoordinateData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobFamilyRelationData.h"
@@ -94,6 +98,37 @@ TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
             EXPECT_GT(skill.GetDamageRate(skill.GetLevelMax(*tables.masterSkillLevelUpData)) * 10,
                       skill.GetDamageRate(1) * 12)
                 << skill.name;
+        }
+}
+
+// A dye is multiplied with the texture. So only clothes that are never dyed can have colours of their own: those of new
+// players.
+TEST_F(SampleWorld, DyesOnlyClothesWithoutColors) {
+    GlobalData::LoadForTitle(true);
+    GlobalData::LoadForField();
+    Wait([] { return GlobalData::IsReady(); });
+    const MasterDatas& tables = *GlobalData::masterDatas;
+    const std::string plain = tables.masterAvatarFaceData->records.front().textureName;
+    for (const std::size_t gender : {0, 1}) {
+        EXPECT_NE(tables.masterAvatarTopData->GetById(CharacterCreateConstant::Tops[gender])->textureName, plain);
+        EXPECT_NE(tables.masterAvatarBottomData->GetById(CharacterCreateConstant::Bottoms[gender])->textureName, plain);
+    }
+    const auto expectPlain = [&](const auto& table, std::int32_t id, const auto& wearer) {
+        if (const auto* const row = id != 0 ? table.GetById(id) : nullptr) {
+            EXPECT_EQ(row->textureName, plain) << wearer;
+        }
+    };
+    for (const CoordinateData& person : tables.masterCoordinateData->records)
+        if (person.modelPath.empty()) {
+            expectPlain(*tables.masterAvatarTopData, person.humanAvatar.topId, person.id);
+            expectPlain(*tables.masterAvatarBottomData, person.humanAvatar.bottomId, person.id);
+        }
+    for (const ItemData& item : tables.masterItemData->records)
+        for (const std::int32_t look : {item.maleEquipDisplayId, item.femaleEquipDisplayId}) {
+            if (item.itemCategory == ItemCategory::Top)
+                expectPlain(*tables.masterAvatarTopData, look, item.name);
+            else if (item.itemCategory == ItemCategory::Bottom)
+                expectPlain(*tables.masterAvatarBottomData, look, item.name);
         }
 }
 

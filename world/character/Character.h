@@ -29,8 +29,13 @@ Mesh MakePlayerHead(const Model& skeleton, const FaceStyle& style); // including
 enum class PlayerPart { Hair, BackHair, Hat, Top, Bottom };
 Mesh MakePlayerPart(PlayerPart part, const Model& skeleton);
 Picture MakeHumanTexture(bool isPlayer); // a player's eyes and skin are pale, to be dyed
-Picture MakeHeroDyes();                  // the mask for dye colours 2 to 4
-Picture MakePlayerDyes();                // the mask for players, whose hair and skin use colour 1
+// Like a player's texture, but with coloured clothes, which aren't to be dyed.
+struct TravelColors {
+    std::uint32_t cloth, scarf, trousers;
+};
+Picture MakeTravelClothes(const TravelColors& colors);
+Picture MakeHeroDyes();   // the mask for dye colours 2 to 4
+Picture MakePlayerDyes(); // the mask for players, whose hair and skin use colour 1
 std::vector<std::uint8_t> MakeBoneScales(const Model& skeleton); // effects of a player's age, height and weight
 std::vector<Clip> MakeHumanClips(const Model& skeleton);
 Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with occasional blinking
@@ -39,7 +44,22 @@ Clip MakeSmile(const Model& skeleton, const Mesh& mesh); // with occasional blin
 constexpr Rect faceArea{0, 0.5f, 0.5f, 0.5f}, eyeArea{0.5f, 0.75f, 0.25f, 0.25f}, mouthArea{0.75f, 0.75f, 0.25f, 0.25f},
     hairArea{0.5f, 0.5f, 0.25f, 0.25f}, skirtArea{0.75f, 0.5f, 0.25f, 0.25f},
     leftEyeArea{0, 0.25f, 0.25f, 0.25f}; // like eyeArea, but with a separate colour
-enum Paint { Skin, Lash, Cloth, White, Leather, DarkLeather, Gold, Red, Stocking, Sole, Brow, Ribbon, paintCount };
+enum Paint {
+    Skin,
+    Lash,
+    Cloth,
+    White,
+    Leather,
+    DarkLeather,
+    Gold,
+    Red,
+    Stocking,
+    Sole,
+    Brow,
+    Ribbon,
+    Trousers,
+    paintCount
+};
 inline Vector2 GetPaintPlace(Paint paint) {
     return {(static_cast<float>(paint % 8) + 0.5f) / 8, (static_cast<float>(paint / 8) + 0.5f) / 8};
 }

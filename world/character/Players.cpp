@@ -173,6 +173,8 @@ void AddPlayers(Files& files) {
                 [&](const Model& model) { return MakePlayerHead(model, faceStyles[i]); });
     AddIcons(files, meshes);
     AddPicture(files, "human_c", MakeHumanTexture(true));
+    AddPicture(files, "travel_m", MakeTravelClothes({0x3F7FBF, 0xF2C24E, 0x8A6A4C}));
+    AddPicture(files, "travel_f", MakeTravelClothes({0x2FA093, 0xF0785A, 0}));
     AddPicture(files, "human_u", MakePlayerDyes());
 }
 

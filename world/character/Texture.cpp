@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace world {
 namespace {
@@ -79,9 +80,10 @@ struct PlainPaint {
     Color dye{0, 0, 0, 1}; // dye mask: red for the second colour, green for the third, blue for the fourth
 };
 constexpr Color second{1, 0, 0, 1}, third{0, 1, 0, 1}, fourth{0, 0, 1, 1};
-constexpr PlainPaint paints[paintCount] = {{skinColor}, {0x4A2420}, {0xFFFFFF, third},  {0xFAF3E4},
-                                           {0x8C5A38},  {0x6A4028}, {0xEBBB55},         {0xFFFFFF, fourth},
-                                           {0x5A4A5E},  {0x4A3428}, {0xA08888, second}, {0xFFFFFF, fourth}};
+constexpr PlainPaint paints[paintCount] = {{skinColor},      {0x4A2420}, {0xFFFFFF, third},  {0xFAF3E4},
+                                           {0x8C5A38},       {0x6A4028}, {0xEBBB55},         {0xFFFFFF, fourth},
+                                           {0x5A4A5E},       {0x4A3428}, {0xA08888, second}, {0xFFFFFF, fourth},
+                                           {0xFFFFFF, third}};
 
 Rect GetPaintArea(int paint) {
     return {static_cast<float>(paint % 8) / 8, static_cast<float>(paint / 8) / 8, 0.125f, 0.125f};
@@ -102,6 +104,19 @@ Picture MakeHumanTexture(bool isPlayer) {
             const Color color = FromHex(paints[i].color);
             return i == Skin ? PaintSkin(color, isPlayer) : color;
         });
+    return picture;
+}
+
+Picture MakeTravelClothes(const TravelColors& colors) {
+    Picture picture = MakeHumanTexture(true);
+    const Color cloth = FromHex(colors.cloth);
+    picture.Paint(skirtArea, [=](Vector2 at) {
+        const DyedColor skirt = PaintSkirt(at);
+        return Lerp(skirt.color, skirt.color * cloth, skirt.dye);
+    });
+    for (const auto& [paint, color] :
+         {std::pair{Cloth, cloth}, {Red, FromHex(colors.scarf)}, {Trousers, FromHex(colors.trousers)}})
+        picture.Paint(GetPaintArea(paint), [=](Vector2) { return color; });
     return picture;
 }
 
@@ -129,7 +144,7 @@ Picture MakePlayerDyes() {
         return Color{1, other, other, 1};
     });
     picture.Paint(mouthArea, [](Vector2) { return Color::White(); });
-    for (const Paint paint : {Cloth, Ribbon})
+    for (const Paint paint : {Cloth, Trousers, Ribbon})
         picture.Paint(GetPaintArea(paint), [](Vector2) { return second; });
     picture.Paint(GetPaintArea(Red), [](Vector2) { return third; });
     picture.Paint(GetPaintArea(Brow), [](Vector2) { return fourth; });

@@ -268,7 +268,7 @@ std::vector<Layer> MakeTrousers() {
                    Ellipsoid({0, 0.71f, 0}, {0.098f, 0.07f, 0.08f})},
                   0.02f),
              0.022f,
-             Plain(Cloth),
+             Plain(Trousers),
              {"Hips", "LeftUpLeg", "LeftLeg", "RightUpLeg", "RightLeg"}},
             {Common(boots, LevelSlab(-1, 0.23f), 0.01f),
              0.0145f,

@@ -24,7 +24,7 @@ public:
     void AddSheet(const std::function<Vector3(float u, float v)>& place, int columns, int rows, Color color);
 
     Mesh mesh;
-    float glow = 0; // emission at night of parts added from now on
+    float glow = 0; // emission at night of parts added from now on, or their Surface
 };
 
 } // namespace world

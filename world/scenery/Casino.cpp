@@ -2,7 +2,7 @@
 // own tables and cameras.
 
 #include "core/const/SceneConstants.h"
-#include "menus/casino/CasinoUtility.h"
+#include "data/rules/casino/CasinoUtility.h"
 #include "world/scenery/Carpenter.h"
 #include "world/scenery/Rooms.h"
 
@@ -115,10 +115,17 @@ public:
     }
 
     void AddRug(Vector3 at, Vector2 half, Color color) {
-        const auto add = [&](Vector2 size, float height, Color paint) {
-            AddFace({at + Vector3{-size.x, height, -size.y}, at + Vector3{-size.x, height, size.y},
-                     at + Vector3{size.x, height, size.y}, at + Vector3{size.x, height, -size.y}},
-                    paint * 1.28f);
+        const auto add = [&](Vector2 size, float height, Color paint) { // in pieces, for the pools of lamplight
+            const int columns = static_cast<int>(size.x * 2) + 1, rows = static_cast<int>(size.y * 2) + 1;
+            const Vector2 piece = size * Vector2{2 / static_cast<float>(columns), 2 / static_cast<float>(rows)};
+            for (int row = 0; row < rows; ++row)
+                for (int column = 0; column < columns; ++column) {
+                    const Vector3 corner = at + Vector3{-size.x + piece.x * static_cast<float>(column), height,
+                                                        -size.y + piece.y * static_cast<float>(row)};
+                    AddFace({corner, corner + Vector3{0, 0, piece.y}, corner + Vector3{piece.x, 0, piece.y},
+                             corner + Vector3{piece.x, 0, 0}},
+                            paint * 1.28f);
+                }
         };
         add(half, 0.008f, brass);
         add(half - Vector2{0.1f, 0.1f}, 0.012f, color);
@@ -126,18 +133,38 @@ public:
     }
 
     // Adds the walls and the floor of the room with the roulette and card tables. The cameras look down on the tables,
-    // so the carpet is visible.
+    // so the carpet is visible. Behind the slot machine that the player uses, the hall goes on, with others in the
+    // light of lamps.
     void AddSecretRoom() {
         const Vector3 middle = game::CasinoUtility::SecretRoomCenterPos + Vector3{0, -1, 0};
-        const Vector2 half{15, 19.5f};
-        constexpr float tile = 1.5f;
+        const Vector2 half{15, 33};
+        constexpr float tile = 1.25f, lampStep = 5;
+        const auto getLamplight = [&](Vector3 at) {
+            const Vector2 off{std::remainder(at.x - middle.x, lampStep), std::remainder(at.z - middle.z - 2, lampStep)};
+            return SmoothStep(2.6f, 0.2f, Length(off));
+        };
         for (float x = -half.x; x < half.x; x += tile)
             for (float z = -half.y; z < half.y; z += tile) {
                 const Vector3 at = middle + Vector3{x + tile / 2, 0, z + tile / 2};
+                const auto first = static_cast<std::ptrdiff_t>(mesh.vertices.size());
                 AddFlat(at, tile / 2, midnight * 0.7f);
-                AddFlat(at + Vector3{0, 0.01f, 0}, tile / 2.4f, velvet * 0.7f, true);
-                AddFlat(at + Vector3{0, 0.02f, 0}, tile / 9, brass, true);
+                AddFlat(at + Vector3{0, 0.01f, 0}, tile / 4, Lerp(midnight, velvet, 0.35f) * 0.72f, true);
+                AddFlat(at + Vector3{0, 0.02f, 0}, tile / 14, brass * 0.8f, true);
+                for (auto v = mesh.vertices.begin() + first; v != mesh.vertices.end(); ++v)
+                    v->color = v->color *
+                               Lerp(Color{0.7f, 0.75f, 0.95f, 1}, Color{2, 1.85f, 1.5f, 1}, getLamplight(v->position));
             }
+        const Color paints[] = {velvet, felt, FromHex(0x8A5AA0), midnight * 1.3f, brass * 0.8f};
+        for (int i = 0; i < 18; ++i) {
+            CasinoBuilder machine;
+            machine.AddSlotMachine({}, paints[i * 2 % 5]);
+            const Vector3 at = middle + Vector3{-9.6f + 2.4f * static_cast<float>(i % 9), 0, i < 9 ? 24.5f : 29};
+            for (Vertex& v : machine.mesh.vertices) { // facing the player
+                v.position = at + Vector3{-v.position.x, v.position.y, -v.position.z};
+                v.normal = {-v.normal.x, v.normal.y, -v.normal.z};
+            }
+            mesh.Append(machine.mesh);
+        }
         for (int wall = 0; wall < 4; ++wall) {
             const bool isAcross = wall % 2 == 1;
             const float length = isAcross ? half.y : half.x, out = isAcross ? half.x : half.y;
@@ -146,11 +173,11 @@ public:
                 AddBlock(middle + Quaternion::Euler({0, turn, 0}) * Vector3{x, (low + high) / 2, out},
                          {halfWidth, (high - low) / 2, depth}, color, Vector3{0, turn, 0});
             };
-            add(0, 0, 7, length, 0.1f, midnight * 1.2f);
-            add(0, 0, 1.1f, length, 0.16f, mahogany);
-            add(0, 1.1f, 1.2f, length, 0.2f, brass);
+            add(0, 0, 7, length, 0.1f, midnight * 0.8f);
+            add(0, 0, 1.1f, length, 0.16f, mahogany * 0.7f);
+            add(0, 1.1f, 1.2f, length, 0.2f, brass * 0.8f);
             for (float x = -length + 1.5f; x < length; x += 3) {
-                add(x, 1.2f, 7, 0.16f, 0.16f, mahogany);
+                add(x, 1.2f, 7, 0.16f, 0.16f, mahogany * 0.7f);
                 glow = 1;
                 add(x, 2.6f, 3.1f, 0.14f, 0.3f, FromHex(0xFFE6A8));
                 glow = 0;
@@ -226,8 +253,8 @@ Model MakeCasino() {
     };
     constexpr Vector3 cards{5.6f, 0, 0.2f}, roulette{-5.6f, 0, 0.2f}, counter{6.2f, 0, -7};
     hall.AddRug({0, 0, 1.5f}, {1.3f, 7.2f}, velvet * 0.75f);
-    hall.AddRug(cards, {3.4f, 3.1f}, midnight);
-    hall.AddRug(roulette, {3.4f, 3.1f}, midnight);
+    hall.AddRug(cards, {3.4f, 3.1f}, felt * 0.62f);
+    hall.AddRug(roulette, {3.4f, 3.1f}, felt * 0.62f);
     hall.AddCardTable(cards);
     keepOut(cards + Vector3{0, 0, 0.55f}, {1.5f, 0.8f});
     hall.AddRouletteTable(roulette);

@@ -4,6 +4,7 @@
 #include "engine/math/Noise.h"
 #include "world/scenery/Animals.h"
 #include "world/scenery/Carpenter.h"
+#include "world/scenery/Furniture.h"
 #include "world/scenery/Land.h"
 #include "world/scenery/Maps.h"
 #include "world/scenery/Trees.h"
@@ -69,6 +70,7 @@ Mesh MakeRockWalls() {
         v.color =
             Lerp(FromHex(0x4E4A6E), FromHex(0x9088A6), SmoothStep(0.25f, 0.75f, layers) * 0.8f + 0.2f * v.normal.y);
         v.color = Lerp(v.color, FromHex(0x7AD0DC), vein * 0.3f);
+        v.uv.y = Surface::plaster;
     }
     Mesh seen; // without parts below the floor
     seen.vertices = walls.vertices;
@@ -223,39 +225,89 @@ Mesh MakeCaveLake() {
     return mesh;
 }
 
-// The view through the cave's exit: a clearing, and trees under a bright sky.
+// The forest outside the cave's exit, in bright light that the shader doesn't change. It is only as deep as it can be
+// seen through the exit.
 Mesh MakeWayOut() {
+    constexpr Vector3 mouth{0, 0, 32};
+    constexpr float deep = 9.3f;
     Mesh view;
-    constexpr int columns = 121, rows = 96;
-    constexpr float cell = 0.067f, away = 32.4f;
-    const auto getTops = [](float x, float height, float wide) { // the height of the treetops' outline at `x`
-        float top = height;
-        for (const float way : {-1.f, 0.f, 1.f}) {
-            const float tree = std::floor(x / wide) + way, aside = x / wide - tree - 0.5f;
-            const float size = 0.8f + 0.2f * std::sin(tree * 2.4f + wide * 9);
-            top = std::max(top, height + wide * (std::sqrt(std::max(size * size - aside * aside, 0.f)) + size - 0.8f));
+    const auto add = [&](Mesh thing, Vector3 at, float turn, float size) {
+        const Quaternion rotation = Quaternion::Euler({0, turn, 0});
+        for (Vertex& v : thing.vertices) {
+            v.position = at + rotation * (v.position * size);
+            v.normal = rotation * v.normal;
+            // The sun shines through the leaves from behind.
+            const float light =
+                0.5f + 0.28f * v.normal.y + 0.3f * std::max(Dot(v.normal, Vector3{0.75f, 0.35f, -0.55f}), 0.f);
+            v.color = v.color * light;
         }
-        return top;
+        view.Append(thing);
     };
+    Mesh giants[] = {MakeGiant(1), MakeGiant(5), MakeGiant(9)};
+    for (Mesh& giant : giants)
+        giant.Simplify(0.1f);
+    int i = 0;
+    for (const auto& [x, z, size] : {std::array{-2.7f, 35.4f, 0.5f},
+                                     {3.3f, 36.3f, 0.55f},
+                                     {-1.3f, 39.4f, 0.5f},
+                                     {1.5f, 40.2f, 0.45f},
+                                     {-5.4f, 38.2f, 0.6f},
+                                     {6, 38.4f, 0.6f}}) {
+        add(giants[i % 3], {x, 0.1f, z}, static_cast<float>(i) * 70, size);
+        ++i;
+    }
+    for (const auto& [x, z] : {std::pair(-2.5f, 33.6f), {2.7f, 33.9f}, {-3.6f, 36.6f}, {4.2f, 35.2f}, {2.4f, 38}})
+        add(MakeBush(static_cast<std::uint32_t>(i++), FromHex(0xFFF2D0)), {x, 0.05f, z}, x * 40, 0.9f);
+
+    constexpr int columns = 49, rows = 28; // the ground, with the path and spots of sunlight
+    Mesh ground;
     for (int row = 0; row < rows; ++row)
         for (int column = 0; column < columns; ++column) {
-            const float x = (static_cast<float>(column) - columns / 2) * cell,
-                        y = static_cast<float>(row) * cell - 0.6f;
             Vertex v;
-            v.position = {x, y, away};
-            v.normal = Vector3::Back();
-            v.uv.y = 1;
-            v.color = Lerp(FromHex(0xFFF8DC), FromHex(0xA8DCF4), SmoothStep(1.5f, 5, y));
-            if (y < getTops(x, 1.7f, 0.55f))
-                v.color = Lerp(FromHex(0xB8DCA0), FromHex(0x9CCB94), SmoothStep(1, 2, y));
-            if (y < getTops(x + 0.3f, 1.05f + 0.09f * x * x, 0.9f))
-                v.color = Lerp(FromHex(0x5E9A50), FromHex(0x86BC60), SmoothStep(0.8f, 2, y));
-            if (y < 0.9f)
-                v.color = std::abs(x - 0.2f * std::sin(y * 4)) < 1.1f - y ? FromHex(0xEAD9AC) : FromHex(0x9CCB6A);
-            v.color.a = 0; // never faded out for the camera
-            view.vertices.push_back(v);
+            const float x = (static_cast<float>(column) / (columns - 1) * 2 - 1) * deep,
+                        z = mouth.z - 0.6f + (deep + 1) * static_cast<float>(row) / (rows - 1);
+            v.position = {x, 0.03f + 0.35f * SmoothStep(1, 5, std::abs(x)) - 0.15f * SmoothStep(32, 31.4f, z), z};
+            v.normal = Vector3::Up();
+            const float path = SmoothStep(1.25f, 0.75f, std::abs(x - 0.5f * std::sin(z * 0.6f - 19)));
+            v.color = Lerp(Lerp(FromHex(0x4E7E3C), FromHex(0x7CA84A), engine::PerlinNoise(x * 1.3f + 9, z * 1.3f)),
+                           FromHex(0xCDB486), path);
+            v.color =
+                v.color * (0.62f + 0.55f * SmoothStep(0.5f, 0.62f, engine::PerlinNoise(x * 0.9f + 40, z * 0.9f + 7)));
+            ground.vertices.push_back(v);
         }
-    AddGridTriangles(view, columns, rows);
+    AddGridTriangles(ground, columns, rows);
+    view.Append(ground);
+
+    Mesh back; // trunks and leaves in the haze
+    constexpr int sides = 120, levels = 24;
+    for (int level = 0; level <= levels; ++level)
+        for (int side = 0; side <= sides; ++side) {
+            const float turn = (static_cast<float>(side) / sides - 0.5f) * halfTurn * 1.05f,
+                        y = 10 * static_cast<float>(level) / levels - 0.5f, at = turn * 11;
+            Vertex v;
+            v.position = mouth + Vector3{std::sin(turn) * deep, y, std::cos(turn) * deep};
+            v.normal = Vector3::Back();
+            v.color = Lerp(FromHex(0xC4DFA0), FromHex(0xF4FBDC), SmoothStep(0, 5, y));
+            for (const auto& [step, dark] : {std::pair(1.15f, 0.28f), {0.7f, 0.16f}}) {
+                const float trunk = std::floor(at / step),
+                            off = at - (trunk + 0.5f + 0.3f * std::sin(trunk * 7.3f)) * step;
+                v.color =
+                    Lerp(v.color, FromHex(0x7C9A70), dark * 2 * SmoothStep(0.26f * step, 0.12f * step, std::abs(off)));
+            }
+            v.color =
+                Lerp(v.color, FromHex(0x9CCB7C),
+                     0.75f * SmoothStep(0.45f, 0.6f, engine::PerlinNoise(at * 0.8f + 30, y * 1.1f) + 0.05f * (y - 4)));
+            back.vertices.push_back(v);
+        }
+    AddGridTriangles(back, sides + 1, levels + 1);
+
+    for (Vertex& v : view.vertices) // haze
+        v.color = Lerp(v.color, FromHex(0xD4E8B4), 0.75f * SmoothStep(1, deep + 1, Length(v.position - mouth)));
+    view.Append(back);
+    for (Vertex& v : view.vertices) {
+        v.uv.y = 1;
+        v.color.a = 0; // never faded out for the camera
+    }
     return view;
 }
 
@@ -268,6 +320,8 @@ Site MakeCave() {
     site.Add(MakeFootbridge());
     site.Add(MakeWayOut());
     site.AddLamp({0, 2, 31}, 9, 0.9f);
+    site.AddRay({2.4f, 4.6f, 33.5f}, {-0.6f, 0, 27.5f}, 1.5f);
+    site.AddRay({-0.6f, 4.4f, 33.5f}, {-1.7f, 0, 28.5f}, 0.8f);
     site.Add(MakeDepths());
 
     site.Place(MakeGreatCrystal(), {island.x, 0, island.y});

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 namespace world {
 namespace {
@@ -39,51 +40,6 @@ GroundPoint GetForestGround(float x, float z) {
     point.color = Lerp(point.color, FromHex(0xBFA274), earth);
     point.color = Lerp(point.color, FromHex(0x8E8A90), rock * 0.85f);
     return point;
-}
-
-void ColorBark(Mesh& mesh, Color dark, Color light, float mossHeight) {
-    for (Vertex& v : mesh.vertices) {
-        const float bark =
-            engine::PerlinNoise(std::atan2(v.position.x, v.position.z) * 6 + 20, v.position.y * 0.9f + 5);
-        v.color = Lerp(dark, light, bark * 0.7f + SmoothStep(0, 6, v.position.y) * 0.4f);
-        const float moss = SmoothStep(mossHeight, mossHeight * 0.3f, v.position.y) *
-                               SmoothStep(0.35f, 0.6f, engine::PerlinNoise(v.position.x * 3 + 9, v.position.z * 3)) +
-                           SmoothStep(0.5f, 0.9f, v.normal.y) * 0.6f;
-        v.color = Lerp(v.color, FromHex(0x7FA548), std::min(moss, 0.9f));
-    }
-}
-
-// A giant tree, whose leaves begin above head height.
-Mesh MakeGiant(std::uint32_t seed) {
-    Dice dice(seed);
-    const Vector3 bend{dice.Roll(-0.4f, 0.4f), 0, dice.Roll(-0.4f, 0.4f)};
-    std::vector<Solid> wooden{Strand({{{0, -0.5f, 0}, 0.8f},
-                                      {bend * 0.2f + Vector3{0, 0.9f, 0}, 0.52f},
-                                      {bend + Vector3{0, 4, 0}, 0.4f},
-                                      {bend * 0.5f + Vector3{0, 8, 0}, 0.3f}})};
-    for (int i = 0; i < 5; ++i) {
-        const float turn = static_cast<float>(i) * 1.2566f + dice.Roll(0, 0.6f), reach = dice.Roll(1.2f, 1.9f);
-        wooden.push_back(Strand({{{0, 0.5f, 0}, 0.32f},
-                                 {{std::sin(turn) * reach * 0.55f, 0.12f, std::cos(turn) * reach * 0.55f}, 0.18f},
-                                 {{std::sin(turn) * reach, -0.25f, std::cos(turn) * reach}, 0.08f}}));
-    }
-    std::vector<Solid> balls{Ellipsoid({0, 9, 0}, {2.2f, 1.5f, 2.2f})};
-    for (int i = 0; i < 7; ++i) {
-        const float turn = static_cast<float>(i) * 0.8976f + dice.Roll(0, 0.4f), out = dice.Roll(1.7f, 2.8f);
-        const Vector3 end{std::sin(turn) * out, dice.Roll(6.4f, 8.8f), std::cos(turn) * out};
-        if (i % 2 == 0)
-            wooden.push_back(Cone(bend + Vector3{0, 4.6f, 0}, 0.2f, end, 0.08f));
-        balls.push_back(Ellipsoid(end, Vector3{1.4f, 0.95f, 1.4f} * dice.Roll(0.85f, 1.2f)));
-    }
-    Mesh tree = MakeMesh(Join(wooden, 0.2f), {-3, -0.5f, -3}, {3, 9, 3}, 0.3f);
-    tree.Simplify(0.045f);
-    ColorBark(tree, FromHex(0x4E3A30), FromHex(0x8E6C4E), 2.4f);
-    const Solid crown = Roughen(Join(balls, 0.3f), 0.12f, 4);
-    Mesh leaves = MakeMesh(crown, {-4.8f, 5, -4.8f}, {4.8f, 11, 4.8f}, 0.5f);
-    leaves.Simplify(0.08f);
-    ColorLeaves(leaves, crown, 5.8f, 10.5f, FromHex(0x24583A), FromHex(0x9CC850));
-    tree.Append(leaves);
-    return tree;
 }
 
 // A hollow stump with a door and windows.
@@ -117,17 +73,35 @@ Mesh MakeHollowTree() {
     home.AddBody(Ellipsoid({0, 0.64f, sill + 0.05f}, {0.47f, 0.72f, 0.13f}), {-0.7f, -0.2f, sill - 0.3f},
                  {0.7f, 1.6f, sill + 0.4f}, 0.09f, FromHex(0xB8434A));
     home.AddBlock({0.26f, 0.66f, sill + 0.17f}, {0.035f, 0.035f, 0.03f}, FromHex(0xEBC05A), 45);
-    for (const auto& [turn, y] : {std::pair(42.f, 1.5f), {-45, 1.7f}, {4, 2.25f}}) {
-        const Vector3 turned{0, turn, 45};
-        const auto getPlace = [turn = turn, y = y, bark = findBark(turn, y)](float out) {
-            return Quaternion::Euler({0, turn, 0}) * Vector3{0, y, bark + out};
+    for (const auto& [turn, y, size] : {std::tuple(42.f, 1.5f, 0.25f), {-45, 1.7f, 0.25f}, {4, 2.25f, 0.3f}}) {
+        Carpenter window; // round, and set into a bulge of the bark that shelters it
+        const auto getRing = [size = size](float radius, float depth) {
+            return [=](Vector3 p) {
+                const Vector2 off{Length(Vector2{p.x, p.y}) - size * radius, p.z};
+                return Length(off) - size * depth;
+            };
         };
-        home.AddBlock(getPlace(-0.05f), {0.25f, 0.25f, 0.1f}, FromHex(0xC9A26C), turned);
-        home.glow = 1;
-        home.AddBlock(getPlace(-0.03f), {0.19f, 0.19f, 0.1f}, FromHex(0xFFE9A8), turned);
-        home.glow = 0;
-        home.AddBlock(getPlace(0), {0.02f, 0.25f, 0.08f}, FromHex(0x7A4E30), Vector3{0, turn, 0});
-        home.AddBlock(getPlace(0), {0.25f, 0.02f, 0.08f}, FromHex(0x7A4E30), Vector3{0, turn, 0});
+        const float reach = size * 2;
+        window.glow = Surface::bark;
+        window.AddBody(getRing(1.3f, 0.42f), {-reach, -reach, -reach}, {reach, reach, reach}, 0.07f, FromHex(0x8E6C4A));
+        window.glow = 0;
+        window.AddBody(getRing(1, 0.17f), {-reach, -reach, -reach}, {reach, reach, reach}, 0.05f, FromHex(0xD8B47C));
+        std::vector<Vector3> pane;
+        for (int i = 0; i < 20; ++i)
+            pane.push_back({-std::sin(fullTurn * static_cast<float>(i) / 20) * size,
+                            std::cos(fullTurn * static_cast<float>(i) / 20) * size, 0.01f});
+        window.glow = 1;
+        window.AddFace(pane, FromHex(0xFFE9A8));
+        window.glow = 0;
+        window.AddBlock({0, 0, 0.02f}, {0.018f, size, 0.02f}, FromHex(0x7A4E30));
+        window.AddBlock({0, 0, 0.02f}, {size, 0.018f, 0.02f}, FromHex(0x7A4E30));
+        const Quaternion rotation = Quaternion::Euler({0, turn, 0});
+        const float bark = findBark(turn, y);
+        for (Vertex& v : window.mesh.vertices) {
+            v.position = rotation * (v.position + Vector3{0, y, bark + 0.02f});
+            v.normal = rotation * v.normal;
+        }
+        home.mesh.Append(window.mesh);
     }
     return std::move(home.mesh);
 }
@@ -218,15 +192,39 @@ void AddOldStones(Site& site) {
 }
 
 void AddFallenTree(Site& site) {
-    // A fallen tree, high enough to walk below, from a rock to its roots.
-    const Vector3 from{-10.5f, 1.1f, -9.5f}, to{1.2f, 3.9f, -13.2f};
-    Mesh trunk =
-        MakeMesh(Join({Cone(from, 0.62f, to, 0.42f), Cone(Lerp(from, to, 0.55f), 0.16f, {-3, 4.6f, -10.6f}, 0.07f),
-                       Cone(Lerp(from, to, 0.8f), 0.13f, {0.4f, 4.9f, -13.9f}, 0.05f)},
-                      0.1f),
-                 {-11.5f, 0, -15}, {2.2f, 5.3f, -8}, 0.26f);
-    trunk.Simplify(0.02f);
-    ColorBark(trunk, FromHex(0x5A4434), FromHex(0x94704E), 9);
+    // A fallen tree, from a rock to its roots. It bends over the road, well above the camera of those who walk below.
+    const Vector3 from{-10.5f, 1.1f, -9.5f}, to{1.2f, 3.2f, -13.2f}, top{-4.6f, 5.3f, -11.4f};
+    const Solid wood = Join({Strand({{from, 0.55f},
+                                     {{-8.8f, 3.4f, -10.1f}, 0.42f},
+                                     {{-6.9f, 4.9f, -10.7f}, 0.36f},
+                                     {top, 0.33f},
+                                     {{-1.8f, 4.8f, -12.3f}, 0.29f},
+                                     {to, 0.24f}}),
+                             Cone({-6.9f, 4.9f, -10.7f}, 0.17f, {-6.3f, 6.5f, -9.8f}, 0.05f),
+                             Cone({-3.2f, 5.1f, -11.9f}, 0.14f, {-2.1f, 6.4f, -12.6f}, 0.05f)},
+                            0.12f);
+    Mesh trunk = MakeMesh(wood, {-11.5f, 0, -15}, {2.2f, 6.9f, -8}, 0.2f);
+    trunk.Simplify(0.015f);
+    ColorBark(trunk, FromHex(0x5A4434), FromHex(0x94704E), 3);
+    // It still has leaves at its branches, and ivy hangs from it.
+    std::vector<Solid> tufts{Ellipsoid({-6.3f, 6.4f, -9.8f}, {0.75f, 0.5f, 0.7f}),
+                             Ellipsoid({-5.8f, 6.1f, -9.9f}, {0.5f, 0.4f, 0.5f}),
+                             Ellipsoid({-2, 6.4f, -12.7f}, {0.7f, 0.45f, 0.6f})};
+    Dice ivy(8);
+    for (int i = 0; i < 26; ++i) {
+        const float part = 0.1f + 0.033f * static_cast<float>(i);
+        const Vector3 hook = part < 0.5f ? Lerp({-8.8f, 3.4f, -10.1f}, top, part * 2) : Lerp(top, to, part * 2 - 1);
+        const float length = i % 3 ? ivy.Roll(0.12f, 0.3f) : ivy.Roll(0.45f, 1.1f); // cushions and strands
+        tufts.push_back(
+            Ellipsoid(hook + Vector3{0, 0.2f - length * 0.7f * static_cast<float>(i % 3 == 0), ivy.Roll(-0.25f, 0.25f)},
+                      {i % 3 ? 0.3f : 0.11f, length, i % 3 ? 0.24f : 0.11f}));
+    }
+    const Solid leaves = Join(tufts, 0.08f);
+    Mesh green = MakeMesh(leaves, {-11.5f, 1, -15}, {2.2f, 7.2f, -8}, 0.17f);
+    green.Simplify(0.04f);
+    ColorLeaves(green, leaves, 3, 6.8f, FromHex(0x2C6238), FromHex(0x9CC850));
+    AddSprays(green, 120, 0.18f);
+    trunk.Append(green);
     site.Add(trunk);
     Carpenter rest;
     for (int i = 0; i < 9; ++i) { // exposed roots

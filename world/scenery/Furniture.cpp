@@ -224,6 +224,8 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
         v.color = Lerp(FromHex(0x2F6B3C), FromHex(0x9CCB55),
                        std::clamp(v.position.y * 0.6f + open * 0.35f + v.normal.y * 0.25f, 0.f, 1.f));
     }
+    SetSurface(bush, Surface::leaves);
+    AddSprays(bush, 18, 0.16f);
     if (flowers.a > 0) {
         Carpenter petals;
         for (int i = 0; i < 22; ++i) {
@@ -265,10 +267,12 @@ Mesh MakeOldTree() {
             Lerp(FromHex(0x5E4230), FromHex(0x9A7450), SmoothStep(-0.2f, 2.2f, v.position.y) * 0.6f + bark * 0.4f);
         v.color = Lerp(v.color, FromHex(0x7E9C4A), SmoothStep(0.6f, 0, v.position.y) * SmoothStep(0.4f, 0.7f, bark));
     }
+    SetSurface(tree, Surface::bark);
     const Solid crown = Roughen(Join(balls, 0.25f), 0.09f, 5);
     Mesh leaves = MakeMesh(crown, {-4, 2, -4}, {4, 7, 4}, 0.26f);
     leaves.Simplify(0.02f);
     ColorLeaves(leaves, crown, 2.6f, 6, FromHex(0x2F6B3C), FromHex(0xB2D95E));
+    AddSprays(leaves, 150, 0.25f);
     tree.Append(leaves);
     return tree;
 }

@@ -15,6 +15,8 @@ public:
     void AddWalls();
     void AddRoof();
     void AddDoor();
+    void AddBraces();                           // on the sides and at the back
+    void AddIvy();                              // up a corner at the back
     void AddWindow(Vector3 at, float turn = 0); // faces z before rotation
 
 private:
@@ -44,10 +46,15 @@ void Cottage::AddWindow(Vector3 at, float turn) {
 void Cottage::AddWalls() {
     const Color beam = style.beam;
     AddBlock({0, -0.2f, 0}, {width + 0.08f, 0.45f, depth + 0.08f}, FromHex(0xA8A29C));
+    glow = Surface::plaster;
     AddBlock({0, wall / 2, 0}, {width, wall / 2, depth}, style.plaster);
+    for (const float side : {-1.f, 1.f})
+        AddFace(
+            {{width * side, wall, depth * side}, {0, ridge - 0.1f, depth * side}, {-width * side, wall, depth * side}},
+            style.plaster);
+    glow = 0;
     for (const float side : {-1.f, 1.f}) {
         const float z = depth * side;
-        AddFace({{width * side, wall, z}, {0, ridge - 0.1f, z}, {-width * side, wall, z}}, style.plaster);
         AddBlock({0, wall, z}, {width + 0.03f, 0.07f, 0.04f}, beam);
         AddBlock({0, 0.28f, z}, {width + 0.03f, 0.05f, 0.04f}, beam);
         AddBlock({0, (wall + ridge) / 2 - 0.1f, z}, {0.055f, (ridge - wall) / 2 - 0.1f, 0.035f}, beam);
@@ -58,6 +65,40 @@ void Cottage::AddWalls() {
     }
     for (const float x : {-width, width})
         AddBlock({x, wall / 2, 0}, {0.03f, wall / 2, 0.06f}, beam);
+}
+
+void Cottage::AddBraces() {
+    const float low = 0.36f, high = std::min(wall, 1.85f) - 0.08f;
+    for (const float side : {-1.f, 1.f}) {
+        const float x = width * side;
+        AddBeam({x, low, -depth + 0.1f}, {x, high, -0.1f}, 0.045f, style.beam);
+        if (!style.hasSideWindows)
+            AddBeam({x, low, depth - 0.1f}, {x, high, 0.1f}, 0.045f, style.beam);
+        AddBeam({(width - 0.1f) * side, low, -depth}, {width * 0.62f * side, high, -depth}, 0.045f, style.beam);
+        if (wall > 2.5f) // between the storeys
+            AddBlock({x, 1.88f, 0}, {0.035f, 0.06f, depth}, style.beam);
+    }
+    if (wall > 2.5f)
+        AddBlock({0, 1.88f, -depth}, {width, 0.06f, 0.04f}, style.beam);
+}
+
+void Cottage::AddIvy() {
+    std::vector<Solid> leaves;
+    Dice dice(static_cast<std::uint32_t>(wall * 100));
+    float x = width - 0.3f, z = 0.25f; // the middles of both sides, which wander as it grows
+    for (float y = 0; y < wall * 0.85f; y += 0.17f) {
+        x = std::clamp(x + dice.Roll(-0.22f, 0.16f), width * 0.45f, width);
+        z = std::clamp(z + dice.Roll(-0.2f, 0.22f), 0.f, depth * 0.7f);
+        leaves.push_back(Ellipsoid({x, y, -depth - 0.02f}, {dice.Roll(0.14f, 0.42f), dice.Roll(0.12f, 0.26f), 0.08f}));
+        leaves.push_back(
+            Ellipsoid({width + 0.02f, y, z - depth}, {0.08f, dice.Roll(0.12f, 0.26f), dice.Roll(0.12f, 0.36f)}));
+    }
+    const Solid ivy = Join(leaves, 0.04f);
+    Mesh plant = MakeMesh(ivy, {0, -0.1f, -depth - 0.3f}, {width + 0.3f, wall + 0.2f, 0}, 0.15f);
+    plant.Simplify(0.035f);
+    ColorLeaves(plant, ivy, -0.5f, wall, FromHex(0x2F6B3C), FromHex(0x9CCB55));
+    AddSprays(plant, 50, 0.14f);
+    mesh.Append(plant);
 }
 
 // Overlapping rows of shingles on both slopes, without their hidden faces.
@@ -124,10 +165,14 @@ Mesh MakeHouse(const HouseStyle& style) {
     house.AddWalls();
     house.AddRoof();
     house.AddDoor();
+    house.AddBraces();
+    house.AddIvy();
     for (float y = 1.05f; y < style.wall; y += 1.7f)
         for (const float side : {-1.f, 1.f}) {
             const float x = side * std::max(style.width * 0.6f, 1.05f);
             house.AddWindow({x, y, style.depth + 0.02f});
+            if (side < 0)
+                house.AddWindow({-style.width * 0.3f, y, -style.depth - 0.02f}, 180);
             if (style.hasSideWindows)
                 house.AddWindow({side * (style.width + 0.02f), y, style.depth * 0.5f}, side * 90);
         }

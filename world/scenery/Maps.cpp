@@ -63,6 +63,49 @@ std::vector<std::uint8_t> MakeGroundPicture() {
     return picture.ToPng();
 }
 
+// Returns the brightness of overlapping leaves, lit from above; tileable.
+float GetLeaves(Vector2 at) {
+    constexpr int cells = 13;
+    const Vector2 p = at * static_cast<float>(cells);
+    float light = 0.32f, highest = 0;
+    for (int dy = -1; dy <= 1; ++dy)
+        for (int dx = -1; dx <= 1; ++dx) {
+            const int x = static_cast<int>(std::floor(p.x)) + dx, y = static_cast<int>(std::floor(p.y)) + dy;
+            Dice dice(Mix(static_cast<std::uint32_t>((x + cells) % cells * 71 + (y + cells) % cells * 193)));
+            for (int leaf = 0; leaf < 3; ++leaf) {
+                const Vector2 from =
+                    p - Vector2{static_cast<float>(x) + dice.Roll(), static_cast<float>(y) + dice.Roll()};
+                const float turn = dice.Roll(-1.1f, 1.1f), height = dice.Roll(0.1f, 1), size = dice.Roll(0.42f, 0.66f);
+                const float along = (std::sin(turn) * from.x - std::cos(turn) * from.y) / size,
+                            aside = (std::cos(turn) * from.x + std::sin(turn) * from.y) / size;
+                const float out = std::abs(aside) - 0.55f * (1 - along * along); // pointed at both ends
+                if (std::abs(along) > 1 || out > 0 || height < highest)
+                    continue;
+                highest = height;
+                light = (0.42f + 0.22f * height - 0.08f * along) * (0.88f + 0.12f * SmoothStep(0, -0.14f, out));
+            }
+        }
+    return light;
+}
+
+// The patterns of surfaces: leaves (red), plaster (green) and bark (blue).
+std::vector<std::uint8_t> MakeSurfacePicture() {
+    Picture picture(256, 256);
+    picture.Paint(
+        {0, 0, 1, 1},
+        [](Vector2 at) {
+            const float soft = GetRepeatingNoise(at, 5, 3), fine = GetRepeatingNoise(at, 31, 11);
+            const float plaster =
+                0.51f + 0.08f * (soft - 0.5f) + 0.08f * (GetRepeatingNoise(at, 12, 21) - 0.5f) + 0.1f * (fine - 0.5f);
+            const Vector2 plate = GetCells({at.x * 3, at.y}, 6); // the plates of bark are taller than wide
+            const float bark = std::lerp(0.36f, 0.53f, SmoothStep(0, 0.3f, plate.y - plate.x)) + 0.12f * (soft - 0.5f) +
+                               0.08f * (fine - 0.5f);
+            return Color{GetLeaves(at), plaster, bark, 1};
+        },
+        2);
+    return picture.ToPng();
+}
+
 std::vector<std::uint8_t> MakeWaterPicture() {
     Picture picture(128, 128);
     picture.Paint(
@@ -85,52 +128,58 @@ std::vector<std::uint8_t> MakeWaterPicture() {
 struct Time {
     std::string_view ending; // suffix of the map's name
     std::string_view sky;
+    float glitter = 0; // of the sun or the moon on the water
 };
 constexpr Time times[] = {
     {"", "{}"},
     {"_eve",
      R"({"_Zenith": [0.36, 0.4, 0.66, 0], "_CloudShade": [0.72, 0.5, 0.6, 0.9], "_CloudLight": [1, 0.78, 0.58, 1],
-        "_Glow": [1, 0.55, 0.25, 0.0022]})"},
+        "_Glow": [1, 0.55, 0.25, 0.0022]})",
+     0.45f},
     {"_night",
      R"({"_Zenith": [0.03, 0.06, 0.19, 0], "_CloudShade": [0.13, 0.17, 0.33, 0.6], "_CloudLight": [0.75, 0.8, 0.92, 1],
-        "_Glow": [0.16, 0.2, 0.34, 0.0011], "_Stars": 1})"}};
+        "_Glow": [0.16, 0.2, 0.34, 0.0011], "_Stars": 1})",
+     4}};
 
 } // namespace
 
-void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, LandLight light) {
+void AddLandMaterials(Files& files, const std::string& folder, std::string_view sky, LandLight light, float glitter) {
     static const std::vector<std::uint8_t> ground = MakeGroundPicture(), water = MakeWaterPicture(),
-                                           glow = MakeGlow().ToPng(), puff = MakePuff().ToPng();
+                                           surfaces = MakeSurfacePicture(), glow = MakeGlow().ToPng(),
+                                           puff = MakePuff().ToPng();
     files.Add(folder + "glow.png", glow);
     files.Add(folder + "puff.png", puff);
     const auto addText = [&](const char* file, std::string_view text) {
         files.Add(folder + file, {text.begin(), text.end()});
     };
     files.Add(folder + "patterns.png", ground);
+    files.Add(folder + "surfaces.png", surfaces);
     files.Add(folder + "waves.png", water);
     addText("sky.material", R"({"shader": "field/Sky", "properties": )" + std::string(sky) + "}");
     // Crystals have another colour than lamps, and are lit at all times.
     const std::string lit = light == LandLight::Crystals
                                 ? R"("_Lamp": [0.42, 0.78, 1, 1], "_Glow": [1.2, 1.2, 1.25, 0]}})"
                                 : R"("_Outside": )" + std::to_string(light == LandLight::BehindWindows) + "}}";
-    addText("solid.material", R"({"shader": "field/Solid", "properties": {)" + lit);
+    addText("solid.material", R"({"shader": "field/Solid", "properties": {"_MainTex": "surfaces", )" + lit);
     addText("grass.material", R"({"shader": "field/Grass", "properties": {)" + lit);
     addText("ground.material", R"({"shader": "field/Ground", "properties": {"_MainTex": "patterns", )" + lit);
     addText("light.material", R"({"shader": "Particle/Add", "properties": {"_MainTex": "glow"}})");
     addText("smoke.material", R"({"shader": "Particle", "properties": {"_MainTex": "puff"}})");
     addText("rays.material", R"({"shader": "field/Rays"})");
-    addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves"}})");
+    addText("water.material", R"({"shader": "field/Water", "properties": {"_MainTex": "waves", "_Glitter": )" +
+                                  std::to_string(glitter) + "}}");
 }
 
 void AddLand(Files& files, const std::string& name, const Model& land, const std::vector<std::uint8_t>& life,
              LandLight light) {
-    for (const auto& [ending, sky] : times) {
+    for (const auto& [ending, sky, glitter] : times) {
         const std::string folder = "models/map/" + name + std::string(ending) + "/";
         Model here = land;
         for (std::string& material : here.materials)
             material = folder + material;
         files.Add(folder + "land.glb", here.ToGlb());
         files.Add(folder + "life.glb", life);
-        AddLandMaterials(files, folder, sky, light);
+        AddLandMaterials(files, folder, sky, light, glitter);
         if (light == LandLight::Crystals)
             break;
     }

@@ -185,7 +185,23 @@ Mesh MakeHaystack() {
                         return std::max(Length(Vector2{p.x, p.z}) - (1.05f - 0.28f * p.y * p.y), -p.y) * 0.75f;
                     },
                     0.035f, 9),
-                {-1.3f, -0.1f, -1.3f}, {1.3f, 2.1f, 1.3f}, 0.16f, FromHex(0xF0CE72));
+                {-1.3f, -0.1f, -1.3f}, {1.3f, 2.1f, 1.3f}, 0.16f, FromHex(0xFFDC84));
+    SetSurface(hay.mesh, Surface::plaster);
+    Dice dice(3);
+    const std::size_t surface = hay.mesh.vertices.size();
+    for (int straw = 0; straw < 1300; ++straw) {
+        const Vertex from =
+            hay.mesh.vertices[static_cast<std::size_t>(dice.Roll() * 0.999f * static_cast<float>(surface))];
+        const float length = dice.Roll(0.25f, 0.55f);
+        const Vector3 side = Normalize(Cross(from.normal, Vector3::Up()) + Vector3{0.01f, 0, 0}),
+                      way = Normalize(from.normal * dice.Roll(0.1f, 0.6f) + side * dice.Roll(-0.35f, 0.35f) +
+                                      Vector3{0, -0.75f, 0}),
+                      root = from.position + side * dice.Roll(-0.2f, 0.2f) + Vector3{0, dice.Roll(-0.1f, 0.25f), 0};
+        hay.AddFace({root + side * 0.028f, root + way * length, root - side * 0.028f},
+                    Lerp(FromHex(0xC89A48), FromHex(0xFFEAA8), dice.Roll()));
+        for (std::size_t i = hay.mesh.vertices.size() - 3; i < hay.mesh.vertices.size(); ++i)
+            hay.mesh.vertices[i].normal = from.normal;
+    }
     hay.AddBeam({0.5f, 0, 0.9f}, {0.25f, 1.7f, 0.55f}, 0.025f, FromHex(0x7C5A3E));
     return std::move(hay.mesh);
 }

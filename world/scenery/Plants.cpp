@@ -22,6 +22,11 @@ void PutDown(Mesh& mesh, const Mesh& thing, Vector3 place, float turn, float sca
 
 } // namespace
 
+void SetSurface(Mesh& mesh, float surface) {
+    for (Vertex& v : mesh.vertices)
+        v.uv.y = surface;
+}
+
 Solid Roughen(Solid solid, float depth, float size) {
     return [=](Vector3 p) {
         return solid(p) + depth * (std::sin(p.x * size) * std::sin(p.y * size + 1) * std::sin(p.z * size + 2));
@@ -33,6 +38,34 @@ void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color 
         const float open = GetOpenness(solid, v.position, v.normal, 0.7f);
         const float height = SmoothStep(bottom, top, v.position.y);
         v.color = Lerp(dark, light, std::clamp(height * 0.55f + open * 0.35f + v.normal.y * 0.22f, 0.f, 1.f));
+        v.uv.y = Surface::leaves;
+    }
+}
+
+void AddSprays(Mesh& plant, int count, float size) {
+    std::vector<std::uint32_t> crown;
+    for (std::uint32_t i = 0; i < plant.vertices.size(); ++i)
+        if (plant.vertices[i].uv.y == Surface::leaves)
+            crown.push_back(i);
+    Dice dice(static_cast<std::uint32_t>(crown.size()));
+    for (int i = 0; i < count && !crown.empty(); ++i) {
+        const Vertex from =
+            plant.vertices[crown[static_cast<std::size_t>(dice.Roll() * 0.999f * static_cast<float>(crown.size()))]];
+        const Vector3 any = Normalize(Vector3{dice.Roll(-1, 1), dice.Roll(-1, 0.6f), dice.Roll(-1, 1)}),
+                      way = Normalize(from.normal * 0.8f + any) * (size * dice.Roll(0.8f, 1.3f)),
+                      side = Normalize(Cross(way, any + from.normal * 0.3f)) * (size * 0.3f),
+                      root = from.position - from.normal * (size * 0.2f);
+        const auto first = static_cast<std::uint32_t>(plant.vertices.size());
+        for (const Vector3& corner : {root, root + way * 0.5f + side, root + way, root + way * 0.5f - side}) {
+            Vertex v = from;
+            v.position = corner;
+            v.uv.y = 0;
+            v.color = from.color * (0.85f + 0.3f * Length(corner - root) / size);
+            v.color.a = from.color.a;
+            plant.vertices.push_back(v);
+        }
+        plant.AddTriangle(first, first + 1, first + 2);
+        plant.AddTriangle(first, first + 2, first + 3);
     }
 }
 
@@ -45,6 +78,7 @@ Mesh MakeRoundTree(std::uint32_t seed, Color dark, Color light) {
                          {-0.9f, -0.3f, -0.6f}, {1, 2.3f, 0.6f}, 0.14f);
     for (Vertex& v : tree.vertices)
         v.color = Lerp(FromHex(0x6B4A33), FromHex(0x9A7048), SmoothStep(0, 1.6f, v.position.y));
+    SetSurface(tree, Surface::bark);
     std::vector<Solid> balls{Ellipsoid({0, 2.9f, 0}, {1.15f, 1.0f, 1.1f})};
     for (int i = 0; i < 7; ++i) {
         const float turn = (static_cast<float>(i) + dice.Roll()) * 0.9f, radius = dice.Roll(0.5f, 0.78f);
@@ -92,6 +126,7 @@ Mesh MakeFir() {
         MakeMesh(Cone({0, -0.3f, 0}, 0.19f, {0, 1.3f, 0}, 0.13f), {-0.3f, -0.5f, -0.3f}, {0.3f, 1.5f, 0.3f}, 0.12f);
     for (Vertex& v : trunk.vertices)
         v.color = FromHex(0x7A5638);
+    SetSurface(trunk, Surface::bark);
     fir.Append(trunk);
     return fir;
 }
@@ -137,6 +172,7 @@ Mesh MakeRock(Dice& dice) {
                            SmoothStep(0.35f, 0.6f, engine::PerlinNoise(v.position.x * 5, v.position.z * 5));
         v.color = Lerp(Lerp(FromHex(0x7C7A86), FromHex(0xBDB9B4), SmoothStep(-0.2f, 0.35f, v.position.y)),
                        FromHex(0x8DB04E), moss * 0.7f);
+        v.uv.y = Surface::plaster;
     }
     return stone;
 }

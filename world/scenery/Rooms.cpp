@@ -14,6 +14,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 namespace world {
 namespace {
@@ -29,12 +30,18 @@ struct RoomStyle {
     const char* name;
     Color wall, panel, beam, frame, door;
     bool isTiled = false;
+    bool isDim = false; // with pools of light below the lamps, and parquet that shows them
 };
 const RoomStyle roomStyles[] = {
     {"oak", FromHex(0xF8E9CC), FromHex(0xB98E5E), FromHex(0x86603F), FromHex(0xCDA571), FromHex(0x5E86B8)},
     {"lake", FromHex(0xE4F0EE), FromHex(0xF4EFE4), FromHex(0x9FB2B6), FromHex(0xFBF8F0), FromHex(0x3E9094), true}};
-const RoomStyle casinoStyle = {"casino",          FromHex(0xC87A78), FromHex(0x9A5E46),
-                               FromHex(0x6E4038), FromHex(0xE8BC5E), FromHex(0xB8434A)};
+const RoomStyle casinoStyle = {.name = "casino",
+                               .wall = FromHex(0x52639A),
+                               .panel = FromHex(0x9A6448),
+                               .beam = FromHex(0x5E3A38),
+                               .frame = FromHex(0xE8BC5E),
+                               .door = FromHex(0xB8434A),
+                               .isDim = true};
 
 constexpr float doorHalf = 0.9f, doorHeight = 2.4f, niche = 1.1f, thickness = 0.25f;
 
@@ -42,10 +49,30 @@ std::string GetRoomFolder(const char* part, const std::string& name) {
     return std::string("models/housing/room_") + part + "/" + name + "/";
 }
 
+// Calls `add` with the position of each lamp below the roof.
+void ForEachLamp(const RoomSize& size, const std::function<void(float x, float z)>& add) {
+    for (float x = -size.half.x + 3; x < size.half.x; x += 6)
+        for (const float z : {-size.half.z / 2, size.half.z / 2})
+            add(x, z);
+}
+
 void LightRoom(Model& part) {
     for (Mesh& mesh : part.meshes)
         for (Vertex& v : mesh.vertices) // darker towards the top, as the lamps are below
             v.uv.x = 0.62f - 0.32f * SmoothStep(1.5f, 7, v.position.y);
+}
+
+// The same, for a room with pools of light.
+void LightDimRoom(Model& part, const RoomSize& size) {
+    for (Mesh& mesh : part.meshes)
+        for (Vertex& v : mesh.vertices) {
+            float light = 0.22f;
+            ForEachLamp(size, [&](float x, float z) {
+                const float out = Length(Vector2{v.position.x - x, v.position.z - z});
+                light += 0.95f * SmoothStep(3.4f, 0.3f, out) * SmoothStep(6, 2.5f, v.position.y);
+            });
+            v.uv.x = std::min(light, 1.3f);
+        }
 }
 
 // Adds a part of a room as a separate file, whose meshes include their colliders.
@@ -219,7 +246,8 @@ Model MakeFloor(const RoomStyle& style, const RoomSize& size) {
         constexpr float board = 0.4f;
         for (float z = -half.z; z < half.z - 0.01f; z += board)
             for (float x = -half.x; x < half.x;) {
-                const float length = std::min(dice.Roll(1.4f, 3.2f), half.x - x), shade = dice.Roll(0.84f, 1.02f);
+                const float length = std::min(style.isDim ? 0.8f : dice.Roll(1.4f, 3.2f), half.x - x),
+                            shade = dice.Roll(0.84f, 1.02f);
                 add(x, z, length - 0.012f, board - 0.012f, style.panel * Color{shade, shade, shade * 0.98f, 1});
                 x += length;
             }
@@ -280,9 +308,7 @@ Model MakeRoof(const RoomStyle& style, const RoomSize& size) {
         roof.AddBlock({x, size.eaves - 0.82f, z}, {0.1f, 0.13f, 0.1f}, FromHex(0xFFF0C0), Vector3{0, 45, 0});
         roof.glow = 0;
     };
-    for (float x = -half.x + 3; x < half.x; x += 6)
-        for (const float z : {-half.z / 2, half.z / 2})
-            addLamp(x, z);
+    ForEachLamp(size, addLamp);
     Model model;
     model.nodes = {{"Roof", -1, {}, 0, -1, game::LayerNumber::Map}};
     model.meshes = {std::move(roof.mesh)};
@@ -408,13 +434,17 @@ void AddHall(Files& files, const std::string& name, const RoomStyle& style, cons
         }
     };
     for (Model part : {MakeWalls(style, size), MakeFloor(style, size), MakeRoof(style, size), furniture}) {
-        LightRoom(part);
+        if (style.isDim)
+            LightDimRoom(part, size);
+        else
+            LightRoom(part);
         add(std::move(part), "paint");
     }
     add(MakeRoomSky(), "sky");
     AddLand(files, name, hall, Site([](float, float) { return GroundPoint(); }).MakeLife().ToGlb(),
             LandLight::BehindWindows);
-    const std::string paint = indoorPaint;
+    const std::string paint =
+        style.isDim ? R"({"shader": "field/Solid", "properties": {"_Lamp": [1, 0.74, 0.46, 0.95]}})" : indoorPaint;
     for (const char* const time : {"", "_eve", "_night"})
         files.Add("models/map/" + name + time + "/paint.material", {paint.begin(), paint.end()});
 }

@@ -18,6 +18,11 @@ float GetGroundHeight(float x, float z);
 float GetDistanceToPath(float x, float z);
 constexpr Vector3 housePlace{7.4f, 0, -22};
 
+// Patterns of surfaces, as uv.y of their vertices. Moving objects have none, as it would stay in its place.
+struct Surface {
+    static constexpr float leaves = -1, plaster = -2, bark = -3;
+};
+
 Picture MakeGlow(); // a spot of light, for particles
 Picture MakePuff(); // a soft disc, for particles
 
@@ -26,9 +31,12 @@ Mesh MakeSky();
 Mesh MakeGrass();
 Mesh MakeTrees();
 Mesh MakeRocks();
+void SetSurface(Mesh& mesh, float surface);
 Solid Roughen(Solid solid, float depth, float size);
 // Shades leaves: light at the top, dark and cool in creases and at the bottom.
 void ColorLeaves(Mesh& mesh, const Solid& solid, float bottom, float top, Color dark, Color light);
+// Adds leaves that stand out from the crown of a tree or a bush, so that its outline isn't smooth.
+void AddSprays(Mesh& plant, int count, float size);
 Mesh MakeRoundTree(std::uint32_t seed, Color dark = FromHex(0x2F6B3C), Color light = FromHex(0xB2D95E));
 Mesh MakeAppleTree();
 Mesh MakeFir();

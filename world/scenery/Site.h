@@ -21,9 +21,9 @@ struct GroundPoint {
 // Builds a map from a ground function and the objects placed on it. Static objects are merged into a few meshes, one
 // for each square, so that those out of view can be culled.
 //
-// A vertex's uv is the lamplight that it receives and its emission; the map's shaders apply the time of day. The alpha
-// of its colour is 0 if it is never faded out for the camera, like low objects. Objects that are faded out as a whole
-// have their position in uv1, and a quarter of their width as alpha.
+// A vertex's uv is the lamplight that it receives, and its emission or the pattern of its surface (`Surface`); the
+// map's shaders apply the time of day. The alpha of its colour is 0 if it is never faded out for the camera, like low
+// objects. Objects that are faded out as a whole have their position in uv1, and a quarter of their width as alpha.
 class Site {
 public:
     using Ground = std::function<GroundPoint(float x, float z)>;

@@ -41,7 +41,7 @@ Sound Pluck(float frequency, float seconds, float brightness, float decay) {
         string[at] = (now + last) / 2 * keep;
         last = now;
         at = next;
-        return out * 1.6f * std::min((seconds - time) * 12, 1.f);
+        return out * 1.6f * std::min({time * 1000, (seconds - time) * 12, 1.f});
     });
 }
 
@@ -205,6 +205,7 @@ const std::map<std::string, Player> players{
     {"spiccato", [](float f, float) { return Bow(f, 0.1f, 0.012f, 0.14f, 4); }},
     {"choir", [](float f, float length) { return Bow(f, length, 0.6f, 0.9f, 1.1f); }},
     {"drum", [](float, float) { return Drum(170, 82, 0.45f, 0.5f); }},
+    {"punch", [](float, float) { return Drum(420, 130, 0.2f, 1.5f); }},
     {"timpani", [](float f, float) { return Drum(f * 1.3f, f, 0.9f, 0.3f); }},
     {"snare", [](float, float) { return Hit(0.25f, 700, 7000, 0.2f); }},
     {"shaker", [](float, float) { return Hit(0.09f, 4200, 10000, 0.07f); }},

@@ -172,34 +172,47 @@ Recording HearCrystal() {
     return wave;
 }
 
-Recording HearStep(float low, float high, float volume) {
+Recording HearMoonbells() { // each flower rings when a breath of wind reaches it
+    Recording wave(18, true);
+    Dice dice(81);
+    for (double breath = 0.5; breath < 17; breath += dice.Roll(2.2f, 3.6f))
+        for (const float pitch : {1174.66f, 1479.98f, 1760.f, 2349.32f}) // D, F sharp, A, D
+            wave.Add(PlayNote("bell", pitch, 0.5f), breath + dice.Roll(0, 1.1f), dice.Roll(0.04f, 0.2f),
+                     dice.Roll(-0.6f, 0.6f));
+    wave.AddHall(0.6f, 1);
+    return wave;
+}
+
+// A shoe on gravel or paving: the heel, then the toe.
+Recording HearStep() {
     Recording wave(0.2);
-    Dice dice(static_cast<std::uint32_t>(low));
-    LowPass top(high), soft(high), bottom(low);
+    Dice dice(120);
+    LowPass top(2200), soft(2200), bottom(160);
     wave.Add(MakeSound(0.19,
                        [&](float time) {
                            const float noise = soft(top(dice.Roll(-1, 1))), heel = std::exp(-time * 60),
                                        toe = 0.6f * std::exp(-std::abs(time - 0.06f) * 60);
                            return (noise - bottom(noise)) * (heel + toe) * std::min(time * 400, 1.f);
                        }),
-             0, volume, 0);
+             0, 1, 0);
     return wave;
 }
 
+// The loops are much quieter than the music, which plays at the same time.
 constexpr NatureSound natureSounds[] = {
-    {game::SoundConstant::AMB_FOOT_PC_STONE_01, "step_stone", [] { return HearStep(400, 3600, 1); }},
-    {game::SoundConstant::AMB_FOOT_PC_SOIL_01, "step_soil", [] { return HearStep(120, 1300, 1); }},
-    {game::SoundConstant::AMB_WATER, "lake", &HearLake},
-    {game::SoundConstant::AMB_WIND, "wind", &HearWind},
-    {game::SoundConstant::AMB_SEA, "sea", &HearSea},
-    {8111, "birds", &HearBirds},
-    {8106, "crickets", &HearCrickets},
-    {8104, "brook", &HearBrook},
-    {8105, "drips", &HearDrips},
-    {8107, "leaves", &HearLeaves},
-    {8108, "fire", &HearFire},
-    {8109, "mill", &HearMill},
-    {8110, "crystal", &HearCrystal},
+    {game::SoundConstant::AMB_FOOT_PC_SOIL_01, "step", 0.35f, &HearStep}, // on all kinds of ground
+    {game::SoundConstant::AMB_WATER, "lake", 0.22f, &HearLake},
+    {game::SoundConstant::AMB_WIND, "wind", 0.19f, &HearWind},
+    {game::SoundConstant::AMB_SEA, "sea", 0.22f, &HearSea},
+    {8111, "birds", 0.22f, &HearBirds},
+    {8106, "crickets", 0.16f, &HearCrickets},
+    {8104, "brook", 0.22f, &HearBrook},
+    {8105, "drips", 0.2f, &HearDrips},
+    {8107, "leaves", 0.18f, &HearLeaves},
+    {8108, "fire", 0.25f, &HearFire},
+    {8109, "mill", 0.25f, &HearMill},
+    {8110, "crystal", 0.2f, &HearCrystal},
+    {8112, "moonbells", 0.22f, &HearMoonbells},
 };
 
 } // namespace

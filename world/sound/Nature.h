@@ -10,6 +10,7 @@ namespace world {
 struct NatureSound {
     int cue;
     const char* name;
+    float volume;
     Recording (*make)();
 };
 std::span<const NatureSound> GetNatureSounds();

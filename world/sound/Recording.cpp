@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <memory>
 #include <stdexcept>
 
+#include <ebur128.h>
 #include <vorbis/vorbisenc.h>
 
 namespace world {
@@ -72,19 +74,39 @@ void Recording::AddHall(float amount, float size) {
     }
 }
 
-void Recording::SetLoudness(float level) {
-    constexpr std::size_t window = waveRate / 5;
-    float loudest = 1e-6f;
-    for (std::size_t from = 0; from < _left.size(); from += window) {
-        const std::size_t to = std::min(from + window, _left.size());
-        float sum = 0;
-        for (std::size_t i = from; i < to; ++i)
-            sum += _left[i] * _left[i] + _right[i] * _right[i];
-        loudest = std::max(loudest, std::sqrt(sum / static_cast<float>(window * 2)));
+float Recording::GetLoudness() const {
+    constexpr std::size_t step = waveRate / 20;
+    constexpr unsigned long window = 200; // milliseconds
+    const auto destroy = [](ebur128_state* meter) { ebur128_destroy(&meter); };
+    const std::unique_ptr<ebur128_state, decltype(destroy)> meter(ebur128_init(2, waveRate, EBUR128_MODE_I), destroy);
+    if (!meter)
+        throw std::runtime_error("The loudness meter failed to initialise");
+    double loudest = -HUGE_VAL, loudness = 0;
+    std::vector<float> part(step * 2);
+    for (std::size_t from = 0; from < _left.size(); from += step) {
+        for (std::size_t i = 0; i < step; ++i) {
+            const bool isInside = from + i < _left.size();
+            part[i * 2] = isInside ? _left[from + i] : 0;
+            part[i * 2 + 1] = isInside ? _right[from + i] : 0;
+        }
+        ebur128_add_frames_float(meter.get(), part.data(), step);
+        ebur128_loudness_window(meter.get(), window, &loudness);
+        loudest = std::max(loudest, loudness);
     }
-    for (std::vector<float>* channel : {&_left, &_right})
-        for (float& value : *channel)
-            value = 0.75f * std::tanh(value * level / loudest / 0.75f); // headroom: the encoder increases peaks
+    if (_loops)
+        ebur128_loudness_global(meter.get(), &loudest);
+    return static_cast<float>(loudest);
+}
+
+void Recording::SetLoudness(float loudness) {
+    constexpr float highest = 0.75f; // headroom: the encoder increases peaks
+    // Rounding off the peaks makes the sound quieter, so a second round corrects that.
+    for (int round = 0; round < 2; ++round) {
+        const float gain = std::pow(10.f, (loudness - GetLoudness()) / 20);
+        for (std::vector<float>* channel : {&_left, &_right})
+            for (float& value : *channel)
+                value = highest * std::tanh(value * gain / highest);
+    }
 }
 
 void Recording::DropSilence() {

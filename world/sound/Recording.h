@@ -22,11 +22,14 @@ public:
     double GetLength() const { return static_cast<double>(_left.size()) / waveRate; }
     void Add(const std::vector<float>& sound, double start, float volume, float pan); // `pan`: -1 is left
     void AddHall(float amount, float size);                                           // reverb; both from 0 to 1
-    void SetLoudness(float level); // normalises the louder parts, and soft-clips peaks
-    void DropSilence();            // at the end
+    // Sets the loudness as heard, in LUFS: of a loop its mean, of other sounds their loudest fifth of a second.
+    void SetLoudness(float loudness);
+    void DropSilence(); // at the end
     std::vector<std::uint8_t> ToOgg(bool stereo) const;
 
 private:
+    float GetLoudness() const;
+
     bool _loops;
     std::vector<float> _left, _right;
 };

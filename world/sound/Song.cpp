@@ -14,6 +14,7 @@ namespace world {
 namespace {
 
 constexpr int octave = 12;
+constexpr float songLoudness = -13.5f;
 
 // Converts "f#5" to a MIDI note number, of which 69 is 440 Hz.
 int GetPitch(const std::string& name) {
@@ -41,12 +42,14 @@ Note ReadNote(const std::string& text, float lengthBefore) {
             colon == std::string::npos ? lengthBefore : std::stof(text.substr(colon + 1))};
 }
 
-// Returns the notes of a chord such as "Am7/G", from the bass upwards, through three octaves.
+// Returns the bass of a chord such as "Am7/G", and above it the other tones through three octaves. They are in the same
+// range in all chords, so that the voices move by small steps and don't follow the bass.
 std::vector<int> ReadChord(const std::string& text) {
+    // Always three tones an octave, none of them a semitone apart. Where there are more, the bass has the root.
     static const std::map<std::string, std::vector<int>> kinds{
-        {"", {0, 4, 7}},         {"m", {0, 3, 7}},    {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
-        {"maj7", {0, 4, 7, 11}}, {"sus4", {0, 5, 7}}, {"sus2", {0, 2, 7}},  {"add9", {0, 2, 4, 7}},
-        {"m9", {0, 2, 3, 7}},    {"6", {0, 4, 7, 9}}, {"dim", {0, 3, 6}}};
+        {"", {0, 4, 7}},     {"m", {0, 3, 7}},    {"7", {4, 7, 10}},   {"m7", {3, 7, 10}}, {"maj7", {4, 7, 11}},
+        {"sus4", {0, 5, 7}}, {"sus2", {0, 2, 7}}, {"add9", {2, 4, 7}}, {"6", {4, 7, 9}},   {"dim", {0, 3, 6}}};
+    constexpr int lowest = 52, highest = 88; // from the E below middle C
     const std::size_t slash = text.find('/');
     std::string name = text.substr(0, slash), bass = slash == std::string::npos ? "" : text.substr(slash + 1);
     const auto lower = [](std::string& letter) { letter[0] = static_cast<char>(std::tolower(letter[0])); };
@@ -63,7 +66,7 @@ std::vector<int> ReadChord(const std::string& text) {
     }
     low += low < 4 ? 48 : 36; // from the E below a bass clef up
     std::vector<int> tones{low};
-    for (int pitch = low + 4; pitch <= low + 3 * octave; ++pitch)
+    for (int pitch = std::max(lowest, low + 3); pitch <= highest; ++pitch)
         if (std::ranges::count(kind->second, (pitch - root + 8 * octave) % octave))
             tones.push_back(pitch);
     return tones;
@@ -84,7 +87,7 @@ public:
         if (!_wave)
             throw std::runtime_error(path.string() + " has no chords");
         _wave->AddHall(_hall, _hallSize);
-        _wave->SetLoudness(0.3f);
+        _wave->SetLoudness(songLoudness);
     }
     Recording Take() { return std::move(*_wave); }
 

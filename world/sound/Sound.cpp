@@ -11,12 +11,15 @@
 #include "world/sound/Syllables.h"
 #include "world/sound/Voices.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Music.h"
 #include "world/tools/Files.h"
 #include "world/tools/Lines.h"
 
 #include <algorithm>
 #include <filesystem>
 #include <future>
+#include <map>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 #include <vector>
@@ -53,55 +56,63 @@ Bytes MakeSheet(Cues cues) {
     return buffer.ToArray();
 }
 
-Cues AddMusic(Files& files, Files& builtIn, const std::string& folder) {
+Cues GetSongs() {
     using Sound = game::SoundConstant;
-    struct Song {
+    constexpr float normal = 0.85f, exciting = 1;
+    constexpr struct {
         int cue;
         const char* name;
-    };
-    constexpr Song songs[] = {{Sound::BGM_TITLE, "title"},
-                              {Sound::BGM_SETTING_WIZARD, "mirror"},
-                              {Sound::BGM_CHARACTER_CREATE, "mirror"},
-                              {Sound::BGM_EVENT_BATTLE_02, "battle"},
-                              {1001, "village"},
-                              {1002, "meadow"},
-                              {1003, "forest"},
-                              {1004, "cave"},
-                              {1101, "battle"},
-                              {1102, "victory"},
-                              {1201, "reels"},
-                              {1202, "sevens"},
-                              {11300, "snow"},
-                              {11301, "lanterns"}};
+        float volume = normal;
+    } songs[] = {{Sound::BGM_TITLE, "title"},
+                 {Sound::BGM_SETTING_WIZARD, "letters"},
+                 {Sound::BGM_CHARACTER_CREATE, "mirror"},
+                 {Sound::BGM_EVENT_BATTLE_02, "battle", exciting},
+                 {VillageMusic, "village"},
+                 {MeadowMusic, "meadow"},
+                 {ForestMusic, "forest"},
+                 {CaveMusic, "cave"},
+                 {BattleMusic, "battle", exciting},
+                 {VictoryMusic, "victory"},
+                 {ReelsMusic, "reels"},
+                 {SevensMusic, "sevens"},
+                 {SnowMusic, "snow"},
+                 {LanternMusic, "lanterns"}};
     Cues cues;
-    std::vector<std::pair<std::string, std::future<Bytes>>> played;
-    for (const auto& [cue, name] : songs) {
-        cues.push_back({.cueId = cue, .cueName = name, .loopCount = 0, .volume = 0.8f});
-        if (std::ranges::none_of(played, [&](const auto& song) { return song.first == name; }))
-            played.emplace_back(name, std::async(std::launch::async, [path = folder + "/music/" + name] {
-                                    return std::filesystem::exists(path + ".ogg") ? ReadFile(path + ".ogg")
-                                                                                  : PlaySong(path + ".txt").ToOgg(true);
-                                }));
-    }
-    for (auto& [name, song] : played) {
+    for (const auto& [cue, name, volume] : songs)
+        cues.push_back({.cueId = cue, .cueName = name, .loopCount = 0, .volume = volume});
+    return cues;
+}
+
+void AddMusic(Files& files, Files& builtIn, const std::string& folder, const Cues& cues) {
+    std::map<std::string, std::future<Bytes>> songs; // several cues can play the same
+    for (const game::SoundCueInfo& cue : cues)
+        if (!songs.contains(cue.cueName))
+            songs[cue.cueName] = std::async(std::launch::async, [path = folder + "/music/" + cue.cueName] {
+                return std::filesystem::exists(path + ".ogg") ? ReadFile(path + ".ogg")
+                                                              : PlaySong(path + ".txt").ToOgg(true);
+            });
+    for (auto& [name, song] : songs) {
         const std::string path = "sounds/bgm/" + name;
         if (name == "title")
             builtIn.Add(path + ".ogg", song.get()); // needed before anything is downloaded
         else
             files.Add(path + "/" + name + ".ogg", song.get());
     }
-    return cues;
 }
 
 // Each line has the ID, name, bank and volume of a sound, and its notes: "1004 ok 1 0.5 : musicbox b5:.06 e6:.3 +
 // marimba e5:.2"
 Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
+    constexpr float loudness = -11;
     Cues cues;
     for (const auto& [number, text] : ReadLines(folder + "/effects.txt")) {
         std::istringstream words(engine::ToUtf8(text));
+        // Each sound plays once at a time. Several characters often do the same thing in the same frame, and the sum of
+        // identical sounds would be too loud.
         game::SoundCueInfo cue;
         cue.cueId = std::stoi(number);
-        cue.polyphony = 2;
+        if (cue.cueId == game::SoundConstant::SE_UI_LEVELGAUGE_GROW || cue.cueId == game::SoundConstant::SE_BTL_LEVELUP)
+            cue.type = game::SoundCueControlType::PreferFirst; // a melody that shouldn't begin anew
         std::string colon, notes;
         words >> cue.cueName >> cue.bankId >> cue.volume >> colon;
         if (colon != ":")
@@ -111,7 +122,7 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
             PlayNotes(wave, notes, 0.5f);
         wave.AddHall(0.12f, 0.3f);
         wave.DropSilence();
-        wave.SetLoudness(0.22f);
+        wave.SetLoudness(loudness);
         const std::string path = "sounds/se/" + cue.cueName;
         if (cue.bankId == game::SoundBankNumber::SE_UI)
             builtIn.Add(path + ".ogg", wave.ToOgg(false));
@@ -123,16 +134,17 @@ Cues AddEffects(Files& files, Files& builtIn, const std::string& folder) {
 }
 
 Cues AddNature(Files& files) {
+    constexpr float loudness = -16;
     Cues cues;
-    for (const auto& [cue, name, make] : GetNatureSounds()) {
+    for (const auto& [cue, name, volume, make] : GetNatureSounds()) {
         Recording wave = make();
-        wave.SetLoudness(0.2f);
-        files.Add(std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(false));
+        wave.SetLoudness(loudness);
+        files.Add(std::string("sounds/amb/") + name + "/" + name + ".ogg", wave.ToOgg(wave.Loops()));
         cues.push_back({.cueId = cue,
                         .cueName = name,
                         .bankId = wave.Loops() ? 0 : game::SoundBankNumber::AMBIENT,
                         .loopCount = wave.Loops() ? 0 : 1,
-                        .volume = wave.Loops() ? 0.6f : 0.35f,
+                        .volume = volume,
                         .polyphony = 4});
     }
     return cues;
@@ -156,14 +168,24 @@ void AddVoices(Files& files) {
 } // namespace
 
 void AddSounds(Files& files, Files& builtIn, const std::string& folder) {
-    const auto addSheet = [&](const std::string& name, Cues cues) {
-        const Bytes sheet = MakeSheet(std::move(cues));
+    std::set<std::int32_t> ids;
+    const auto addSheet = [&](const std::string& name, const Cues& cues, bool canShareFiles = false) {
+        std::set<std::string> names;
+        for (const game::SoundCueInfo& cue : cues) {
+            if (!ids.insert(cue.cueId).second) // loaded sounds are found by ID alone, so one would play as the other
+                throw std::runtime_error("Two sounds have the ID " + std::to_string(cue.cueId));
+            if (!names.insert(cue.cueName).second && !canShareFiles)
+                throw std::runtime_error("Two sounds have the name " + cue.cueName);
+        }
+        const Bytes sheet = MakeSheet(cues);
         builtIn.Add("system/" + name + ".bin", sheet);
         files.Add("system/" + name + ".bin/" + name + ".bytes", sheet);
     };
-    addSheet("bgm_cue", AddMusic(files, builtIn, folder));
+    const Cues songs = GetSongs();
+    addSheet("bgm_cue", songs, true);
     addSheet("se_cue", AddEffects(files, builtIn, folder));
     addSheet("amb_cue", AddNature(files));
+    AddMusic(files, builtIn, folder, songs);
     AddVoices(files);
 }
 

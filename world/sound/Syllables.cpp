@@ -72,7 +72,7 @@ Recording Speak(bool isWoman, int voice, int number) {
     }
     wave.AddHall(0.05f, 0.15f);
     wave.DropSilence();
-    wave.SetLoudness(0.2f);
+    wave.SetLoudness(-11.5f);
     return wave;
 }
 

@@ -133,7 +133,7 @@ void AddVoice(Files& files, const std::string& pack, const std::string& name, st
             wave.Add(Sing(syllable, GetPitch(speaker) * melody), syllable.start, 0.5f, 0);
     }
     wave.AddHall(0.05f, 0.2f);
-    wave.SetLoudness(0.16f);
+    wave.SetLoudness(-13.5f);
     files.Add("sounds/voice/ja/" + pack + "/" + name + ".ogg", wave.ToOgg(false));
     files.Add("lipsync/ja/" + pack + "/" + name + ".lip.bytes", MakeLipsync(syllables, duration));
 }

@@ -50,8 +50,8 @@ void AddFamilies(Tables& tables) {
 // Describes the requirements of a job. The game server checks the same ones.
 std::string GetNeed(std::int32_t job) {
     if (job == Bard || job == Guardian)
-        return Text("\n戦士を学んで、レベル３から。", "\nLearn Warrior, and reach level 3.");
-    return job == Warrior ? "" : Text("\n戦士を学んでから。", "\nLearn Warrior first.");
+        return Text("\n戦士を習い、レベル3になってから。", "\nLearn Warrior, and reach level 3.");
+    return job == Warrior ? "" : Text("\n戦士を習ってから。", "\nLearn Warrior first.");
 }
 
 // `growth` is added at each level.
@@ -86,7 +86,7 @@ void AddJobs(Tables& tables) {
            Text("何にでもなれる。\nまだ、何でもないから。", "Can become anything, having nothing to unlearn."), 0,
            {.life = 5, .power = 2, .vitality = 2, .magicPower = 2, .magicVitality = 2}, first);
     AddJob(tables, Companion, Text("相棒", "Companion"),
-           Text("となりにいる。\nそれが、いちばん強い。", "Stays at your side, which is the strongest thing to do."), 0,
+           Text("となりにいる。\nそれがいちばん強い。", "Stays at your side, which is the strongest thing to do."), 0,
            {.life = 5, .power = 2, .vitality = 2, .magicPower = 2, .magicVitality = 2}, first);
     AddJob(tables, Warrior, Text("戦士", "Warrior"),
            Text("剣をとり、みんなの前に立つ。", "Takes up a sword and stands in front of everybody."), swords,
@@ -100,7 +100,7 @@ void AddJobs(Tables& tables) {
         Text("火も水も、\nていねいに頼めば聞いてくれる。", "Fire and water do what they are asked, if asked politely."),
         rods, {.life = 3, .power = 1, .vitality = 1, .magicPower = 5, .magicVitality = 3},
         {{1, {Ember, Droplet, Sidestep}}, {5, {Pebble, Breeze}}});
-    AddJob(tables, Archer, Text("弓使い", "Archer"), Text("遠くのものが、よく見える。", "Sees what is far away."), bows,
+    AddJob(tables, Archer, Text("弓使い", "Archer"), Text("遠くのものがよく見える。", "Sees what is far away."), bows,
            {.life = 5, .power = 4, .vitality = 2, .magicPower = 2, .magicVitality = 1},
            {{1, {Strike, Sidestep, LongShot, PinningShot}}, {3, {BurrShot}}, {5, {ArrowShower}}});
     AddJob(tables, Bard, Text("吟遊詩人", "Bard"),
@@ -160,8 +160,8 @@ std::string DescribeAttack(const SkillKind& kind) {
     if (kind.category != Show::PhysicalAttack && kind.category != Show::MagicAttack)
         return {};
     const bool hitsAll = kind.target == enemies;
-    const char* const elements[] = {"", Text("火で", " with fire"), Text("水で", " with water"),
-                                    Text("土で", " with earth"), Text("風で", " with wind")};
+    const char* const elements[] = {"", Text("火属性で", " with fire"), Text("水属性で", " with water"),
+                                    Text("地属性で", " with earth"), Text("風属性で", " with wind")};
     const std::string element = elements[static_cast<std::size_t>(kind.element)];
     return Text("", hitsAll ? "Hits all enemies" : "Hits one enemy") + element +
            Text(hitsAll ? "敵全体を攻撃。" : "敵1体を攻撃。", ".") + '\n';
@@ -181,18 +181,17 @@ void AddSkills(Tables& tables) {
     add(Strike, Text("えいっ", "Strike"), Text("まっすぐ打つ。", "Straight ahead."),
         {"strike", Show::PhysicalAttack, enemy, Element::None, 0, 100});
     add(Guard, Text("ふんばる", "Guard"),
-        Text("つぎの一撃を、軽くする。\nおなかに力を。", "Softens the next hit.\nBrace yourself!"),
+        Text("次の一撃を軽くする。\nおなかに力を。", "Softens the next hit.\nBrace yourself!"),
         {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense})
-        .detailExplanation =
-        Text("敵が「攻撃！」と言ったら、すぐに。\n早すぎると、腕がしびれるだけ。",
-             "Right after an enemy gets ready to attack.\nToo early, and only your arms get tired.");
+        .detailExplanation = Text("敵が「攻撃！」と言ったら、すぐに使う。\n早すぎると、腕がしびれるだけ。",
+                                  "Use it right after \"Attack!\"\nToo early, and only your arms get tired.");
     add(Sidestep, Text("ひらり", "Sidestep"),
-        Text("つぎの一撃を、かわす。", "Dodges the next hit.\nYou just aren't there."),
+        Text("次の一撃をかわす。", "Dodges the next hit.\nYou just aren't there."),
         {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});
-    add(Escape, Text("にげる", "Escape"),
-        Text("戦いから逃げる。\nあしたがある。", "Gets you out of the fight.\nThere is always tomorrow."),
+    add(Escape, Text("逃げる", "Escape"),
+        Text("戦闘から逃げる。\nあしたがある。", "Gets you out of the battle.\nThere is always tomorrow."),
         {"escape", Show::Buff, friends, Element::None, 0, 0, 1500, 800, 1000, ActiveSkillType::Escape});
-    add(Chain, Text("つづけて！", "Chain"), Text("相棒と、息をあわせる。", "Keep time with your partner."),
+    add(Chain, Text("つづけて！", "Chain"), Text("相棒と息を合わせる。", "Keep time with your partner."),
         {"chain", Show::PhysicalAttack, enemy, Element::None, 0, 120});
     add(Aftereffect, Text("じわじわ", "Little by little"), Text("まだ、つづいている。", "It isn't over yet."),
         {"", Show::Buff, self});
@@ -201,13 +200,12 @@ void AddSkills(Tables& tables) {
         {"first_aid", Show::Heal, aFriend, Element::None, 0, 90, 700});
     add(Encourage, Text("がんばれ！", "Encourage"), Text("みんなの攻撃が上がる。", "Everybody hits harder."),
         {"encourage", Show::Buff, friends, Element::None, 0, 0, 600, 1300, 6000})
-        .detailExplanation =
-        Text("はじめに一度。声は、大きいほうがいい。", "Once, at the beginning. Louder is better.");
+        .detailExplanation = Text("はじめに一度。声は大きいほうがいい。", "Once, at the beginning. Louder is better.");
     add(SpinningStrike, Text("ぐるぐる斬り", "Spinning strike"),
         Text("目がまわるまえに、止まること。", "Stop before you get dizzy."),
         {"spinning_strike", Show::PhysicalAttack, enemies, Element::None, 0, 80, 600, 1500, 5000});
     addWaltz(add(MoonlitStrike, Text("月あかり斬り", "Moonlit strike"),
-                 Text("剣が、しずかに光る。", "The blade shines quietly."),
+                 Text("剣がしずかに光る。", "The blade shines quietly."),
                  {"moonlit_strike", Show::PhysicalAttack, enemy, Element::Wind, warriors, 210, 800, 1600, 7000}));
     add(WarmLight, Text("ひだまり", "Warm light"), Text("みんなのHPを回復する。", "Restores everybody's HP."),
         {"warm_light", Show::Heal, friends, Element::None, 0, 110, 1100, 1500, 6000});
@@ -230,36 +228,35 @@ void AddSkills(Tables& tables) {
                  Text("いって、かえって、二回。", "There and back makes two."),
                  {"swallows_turn", Show::PhysicalAttack, enemy, Element::None, warriors, 75, 500, 1500, 3500}));
     add(RallyingCry, Text("かちどき", "Rallying cry"),
-        Text("つぎの三回の攻撃が、つよくなる。", "Your next three attacks hit much harder."),
+        Text("次の3回の攻撃が強くなる。", "Your next three attacks hit much harder."),
         {"rallying_cry", Show::Buff, self, Element::None, warriors, 0, 400, 1200, 8000});
     // Ranged
-    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では、ふせげない。", "Umbrellas are no help."),
+    add(ArrowShower, Text("矢の雨", "Arrow shower"), Text("傘では防げない。", "Umbrellas are no help."),
         {"arrow_shower", Show::PhysicalAttack, enemies, Element::None, archers, 90, 1000, 1700, 6000});
     add(PinningShot, Text("影ぬい", "Pinning shot"),
-        Text("影を地面にとめる。本人も、うごけない。", "Pins down a shadow, and whoever belongs to it."),
+        Text("影を地面にとめる。本人も動けない。", "Pins down a shadow, and whoever belongs to it."),
         {"pinning_shot", Show::PhysicalAttack, enemy, Element::None, archers, 70, 600, 1400, 6000});
-    add(BurrShot, Text("くっつき虫", "Burr shot"), Text("ちくちくが、しばらくつづく。", "It itches for a while."),
+    add(BurrShot, Text("くっつき虫", "Burr shot"), Text("ちくちくがしばらくつづく。", "It itches for a while."),
         {"burr_shot", Show::PhysicalAttack, enemy, Element::Earth, archers, 60, 600, 1400, 5000});
     // Healing
     add(WakingCall, Text("朝ですよ！", "Rise and shine"), Text("倒れた仲間を起こす。", "Wakes a fallen friend."),
         {"waking_call", Show::Heal, aFriend, Element::None, healers, 0, 1600, 1600, 9000});
     add(SoftRain, Text("こぬか雨", "Soft rain"),
-        Text("悪いものを流し、HPをすこしずつ回復する。", "Washes off what is bad, and heals little by little."),
+        Text("悪いものを流し、HPを少しずつ回復する。", "Washes off bad effects, and heals little by little."),
         {"soft_rain", Show::Heal, friends, Element::Water, healers, 0, 1000, 1500, 7000});
     // Defence
-    addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"), Text("相手の守りが、くずれる。", "Dents their defence."),
+    addWaltz(add(ShieldBash, Text("ごつん", "Shield bash"), Text("相手の守りを崩す。", "Dents their defence."),
                  {"shield_bash", Show::PhysicalAttack, enemy, Element::None, guardians, 90, 500, 1300, 3000}));
     add(OverHere, Text("こっちだよ！", "Over here!"),
-        Text("敵の目をひきつけ、守りをかためる。", "Draws all enemies to you, and raises your defence."),
+        Text("敵の目を引きつけ、守りを固める。", "Draws all enemies to you, and raises your defence."),
         {"over_here", Show::Buff, self, Element::None, guardians, 0, 300, 1200, 6000});
     add(SoapBubble, Text("しゃぼんの膜", "Soap bubble"),
-        Text("みんなへのつぎの一撃を、消してしまう。", "The next hit on each friend does nothing at all."),
+        Text("みんなへの次の一撃を消してしまう。", "The next hit on each of you does nothing at all."),
         {"soap_bubble", Show::Buff, friends, Element::None, guardians, 0, 900, 1400, 9000});
     add(BehindMe, Text("うしろにいて", "Behind me"),
         Text("みんなが受けるダメージを減らす。", "Everybody is hurt less."),
         {"behind_me", Show::Buff, friends, Element::None, guardians, 0, 700, 1300, 8000});
-    add(MerryTune, Text("ゆかいな曲", "Merry tune"),
-        Text("みんなの支度が、はやくなる。", "Everybody gets ready faster."),
+    add(MerryTune, Text("ゆかいな曲", "Merry tune"), Text("みんなの準備が早くなる。", "Everybody gets ready faster."),
         {"merry_tune", Show::Buff, friends, Element::None, bards, 0, 900, 1600, 8000});
     add(MoonWaltz, Text("月のワルツ", "Moon waltz"),
         Text("息のあった二人だけの、とっておき。", "For two who keep time with each other."),

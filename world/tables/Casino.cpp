@@ -3,6 +3,7 @@
 #include "data/master/map/MasterMapData.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
@@ -37,8 +38,8 @@ void AddCasinoHall(Tables& tables) {
                             .dayNightCycleFlags = darkHours},
          .mapNpcId = CasinoHall,
          .mapTriggerId = CasinoHall,
-         .fieldBGMId = 1001,
-         .battleBGMId = 1101});
+         .fieldBGMId = VillageMusic,
+         .battleBGMId = BattleMusic});
     AddDoor(tables, Village, 3, {7.9f, 1, -18.9f}, CasinoHall, {0, 0.02f, 6.6f}, 180);
     AddDoor(tables, CasinoHall, 1, {0, 1, 9.7f}, Village, {5.7f, 0.02f, -18.5f}, -90);
 }
@@ -108,8 +109,8 @@ void AddJasper(Tables& tables) {
         .Tell(Text("カードの合計を、21に近づけてください。\n超えたら、負けです。",
                    "Get as close to 21 as you can.\nGo over it, and you have lost."))
         .Tell(Text("絵札は10、エースは1か11。\nわたしは、17になるまで引きます。",
-                   "Pictures count 10, an ace 1 or 11.\nI draw until I have 17."))
-        .Tell(Text("勝てば、賭けたメダルと同じ数が増えます。\n最初の二枚で21なら、一倍半です！",
+                   "Picture cards are 10, an ace is 1 or 11.\nI draw until I have 17."))
+        .Tell(Text("勝てば、賭けたメダルと同じ数が増えます。\n最初の二枚で21なら、1.5倍です！",
                    "Win, and I pay you as much as you bet.\nFor 21 with two cards, half as much again!"));
 }
 
@@ -139,10 +140,10 @@ void AddRosetta(Tables& tables) {
         .Do(Execute::Roulette)
         .End()
         .If(IsAnswer(2))
-        .Tell(Text("矢印で枚数を選んで、\n好きな数字や色にさわってね。",
+        .Tell(Text("矢印で枚数を選んで、\n好きな数字や色をタップしてね。",
                    "Choose a stake with the arrows,\nand tap a number or a colour."))
-        .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n取消で、全部もどってくるの。",
-                   "On a line, your medals lie on both its sides.\nClear gives you all of them back."))
+        .Tell(Text("線の上なら、となりの数字にもまとめて賭けられるわ。\n「取り消し」で、全部もどってくるの。",
+                   "On a line, your medals cover both sides.\nClear gives you all of them back."))
         .Tell(Text("玉がそこに止まったら、何倍にもなるわよ。\n指をのせると、何倍か見えるから。\n"
                    "賭けないなら、指を横へすべらせてね。",
                    "If the ball agrees, they become many more.\nHold a finger there to see how many,\n"
@@ -156,7 +157,7 @@ void AddOtto(Tables& tables) {
                  .rotation = 20,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .age = 50,
                           .weight = 40,
@@ -176,8 +177,8 @@ void AddOtto(Tables& tables) {
         .Do(Execute::Slot, 1)
         .End()
         .If(IsAnswer(2))
-        .Tell(Text("画面をさわれば、レバーが下りる。\nあと三回で、左から順に止まるよ。",
-                   "Touch the screen to pull the lever,\nand three times more to stop the reels."))
+        .Tell(Text("画面をタップすれば、レバーが下りる。\nあと三回タップすると、左から順に止まるよ。",
+                   "Tap the screen to pull the lever,\nand three times more to stop the reels."))
         .Tell(Text("ランプが光ったら、ボーナスだ！\n途中で帰っても、台は覚えているよ。",
                    "When the lamp shines, a bonus is yours!\nLeave if you must: the machine remembers."));
 }

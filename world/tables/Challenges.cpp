@@ -7,6 +7,7 @@
 #include "data/master/social/MasterTrophyData.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Music.h"
 #include "world/tables/Quests.h"
 
 namespace world {
@@ -18,9 +19,9 @@ constexpr std::int32_t evenings = 2; // ID of a recurring interval
 constexpr std::int32_t everyDay = 0b1111111, oddDays = 0b0101010, evenDays = everyDay & ~oddDays; // bit 0 is Sunday
 
 void AddDungeons(Tables& tables) {
-    AddOuting(tables, Playground, "meadow", 1002, true);
-    AddOuting(tables, SleepersWood, "forest", 1003, true);
-    AddOuting(tables, GlitterCave, "cave", 1004, false);
+    AddOuting(tables, Playground, "meadow", MeadowMusic, true);
+    AddOuting(tables, SleepersWood, "forest", ForestMusic, true);
+    AddOuting(tables, GlitterCave, "cave", CaveMusic, false);
 
     IntervalQuestEventData& evening = Add(*tables.masterIntervalQuestEventData, evenings);
     evening.startTimeIntervalString = "2020/01/01 18:00:00";
@@ -40,7 +41,7 @@ void AddDungeons(Tables& tables) {
     add({.questEventCategory = Category::WeeklyDungeon,
          .questEventRank = QuestEventRank::Beginner,
          .questEventType = QuestEventType::WindElemental,
-         .name = Text("フワリンの原っぱ", "Pufflings' playground"),
+         .name = Text("フワリンの原っぱ", "Pufflings' Playground"),
          .explanation =
              Text("風の日の運動会。\nかけっこより\n追いかけっこ。", "Sports day for Pufflings.\nCatch as catch can."),
          .mapId = Playground,
@@ -53,7 +54,7 @@ void AddDungeons(Tables& tables) {
         add({.questEventCategory = Category::WeeklyDungeon,
              .questEventRank = isOdd ? QuestEventRank::Middle : QuestEventRank::Upper,
              .questEventType = isOdd ? QuestEventType::EarthElemental : QuestEventType::NoneElemental,
-             .name = isOdd ? Text("ねむりの森", "Sleepers' wood") : Text("きらきら洞", "Glitter cave"),
+             .name = isOdd ? Text("ねむりの森", "Sleepers' Wood") : Text("きらきら洞", "Glitter Cave"),
              .explanation =
                  isOdd ? Text("カサネムが寝坊している。\n起こすのも、やさしさ。",
                               "The Capnaps have overslept.\nSomebody has to wake them.")
@@ -82,7 +83,7 @@ void AddDungeons(Tables& tables) {
          .questEventRank = QuestEventRank::Beginner,
          .questEventType = QuestEventType::WaterElemental,
          .name = Text("ツユモチの水くみ", "Fetching water"),
-         .explanation = Text("ツユモチから、朝つゆを。一日に一度だけ。", "Dew from the Dewdrops, once a day."),
+         .explanation = Text("ツユモチから朝つゆを。一日に一度だけ。", "Dew from the Dewdrops, once a day."),
          .mapId = Playground,
          .targetEnemyId = Dewdrop,
          .targetCount = 1,
@@ -93,7 +94,8 @@ void AddDungeons(Tables& tables) {
 void AddAchieved(Tables& tables) {
     using Category = AchievementCategory;
     using Item = AchieveData::RewardItemData;
-    enum Icon { Path, Book, Hands, Sword, Pot }; // in the order of world/things/Skills.cpp
+    // Numbers of the icons in world/things/Skills.cpp, minus 1.
+    enum Icon { Book = 1, Hands, Sword, Pot, Face = 8, Grass = 19, Day, Woods, Crystal };
     std::int32_t id = 0;
     const auto add = [&](const char* title, const char* description, Icon icon, Category what, std::int32_t which,
                          std::int32_t count, std::int32_t gold, std::int32_t gems, Item item = {},
@@ -114,30 +116,31 @@ void AddAchieved(Tables& tables) {
              .rewardTitleID = name,
              .rewardItemDataAry = {item}});
     };
-    add(Text("はじめまして", "Hello there"), Text("最初の日をすごす。", "Spend your first day."), Path,
+    add(Text("はじめまして", "Hello there"), Text("最初の日をすごす。", "Spend your first day."), Day,
         Category::LOGIN_TOTAL, 0, 1, 100, 0, {AppleJuice, 3});
-    add(Text("なじみの顔", "A familiar face"), Text("７日、ブライトミアに来る。", "Come by on 7 days."), Path,
+    add(Text("なじみの顔", "A familiar face"), Text("ブライトミアに7日来る。", "Visit Brightmere on 7 days."), Face,
         Category::LOGIN_TOTAL, 0, 7, 300, 10);
-    add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Path,
+    add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Grass,
         Category::ARRIVAL_BEGIN_MAP, Meadow, 1, 0, 0, {Salve, 3});
     add(Text("木の葉のひそひそ話", "What the leaves say"), Text("ささやきの森に入る。", "Enter Whispering Forest."),
-        Path, Category::ARRIVAL_BEGIN_MAP, Forest, 1, 0, 0, {MintTea, 2});
-    add(Text("地面の下の星空", "Stars below the ground"), Text("水晶の洞くつに入る。", "Enter Crystal Cave."), Path,
+        Woods, Category::ARRIVAL_BEGIN_MAP, Forest, 1, 0, 0, {MintTea, 2});
+    add(Text("地面の下の星空", "Stars below the ground"), Text("水晶の洞くつに入る。", "Enter Crystal Cave."), Crystal,
         Category::ARRIVAL_BEGIN_MAP, Cave, 1, 0, 5, {EtherShard, 1});
-    add(Text("物語のはじまり", "Once upon a time"), Text("メインクエストを１つ終了。", "Finish a chapter."), Book,
-        Category::MAINQUEST_CLEAR, 0, 1, 200, 0);
-    add(Text("めでたし、めでたし", "Happily ever after"), Text("メインクエストを３つ終了。", "Finish 3 chapters."),
-        Book, Category::MAINQUEST_CLEAR, 0, 3, 500, 20, {MoonCocoa, 3});
-    add(Text("ご近所さん", "A good neighbour"), Text("サブクエストを３つ終える。", "Do 3 favours."), Hands,
+    add(Text("物語のはじまり", "Once upon a time"), Text("メインクエストを1つクリアする。", "Complete a main quest."),
+        Book, Category::MAINQUEST_CLEAR, 0, 1, 200, 0);
+    add(Text("めでたし、めでたし", "Happily ever after"),
+        Text("メインクエストを3つクリアする。", "Complete 3 main quests."), Book, Category::MAINQUEST_CLEAR, 0, 3, 500,
+        20, {MoonCocoa, 3});
+    add(Text("ご近所さん", "A good neighbour"), Text("サブクエストを3つクリアする。", "Complete 3 side quests."), Hands,
         Category::SUBQUEST_CLEAR, 0, 3, 300, 5);
-    add(Text("はじめての勝負", "Sorry about that"), Text("戦いに１回勝つ。", "Win a battle."), Sword,
+    add(Text("はじめての勝負", "Sorry about that"), Text("戦闘に1回勝つ。", "Win a battle."), Sword,
         Category::BATTLE_TOTAL, 0, 1, 50, 0, {Salve, 2});
-    add(Text("たのもしい背中", "Somebody to hide behind"), Text("戦いに２０回勝つ。", "Win 20 battles."), Sword,
+    add(Text("たのもしい背中", "Somebody to hide behind"), Text("戦闘に20回勝つ。", "Win 20 battles."), Sword,
         Category::BATTLE_TOTAL, 0, 20, 400, 10, {Whetstone, 3});
-    add(Text("目ざまし時計", "The alarm clock"), Text("カサネムを１０匹起こす。", "Wake 10 Capnaps."), Sword,
+    add(Text("目ざまし時計", "The alarm clock"), Text("カサネムを10匹起こす。", "Wake 10 Capnaps."), Sword,
         Category::ENEMY_MASTERID, Capnap, 10, 300, 0, {}, Sleepwaker);
-    add(Text("味見は３回まで", "Three tastes at most"), Text("道具合成を１０回する。", "Make 10 things."), Pot,
-        Category::COMPOSITE_TOTAL, 0, 10, 200, 5, {Honey, 2});
+    add(Text("味見は3回まで", "Three tastes at most"), Text("アイテム合成を10回する。", "Use item synthesis 10 times."),
+        Pot, Category::COMPOSITE_TOTAL, 0, 10, 200, 5, {Honey, 2});
 }
 
 void AddTitlesOfStories(Tables& tables) {
@@ -145,12 +148,12 @@ void AddTitlesOfStories(Tables& tables) {
         {.rareRank = 3,
          .sortOrder = BellFriend,
          .name = Text("鈴の聞き手", "Who hears the bells"),
-         .rewardRoute = Text("水晶の歌を最後まで聞くと、もらえる。", "For hearing the crystals' song.")});
+         .rewardRoute = Text("水晶の歌を最後まで聞くともらえる。", "For hearing the crystals' song.")});
     Add(*tables.masterTrophyData, Sleepwaker,
         {.rareRank = 2,
          .sortOrder = Sleepwaker,
          .name = Text("目ざまし時計", "The alarm clock"),
-         .rewardRoute = Text("カサネムを１０匹起こすと、もらえる。", "For waking 10 Capnaps.")});
+         .rewardRoute = Text("カサネムを10匹起こすともらえる。", "For waking 10 Capnaps.")});
 }
 
 } // namespace
@@ -165,7 +168,7 @@ MapData& AddOuting(Tables& tables, std::int32_t id, const char* scene, std::int3
                                    .collisionMax = {32, 30, 32},
                                    .dayNightCycleFlags = isOutside ? darkHours : 0},
                 .fieldBGMId = music,
-                .battleBGMId = 1101});
+                .battleBGMId = BattleMusic});
 }
 
 void AddChallenges(Tables& tables) {

@@ -45,18 +45,18 @@ void AddCoreKinds(Tables& tables) {
         }
     };
     const std::int32_t stacks = Flags(ItemFlag::StackEnabled);
-    add(CampfireCore, EquipCoreType::Red, 1, stacks, {{CoreEffect::PhysicalAttack, 4}}, {Text("攻撃", "Attack")},
+    add(CampfireCore, EquipCoreType::Red, 1, stacks, {{CoreEffect::PhysicalAttack, 4}}, {Text("攻撃", "Attack ")},
         Text("たき火のコア", "Campfire core"), Text("手をかざすと、栗が焼ける。", "Warm enough to roast a chestnut."));
-    add(LakeCore, EquipCoreType::Blue, 1, stacks, {{CoreEffect::MaxHP, 20}}, {Text("最大HP", "Max. HP")},
+    add(LakeCore, EquipCoreType::Blue, 1, stacks, {{CoreEffect::MaxHP, 20}}, {Text("最大HP", "Max. HP ")},
         Text("湖のコア", "Lake core"), Text("耳にあてると、波の音がする。", "Hold it to your ear: waves."));
-    add(HoneyCore, EquipCoreType::Yellow, 2, 0, {{CoreEffect::PhysicalDefense, 5}}, {Text("防御", "Defence")},
+    add(HoneyCore, EquipCoreType::Yellow, 2, 0, {{CoreEffect::PhysicalDefense, 5}}, {Text("防御", "Defence ")},
         Text("はちみつのコア", "Honey core"),
         Text("ひとつずつ形がちがう。なめないこと。", "No two are alike. No licking!"));
-    add(LeafCore, EquipCoreType::Green, 1, stacks, {{CoreEffect::MagicAttack, 4}}, {Text("魔法攻撃", "Magic")},
+    add(LeafCore, EquipCoreType::Green, 1, stacks, {{CoreEffect::MagicAttack, 4}}, {Text("魔法攻撃", "Magic attack ")},
         Text("若葉のコア", "Young leaf core"), Text("冬でも、春のにおい。", "Smells of spring, all year."));
     add(SunsetCore, EquipCoreType::RedBlueTwinCore, 3, stacks,
-        {{CoreEffect::PhysicalAttack, 9}, {CoreEffect::MaxHP, 45}}, {Text("攻撃", "Attack"), Text("最大HP", "Max. HP")},
-        Text("夕ぐれのコア", "Sunset core"),
+        {{CoreEffect::PhysicalAttack, 9}, {CoreEffect::MaxHP, 45}},
+        {Text("攻撃", "Attack "), Text("最大HP", "Max. HP ")}, Text("夕ぐれのコア", "Sunset core"),
         Text("赤と青の間。スロットを二つ使う。", "Red and blue. Takes two slots."));
 
     EquipCoreLevelupData& levelup = Add(*tables.masterEquipCoreLevelupData, coreLevels);
@@ -86,7 +86,7 @@ void AddSlotTools(Tables& tables) {
     add(GreenAwl, basic, ItemSlotType::Green, 100, 50, Text("緑のきり", "Green awl"), explanation);
     add(OddAwl, ItemSlotExpandToolType::Extension, ItemSlotType::Random, 60, 200, Text("きまぐれなきり", "Odd awl"),
         Text("拡張スロットを開いて、色を選ぶ。\nときどき、さぼる。",
-             "Opens a slot without a colour,\nand picks one. Some days, it rests."));
+             "Opens a slot marked \"Any\", and\npicks its colour. Some days, it rests."));
 }
 
 void AddSlots(Tables& tables) {
@@ -203,8 +203,7 @@ void AddCoreRecipes(Tables& tables) {
         tables.masterQuestRewardData->records.front().rewardRecipeIds.push_back(id);
     };
     add(CampfireCore, {{Amber, 1}, {OakTwig, 3}}, Text("火のそばに、ひと晩。", "Leave it by the fire overnight."));
-    add(LakeCore, {{GlassMarble, 1}, {SpringWater, 2}},
-        Text("湖に、そっとしずめる。", "Sink it into the lake, gently."));
+    add(LakeCore, {{GlassMarble, 1}, {SpringWater, 2}}, Text("湖にそっとしずめる。", "Sink it into the lake, gently."));
     add(LeafCore, {{FourLeafClover, 1}, {TreeSap, 2}}, Text("葉が、中で開くまで。", "Until the leaf opens inside."));
     add(RedAwl, {{IronOre, 1}, {RedBerry, 2}}, Text("柄を、赤く。", "Paint the handle red."));
     add(BlueAwl, {{IronOre, 1}, {GlowingInk, 1}}, Text("柄を、青く。", "Paint the handle blue."));

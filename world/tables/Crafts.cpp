@@ -44,7 +44,7 @@ void AddFood(Tables& tables) {
              "Restores 250 HP. Hazel has checked every mushroom."));
     add(PumpkinPudding, 2, Effect::AddCureHitPoint, 260, Text("かぼちゃのプリン", "Pumpkin pudding"),
         Text("HPを260回復する。ゆらすと、ゆれ返す。", "Restores 260 HP. Wobble it, and it wobbles back."));
-    add(WalnutCake, 2, Effect::AddCureHitPoint, 320, Text("くるみのケーキ", "Walnut cake"),
+    add(WalnutCake, 2, Effect::AddCureHitPoint, 320, Text("栗のケーキ", "Chestnut cake"),
         Text("HPを320回復する。リスには、ないしょ。", "Restores 320 HP. Don't tell the squirrels."));
     add(ChestnutRice, 2, Effect::AddCureHitPoint, 280, Text("栗ごはん", "Chestnut rice"),
         Text("HPを280回復する。秋の、いちばんいいところ。", "Restores 280 HP. The best part of autumn."));
@@ -52,7 +52,7 @@ void AddFood(Tables& tables) {
         Text("HPを3割回復する。寝るまえの一杯。", "Restores 30% of your HP. Best before bed."));
     add(PancakeTower, 3, Effect::RateCureHitPoint, 70, Text("パンケーキの塔", "Tower of pancakes"),
         Text("HPを7割回復する。上から食べること。", "Restores 70% of your HP. Please eat it from the top."));
-    add(PicnicBasket, 3, Effect::RateCureHitPoint, 50, Text("ピクニックのバスケット", "Picnic basket"),
+    add(PicnicBasket, 3, Effect::RateCureHitPoint, 50, Text("お弁当のバスケット", "Lunch basket"),
         Text("みんなのHPを半分回復する。敷物つき。", "Restores half of everybody's HP. The blanket is included."),
         SelectType::FriendOverall);
     add(MeadowTonic, 1, Effect::AddCureHitPoint, 220, Text("草原の水薬", "Meadow tonic"),
@@ -89,7 +89,7 @@ void AddStuffs(Tables& tables) {
     add(SmallBone, ItemCategory::Alchemy01Bone, 1, Text("小さなほね", "Small bone"),
         Text("だれかの宝物だったらしい。", "Somebody seems to have treasured it."));
     add(ShinyScale, ItemCategory::Alchemy02Scale, 2, Text("ひかるうろこ", "Shiny scale"),
-        Text("湖の魚が、ときどき落としていく。", "The fish in the lake shed one now and then."));
+        Text("湖の魚がときどき落としていく。", "The fish in the lake shed one now and then."));
     add(MorningDew, ItemCategory::Alchemy03Fluid, 1, Text("朝つゆ", "Morning dew"),
         Text("早起きした人だけが集められる。", "Only early risers can gather it."));
     add(Linen, ItemCategory::Alchemy04Cloth, 1, Text("麻の布", "Linen"),
@@ -97,7 +97,7 @@ void AddStuffs(Tables& tables) {
     add(SoftHide, ItemCategory::Alchemy05Skin, 1, Text("やわらかい皮", "Soft hide"),
         Text("手ぶくろにも、かばんにも。", "Good for gloves, and for bags."));
     add(OakTwig, ItemCategory::Alchemy06Wood, 1, Text("かしの小枝", "Oak twig"),
-        Text("森が、風の日に分けてくれる。", "The forest shares them on windy days."));
+        Text("森が風の日に分けてくれる。", "The forest shares them on windy days."));
     add(MoonbellPetal, ItemCategory::Alchemy07Plant, 3, Text("月鈴草の花びら", "Moonbell petal"),
         Text("ふると、かすかに鳴る。", "Shake it, and it rings ever so softly."));
     add(EtherShard, ItemCategory::Alchemy08Stone, 2, Text("エーテル石のかけら", "Ether shard"),
@@ -109,37 +109,37 @@ void AddStuffs(Tables& tables) {
     add(DandelionFluff, ItemCategory::Alchemy07Plant, 1, Text("フワリンの綿毛", "Puffling fluff"),
         Text("くしゃみに注意。", "Mind your nose."));
     add(OldButton, ItemCategory::Alchemy11Other, 1, Text("古いボタン", "Old button"),
-        Text("リーゼが、ずっとさがしている。", "Lise has been looking for it for years."));
+        Text("リーゼがずっとさがしている。", "Lise has been looking for it for years."));
     add(AntlerTip, ItemCategory::Alchemy01Bone, 2, Text("角のかけら", "Antler tip"),
         Text("春になると、森にそっと置いてある。", "In spring, the forest leaves them lying about."));
     add(FishBone, ItemCategory::Alchemy01Bone, 1, Text("魚のほね", "Fish bone"),
-        Text("猫が、なごりおしそうに見ている。", "A cat is still looking at it."));
+        Text("猫がなごりおしそうに見ている。", "A cat is still looking at it."));
     add(OldFang, ItemCategory::Alchemy01Bone, 3, Text("古いきば", "Old fang"),
         Text("持ち主は、もう甘いものしか食べない。", "Its owner has moved on to sweets."));
     add(MoonScale, ItemCategory::Alchemy02Scale, 4, Text("月のうろこ", "Moon scale"),
-        Text("満月の夜、湖の底から浮かんでくる。", "They float up from the bottom of the lake at full moon."));
-    add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫のから", "Beetle shell"),
+        Text("月夜に、湖の底から浮かんでくる。", "They float up from the bottom of the lake at full moon."));
+    add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫の殻", "Beetle shell"),
         Text("ぬぎっぱなしは、よくない。", "Somebody should tidy up."));
     add(DragonflyWing, ItemCategory::Alchemy02Scale, 2, Text("とんぼの羽", "Dragonfly wing"),
         Text("光にすかすと、小さな窓に見える。", "Hold it up to the light: a tiny window."));
     add(SpringWater, ItemCategory::Alchemy03Fluid, 1, Text("わき水", "Spring water"),
         Text("つめたくて、すこしあまい。", "Cold, and a little sweet."));
     add(TreeSap, ItemCategory::Alchemy03Fluid, 1, Text("樹液", "Tree sap"),
-        Text("指が、しばらくくっつく。", "Your fingers will stay together for a while."));
+        Text("指がしばらくくっつく。", "Your fingers will stick together for a while."));
     add(GlowingInk, ItemCategory::Alchemy03Fluid, 3, Text("ひかるインク", "Glowing ink"),
         Text("日記には、向かない。", "Not for diaries."));
     add(Wool, ItemCategory::Alchemy04Cloth, 1, Text("羊毛", "Wool"),
         Text("羊は、さっぱりした顔をしている。", "The sheep looks relieved."));
     add(SilkThread, ItemCategory::Alchemy04Cloth, 3, Text("絹糸", "Silk thread"),
-        Text("リーゼが、息を止めて巻いた。", "Lise held her breath while she wound it."));
+        Text("リーゼが息を止めて巻いた。", "Lise held her breath while she wound it."));
     add(StarCloth, ItemCategory::Alchemy04Cloth, 5, Text("星の布", "Star cloth"),
         Text("たたむと、夜が小さくなる。", "Fold it, and the night gets smaller."));
     add(SoftFur, ItemCategory::Alchemy05Skin, 2, Text("ふわふわの毛皮", "Soft fur"),
         Text("冬毛の、生えかわり。だれも痛くない。", "Winter coats are shed. Nobody was hurt."));
-    add(BarkLeather, ItemCategory::Alchemy05Skin, 1, Text("木の皮の革", "Bark leather"),
+    add(BarkLeather, ItemCategory::Alchemy05Skin, 1, Text("樹皮の革", "Bark leather"),
         Text("木に聞いたら、いいよと言った。", "The tree was asked, and said yes."));
     add(PineBranch, ItemCategory::Alchemy06Wood, 1, Text("松の枝", "Pine branch"),
-        Text("手に、冬のにおいが残る。", "It leaves winter on your hands."));
+        Text("手に冬のにおいが残る。", "It leaves winter on your hands."));
     add(Driftwood, ItemCategory::Alchemy06Wood, 2, Text("流木", "Driftwood"),
         Text("どこから来たのかは、言わない。", "It won't say where it comes from."));
     add(SilverBirch, ItemCategory::Alchemy06Wood, 3, Text("白かばの枝", "Silver birch"),
@@ -166,7 +166,7 @@ void AddStuffs(Tables& tables) {
     add(StarFragment, ItemCategory::Alchemy08Stone, 5, Text("流れ星のかけら", "Piece of a falling star"),
         Text("まだ、すこしだけ急いでいる。", "It is still in a bit of a hurry."));
     add(Amber, ItemCategory::Alchemy09Gem, 2, Text("こはく", "Amber"),
-        Text("昔の日ざしを、とじこめてある。", "It keeps the sunshine of long ago."));
+        Text("昔の日ざしをとじこめてある。", "It keeps the sunshine of long ago."));
     add(RoseQuartz, ItemCategory::Alchemy09Gem, 3, Text("ばら水晶", "Rose quartz"),
         Text("朝焼けのいろ。", "The colour of early morning."));
     add(Moonstone, ItemCategory::Alchemy09Gem, 4, Text("月長石", "Moonstone"),
@@ -176,7 +176,7 @@ void AddStuffs(Tables& tables) {
     add(RockSalt, ItemCategory::Alchemy10Alchemy, 1, Text("岩塩", "Rock salt"),
         Text("洞くつの壁の味。", "The taste of the cave."));
     add(Beeswax, ItemCategory::Alchemy10Alchemy, 1, Text("みつろう", "Beeswax"),
-        Text("ミツバチに、お礼を言いました。", "The bees have been thanked."));
+        Text("ミツバチにお礼を言いました。", "The bees have been thanked."));
     add(StarSand, ItemCategory::Alchemy10Alchemy, 4, Text("星の砂", "Star sand"),
         Text("靴に入ると、いつまでも出てこない。", "Once it's in your shoes, it stays."));
     add(Flour, ItemCategory::Alchemy10Alchemy, 1, Text("小麦粉", "Flour"),
@@ -188,7 +188,7 @@ void AddStuffs(Tables& tables) {
     add(Egg, ItemCategory::Alchemy11Other, 1, Text("たまご", "Egg"),
         Text("走らないで運ぶこと。", "No running, please."));
     add(LakeFish, ItemCategory::Alchemy11Other, 1, Text("湖の魚", "Lake fish"),
-        Text("大きさは、話すたびにふえる。", "It grows each time somebody tells of it."));
+        Text("大きさは、話すたびに増える。", "It grows each time somebody tells of it."));
     add(Cheese, ItemCategory::Alchemy11Other, 1, Text("チーズ", "Cheese"),
         Text("穴の分は、おまけ。", "The holes are free."));
     add(GlassMarble, ItemCategory::Alchemy11Other, 2, Text("ガラス玉", "Glass marble"),
@@ -228,7 +228,7 @@ void AddMasterpieces(Tables& tables) {
         Text("もちつきの杵", "Rice mallet"),
         Text("年に一度の、晴れ舞台。", "Once a year, it is the star of the village."));
     add(Harpoon, ItemCategory::Spear, oneHand, 2, {.attack = 24}, Text("漁師の銛", "Fisherman's harpoon"),
-        Text("トビンのお父さんが、使っていた。", "Tobin's father used it."));
+        Text("トビンのお父さんが使っていた。", "Tobin's father used it."));
     add(TwinKnives, ItemCategory::DualWeapon, bothHands, 3, {.attack = 36, .magicAttack = 8},
         Text("双子のナイフ", "Twin knives"),
         Text("けんかしても、ならんで眠る。", "They quarrel, and sleep side by side."));
@@ -280,12 +280,11 @@ void AddRecipes(Tables& tables) {
         Text("まぜて、ねかせて、ふたをする。", "Mix, let it rest, put the lid on."));
     add(RevivalBell, 1, 30, {{MoonbellPetal, 2}, {ShinyScale, 3}}, Text("花びらは、さいごに。", "Petals go in last."));
     add(MoonWhetstone, 1, 60, {{Whetstone, 5}, {MoonbellPetal, 1}, {EtherShard, 2}},
-        Text("砥石を、ひと晩、月にあてておく。", "Leave it out under the moon."));
+        Text("砥石をひと晩、月にあてておく。", "Leave it out under the moon."));
     add(BellCharm, 1, 20, {{MoonbellPetal, 1}, {Linen, 2}, {OldButton, 1}},
         Text("鈴は、ひもより先に。", "First the bell, then the string."));
     add(AppleJuice, 2, 0, {{Apple, 3}}, Text("しぼって、こして、すぐ飲む。", "Press, strain, drink at once."));
-    add(PeppermintDrops, 5, 0, {{Honey, 1}, {Sage, 1}},
-        Text("かたまるまえに、まるめる。", "Roll them before they set."));
+    add(PeppermintDrops, 5, 0, {{Honey, 1}, {Sage, 1}}, Text("固まる前に丸める。", "Roll them before they set."));
     add(CarrotSoup, 1, 0, {{Carrot, 2}, {SpringWater, 1}, {RockSalt, 1}},
         Text("ことこと、にんじんがやわらかくなるまで。", "Simmer until the carrots give in."));
     add(GrilledFish, 1, 0, {{LakeFish, 1}, {RockSalt, 1}},
@@ -321,9 +320,9 @@ void AddRecipes(Tables& tables) {
         Text("ひかったら、火を止める。", "When it glows, take it off the fire."));
     add(SilverBell, 1, 90, {{RevivalBell, 2}, {Moonstone, 1}, {SilkThread, 1}},
         Text("月長石は、音がすむように。", "The moonstone clears its voice."));
-    add(Whetstone, 2, 0, {{IronOre, 1}, {SpringWater, 1}}, Text("平らなところを、さがす。", "Look for the flat side."));
+    add(Whetstone, 2, 0, {{IronOre, 1}, {SpringWater, 1}}, Text("平らなところをさがす。", "Look for the flat side."));
     add(IronSword, 1, 20, {{IronOre, 6}, {PineBranch, 2}, {SoftHide, 1}},
-        Text("ガリックが、横で見ている。", "Garrick is watching."));
+        Text("ガリックが横で見ている。", "Garrick is watching."));
     add(LoggersAxe, 1, 30, {{IronOre, 8}, {OakTwig, 4}}, Text("柄は、長めに。", "Make the handle a bit longer."));
     add(Harpoon, 1, 20, {{IronOre, 4}, {Driftwood, 2}, {OldFang, 1}},
         Text("先は、なめないこと。", "Don't lick the tip."));
@@ -343,7 +342,7 @@ void AddRecipes(Tables& tables) {
         Text("ボタンは、うら側に。", "The button goes at the back."));
     add(MoonEarring, 1, 120, {{Moonstone, 1}, {MoonScale, 2}}, Text("ひとつだけ作る。", "Make only one."));
     add(StarPendant, 1, 1440, {{LakePendant, 1}, {StarFragment, 2}, {SunOpal, 1}},
-        Text("湖に、星をうつす。", "Let the lake reflect a star."));
+        Text("湖に星をうつす。", "Let the lake reflect a star."));
     add(StarCloth, 1, 480, {{SilkThread, 5}, {StarSand, 2}, {GlowingInk, 1}},
         Text("夜に織って、朝にたたむ。", "Weave by night, fold in the morning."));
 }

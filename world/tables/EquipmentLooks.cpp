@@ -117,6 +117,7 @@ void AddRow(Tables& tables, MasterTable<Row>& table, const Outfit& outfit) {
     if (model == table.records.end())
         throw std::runtime_error("No appearance has the model " + std::string(outfit.model));
     Row row = *model;
+    row.textureName = "human_c"; // without colours of its own
     row.subColorIds = AddColors(tables, outfit);
     Add(table, outfit.item, std::move(row));
 }

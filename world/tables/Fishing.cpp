@@ -33,8 +33,8 @@ struct Fish {
 // Returns the fish in the order of their IDs, like the models in things/Fish.cpp.
 std::vector<Fish> GetFish() {
     return {{Text("ひそひそメダカ", "Whispering minnow"),
-             Text("群れで、うわさ話をしている。静かにすると、聞こえる。",
-                  "They gossip in swarms. Keep quiet, and you can hear them."),
+             Text("群れでうわさ話をしている。静かにすると聞こえる。",
+                  "They gossip in shoals. Keep quiet, and you can hear them."),
              1, 30, 70, 120, Always, Earthworm},
             {Text("パンコイ", "Bread carp"),
              Text("ミナのパンが焼けると、桟橋の下に集まる。", "When Mina's bread is done, they wait under the pier."),
@@ -53,7 +53,7 @@ std::vector<Fish> GetFish() {
              Text("釣られたことに、まだ気づいていない。", "It hasn't noticed yet that it was caught."), 2, 300, 600,
              1100, Evening | Night, Earthworm},
             {Text("そばかすマス", "Freckled trout"),
-             Text("夏になると、そばかすがふえる。", "It gets more freckles every summer."), 2, 220, 420, 680,
+             Text("夏になると、そばかすが増える。", "It gets more freckles every summer."), 2, 220, 420, 680,
              Day | Evening, Earthworm},
             {Text("るり鈴イワナ", "Bluebell char"),
              Text("泳ぐと、かすかに鈴の音がする。", "There's a faint ringing when it swims."), 3, 180, 340, 560,
@@ -62,7 +62,7 @@ std::vector<Fish> GetFish() {
              Text("こわがりで、あかりを消して寝られない。", "It's afraid of the dark, and never puts its light out."),
              2, 90, 180, 300, Night, FireflyLure},
             {Text("月影エイ", "Moonshade ray"),
-             Text("満月の晩だけ、湖の底から空を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
+             Text("夜ごと、湖の底から月を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
              900, 1500, Night, MoonLure},
             {Text("ポケットうなぎ", "Pocket eel"),
              Text("せまい所が好き。ポケットには、ご用心。", "It likes narrow places. Mind your pockets."), 2, 350, 700,
@@ -95,12 +95,12 @@ std::vector<Fish> GetFish() {
              Text("この魚のいる水は、少しだけいい香り。", "The water smells nice where it has been."), 1, 150, 280, 420,
              Day | Evening, BreadDough},
             {Text("夕立バス", "Thunder bass"),
-             Text("雷が鳴ると、得意な顔で出てくる。", "When it thunders, it looks as if it had done that."), 3, 250,
+             Text("雷が鳴ると、得意な顔で出てくる。", "When it thunders, it comes out to take the credit."), 3, 250,
              450, 750, Evening, FireflyLure},
             {Text("すみ絵ゴイ", "Inkbrush koi"),
              Text("もようは、だれかの書きかけの手紙。", "Its pattern is a letter that somebody never finished."), 3,
              300, 550, 900, Always, BreadDough},
-            {Text("雲のこクジラ", "Cloud whalelet"),
+            {Text("雲の子クジラ", "Cloud whalelet"),
              Text("雨雲といっしょに、湖に落ちてきた。帰り道を待っている。",
                   "It came down with the rain, and waits for a cloud that goes home."),
              5, 1000, 1600, 2300, Evening | Night, MoonLure},
@@ -125,7 +125,7 @@ void AddBaits(Tables& tables) {
     add(Earthworm, 1, 3000, 9000, Text("みみず", "Earthworm"),
         Text("湖の魚は、だいたいこれが好き。", "Most fish in the lake like it."));
     add(BreadDough, 1, 4000, 10'000, Text("練りえさ", "Bread dough"),
-        Text("ミナのパンの、丸めたの。コイが好き。", "Mina's bread, rolled into balls. Carp love it."));
+        Text("ミナのパンを丸めたもの。コイの大好物。", "Mina's bread, rolled into balls. Carp love it."));
     add(FireflyLure, 2, 4000, 11'000, Text("ほたるの毛ばり", "Firefly lure"),
         Text("夕方と夜に光る。昼は、お休み。", "It glows in the evening and at night."));
     add(MoonLure, 4, 6000, 12'000, Text("月の毛ばり", "Moon lure"),
@@ -172,11 +172,16 @@ void AddBites(Tables& tables, Time time, Angling bait) {
     if (bait == Earthworm) {
         add(0, 6, FishingDropCategory::Item, OldButton);
         add(0, 6, FishingDropCategory::Item, GlassBottle);
+        add(0, 20, FishingDropCategory::Item, LakeFish);
+        add(0, 5, FishingDropCategory::Item, Driftwood);
+        add(0, 4, FishingDropCategory::Item, FishBone);
         add(0, 4, FishingDropCategory::Miss);
         if (time == Evening)
             add(0, 3, FishingDropCategory::Enemy, Dewdrops);
     } else if (bait == BreadDough) {
         add(0, 8, FishingDropCategory::Item, ShinyScale);
+        add(0, 12, FishingDropCategory::Item, LakeFish);
+        add(0, 3, FishingDropCategory::Item, LakeShell);
     }
     bool isEmpty = true;
     for (int tier = 0; tier < 3; ++tier) {
@@ -192,6 +197,8 @@ void AddBites(Tables& tables, Time time, Angling bait) {
             add(tier, 15, FishingDropCategory::NextLottery);
         isEmpty = isEmpty && !hasFish;
     }
+    if (bait == MoonLure && time == Night)
+        add(2, 6, FishingDropCategory::Item, MoonScale);
 }
 
 void AddPier(Tables& tables) {
@@ -211,7 +218,8 @@ void AddPier(Tables& tables) {
         for (const Angling bait : {Earthworm, BreadDough, FireflyLure, MoonLure})
             AddBites(tables, time, bait);
     }
-    for (const std::int32_t find : {std::int32_t{OldButton}, std::int32_t{GlassBottle}, std::int32_t{ShinyScale}})
+    for (const std::int32_t find : std::initializer_list<std::int32_t>{OldButton, GlassBottle, ShinyScale, MoonScale,
+                                                                       FishBone, Driftwood, LakeFish, LakeShell})
         Add(*tables.masterFishingRewardData, find, {.rewardItemId = find, .rewardItemNum = 1});
 }
 
@@ -240,7 +248,7 @@ void AddSula(Tables& tables) {
                 {.position = {0.5f, 0.35f, 19.9f},
                  .rotation = 60,
                  .look = {.hair = 5,
-                          .top = 1,
+                          .top = 7,
                           .bottom = 2,
                           .hat = 2,
                           .age = 10,
@@ -263,7 +271,7 @@ void AddSula(Tables& tables) {
         .If(IsAnswer(1))
         .Tell(Text("この先の、光る水のところで、えさを選ぶ。\nあとは、待つ。これがいちばん大事。",
                    "Go to the shining water, just there,\nand choose a bait. Then wait. That's the art."))
-        .Tell(Text("魚がかかったら、光をすばやくタップ！\n早くてまん中なほど、大物になる。",
+        .Tell(Text("魚がかかったら、光をすばやくタップ！\n早く、まんなかに近いほど、大物になる。",
                    "When one bites, tap the light, quickly!\nThe sooner and the closer, the bigger."))
         .Tell(Text("引っぱりあいが始まったら、すぐ相棒をタップ。\n応援してくれるよ。",
                    "As soon as it pulls, tap your partner.\nA cheer always helps."))

@@ -18,14 +18,14 @@ using namespace game;
 void AddTokens(Tables& tables) {
     Add(*tables.masterItemData, LuckyAcorn,
         {.name = Text("しあわせどんぐり", "Lucky acorn"),
-         .explanation = Text("ルルの小箱を、ひとつ引ける。\n植えても、箱は生えない。",
+         .explanation = Text("ルルの小箱をひとつ引ける。\n植えても、箱は生えない。",
                              "Buys a draw from Lulu's little box.\nDon't plant it. She has tried."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::WarehouseEnabled),
          .rareRank = 2});
     Add(*tables.masterItemData, StarTicket,
         {.name = Text("星くじ券", "Star ticket"),
-         .explanation = Text("流れ星を、ひとつ呼べる。\nショップの「くじ」でどうぞ。",
+         .explanation = Text("流れ星をひとつ呼べる。\nショップの「くじ」でどうぞ。",
                              "Calls a shooting star.\nSee the draws in the shop."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::WarehouseEnabled),

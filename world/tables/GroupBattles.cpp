@@ -12,6 +12,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Items.h"
+#include "world/tables/Music.h"
 #include "world/tables/Quests.h"
 
 namespace world {
@@ -28,15 +29,15 @@ constexpr std::int32_t everybody = 1, afterTheMeadow = 2; // IDs of requirements
 
 void AddGrounds(Tables& tables) {
     for (const std::int32_t map : {+DuelGround, +CupGate, +CupGround}) {
-        MapData& row = AddOuting(tables, map, "fairground", 1002, true);
+        MapData& row = AddOuting(tables, map, "fairground", MeadowMusic, true);
         row.mapSettingData.waypointName = "";
         row.mapTriggerId = map == CupGate ? map : 0;
     }
-    MapData& path = AddOuting(tables, LanternPath, "forest", 1003, true);
+    MapData& path = AddOuting(tables, LanternPath, "forest", ForestMusic, true);
     path.warpMapPosId = Village;
     path.mapTriggerId = LanternPath;
-    AddOuting(tables, TeaCave, "cave", 1004, false);
-    AddOuting(tables, PicnicMeadow, "meadow", 1002, true);
+    AddOuting(tables, TeaCave, "cave", CaveMusic, false);
+    AddOuting(tables, PicnicMeadow, "meadow", MeadowMusic, true);
     Add(*tables.masterMapTriggerData, CupGate,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
@@ -141,7 +142,7 @@ void AddGroupBattles(Tables& tables) {
         {.rareRank = 3,
          .sortOrder = CupHolder,
          .name = Text("ころころ名人", "Tumble champion"),
-         .rewardRoute = Text("ころころ杯で勝つと、もらえる。", "For winning the Tumble Cup.")});
+         .rewardRoute = Text("ころころ杯で勝つともらえる。", "For winning the Tumble Cup.")});
 }
 
 } // namespace world

@@ -6,6 +6,7 @@
 #include "data/master/map/MasterMapGimmickData.h"
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/social/MasterNoticeBoardData.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
@@ -42,9 +43,9 @@ void AddBram(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(
             Text("ようこそ！ ギルドの帳面は、わしが番をしとる。", "Welcome to the west hall! I keep the guilds' book."),
-            {Text("ギルドをつくる・育てる", "Found a guild, or help it"),
-             Text("入れるギルドをさがす", "Find a guild for me"), Text("ギルドの館へ", "To our hall"),
-             Text("ギルドって？", "What is a guild?"), Text("またね", "Goodbye")})
+            {Text("ギルドを作る・育てる", "Start or grow a guild"), Text("入れるギルドをさがす", "Find a guild for me"),
+             Text("ギルドの館へ", "To the guild hall"), Text("ギルドって？", "What is a guild?"),
+             Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::Bond)
         .End()
@@ -56,18 +57,18 @@ void AddBram(Tables& tables) {
         .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
         .End()
         .If(IsAnswer(3)) // the client may not yet have been notified of a guild that has just accepted the player
-        .Ask(Text("館は、ギルドの仲間のものだよ。\nもう、どこかに入っているのかい？",
+        .Ask(Text("館は、ギルドの仲間のものじゃ。\nもう、どこかに入っとるのかい？",
                   "The halls belong to the guilds.\nHave you found yours?"),
              {Text("うん、入れてもらった", "Yes, they let me in"), Text("まだ、これから", "Not yet")})
         .If(IsAnswer(1))
         .Do(Execute::PlayerWarp, GardenHall, 0, 2, 700, 180)
         .End()
         .If(IsAnswer(2))
-        .Tell(Text("なら、まずは仲間さがしだね。\n館は逃げやしないよ。",
+        .Tell(Text("なら、まずは仲間さがしじゃな。\n館は逃げやせんよ。",
                    "Then find your people first.\nThe hall will wait."))
         .End()
         .If(IsAnswer(4))
-        .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間さ。\nさがすなら、広場の掲示板も見てごらん。",
+        .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間じゃよ。\nさがすなら、広場の掲示板も見てごらん。",
                    "People to share a pie with that is too big for one.\nHave a look at the notice board, too."));
 }
 
@@ -87,8 +88,8 @@ void AddHalls(Tables& tables) {
                                 .dayNightCycleFlags = darkHours},
              .mapGimmickId = hall,
              .mapTriggerId = hall,
-             .fieldBGMId = 1001,
-             .battleBGMId = 1101});
+             .fieldBGMId = VillageMusic,
+             .battleBGMId = BattleMusic});
     Add(*tables.masterMapTriggerData, hall,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
@@ -110,10 +111,10 @@ void AddFurnishings(Tables& tables) {
         std::vector<std::tuple<const char*, engine::Vector3, float>> pieces;
     } furnishings[] = {{HallHearth,
                         Text("冷えた手のためのストーブ", "Stove for cold hands"),
-                        Text("冷えた手が、いつのまにか集まる。", "Where cold hands meet."),
+                        Text("冷えた手がいつのまにか集まる。", "Where cold hands meet."),
                         {{"oak_stove", {1.9f, 0, -8.6f}, 0}}},
                        {HallTables,
-                        Text("食卓と、いす四つ", "Long table, four chairs"),
+                        Text("食卓と、椅子四つ", "Long table, four chairs"),
                         Text("パイを分けあうのに、ちょうどいい。", "Made for sharing pies."),
                         {{"oak_table", {-0.6f, 0, -2}, 0},
                          {"oak_table", {0.6f, 0, -2}, 0},

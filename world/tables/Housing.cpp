@@ -16,9 +16,10 @@
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "net/message/item/TradeMessages.h"
 #include "world/tables/Items.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
 #include "world/tools/Files.h"
@@ -113,15 +114,15 @@ void AddPieces(Tables& tables) {
         const char *japanese, *english, *explanation;
     } texts[homeCount] = {
         {"壁", "wall", Text("部屋の中に、もうひとつ部屋を。", "A room within the room.")},
-        {"窓の壁", "window wall", Text("むこうの様子が、ちらりと見える。", "For a peek at the other side.")},
+        {"窓の壁", "window wall", Text("むこうの様子がちらりと見える。", "For a peek at the other side.")},
         {"床の台", "platform", Text("一段高いと、気分も高い。", "One step up, and so are your spirits.")},
         {"階段", "steps", Text("台への、いちばんの近道。", "The short way up a platform.")},
         {"柱", "pillar", Text("何もささえていなくても、頼もしい。", "Looks dependable, whatever it holds up.")},
         {"手すり", "railing", Text("よりかかっても、だいじょうぶ。", "Do lean on it.")},
-        {"ドア", "door", Text("ノックを、お忘れなく。", "Please knock first.")},
+        {"ドア", "door", Text("ノックをお忘れなく。", "Please knock first.")},
         {"ベッド", "bed", Text("あと五分だけ。", "Just five more minutes.")},
         {"テーブル", "table", Text("ひじをついても、しかられない。", "Elbows are welcome.")},
-        {"椅子", "chair", Text("旅の足を、休めよう。", "For feet that have walked far.")},
+        {"椅子", "chair", Text("旅の足を休めよう。", "For feet that have walked far.")},
         {"ソファ", "sofa", Text("一度すわると、なかなか立てない。", "Easy to sit down on, hard to leave.")},
         {"本棚", "bookcase", Text("半分は、これから読む本。", "Half of it is still to be read.")},
         {"たんす", "chest of drawers", Text("くつしたは、いつも片方だけ。", "Keeps one sock of each pair.")},
@@ -130,7 +131,7 @@ void AddPieces(Tables& tables) {
         {"壁の灯り", "wall lamp", Text("夜の廊下の、味方。", "A friend in dark corners.")},
         {"観葉植物", "house plant", Text("話しかけると、よく育つ。", "Grows when you talk to it.")},
         {"花びん", "vase", Text("きょうの花は、きょうの気分で。", "A new mood every morning.")},
-        {"暖炉", "stove", Text("靴下も、心もかわく。", "Dries socks and spirits.")},
+        {"暖炉", "stove", Text("靴下はかわき、心はほぐれる。", "Dries socks, lifts spirits.")},
         {"絵", "picture", Text("少しだけ、かたむいている。", "Hangs almost straight.")},
         {"かざり棚", "shelf", Text("つぼの中身は、ないしょ。", "Nobody knows what is in the jars.")}};
     for (const auto& [first, japanese, english, style] :
@@ -175,10 +176,10 @@ void AddPlans(Tables& tables) {
              .itemEffects = {{{.type = CommandEffectType::HousingRoomBlueprint, .value1 = plan}}}});
     };
     addItem(CarpentersPlans, firstHomes, Text("大工さんの配置図", "Carpenters' plans"),
-            Text("できたての部屋に、もどしたいときに。\nどの広さにも、一枚ずつ。",
+            Text("できたての部屋に戻したいときに。\nどの広さにも、一枚ずつ。",
                  "For a room as good as new.\nThere is one for each size."));
     addItem(StudioPlan, studio, Text("ひと間の配置図", "Studio plan"),
-            Text("小さな部屋を、壁なしで広々と。\n家具は、最初の部屋のものでたりる。",
+            Text("小さな部屋を、壁なしで広々と。\n家具は、最初の部屋のもので足りる。",
                  "A small room without walls in it.\nIt takes no more than a first home has."));
 }
 
@@ -220,8 +221,8 @@ void AddRoomMap(Tables& tables) {
          .mapGimmickId = map,
          .mapActionEventId = map,
          .mapTriggerId = map,
-         .fieldBGMId = 1001,
-         .battleBGMId = 1101});
+         .fieldBGMId = VillageMusic,
+         .battleBGMId = BattleMusic});
     for (const auto& [id, name] : {std::pair{doorGimmick, doorName}, {lampGimmick, lampName}})
         Add(*tables.masterMapGimmickData, map,
             {.gimmickId = id, .nameId = name, .flags = Flags(MapGimmickFlag::OpenCloseGimmick)});
@@ -312,7 +313,7 @@ void AddPrices(Tables& tables) {
     Add(table, 1,
         {.itemName = Text("小さな部屋", "Small"),
          .unlockId = grades[0],
-         .description = Text("ベッドと暖炉、それに庭の見える窓。\nひとりと相棒に、ちょうどいい。",
+         .description = Text("ベッドと暖炉、それに庭の見える窓。\nひとりと相棒にちょうどいい。",
                              "A bed, a stove, and windows onto the garden.\nJust right for you and your partner.")});
     Add(table, 2,
         {.itemName = Text("ふつうの部屋", "Medium"),
@@ -322,7 +323,7 @@ void AddPrices(Tables& tables) {
     Add(table, 3,
         {.itemName = Text("大きな部屋", "Large"),
          .unlockId = grades[2],
-         .description = Text("長いテーブルと舞台のある広間。\n村じゅうが、すわれる。",
+         .description = Text("長いテーブルと舞台のある広間。\n村じゅうがすわれる。",
                              "A hall with long tables and a stage.\nThe whole village finds a seat.")});
 }
 
@@ -563,7 +564,7 @@ void AddHousekeeper(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Dilly, Text("ディリー", "Dilly"));
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("お帰り。暖炉は、もう入れておいたよ。", "Welcome home! I've already lit the stove."),
-             {Text("家へ行く", "Visit houses"), Text("家具を見る", "Furnishings"), Text("家って？", "Home?"),
+             {Text("家へ行く", "Visit houses"), Text("家具を見る", "See the furniture"), Text("家って？", "My home?"),
               Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(ScriptEventExecuteType::Housing)

@@ -479,7 +479,11 @@ enum Furnishing : std::int32_t { HallHearth = 10601, HallTables, HallLibrary, Ha
 // The players' market: its clerk, the currency of its listing fee, and the villagers' offers.
 constexpr Person Tansy = static_cast<Person>(12119);
 enum MarketItem : std::int32_t { MarketTag = 10800 };
-constexpr Reward TansysWelcome = static_cast<Reward>(68000), FirstVillagersOffer = static_cast<Reward>(68001);
+constexpr Reward TansysWelcome = static_cast<Reward>(68000), FirstVillagersOffer = static_cast<Reward>(68001),
+                 LastVillagersOffer = static_cast<Reward>(68099);
+
+// The reward of a treasure has this ID plus that of the treasure, and the finds of a mount this ID plus the mount's.
+constexpr std::int32_t treasureRewards = 30'000, rideFinds = 40'000;
 
 // The casino: its staff, and its medals: fifty for beginners, and more for coins.
 constexpr std::int32_t CasinoHall = 141;

@@ -3,8 +3,6 @@
 #include "world/tables/Items.h"
 
 #include "data/master/MasterAbilityEffect.h"
-#include "data/master/activity/MasterFishingData.h"
-#include "data/master/activity/MasterMiningData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/item/ItemHelpDataList.h"
@@ -13,13 +11,14 @@
 #include "data/master/item/MasterItemInformationInLoadingData.h"
 #include "data/master/item/MasterRecipeData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "data/master/shop/MasterNpcShopData.h"
+#include "world/supply/Sources.h"
 #include "world/tables/Ids.h"
 #include "world/tables/Prizes.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
 #include <set>
+#include <stdexcept>
 #include <tuple>
 
 namespace world {
@@ -70,7 +69,7 @@ void AddUsables(Tables& tables) {
         Text("HPを半分回復する。具はトビンしだい。", "Restores half of your HP. What's in it is up to Tobin."), 2,
         Effect::RateCureHitPoint, 50);
     add(MoonCocoa, Text("月夜のココア", "Moonlight cocoa"),
-        Text("しばらくのあいだ、戦いで多くを学べる。", "For a while, you learn more from battles."), 2, Effect::BuffId,
+        Text("しばらくの間、戦闘の経験値が増える。", "For a while, battles bring more experience."), 2, Effect::BuffId,
         LessonsOfTheNight);
     Add(*tables.masterAbilityEffectData, LessonsOfTheNight,
         {.targetTerm = CharacterBuffTargetTerm::MulA,
@@ -81,18 +80,18 @@ void AddUsables(Tables& tables) {
         Text("あて先は、あなた。ふると、ことこと鳴る。", "It's addressed to you. Shake it, and it rattles."), 2,
         Effect::ItemBoxId, Parcel);
     Add(*tables.masterItemData, QuestTicket,
-        {.name = Text("クエストチケット", "Quest ticket"),
+        {.name = Text("クエスト券", "Quest ticket"),
          .explanation =
-             Text("終えたクエストに、もう一度出かけられる。", "Lets you set out on a finished quest once more."),
+             Text("クリアしたクエストに、もう一度出かけられる。", "Lets you set out on a finished quest once more."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::Valuables),
          .rareRank = 2});
     for (const auto& [id, effect, name, explanation] :
          {std::tuple{NameRibbon, Effect::PlayerRename, Text("名前のリボン", "Name ribbon"),
-                     Text("新しい名前を縫いとる。あなたのための一本。", "Wear a new name on it. This one is for you.")},
+                     Text("新しい名前を縫いとる。あなたのための一本。", "Changes your name. Just sew on the new one.")},
           std::tuple{PartnerRibbon, Effect::PartnerRename, Text("相棒のリボン", "Partner's ribbon"),
                      Text("新しい名前を縫いとる。相棒のための一本。",
-                          "Wear a new name on it. This one is for your partner.")}})
+                          "Changes your partner's name. Just sew on the new one.")}})
         Add(*tables.masterItemData, id,
             {.name = name,
              .explanation = explanation,
@@ -110,10 +109,10 @@ void AddUsables(Tables& tables) {
              .rareRank = rarity,
              .gainExp = exp});
     };
-    addWhetstone(Whetstone, Text("砥石", "Whetstone"), Text("装備を鍛えるときに使う。", "For improving equipment."), 1,
-                 100);
+    addWhetstone(Whetstone, Text("砥石", "Whetstone"), Text("装備の強化に使う。", "For enhancing equipment."), 1, 100);
     addWhetstone(MoonWhetstone, Text("月の砥石", "Moon whetstone"),
-                 Text("装備をよく鍛える。夜に使うと、光る。", "Improves equipment a lot. It glows at night."), 3, 1200);
+                 Text("装備を大きく強化する。夜に使うと光る。", "Enhances equipment a lot. It glows at night."), 3,
+                 1200);
     for (const auto& [id, name, explanation] :
          {std::tuple{HousingCoin, Text("おうちコイン", "Housing coin"),
                      Text("家のための買い物に使う。", "For shopping for your house.")},
@@ -149,7 +148,7 @@ void AddWeapons(Tables& tables) {
     add(IronSword, ItemCategory::Sword, One, 2, 20, 0, Text("鉄の剣", "Iron sword"),
         Text("ガリックが、だまって打った一本。", "Garrick forged it\nwithout a word."));
     add(MoonlitSword, ItemCategory::Sword, One, 4, 46, 20, Text("月あかりの剣", "Moonlit sword"),
-        Text("夜の湖のように、しずかに光る。", "It shines quietly, like the lake at night."));
+        Text("夜の湖のようにしずかに光る。", "It shines quietly, like the lake at night."));
     add(Greatsword, ItemCategory::TwoHandSword, Both, 2, 34, 0, Text("大きな剣", "Greatsword"),
         Text("ふつうの剣を、まちがえて倍で作った。", "A plain sword, measured twice by mistake."));
     add(Dagger, ItemCategory::Dagger, One, 1, 12, 4, Text("短剣", "Dagger"),
@@ -159,9 +158,9 @@ void AddWeapons(Tables& tables) {
     add(Pitchfork, ItemCategory::TwoHandSpear, Both, 1, 22, 0, Text("干し草のフォーク", "Pitchfork"),
         Text("先が三つで、お得。", "Three points for the price of one."));
     add(WillowRod, ItemCategory::Rod, One, 1, 4, 14, Text("柳の杖", "Willow rod"),
-        Text("風のうわさを、よく聞いている。", "It listens to\nwhat the wind says."));
+        Text("風のうわさをよく聞いている。", "It listens to\nwhat the wind says."));
     add(CrystalRod, ItemCategory::Rod, One, 3, 8, 38, Text("水晶の杖", "Crystal rod"),
-        Text("洞くつのうたを、おぼえている。", "It remembers the song of the cave."));
+        Text("洞くつの歌を覚えている。", "It remembers the song of the cave."));
     add(ShortBow, ItemCategory::Bow, Both, 2, 24, 0, Text("小さな弓", "Short bow"),
         Text("りんごで練習しないこと。", "Please don't practise on apples."));
     add(EastWindBlade, ItemCategory::Blade, Both, 3, 40, 10, Text("東風の刀", "East wind blade"),
@@ -180,7 +179,7 @@ void AddWeapons(Tables& tables) {
     constexpr std::int32_t shield = 4; // the ID of its model in Looks.cpp
     AddEquipment(tables, PotLid,
                  {.name = Text("なべのふた", "Pot lid"),
-                  .explanation = Text("ミナが、さがしているかもしれない。", "Mina may be looking for it."),
+                  .explanation = Text("ミナがさがしているかもしれない。", "Mina may be looking for it."),
                   .itemCategory = ItemCategory::Shield,
                   .equipFlags = leftHand,
                   .rareRank = 1,
@@ -217,23 +216,23 @@ void AddClothes(Tables& tables) {
     using Part = ItemEquipFlag;
     add(TravelTunic, Category::Top, Part::Top, 1, 1, {.defense = 5, .magicDefense = 3},
         Text("旅人のチュニック", "Travel tunic"),
-        Text("ポケットが、ぜんぶで七つある。", "It has seven pockets. You will find six."));
+        Text("ポケットがぜんぶで七つある。", "It has seven pockets. You will find six."));
     add(Waistcoat, Category::Top, Part::Top, 2, 1, {.maxHitPoint = 20, .defense = 4},
-        Text("しごとのベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
+        Text("仕事着のベスト", "Waistcoat"), Text("腕まくりまでが、一式。", "Comes with rolled sleeves."));
     add(ApronDress, Category::Top, Part::Top, 6, 2, {.maxHitPoint = 40, .magicDefense = 6}, Text("エプロン", "Apron"),
         Text("小麦粉は、模様です。", "The flour is part of the pattern."));
     add(GuardCoat, Category::Top, Part::Top, 4, 2, {.defense = 12, .magicDefense = 4},
         Text("見張りのコート", "Guard's coat"),
         Text("朝の寒さは、これでなんとかなる。", "It gets you through the early mornings."));
     add(ShawlBlouse, Category::Top, Part::Top, 5, 2, {.defense = 6, .magicAttack = 8, .magicDefense = 10},
-        Text("ショールのブラウス", "Blouse and shawl"),
+        Text("ショールつきブラウス", "Blouse and shawl"),
         Text("リーゼの、きょう一番の出来。", "The best thing that Lise made today."));
     add(TravelSkirt, Category::Bottom, Part::Bottom, 1, 1, {.defense = 4, .magicDefense = 3},
         Text("旅人のスカート", "Travel skirt"), Text("走っても、じゃまにならない。", "Made for running."));
-    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("しごとのズボン", "Work trousers"),
+    add(WorkTrousers, Category::Bottom, Part::Bottom, 2, 1, {.defense = 6}, Text("仕事着のズボン", "Work trousers"),
         Text("ひざは、二重に縫ってある。", "With double knees."));
     add(LongGown, Category::Bottom, Part::Bottom, 3, 2, {.defense = 4, .magicDefense = 10},
-        Text("長いすそのスカート", "Long gown"), Text("階段は、ゆっくりどうぞ。", "Take your time on the stairs."));
+        Text("長いスカート", "Long skirt"), Text("階段は、ゆっくりどうぞ。", "Take your time on the stairs."));
     add(FeltHat, Category::Helm, Part::Head, 1, 1, {.defense = 3}, Text("フェルトの帽子", "Felt hat"),
         Text("手紙を一通、はさんでおける。", "There is room for a letter in the band."));
     add(StrawHat, Category::Helm, Part::Head, 2, 1, {.maxHitPoint = 15, .defense = 2}, Text("麦わら帽子", "Straw hat"),
@@ -259,11 +258,11 @@ void AddDyes(Tables& tables) {
          0xD23B34},
         {Text("にんじんの染料", "Carrot dye"), Text("うさぎに、ついてこられるかも。", "Rabbits may follow you."),
          0xF08A32},
-        {Text("たんぽぽの染料", "Dandelion dye"), Text("曇りの日に、よく似合う。", "Looks best on a grey day."),
+        {Text("たんぽぽの染料", "Dandelion dye"), Text("曇りの日によく似合う。", "Looks best on a grey day."),
          0xF4CE3C},
         {Text("若葉の染料", "Young leaf dye"),
          Text("森では、見つけてもらえない。", "Nobody will find you in the forest."), 0x5FAE4B},
-        {Text("湖の染料", "Lake dye"), Text("深いところの青を、ひとすくい。", "A scoop of blue from deep down."),
+        {Text("湖の染料", "Lake dye"), Text("深いところの青をひとすくい。", "A scoop of blue from deep down."),
          0x3E7CCB},
         {Text("すみれの染料", "Violet dye"), Text("花びらは、二百枚。", "Two hundred petals in each bottle."),
          0x8D5CC4},
@@ -300,13 +299,13 @@ void AddFurniture(Tables& tables) {
     add(MilkingStool, 1, Text("乳しぼりの椅子", "Milking stool"),
         Text("三本あしだから、ぐらつかない。", "With three legs, it never wobbles."));
     add(RoundTable, 2, Text("まるいテーブル", "Round table"),
-        Text("はしの席が、ない。", "Nobody has to sit at the end."));
+        Text("はしの席がない。", "Nobody has to sit at the end."));
     add(StormLantern, 2, Text("嵐のランタン", "Storm lantern"),
         Text("風がふくと、よけいに燃える。", "The harder it blows, the brighter it burns."));
     add(FlowerPot, 1, Text("植木ばち", "Flower pot"),
         Text("なにが咲くかは、お楽しみ。", "What will come up is anybody's guess."));
     add(WovenRug, 3, Text("手織りのじゅうたん", "Woven rug"),
-        Text("リーゼの冬が、まるごと入っている。", "It took Lise a whole winter."));
+        Text("リーゼの冬がまるごと入っている。", "It took Lise a whole winter."));
 }
 
 void AddGifts(Tables& tables) {
@@ -399,59 +398,39 @@ void AddItems(Tables& tables) {
     AddTreasures(tables);
 }
 
-// Item help that the client can't derive from its tables: the shops that sell an item, and the maps where it is found.
+// Item help that the client can't derive from its tables: where each item is found, sold and needed.
 void AddItemHelp(Files& files, const Tables& tables) {
     using Type = ItemHelpChunkType;
+    // The item, the section, whether the place is a dungeon, which comes last, and the line's numbers.
+    std::set<std::tuple<std::int32_t, Type, bool, std::int32_t, std::int32_t>> lines;
+    for (const Source& source : ListSources(tables)) {
+        if (source.help == Type::None)
+            continue;
+        const bool isDungeon = source.help == Type::DropPlace && source.place.id < Village;
+        for (const auto& [item, count] : source.gains)
+            lines.emplace(item, source.help, isDungeon, source.place.id, source.place.number);
+        if (source.help == Type::AlchemyMethod)
+            for (const auto& [item, count] : source.costs)
+                lines.emplace(item, Type::AlchemyDestination, false, source.place.id, 0);
+    }
     ItemHelpDataList list;
-    const auto tell = [&](std::int32_t item, Type type, ItemHelpChunk::Entry entry) {
-        const auto place = std::ranges::lower_bound(list.records, item, {}, &ItemHelpData::id);
-        ItemHelpData& help = place != list.records.end() && place->id == item
-                                 ? *place
-                                 : *list.records.insert(place, ItemHelpData{{item}, {}});
-        auto chunk = std::ranges::find(help.chunks, type, &ItemHelpChunk::chunkType);
-        if (chunk == help.chunks.end()) {
-            chunk = help.chunks.emplace(chunk);
-            chunk->chunkType = type;
-        }
-        chunk->entries.push_back(entry);
-    };
-    constexpr std::pair<Shop, Person> sellers[] = {{Bakery, Mina}, {Smithy, Garrick}, {SmithyTools, Garrick},
-                                                   {Tailor, Lise}, {Herbs, Hazel},    {Pack, Kit}};
-    for (const auto& [shop, seller] : sellers) {
-        std::set<std::int32_t> sold; // a set, because some items are sold in several articles
-        for (const NpcShopData* const article : tables.masterNpcShopData->GetListByShopId(shop))
-            for (const std::int32_t item : tables.masterQuestRewardData->GetById(article->quest_reward)->rewardItemIds)
-                sold.insert(item);
-        for (const std::int32_t item : sold)
-            tell(item, Type::NpcShopPlace, {Village, seller});
+    for (const auto& [item, type, isDungeon, id, number] : lines) {
+        if (list.records.empty() || list.records.back().id != item)
+            list.records.push_back({{item}, {}});
+        std::vector<ItemHelpChunk>& chunks = list.records.back().chunks;
+        if (chunks.empty() || chunks.back().chunkType != type)
+            chunks.emplace_back().chunkType = type;
+        chunks.back().entries.push_back({id, number});
     }
-    for (const RecipeData& recipe : tables.masterRecipeData->records) {
-        tell(recipe.finishedItemId, Type::AlchemyMethod, {recipe.id});
-        for (const std::int32_t material : recipe.materialItemIds)
-            tell(material, Type::AlchemyDestination, {recipe.id});
-    }
-    tell(MorningDew, Type::HarvestPlace, {Meadow});
-    tell(MorningDew, Type::DropPlace, {Meadow, Dewdrop});
-    tell(MoonbellPetal, Type::HarvestPlace, {Meadow});
-    tell(OakTwig, Type::HarvestPlace, {Forest});
-    tell(OakTwig, Type::DropPlace, {Forest, Barkbit});
-    tell(DandelionFluff, Type::DropPlace, {Meadow, Puffling});
-    std::set<std::tuple<std::int32_t, Type, std::int32_t>> found; // item ID, how it is found, and map ID
-    for (const FishingData& place : tables.masterFishingData->records)
-        for (const FishingPointData& time :
-             tables.masterFishingPointData->GetListByFishingPointId(place.fishingPointId))
-            for (const FishingDropData& bite : tables.masterFishingDropData->GetListByFishingDropId(time.fishingDropId))
-                if (bite.dropCategory == FishingDropCategory::Item)
-                    for (const FishingRewardData& find :
-                         tables.masterFishingRewardData->GetListByFishingRewardId(bite.rewardId))
-                        found.emplace(find.rewardItemId, Type::FishingPlace, place.id);
-    for (const MiningData& rock : tables.masterMiningData->records)
-        for (const MiningDropData& drop : tables.masterMiningDropData->GetListByMiningId(rock.miningId))
-            for (const MiningRewardData& find : tables.masterMiningRewardData->GetListByMiningRewardId(drop.rewardId))
-                found.emplace(find.rewardItemId, Type::MiningPlace, rock.id);
-    for (const auto& [item, type, map] : found)
-        tell(item, type, {map});
     files.Add("system/item_help.bin/table.bytes", list.SaveBinary());
+}
+
+void ExpectSupply(const Tables& tables) {
+    std::string faults;
+    for (const std::string& fault : FindFaults(tables, ListSources(tables)))
+        faults += "\n" + fault;
+    if (!faults.empty())
+        throw std::runtime_error("the world's economy has faults:" + faults);
 }
 
 } // namespace world

@@ -27,8 +27,8 @@ constexpr std::int32_t firstLessonBit = 41; // first bit of these quests in the 
 // Returns the first step of the quest. Some teachers require level 3, which the game server checks, too.
 const char* GetFirstStep(JobLesson id) {
     const bool needsPractice = id == SongLesson || id == ShieldLesson;
-    return needsPractice ? Text("レベル３になったら、アルドに聞こう。", "Ask Aldo once you are level 3.")
-                         : Text("アルドに、ジョブのことを聞こう。", "Ask Aldo about other jobs.");
+    return needsPractice ? Text("レベル3になったら、アルドに聞こう。", "Ask Aldo once you are level 3.")
+                         : Text("アルドにジョブのことを聞こう。", "Ask Aldo about other jobs.");
 }
 
 void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teacher& teacher, std::int32_t tool,
@@ -59,15 +59,7 @@ void AddLesson(Tables& tables, JobLesson id, std::int32_t clearBit, const Teache
 
     Script script(tables, ScriptOf::Quest, id, teacher.name);
     script.On(ScriptEventTiming::QuestTalkCondition).If(IsWith(teacher.person)).Do(Execute::NpcTalkCondition, 1);
-    script.On(ScriptEventTiming::Talk)
-        .Do(Execute::CanGetQuestReward, id)
-        .If(IsReward(RewardAnswer::BagIsFull))
-        .Tell(Text("その荷物では、けいこにならない。\nバッグを少し空けて、またおいで。",
-                   "You can't learn with your hands full.\nMake room in your bag, and come back."))
-        .End()
-        .Always()
-        .Tell(text.greeting)
-        .Tell(text.farewell);
+    CheckBag(script.On(ScriptEventTiming::Talk), id).Tell(text.greeting).Tell(text.farewell);
     Finish(script, id);
 }
 
@@ -81,44 +73,44 @@ void AddJobLessons(Tables& tables) {
                Text("村の鍛冶屋、ガリックと話そう。", "Talk to Garrick, the village smith."),
                Text("……剣か。持ってみろ。ちがう、それは刃だ。\nそう、そっちをにぎる。",
                     "...A sword? Hold this. No, that's the blade.\nYes. The other end."),
-               Text("足をひらけ。息をはけ。……悪くない。\n今日から、戦士を名のっていい。アルドに言えば、なれる。",
+               Text("足をひらけ。息をはけ。……悪くない。\nきょうから戦士を名のっていい。アルドに言えば、なれる。",
                     "Feet apart. Breathe out. ...Not bad.\nCall yourself a warrior. Aldo will see to it.")});
     AddLesson(tables, HealingLesson, bit++, {Hazel, Village, Text("ヘイゼル", "Hazel")}, WillowRod,
               {Text("いたいの、とんでいけ", "Kiss it better"),
                Text("薬草師のヘイゼルに、癒しの手ほどきを受けよう。", "Hazel the herbalist teaches how to heal."),
                Text("村の薬草師、ヘイゼルと話そう。", "Talk to Hazel, the village herbalist."),
-               Text("まず、相手の話を聞くこと。\nつぎに、うなずくこと。傷はそのあとです。",
-                    "First you listen. Then you nod.\nOnly then you look at the wound."),
+               Text("まず、相手の話を聞くこと。\n次に、うなずくこと。傷はそのあとです。",
+                    "First you listen. Then you nod.\nOnly then do you look at the wound."),
                Text("はい、この杖を。ヤナギは、よくしなるでしょう？\n癒し手の手も、そうでありますように。",
                     "Take this rod. See how the willow bends?\nMay a healer's hands do the same.")});
     AddLesson(tables, MagicLesson, bit++, {Orla, Village, Text("オルラ", "Orla")}, WillowRod,
-              {Text("火への、ていねいな頼みかた", "How to ask a fire"),
+              {Text("火への、ていねいな頼みかた", "Asking a fire nicely"),
                Text("オルラは、あかりの火と話ができるらしい。", "They say that Orla talks to the flame in her lamp."),
-               Text("湖への道にいる、オルラと話そう。", "Talk to Orla, on the way to the lake."),
+               Text("湖へ続く道で、オルラと話そう。", "Talk to Orla, on the path to the lake."),
                Text("火はね、命令されるのがきらいなんだよ。\n「どうぞ」と「ありがとう」。それで、たいてい燃える。",
-                    "A fire doesn't like to be told.\nSay please and thank you, and it mostly burns."),
+                    "A fire doesn't like being told what to do.\nSay please and thank you, and it usually burns."),
                Text("ほら、ついた。水も土も、おなじことさ。\nあんたはもう、りっぱな魔道士だよ。",
                     "There, it's lit! Water and earth are the same.\nYou are quite a magician already.")});
     AddLesson(tables, BowLesson, bit++, {Wren, Village, Text("レン", "Wren")}, ShortBow,
               {Text("いちばん速い手紙", "The fastest letter"),
-               Text("飛脚のレンは、川むこうへ矢で手紙を届ける。", "Wren sends letters across the river by arrow."),
-               Text("ふるさとの石のそばの、レンと話そう。", "Talk to Wren, beside the home stone."),
+               Text("配達人のレンは、川むこうへ矢で手紙を届ける。", "Wren sends letters across the river by arrow."),
+               Text("ふるさとの石のそばで、レンと話そう。", "Talk to Wren, beside the home stone."),
                Text("橋がないとき、どうするかって？ 弓だよ！\n手紙を結んで、ひゅっ、と。",
                     "What I do without a bridge? I use my bow!\nTie the letter on, and off it goes."),
                Text("あの屋根の、風見鶏のしっぽ。……当たった！\n弓使いの目だね。はい、この弓はきみの。",
                     "See the tail of that weathercock? ...You hit it!\nAn archer's eye. Here, this bow is yours.")});
     AddLesson(tables, SongLesson, bit++, {Nils, Village, Text("ニルス", "Nils")}, FeltHat,
               {Text("三十年まえの一曲", "A song from long ago"),
-               Text("詩人のニルスに、人をはげます歌を習おう。", "Nils the bard knows songs that lift people up."),
-               Text("古い木の下の、ニルスと話そう。", "Talk to Nils, under the old tree."),
+               Text("吟遊詩人のニルスに、人をはげます歌を習おう。", "Nils the bard knows songs that lift people up."),
+               Text("古い木の下で、ニルスと話そう。", "Talk to Nils, under the old tree."),
                Text("歌は、うまくなくてもいい。\nとなりの人の足が、拍子をとればね。",
                     "A song needn't be good, my friend.\nIt only has to get the next person's foot tapping."),
-               Text("ほら、わしの足が動いとる。合格だよ。\nこの帽子を。歌のあとは、さかさにするんだ。",
+               Text("おや、わたしの足が動いている。合格だよ。\nこの帽子をあげよう。歌のあとは、さかさにするんだ。",
                     "Look, my foot is tapping. You've passed.\nTake this hat. After a song, turn it over.")});
     AddLesson(tables, ShieldLesson, bit++, {Aldo, Meadow, Text("アルド", "Aldo")}, PotLid,
               {Text("半歩まえに立つ", "Half a step ahead"),
                Text("見張りのアルドに、人を守るこつを聞こう。", "Aldo the guard knows how to protect people."),
-               Text("草原の入口の、アルドと話そう。", "Talk to Aldo, where the meadow begins."),
+               Text("草原の入口で、アルドと話そう。", "Talk to Aldo, where the meadow begins."),
                Text("守るのに、力はいらん。\n半歩だけ、まえに立て。それで、うしろは笑っていられる。",
                     "You don't have to be strong to protect people.\nStand half a step ahead, and they can smile."),
                Text("いい背中だ。これを持っていけ。\n鍋のふただが、おれはこれで熊を止めた。",

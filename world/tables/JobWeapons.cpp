@@ -47,8 +47,8 @@ void AddAbilities(Tables& tables) {
     add(Defense, Group::B, Parameter::PhysicalDefense, 2, Text("防御", "Defence "));
     add(MagicDefense, Group::B, Parameter::MagicDefense, 2, Text("魔法防御", "Magic defence "));
     add(HitPoints, Group::B, Parameter::MaxHP, 2, Text("最大HP", "Max. HP "));
-    add(Money, Group::C, Parameter::BattleMoney, 3, Text("戦いのゴールド", "Gold from battles "));
-    add(Experience, Group::C, Parameter::BattleExp, 3, Text("戦いの経験値", "Experience "));
+    add(Money, Group::C, Parameter::BattleMoney, 3, Text("戦闘のゴールド", "Gold from battles "));
+    add(Experience, Group::C, Parameter::BattleExp, 3, Text("戦闘の経験値", "Experience "));
 }
 
 struct Kind {
@@ -159,7 +159,7 @@ void AddQuest(Tables& tables, const Kind& kind, JobWeaponQuestData::QuestType ty
     quest.On(ScriptEventTiming::Talk)
         .Do(Execute::CanGetQuestReward, id)
         .If(IsReward(RewardAnswer::BagIsFull))
-        .Tell(Text("バッグが、いっぱいじゃないか。\n空けたら、また見せにおいで。",
+        .Tell(Text("バッグがいっぱいじゃないか。\n空けたら、また見せにおいで。",
                    "Your bag is full, my friend.\nMake some room, and show me again."))
         .End()
         .Always()
@@ -182,11 +182,12 @@ void AddQuests(Tables& tables, const Kind& kind) {
                                .rewardItemNums = {count}};
     };
     AddQuest(tables, kind, Type::Buildup, Text("、起きる", ", wake up"),
-             Text("ねむる武器を鍛えて、起こそう。", "Wake a sleeping weapon by building it up."),
-             Text("オドのところで、武器を鍛えよう。", "Build up the weapon at Odo's."), makeReward(500, EtherShard, 5));
-    AddQuest(tables, kind, Type::Awake, Text("、かがやく", ", shine"),
+             Text("ねむる武器を強化して起こそう。", "Enhance a sleeping weapon to wake it."),
+             Text("オドのところで、武器を強化しよう。", "Enhance the weapon at Odo's."),
+             makeReward(500, EtherShard, 5));
+    AddQuest(tables, kind, Type::Awake, Text("、かがやく", ", shine on"),
              Text("うたう武器に、最後の目ざめを。", "A singing weapon is about to shine."),
-             Text("オドのところで、武器を覚醒させよう。", "Awaken the weapon at Odo's."),
+             Text("オドのところで、武器を覚醒させよう。", "Make the weapon shine at Odo's."),
              makeReward(2000, StarFragment, 1));
 }
 
@@ -247,8 +248,9 @@ void AddOdo(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Odo, Text("オド", "Odo"));
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("しーっ、みんな寝とる。おまえさんの武器かい？", "Shh, they're asleep. Have you come for yours?"),
-             {Text("武器を見せて", "Show me my weapon"), Text("武器のクエスト", "Quests for it"),
-              Text("力を選び直す", "Other abilities"), Text("昔話を聞く", "Tell me a tale"), Text("またね", "Goodbye")})
+             {Text("武器を見せて", "Show me my weapon"), Text("武器のクエスト", "Weapon quests"),
+              Text("アビリティを選び直す", "Choose other abilities"), Text("昔話を聞く", "Tell me a tale"),
+              Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::JobWeaponMenu)
         .End();
@@ -261,6 +263,12 @@ void AddOdo(Tables& tables) {
         .End()
         .If(IsAnswer(5))
         .End()
+        .Always()
+        .Do(Execute::CanGetQuestReward, OdosTale)
+        .If(IsReward(RewardAnswer::AlreadyRewarded)) // nobody can gain experience any more
+        .Tell(Text("おまえさんに教えることは、もうないのう。\n青い水晶は、とっておきなさい。",
+                   "I know no tale that could teach you anything.\nKeep your blue crystals."))
+        .End()
         .If(HasItem(BlueCrystal))
         .Offer(
             OdosTale,
@@ -268,7 +276,7 @@ void AddOdo(Tables& tables) {
                  "It's a long one. You'll doze off and dream thirty years of practice. I need a crystal for "
                  "my night light."))
         .If(IsAnswer(4)) // no quest was offered
-        .Tell(Text("夜の灯りに、青い水晶がほしいなあ。\n洞くつの岩じいが、持っとるそうだ。",
+        .Tell(Text("夜の灯りに、青い水晶がほしいんじゃ。\n洞くつのロックじいが持っとるそうな。",
                    "If only I had a blue crystal for a night light!\nOld Quartz in the cave has some."));
 }
 

@@ -11,6 +11,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterShopBannerData.h"
 #include "field/director/FieldSceneDirector.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Script.h"
 
@@ -40,7 +41,7 @@ void AddRowan(Tables& tables) {
                 {.position = rowansPlace,
                  .rotation = -60,
                  .look = {.hair = 3,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .hat = 2,
                           .age = 15,
@@ -68,8 +69,8 @@ void AddOrchard(Tables& tables) {
                             .dayNightCycleFlags = darkHours},
          .mapNpcId = Orchard,
          .mapTriggerId = Orchard,
-         .fieldBGMId = 1002,
-         .battleBGMId = 1101});
+         .fieldBGMId = MeadowMusic,
+         .battleBGMId = BattleMusic});
     Add(*tables.masterMapTriggerData, Orchard,
         {.triggerId = 1,
          .volumeType = TriggerVolumeType::CubeAxisY,
@@ -187,15 +188,15 @@ void AddLessonQuests(Tables& tables) {
         addReward(FirstJuice, Apple, 3, 0); // replaces apples that the player has eaten
         Script juice(tables, ScriptOf::Quest, FirstJuice);
         BeginLesson(tables, juice, FirstJuice, Text("しぼりたて", "Freshly pressed"),
-                    Text("りんごから、ジュースを作る。", "Make juice of apples."))
+                    Text("りんごから、ジュースを作る。", "Press apples into juice."))
             .If(Lacks(Item(Apple), 3))
             .Do(Execute::QuestReward, FirstJuice);
         LeaveForFullBag(juice, Lacks(Item(Apple), 3));
         LeaveForFullBag(juice, {ScriptEventConditionType::ItemBagIsFull})
             .Do(Execute::ItemSynthesisTutorial, 1, appleJuiceRecipe);
         EndLesson(juice, FirstJuice,
-                  Text("今は作れないみたい。\n合成の場所を空けて、またおいで。",
-                       "You can't make it just now. Free a place for it,\nand come back."));
+                  Text("今は作れないみたい。\n合成の枠を空けて、またおいで。",
+                       "You can't make juice right now.\nFree a synthesis slot, and come back."));
     }
     {
         addReward(FirstFinery, BellCharm, 1, 0);
@@ -206,8 +207,8 @@ void AddLessonQuests(Tables& tables) {
             .Do(Execute::QuestReward, FirstFinery);
         LeaveForFullBag(finery, Lacks(BellCharm, 1)).Do(Execute::AvatarTutorial, BellCharm);
         EndLesson(finery, FirstFinery,
-                  Text("そのお守りは、ほかで使っているね。\n外してから、またおいで。",
-                       "You need that charm elsewhere.\nTake it off, and come back."));
+                  Text("そのおまもりは、ほかで使っているね。\nはずしてから、またおいで。",
+                       "You're already using that charm.\nTake it off, and come back."));
         // When this quest is completed, a banner advertises the tailor's shop.
         Add(*tables.masterInGameAdvertisingData, FirstFinery,
             {.bannerId = 2,
@@ -218,7 +219,7 @@ void AddLessonQuests(Tables& tables) {
         constexpr std::int32_t gift = 63'000;
         addReward(static_cast<Lesson>(gift), PressedFlower, 1, 0);
         Script present(tables, ScriptOf::Quest, FirstPresent);
-        BeginLesson(tables, present, FirstPresent, Text("はじめての贈りもの", "The first present"),
+        BeginLesson(tables, present, FirstPresent, Text("はじめての贈りもの", "Your first present"),
                     Text("相棒に、ありがとうを渡す。", "Say thank you to your partner."))
             .If(Lacks(Item(PressedFlower), 1))
             .Do(Execute::QuestReward, gift);
@@ -227,7 +228,7 @@ void AddLessonQuests(Tables& tables) {
     }
     {
         Script friendship(tables, ScriptOf::Quest, FirstFriend);
-        BeginLesson(tables, friendship, FirstFriend, Text("はじめてのフレンド", "The first friend"),
+        BeginLesson(tables, friendship, FirstFriend, Text("はじめてのフレンド", "Your first friend"),
                     Text("会った人と、友だちになる。", "Make friends with those you meet."))
             .Do(Execute::LikeTutorial)
             .If(HasEnded(TutorialResult::Learnt))
@@ -243,9 +244,10 @@ void AddRowansTalk(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("何を覚えたい？ 果樹園で、いっしょにやってみよう。",
                   "What shall I show you? We'll try it in the orchard."),
-             {Text("歩きかた", "How to walk"), Text("とりかた", "How to harvest"),
-              Text("作りかた", "How to make things"), Text("着こなし", "How to dress"), Text("贈りかた", "How to give"),
-              Text("友だちの作りかた", "How to make friends"), Text("また今度", "Another time")});
+             {Text("歩きかた", "How to walk"), Text("採取のしかた", "How to gather"),
+              Text("作りかた", "How to make things"), Text("着こなし", "How to dress"),
+              Text("贈りかた", "How to give presents"), Text("友だちの作りかた", "How to make friends"),
+              Text("また今度", "Another time")});
     for (std::int32_t answer = 0;
          const Lesson lesson : {FirstSteps, FirstApples, FirstJuice, FirstFinery, FirstPresent, FirstFriend}) {
         const Condition isChosen = IsAnswer(++answer);
@@ -260,9 +262,10 @@ void AddRowansTalk(Tables& tables) {
             .And(isChosen);
         if (lesson == FirstSteps) // the only tutorial that begins without dialogue
             script.Tell(
-                Text("光る輪に指を置いて、\n行きたい方へすべらせてごらん。\nそこをダブルタップすると、前が見えるよ。",
-                     "Put a finger on the ring of light,\nand slide it the way you want to go.\n"
-                     "Double-tap there to look ahead."));
+                Text("光る輪から、行きたい方へドラッグしてごらん。\nキーボードなら、W・A・S・Dだよ。\n輪をダブルタップ"
+                     "すると、前が見えるよ。",
+                     "Drag from the ring of light the way\nyou want to go, or press W, A, S or D.\n"
+                     "Double-tap the ring to look ahead."));
         script.Do(Execute::PlayerWarp, Orchard, 3800, 202, 7100, 300);
     }
 }

@@ -79,15 +79,23 @@ void AddLooks(Tables& tables) {
     addAll(*tables.masterAvatarBackHairData, "backhair_", 3);
     tables.masterAvatarBackHairData->records.front().colorBit = 2; // the ribbon of this hairstyle can be dyed
     addAll(*tables.masterAvatarAddHairData, "addhair_", 2);
-    // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men.
-    constexpr const char* tops[] = {"top_1", "top_2", "top_1", "top_4", "top_5", "top_3"};
-    for (std::int32_t id = 1; id <= 6; ++id)
-        AddPart(*tables.masterAvatarTopData, id, tops[id - 1]).colorBit = 6;
+    // New characters have tops 2 and 3 and bottoms 4 and 5; the first of each pair is for men. The figure in the first
+    // settings has top 1. These clothes are coloured by their textures, and the others by dyes.
+    const char* const travelClothes[] = {"travel_m", "travel_f"};
+    constexpr const char* tops[] = {"top_2", "top_2", "top_1", "top_4", "top_5", "top_3", "top_1", "top_2"};
+    for (std::int32_t id = 1; id <= 8; ++id) {
+        AvatarArmorData& top = AddPart(*tables.masterAvatarTopData, id, tops[id - 1]);
+        top.colorBit = 6;
+        if (id <= 3)
+            top.textureName = travelClothes[id / 3];
+    }
     constexpr const char* bottoms[] = {"bottom_1", "bottom_2", "bottom_3", "bottom_2", "bottom_1"};
     for (std::int32_t id = 1; id <= 5; ++id) {
         AvatarArmorData& bottom = AddPart(*tables.masterAvatarBottomData, id, bottoms[id - 1]);
         bottom.armorType = ArmorType::Bottom;
         bottom.colorBit = 2;
+        if (id >= 4)
+            bottom.textureName = travelClothes[id - 4];
     }
     for (std::int32_t id = 1; id <= 4; ++id) {
         AvatarArmorData& hat = AddPart(*tables.masterAvatarHeadData, id, getName("hat_", id));
@@ -204,14 +212,15 @@ void AddPresets(Files& files) {
         look.leftEyeColor = look.rightEyeColor = dye(preset.eyes, 0);
     };
     constexpr GenderType male = GenderType::Male, female = GenderType::Female;
+    // None is so small that the buttons beside the third character would cover its face.
     add(1, {male, 6, 3, 0, 0, 0, 0xFFEAD3, 0x8C5A38, 0x4A7A5A});
-    add(2, {male, 9, 3, -60, 5, -10, 0xFCD9C2, 0x5C7894, 0x3D7CC9});
+    add(2, {male, 9, 3, -8, 5, 0, 0xFCD9C2, 0x5C7894, 0x3D7CC9});
     add(3, {male, 7, 4, 60, -5, 30, 0x8F6048, 0x3A3440, 0x7A5A3A});
     add(4, {male, 8, 7, 20, 10, 10, 0xD1A282, 0xB4483A, 0xC08A2E});
     add(5, {female, 1, 2, 0, 0, 0, 0xFFEAD3, 0xC98A4B, 0x3FA08A});
-    add(6, {female, 2, 1, -50, 0, -20, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
+    add(6, {female, 2, 1, -8, 0, 0, 0xFCD9C2, 0xE8C6D8, 0x8A6AC8});
     add(7, {female, 3, 4, 50, -5, 20, 0xF9C7A4, 0x4A4A78, 0xB85A6A});
-    add(8, {female, 4, 5, -20, 5, 0, 0x8F6048, 0x5A3A2A, 0x5A8A3A});
+    add(8, {female, 4, 5, 0, 5, 0, 0x8F6048, 0x5A3A2A, 0x5A8A3A});
     files.Add("system/character_preset.bin/presets.bytes", presets.SaveBinary());
 }
 

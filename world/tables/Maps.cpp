@@ -8,6 +8,7 @@
 #include "data/master/map/MasterMapTriggerData.h"
 #include "data/master/map/MasterWorldMapData.h"
 #include "world/tables/Ids.h"
+#include "world/tables/Music.h"
 #include "world/tables/Tables.h"
 #include "world/tools/Files.h"
 
@@ -25,10 +26,10 @@ struct Place {
     std::int32_t music;
     engine::Vector2 onWorldMap;
 };
-const std::vector<Place> places = {{Village, "village", 1001, {800, 1150}},
-                                   {Meadow, "meadow", 1002, {960, 930}},
-                                   {Forest, "forest", 1003, {1120, 720}},
-                                   {Cave, "cave", 1004, {1290, 520}}};
+const std::vector<Place> places = {{Village, "village", VillageMusic, {800, 1150}},
+                                   {Meadow, "meadow", MeadowMusic, {960, 930}},
+                                   {Forest, "forest", ForestMusic, {1120, 720}},
+                                   {Cave, "cave", CaveMusic, {1290, 520}}};
 
 // The road leads north: each map's north gate connects to the south gate of the next one.
 constexpr float gate = 28.5f, arrival = 25;
@@ -76,9 +77,11 @@ void AddRest(Tables& tables) {
     }
 }
 
-// Adds an ambient sound around a position. `times` are the `MapDayNightCycleFlag`s at which it plays; -1: always.
+// Adds an ambient sound around a position. `times` are the `MapDayNightCycleFlag`s at which it plays; -1: always. Those
+// of a large area come from all sides, so that they don't move when the player turns the camera.
 void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 position, float radius,
               std::int32_t times = -1) {
+    constexpr float largeArea = 30;
     const std::size_t before = tables.masterMapAmbientData->GetListByMapId(map).size();
     Add(*tables.masterMapAmbientData, map,
         {.ambientId = 31 + static_cast<std::int32_t>(before),
@@ -87,6 +90,7 @@ void AddSound(Tables& tables, Map map, std::int32_t cue, engine::Vector3 positio
          .shapeType = AmbientEmitterShapeType::Sphere,
          .minExtent = {radius * 0.2f, 360, 0},
          .maxExtent = {radius, 360, 0},
+         .flags = radius > largeArea ? Sound3dEmitterFlag::IgnorePanning : Sound3dEmitterFlag::None,
          .dayNightCycleFlags = times});
 }
 
@@ -104,6 +108,8 @@ void AddSounds(Tables& tables) {
     AddSound(tables, Meadow, crickets, {0, 0, 0}, 45, night);
     AddSound(tables, Meadow, brook, {4, 0, -9}, 18);
     AddSound(tables, Meadow, windmill, {-15, 4, -8}, 16);
+    constexpr std::int32_t moonbells = 8112;
+    AddSound(tables, Meadow, moonbells, {2.5f, 0.5f, 1.5f}, 14, night);
     AddSound(tables, Forest, leaves, {0, 6, 0}, 60);
     AddSound(tables, Forest, birds, {4, 9, 4}, 40, day);
     AddSound(tables, Forest, crickets, {-4, 0, -4}, 45, night);
@@ -137,7 +143,7 @@ void AddMaps(Tables& tables) {
              .mapDynamicsId = place.map,
              .mapAmbientId = place.map,
              .fieldBGMId = place.music,
-             .battleBGMId = 1101});
+             .battleBGMId = BattleMusic});
         std::vector<std::int32_t> next;
         for (const Place& other : places)
             if (std::abs(other.map - place.map) == 1) {

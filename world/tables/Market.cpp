@@ -16,8 +16,8 @@ using Execute = ScriptEventExecuteType;
 
 void AddTags(Tables& tables) {
     Add(*tables.masterItemData, MarketTag,
-        {.name = Text("市の札", "Market tag"),
-         .explanation = Text("市に品を出すときに、1枚いる。\nうらに、タンジーの落書き。",
+        {.name = Text("市場の札", "Market tag"),
+         .explanation = Text("市場に品を出すとき、1枚使う。\n裏にタンジーの落書き。",
                              "One for each thing that you put\non sale. Tansy doodles on the back."),
          .itemCategory = ItemCategory::Cosume,
          .flags = inBags | Flags(ItemFlag::StackEnabled),
@@ -53,7 +53,7 @@ void AddVillagersOffers(Tables& tables) {
                                              {OakTwig, 10, 60},
                                              {OakTwig, 4, 28},
                                              {MorningDew, 6, 50},
-                                             {ShinyScale, 3, 45},
+                                             {ShinyScale, 3, 180},
                                              {SmallBone, 5, 40},
                                              {Linen, 4, 70},
                                              {SoftHide, 3, 75},
@@ -71,7 +71,14 @@ void AddVillagersOffers(Tables& tables) {
                                              {OakShield, 1, 330},
                                              {RoundTable, 1, 240},
                                              {FlowerPot, 2, 60},
-                                             {WovenRug, 1, 180}})
+                                             {WovenRug, 1, 180},
+                                             {Apple, 10, 45},
+                                             {Chestnut, 8, 40},
+                                             {WildMushroom, 6, 36},
+                                             {LakeFish, 3, 36},
+                                             {PineBranch, 5, 45},
+                                             {MilkingStool, 1, 70},
+                                             {StormLantern, 1, 160}})
         sell(item, count, price);
 }
 
@@ -80,7 +87,7 @@ void AddTansy(Tables& tables) {
                 {.position = {-2.5f, 0.02f, -9.6f},
                  .rotation = 20,
                  .look = {.hair = 5,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 1,
                           .hat = 3,
                           .age = 25,
@@ -97,20 +104,21 @@ void AddTansy(Tables& tables) {
     script.On(ScriptEventTiming::ActorActivate)
         .Do(Execute::CanGetQuestReward, TansysWelcome)
         .If(CanHaveReward())
-        .Tell(Text("みんなの市へ、いらっしゃい！\n初めての人には、札を3枚。これで店が出せるよ。",
+        .Tell(Text("みんなの市場へ、いらっしゃい！\n初めての人には、札を3枚。これで店が出せるよ。",
                    "Welcome to everybody's market! Have three tags:\nwith these, you can sell things yourself."))
         .Do(Execute::QuestReward, TansysWelcome)
         .End();
     KeepPresent(script)
         .Ask(Text("買う人、売る人、見るだけの人。みんな、うちのお客さんさ！",
                   "Buying, selling or just looking? Everybody's welcome!"),
-             {Text("市を見る", "See the market"), Text("どうやって売るの？", "How do I sell things?"),
+             {Text("市場を見る", "Visit the market"), Text("どうやって売るの？", "How do I sell things?"),
               Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::Market, Tansy, 10001)
         .End()
         .If(IsAnswer(2))
-        .Tell(Text("札を1枚、品につけて、値段を決める。それだけ！\n売れたら、代金を取りにおいで。2日でさげるよ。",
+        .Tell(Text("札を1枚、品につけて、値段を決める。それだけ！\n売れたら、代金を取りにおいで。\n2日売れなければ、品"
+                   "は返すよ。",
                    "Tie a tag to it and name your price. When it's sold,\ncome for the money. After two days, it goes "
                    "back."));
 }

@@ -81,7 +81,7 @@ void AddPicks(Tables& tables) {
         Add(*tables.masterQuestRewardData, id, std::move(row));
     };
     trade(DailyPicks, 3, {.chargeType = QuestRewardChargeType::Daily, .maxCharge = 1});
-    trade(Picks, 5, {.costGold = 200});
+    trade(Picks, 5, {.costGold = 1000}); // their finds sell for about as much
 }
 
 // Adds the NPC Marl, the mining instructor, who sells picks.
@@ -91,7 +91,7 @@ void AddMarl(Tables& tables) {
                  .rotation = 75,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 1,
                           .hat = 1,
                           .age = 45,

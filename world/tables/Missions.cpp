@@ -53,32 +53,34 @@ void AddMissionList(Tables& tables) {
                     .dayOfWeekFlags = 127});
     };
     add(Flag::Daily, What::Chat, 0, 1, Text("ひとこと、どうぞ", "Say something"),
-        Text("チャットで１回話す。", "Write in the chat."), MakeMissionReward(50, 0));
+        Text("チャットで1回発言する。", "Write in the chat."), MakeMissionReward(50, 0));
     add(Flag::Daily, What::HarvestCount, 0, 2, Text("きょうの収穫", "Today's harvest"),
-        Text("採取を２回する。", "Harvest twice."), MakeMissionReward(60, 0, {{HoneyBread, 1}}));
-    MissionAchievementData& battles = add(Flag::Daily, What::BattleCount, 0, 3, Text("腕ならし", "Warming up"),
-                                          Text("３回戦う。", "Fight 3 times."), MakeMissionReward(80, 0, {{Salve, 1}}));
+        Text("採取を2回する。", "Gather twice."), MakeMissionReward(60, 0, {{HoneyBread, 1}}));
+    MissionAchievementData& battles =
+        add(Flag::Daily, What::BattleCount, 0, 3, Text("腕ならし", "Warming up"), Text("3回戦う。", "Fight 3 battles."),
+            MakeMissionReward(80, 0, {{Salve, 1}}));
     battles.intervalRewards = {{everyMonth, firstMissionReward + 20}};
     Add(*tables.masterQuestRewardData, firstMissionReward + 20, MakeMissionReward(160, 0, {{Salve, 2}}));
     add(Flag::Daily, What::ItemSynthesisCount, 0, 1, Text("手を動かそう", "Busy hands"),
-        Text("アイテム合成を１回する。", "Make something."), MakeMissionReward(60, 0, {{MintTea, 1}}));
+        Text("アイテム合成を1回する。", "Use item synthesis once."), MakeMissionReward(60, 0, {{MintTea, 1}}));
     add(Flag::Daily, What::QuestEvent, 0, 1, Text("ちょっと遠出", "A day out"),
-        Text("ダンジョンを１つ終える。", "Finish a dungeon."), MakeMissionReward(100, 0, {{Whetstone, 1}}));
+        Text("ダンジョンを1つクリアする。", "Complete a dungeon."), MakeMissionReward(100, 0, {{Whetstone, 1}}));
     add(Flag::Daily, What::DailyAllComplete, 0, 5, Text("いい一日", "A good day"),
-        Text("きょうのミッションをすべて終える。", "Complete all missions of the day."), MakeMissionReward(200, 5));
-    add(Flag::Weekly, What::BattleCount, 0, 15, Text("場数をふむ", "Practice"), Text("１５回戦う。", "Fight 15 times."),
+        Text("きょうのミッションをすべて達成する。", "Complete all the day's missions."), MakeMissionReward(200, 5));
+    add(Flag::Weekly, What::BattleCount, 0, 15, Text("場数をふむ", "Practice"), Text("15回戦う。", "Fight 15 battles."),
         MakeMissionReward(300, 0, {{StrongSalve, 2}}));
     add(Flag::Weekly, What::KillByEnemyId, Capnap, 5, Text("おはよう係", "Wake-up service"),
-        Text("カサネムを５匹起こす。", "Wake 5 Capnaps."), MakeMissionReward(300, 0, {{MorningDew, 3}}));
+        Text("カサネムを5匹起こす。", "Wake 5 Capnaps."), MakeMissionReward(300, 0, {{MorningDew, 3}}));
     add(Flag::Weekly, What::ItemSynthesisCount, 0, 5, Text("ものづくりの週", "Made by hand"),
-        Text("アイテム合成を５回する。", "Make 5 things."), MakeMissionReward(250, 0, {{Honey, 2}}));
+        Text("アイテム合成を5回する。", "Use item synthesis 5 times."), MakeMissionReward(250, 0, {{Honey, 2}}));
     add(Flag::Weekly, What::BuildUpWeapon, 0, 3, Text("カン、カン、カン", "Clang, clang, clang"),
-        Text("装備を３回きたえてもらう。", "Improve gear 3 times."), MakeMissionReward(250, 0, {{Whetstone, 3}}));
+        Text("装備を3回強化する。", "Enhance equipment 3 times."), MakeMissionReward(250, 0, {{Whetstone, 3}}));
     add(Flag::Weekly, What::DailyCompleteCount, 0, 10, Text("こつこつと", "Bit by bit"),
-        Text("デイリーミッションを１０回終える。", "Complete 10 daily missions."),
+        Text("デイリーミッションを10回達成する。", "Complete 10 daily missions."),
         MakeMissionReward(300, 5, {{MoonCocoa, 1}}));
     add(Flag::Weekly, What::WeeklyAllComplete, 0, 5, Text("いい一週間", "A good week"),
-        Text("今週のミッションをすべて終える。", "Complete all missions of the week."), MakeMissionReward(800, 20));
+        Text("今週のミッションをすべて達成する。", "Complete all the week's missions."),
+        MakeMissionReward(800, 20, {{QuestTicket, 1}}));
 }
 
 void AddCampaignList(Tables& tables) {
@@ -93,15 +95,15 @@ void AddCampaignList(Tables& tables) {
          .iconId = 1,
          .sortId = 1,
          .title = Text("ガリックの炉、絶好調", "Garrick's forge is glowing"),
-         .explain = Text("こんなに熱いのは久しぶり。\nきたえるなら、いま！",
-                         "It hasn't been this hot for\nyears. Bring your equipment!")});
+         .explain = Text("こんなに熱いのは久しぶり。\n装備の強化は、いま！",
+                         "Enhancing equipment is a\ngreat success more often.")});
     Add(*tables.masterCampaignData, 2,
         {.category = CampaignCategory::DailyRewardUp,
          .transitionArgs1 = battlesOfTheDay,
          .iconId = 2,
          .sortId = 2,
-         .title = Text("腕ならし、ごほうび２倍", "Warming up pays double"),
-         .explain = Text("デイリーミッション\n「腕ならし」の報酬が２倍。",
+         .title = Text("腕ならし、報酬2倍", "Warming up pays double"),
+         .explain = Text("デイリーミッション\n「腕ならし」の報酬が2倍。",
                          "The daily mission \"Warming\nup\" gives you twice as much.")});
 }
 
@@ -111,38 +113,38 @@ void AddPanel(Tables& tables) {
         const char *name, *hint;
         PanelMissionRewardData reward;
     } fields[] = {
-        {Text("１回戦う。", "Fight once."),
+        {Text("1回戦う。", "Fight\na battle."),
          Text("草原の魔物に近づこう。", "Walk up to a monster in the meadow."),
          {.rewardZell = 100}},
-        {Text("フワリンに\n３回勝つ。", "Beat\n3 Pufflings."),
-         Text("草原の、草の深いところ。", "In the tall grass."),
+        {Text("フワリンを\n3匹倒す。", "Defeat\n3 Pufflings."),
+         Text("草原の、草の深いところ。", "In the tall grass of the meadow."),
          {.rewardItem = {{Salve, 0, 3}}}},
-        {Text("採取を\n２回する。", "Harvest\ntwice."),
+        {Text("採取を\n2回する。", "Gather\ntwice."),
          Text("光っているところを探そう。", "Look for a glimmer."),
          {.rewardItem = {{MintTea, 0, 2}}}},
-        {Text("アイテム\n合成を\n１回する。", "Make\nsomething."),
-         Text("相棒にたのもう。", "Ask your partner."),
+        {Text("アイテム\n合成を\n1回する。", "Use item\nsynthesis."),
+         Text("相棒に頼もう。", "Ask your partner."),
          {.rewardItem = {{Apple, 0, 3}}}},
-        {Text("チャットで\n１回話す。", "Write in\nthe chat."),
+        {Text("チャットで\n1回発言。", "Write in\nthe chat."),
          Text("「こんにちは」で十分。", "\"Hello\" will do."),
          {.rewardGem = 5}},
-        {Text("装備を１回\nきたえて\nもらう。", "Have\nequipment\nimproved."),
+        {Text("装備を\n1回\n強化する。", "Enhance\nequipment."),
          Text("鍛冶屋のガリックへ。", "Garrick is the one with the hammer."),
          {.rewardItem = {{Whetstone, 0, 2}}}},
-        {Text("スキルを\n１回\n強くする。", "Improve\na skill."),
-         Text("スキルのメニューから。", "In the menu of skills."),
+        {Text("スキルを\n1回\n強化する。", "Enhance\na skill."),
+         Text("スキルのメニューから。", "In the skill menu."),
          {.rewardZell = 300}},
-        {Text("カサネムを\n２匹\n起こす。", "Wake\n2 Capnaps."),
-         Text("ささやきの森で、ねている。", "In Whispering Forest."),
+        {Text("カサネムを\n2匹\n起こす。", "Wake\n2 Capnaps."),
+         Text("ささやきの森で寝ている。", "In Whispering Forest."),
          {.rewardItem = {{MoonCocoa, 0, 1}}}},
-        {Text("ダンジョン\nを１つ\n終える。", "Finish a\ndungeon."),
+        {Text("ダンジョン\nを1つ\nクリア。", "Complete\na dungeon."),
          Text("クエストメニューから出発しよう。", "Set out from the quest menu."),
          {.rewardItem = {{QuestTicket, 0, 1}}}},
     };
     static_assert(std::size(fields) == std::size(panelGoals));
     PanelMissionTagData first;
     first.tag = first.priority = tag;
-    first.name = Text("はじめての\n冒険", "Outings");
+    first.name = Text("はじめての\n冒険", "First\noutings");
     tables.masterPanelMissionTagData->records = {first};
     Add(*tables.masterPanelMissionData, panel,
         {.name = Text("ブライトミアの歩きかた", "Around Brightmere"),
@@ -188,9 +190,9 @@ void AddBalmForGarrick(Tables& tables) {
     AddQuest(tables, BalmForGarrick, QuestCategory::Sub, 140, Text("親方のやけど薬", "Balm for Garrick"),
              Text("鍛冶屋のガリックに、ヘイゼルの塗り薬を届けよう。", "Take Hazel's balm to Garrick, the smith."),
              MakeReward(60, 20, {{Salve, 1}}));
-    AddStep(tables, BalmForGarrick, -1, Text("ヘイゼルが、塗り薬を練っている。", "Hazel is stirring a balm."), Village,
+    AddStep(tables, BalmForGarrick, -1, Text("ヘイゼルが塗り薬を練っている。", "Hazel is stirring a balm."), Village,
             Hazel);
-    AddStep(tables, BalmForGarrick, 0, Text("ガリックに、塗り薬を届けよう。", "Take the balm to Garrick."), Village,
+    AddStep(tables, BalmForGarrick, 0, Text("ガリックに塗り薬を届けよう。", "Take the balm to Garrick."), Village,
             Garrick);
     Script script(tables, ScriptOf::Quest, BalmForGarrick, Text("ガリック", "Garrick"));
     script.On(ScriptEventTiming::QuestTalkCondition)
@@ -212,11 +214,12 @@ void ShowQuestMenu(Script& script) {
         .If(IsAnswer(static_cast<std::int32_t>(TutorialResult::Left)))
         .End()
         .If(IsComplete(BalmForGarrick))
-        .Say(Text("いい一日をね！", "Have a good day!"))
+        .Say(Text("いい一日を！", "Have a good day!"))
         .End()
         .If(IsNotComplete(BalmForGarrick))
-        .Tell(Text("さあ、やってみましょう。この塗り薬を、ガリックに届けて。\n道は、クエストメニューが知っています。",
-                   "Now you try! Please take this balm to Garrick.\nThe quest menu knows the way."))
+        .Tell(Text(
+            "さあ、やってみましょう。この塗り薬をガリックに届けてください。\n道は、クエストメニューが教えてくれます。",
+            "Now you try! Please take this balm to Garrick.\nThe quest menu knows the way."))
         .Do(Execute::QuestSetOffer, BalmForGarrick)
         .Do(Execute::QuestAutoRunTutorial, BalmForGarrick);
 }

@@ -47,7 +47,7 @@ void AddCosmo(Tables& tables) {
                  .rotation = -50,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .hat = 1,
                           .age = 20,

@@ -49,14 +49,14 @@ void AddPassiveSkills(Tables& tables) {
     Teach(tables, Companion, 1, FirmFooting);
 
     add(DeepPockets, allJobs, Text("ふかいポケット", "Deep pockets"),
-        Text("着けていなくても、持っていれば心づよい。", "It helps to have things along, even unworn."));
+        Text("着けていなくても、持っていれば心づよい。", "It helps to carry things, even unworn."));
     AddPoints(tables, DeepPockets, Parameter::SubEquip, 3);
     AddPoints(tables, DeepPockets, Parameter::DeckNumberAddition, 2);
     Teach(tables, Novice, 1, DeepPockets);
     Teach(tables, Companion, 1, DeepPockets);
 
     add(FreshEyes, Novice, Text("見るものすべて", "Fresh eyes"),
-        Text("はじめてのことは、よくおぼえる。", "What one sees for the first time stays."));
+        Text("はじめてのことは、よく覚える。", "First sights stay with you."));
     AddPercentage(tables, FreshEyes, Parameter::BattleExp, 10);
     Teach(tables, Novice, 2, FreshEyes);
 
@@ -83,7 +83,7 @@ void AddPassiveSkills(Tables& tables) {
     addToJob(OpenHat, Bard, Parameter::BattleMoney, 10, Text("ひらいた帽子", "Open hat"),
              Text("歌のあとは、帽子をさかさに。", "After the song, it is held upside down."));
     addToJob(BroadBack, Guardian, Parameter::PhysicalDefense, 15, Text("ひろい背中", "Broad back"),
-             Text("三人まで、かくれられる。", "Three people can hide behind it."));
+             Text("三人まで隠れられる。", "Three people can hide behind it."));
 }
 
 // Gives some clothes, weapons and accessories a passive effect.
@@ -94,7 +94,7 @@ void AddToClothes(Tables& tables) {
         Add(*tables.masterEquipPassiveData, item, {.names = {name}});
     };
     add(StrawHat, Parameter::MaxHP, 5, Text("夏の元気（最大HP+5%）", "Summer spirits (max. HP+5%)"));
-    add(MoonlitSword, Parameter::MagicAttack, 10, Text("月の加護（魔法攻撃+10%）", "The moon's favour (magic+10%)"));
+    add(MoonlitSword, Parameter::MagicAttack, 10, Text("月の加護（魔法攻撃+10%）", "Moon's favour (magic att.+10%)"));
     add(LakePendant, Parameter::MagicDefense, 10,
         Text("しずかな水面（魔法防御+10%）", "Still waters (magic def.+10%)"));
     add(BellCharm, Parameter::BattleMoney, 5, Text("小銭の音（ゴールド+5%）", "Sound of coins (gold+5%)"));

@@ -117,24 +117,24 @@ void AddPeople(Tables& tables) {
             .Say(Text("いいんだよ。\n気が向いたら、おいで。", "Never mind. Come back when you like."));
     }
 
-    // The fisherman, who appears once the quest `LampOnThePier` is complete.
+    // The fisherman, in oilskins. He appears once the quest `LampOnThePier` is complete.
     AddResident(tables, Tobin,
                 {.position = {2.8f, 0.35f, 20.5f},
                  .rotation = 60,
                  .look = {.gender = GenderType::Male,
-                          .hair = 3,
-                          .top = 2,
+                          .hair = 6,
+                          .top = 4,
                           .bottom = 2,
-                          .hat = 2,
+                          .hat = 1,
                           .age = 20,
                           .weight = 10,
                           .height = 25,
                           .skin = tanned,
-                          .hairColor = 0x4A3428,
-                          .cloth = 0x3E6E8E,
-                          .sash = 0xE0C05A,
-                          .bottomCloth = 0x54606E,
-                          .hatCloth = 0x3E6E8E},
+                          .hairColor = 0x6A4A34,
+                          .cloth = 0xE8B840,
+                          .sash = 0x2E6A8E,
+                          .bottomCloth = 0x44586E,
+                          .hatCloth = 0xE8B840},
                  .work = "peer",
                  .icon = MiniMapIconType::Fishing,
                  .isVisible = false});
@@ -198,7 +198,7 @@ void AddPeople(Tables& tables) {
                  .rotation = -80,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .age = 50,
                           .weight = 60,
@@ -215,8 +215,8 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("……用か？ 鉄は熱いうちに、話は短いうちに、だ。", "...What is it? Make it short, the iron's hot."),
                  {Text("武器を買う", "Buy weapons"), Text("砥石と道具を買う", "Buy whetstones and tools"),
-                  Text("装備を鍛える", "Improve equipment"), Text("限界を超える", "Break its limit"),
-                  Text("別の武器にする", "Make it something else"), Text("帰る", "Leave")})
+                  Text("強化", "Enhance"), Text("限界突破", "Limit break"), Text("派生", "Reforge"),
+                  Text("帰る", "Leave")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Smithy)
             .End()
@@ -264,7 +264,7 @@ void AddPeople(Tables& tables) {
             .If(IsAnswer(4))
             .End();
         OfferStory(script, DandelionCoat);
-        script.Say(Text("見てるだけで、うれしいわ！", "Just look pretty, dear!"));
+        script.Say(Text("いるだけで絵になるわ！", "Just look pretty, dear!"));
     }
 
     // The fisherman's son.
@@ -272,7 +272,7 @@ void AddPeople(Tables& tables) {
                 {.position = {2.4f, 0.02f, 3.4f},
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .age = -60,
                           .height = -90,
@@ -298,7 +298,7 @@ void AddPeople(Tables& tables) {
                 {.position = {-7.6f, 0.02f, -10},
                  .rotation = 80,
                  .look = {.hair = 1,
-                          .top = 1,
+                          .top = 7,
                           .bottom = 3,
                           .hat = 3,
                           .age = 25,
@@ -348,7 +348,7 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Aldo, Text("アルド", "Aldo"));
         script.On(talk)
             .Ask(Text("この先は草原だ。魔物は、たいてい昼寝中だ。", "Most monsters out there are having a nap."),
-                 {Text("ジョブを変えたい", "I want another job"), Text("けいこをつけて", "Train with me"),
+                 {Text("ジョブチェンジしたい", "I want to change jobs"), Text("けいこをつけて", "Give me a lesson"),
                   Text("だれかを助けたい", "I want to help somebody"), Text("気をつけるよ", "I'll be careful")})
             .If(IsAnswer(1))
             .Do(Execute::JobChange)
@@ -361,7 +361,7 @@ void AddPeople(Tables& tables) {
             .Always()
             .Ask(Text("どのけいこにする？", "What shall it be?"),
                  {Text("戦いかた", "How to fight"), Text("いい瞬間のねらいかた", "The right moment"),
-                  Text("３連戦", "Three fights in a row"), Text("見張りの心得", "The rule of the guard"),
+                  Text("3連戦", "Three fights in a row"), Text("見張りの心得", "The rule of the guard"),
                   Text("やめておく", "Not today")})
             .If(IsAnswer(1))
             .Do(Execute::BattleTutorial, FirstLesson, 1)
@@ -383,7 +383,7 @@ void AddPeople(Tables& tables) {
                 {.position = {7, 0.02f, -4.6f},
                  .rotation = -60,
                  .look = {.hair = 3,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .hat = 1,
                           .height = 5,
@@ -402,7 +402,7 @@ void AddPeople(Tables& tables) {
             .Ask(Text("手紙でも、荷物でも、きみでも、どこへでも届けるよ！",
                       "A letter, a parcel or yourself? I deliver it all!"),
                  {Text("出かける", "Travel"), Text("倉庫を開く", "Open the warehouse"),
-                  Text("市場を見る", "See the market"), Text("何か手伝う？", "Can I help you?"),
+                  Text("市場を見る", "Visit the market"), Text("何か手伝う？", "Can I help you?"),
                   Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::WarpMenu)
@@ -424,7 +424,7 @@ void AddPeople(Tables& tables) {
                  .rotation = 60,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,
-                          .top = 1,
+                          .top = 7,
                           .bottom = 2,
                           .hat = 1,
                           .age = 80,
@@ -441,7 +441,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("一曲いかがかな？ それとも、仲間をお探しかな？",
                       "A song, my friend? Or are you looking for company?"),
-                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Found a guild"),
+                 {Text("曲を選ぶ", "Choose a song"), Text("ギルドを作る", "Start a guild"),
                   Text("話を聞く", "Tell me a tale")})
             .If(IsAnswer(1))
             .Do(Execute::JukeboxMenu)
@@ -481,7 +481,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("はい、こちらの鏡へどうぞ！ きょうは、だれを変身させる？",
                       "Have a seat by the mirror! Who would like to be somebody new today?"),
-                 {Text("わたし", "I would"), Text("相棒", "My partner would"), Text("またね", "Goodbye")})
+                 {Text("自分", "I would"), Text("相棒", "My partner would"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::CharacterCreate, static_cast<std::int32_t>(CharacterCreateType::BeautySalonForPlayer))
             .End()
@@ -495,7 +495,7 @@ void AddPeople(Tables& tables) {
                  .rotation = -30,
                  .look = {.gender = GenderType::Male,
                           .hair = 6,
-                          .top = 2,
+                          .top = 8,
                           .bottom = 2,
                           .hat = 1,
                           .age = 35,
@@ -514,15 +514,15 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("それ、捨てる気かい？ まだ、別の何かになれるのに！",
                       "You weren't going to throw that away, were you? It could still be something else!"),
-                 {Text("装備を作りなおす", "Rework equipment"), Text("何か、って？", "Such as what?"),
+                 {Text("装備を作り直す", "Rework equipment"), Text("何か、って？", "Such as what?"),
                   Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::EquipRecycleMenu)
             .End()
             .If(IsAnswer(2))
-            .Tell(Text("古い剣は火花に、古い服は糸になる。\nそれで、新しいほうに力をひとつ、足すのさ。",
-                       "Old swords turn into sparks, old clothes into thread.\nWith those, I put a little more into "
-                       "the new ones."));
+            .Tell(Text("古い剣は火花に、古い服は糸になる。\nそれで、新しいほうにアビリティをひとつ足すのさ。",
+                       "Old swords turn into sparks, old clothes into thread.\nWith those, I give the new ones one "
+                       "more ability."));
     }
 
     // The pedlar, who travels from village to village.
@@ -531,7 +531,7 @@ void AddPeople(Tables& tables) {
                  .rotation = 70,
                  .look = {.gender = GenderType::Male,
                           .hair = 3,
-                          .top = 1,
+                          .top = 7,
                           .bottom = 2,
                           .hat = 1,
                           .weight = -30,
@@ -550,7 +550,7 @@ void AddPeople(Tables& tables) {
         script.On(talk)
             .Ask(Text("お金？ 重いから、持ち歩かない主義でね。\nいいものと、いいものを、とりかえっこしよう！",
                       "Money? Too heavy to carry around!\nBut I'll swap you something good for something good."),
-                 {Text("とりかえっこする", "Swap"), Text("またね", "Goodbye")})
+                 {Text("交換する", "Exchange"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Pack)
             .End()
@@ -581,12 +581,12 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Vera, Text("ヴェラ", "Vera"));
         script.On(talk)
             .If({ScriptEventConditionType::GlobalFlagOn, LotteryWon})
-            .Tell(Text("おめでとう、番号が当たっていたよ！\n賞品は、もう袋に入れておいたからね。",
+            .Tell(Text("おめでとう、番号が当たっていたよ！\n賞品は、もうバッグに入れておいたからね。",
                        "Congratulations, one of your numbers has won!\nThe prize is in your bag already."))
             .Do(Execute::SetGlobalFlagOff, LotteryWon)
             .End()
             .Always()
-            .Ask(Text("流れ星くじは、毎晩ひとつ、番号が空から降ってくる。\nあんたの番号かもしれないよ。",
+            .Ask(Text("夜になると、番号がひとつ、空から降ってくるんだよ。\nあんたの番号かもしれないね。",
                       "Every night, one number falls from the sky.\nIt could be yours, dear."),
                  {Text("くじを見る", "See the lottery"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
@@ -599,7 +599,7 @@ void AddPeople(Tables& tables) {
                  .rotation = 235,
                  .look = {.gender = GenderType::Male,
                           .hair = 2,
-                          .top = 3,
+                          .top = 7,
                           .bottom = 2,
                           .hairColor = 0x9A6A48,
                           .cloth = 0x7A9A5E,
@@ -610,7 +610,7 @@ void AddPeople(Tables& tables) {
                  .map = Meadow});
     Script(tables, ScriptOf::Actor, Ilo, Text("イロ", "Ilo"))
         .On(talk)
-        .Say(Text("風に、帽子を取られたよ。\nもう三つめだ。", "The wind has got my hat.\nIt was the third."));
+        .Say(Text("風に帽子を取られたよ。\nもう三つめだ。", "The wind has got my hat.\nThat's the third."));
 }
 
 } // namespace world

@@ -11,7 +11,7 @@ constexpr std::uint32_t fair = 0xFFD5AD, tanned = 0xE8A97B, brown = 0xB5744A;
 // The appearance of a character. `hair`, `top`, `bottom` and `hat` are IDs of parts, as defined in Looks.cpp.
 struct Look {
     game::GenderType gender = game::GenderType::Female;
-    std::int32_t hair = 1, top = 1, bottom = 1, hat = 0;
+    std::int32_t hair = 1, top = 7, bottom = 1, hat = 0;
     std::int8_t age = 0, weight = 0, height = 0;
     std::uint32_t skin = fair, hairColor = 0x8C5A38, eyes = 0x4A7A5A;
     std::uint32_t cloth = 0x5E7FB8, sash = 0xC0504A, bottomCloth = 0x6A5A4A, hatCloth = 0xC0504A;

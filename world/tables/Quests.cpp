@@ -23,8 +23,7 @@ void AddLampOnThePier(Tables& tables) {
     AddStep(tables, LampOnThePier, 0, Text("そよ風の草原で、月鈴草を摘もう。", "Pick a moonbell in Breeze Meadow."),
             Meadow, Moonbell)
         .goalOffset = {-0.2f, 0, -1.2f}; // behind the flower, so that the player doesn't hide it
-    AddStep(tables, LampOnThePier, 1, Text("月鈴草を、オルラに届けよう。", "Take the moonbell to Orla."), Village,
-            Orla);
+    AddStep(tables, LampOnThePier, 1, Text("月鈴草をオルラに届けよう。", "Take the moonbell to Orla."), Village, Orla);
 
     Script quest(tables, ScriptOf::Quest, LampOnThePier);
     quest.On(ScriptEventTiming::QuestTalkCondition)
@@ -36,13 +35,13 @@ void AddLampOnThePier(Tables& tables) {
         .And(IsAt(0))
         .Do(Execute::CutScene, PickedMoonbell)
         .Do(Execute::FadeIn, 600)
-        .Tell(Text("月鈴草を、一輪手に入れた。\nオルラが待っている。",
+        .Tell(Text("月鈴草を一輪、手に入れた。\nオルラが待っている。",
                    "You have a moonbell now.\nOrla is waiting for it."))
         .Do(Execute::QuestSetMainSequence, 1)
         .Do(Execute::SetNavigate, LampOnThePier)
         .End()
         .If(IsWith(Moonbell))
-        .Tell(Text("もう一輪持っている。あとは、風に揺らしておこう。",
+        .Tell(Text("一輪はもう摘んである。残りは、風に揺らしておこう。",
                    "You have one already. Leave the others to the wind."))
         .End()
         .As(Text("オルラ", "Orla"))
@@ -53,7 +52,7 @@ void AddLampOnThePier(Tables& tables) {
         .End()
         .Always();
     CheckBag(quest, LampOnThePier)
-        .Tell(Text("ああ、いい音だ。さっそく桟橋に灯そうね。",
+        .Tell(Text("ああ、いい音だ。\nさっそく、桟橋のあかりを灯そうね。",
                    "Ah, what a lovely sound.\nLet's light the lamp at once."));
     FinishWith(quest, TobinCameHome, LampOnThePier);
 }
@@ -67,7 +66,7 @@ void AddWarmBread(Tables& tables) {
     AddStep(tables, WarmBread, 0,
             Text("草原の入口にいるアルドに、パンを届けよう。", "Take the bread to Aldo, where the meadow begins."),
             Meadow, Aldo);
-    AddStep(tables, WarmBread, 1, Text("アルドのことづてを、ミナに伝えよう。", "Take Aldo's message to Mina."), Village,
+    AddStep(tables, WarmBread, 1, Text("アルドの伝言をミナに届けよう。", "Take Aldo's message to Mina."), Village,
             Mina);
 
     Script quest(tables, ScriptOf::Quest, WarmBread);
@@ -133,7 +132,7 @@ void AddThings(Tables& tables) {
     AddThing(tables, BellStone, Forest, "", {13.9f, 0.85f, -18}); // the tallest of the old stones
     Script(tables, ScriptOf::Actor, BellStone)
         .On(touch)
-        .Tell(Text("古い石に、鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",
+        .Tell(Text("古い石に鈴のしるしが彫ってある。\n耳をあてると、ひんやりして、くすぐったい。",
                    "An old stone with the sign of a bell.\nYou put your ear to it. It's cold, and it tickles."));
     AddThing(tables, Crystal, Cave, "", {0, 0, -10.3f}); // on the crystal's side that faces the path
     Script(tables, ScriptOf::Actor, Crystal)
@@ -183,11 +182,11 @@ void AddTitles(Tables& tables) {
         Add(*tables.masterTrophyData, id, {.rareRank = rarity, .sortOrder = id, .name = name, .rewardRoute = way});
     };
     add(Newcomer, 1, Text("村の新入り", "New in the village"),
-        Text("旅をはじめた人のあかし。", "For everybody who has set out."));
+        Text("旅を始めた人の証。", "For everybody who has set out."));
     add(LampFriend, 2, Text("あかりの友", "Friend of the lamp"),
-        Text("桟橋のあかりをともすと、もらえる。", "For lighting the lamp on the pier."));
+        Text("桟橋のあかりを灯すともらえる。", "For lighting the lamp on the pier."));
     add(BreadRunner, 2, Text("パンより速い足", "Faster than bread"),
-        Text("あたたかいパンを届けると、もらえる。", "For bringing warm bread."));
+        Text("焼きたてのパンを届けるともらえる。", "For bringing warm bread."));
 }
 
 } // namespace
@@ -252,8 +251,8 @@ Condition IsReward(RewardAnswer answer) {
 Script& CheckBag(Script& script, std::int32_t quest, Shop shop) {
     script.Do(Execute::CanGetQuestReward, quest)
         .If(IsReward(RewardAnswer::BagIsFull))
-        .Tell(Text("あら、バッグがいっぱい。\n少し空けたら、また声をかけて！",
-                   "Oh, your bag is full! Make a little room,\nand talk to me again."));
+        .Notify(Text("バッグがいっぱいです。\n少し空けてから、もう一度話しかけてください。",
+                     "Your bag is full. Make a little room in it,\nand come back."));
     if (shop != Shop{})
         script.Do(Execute::NpcShop, shop);
     return script.End().Always();

@@ -27,12 +27,12 @@ void AddAbilities(Tables& tables) {
             ++id;
         }
     };
-    add(Sharp, 1, Effect::PhysicalAttack, Text("よく切れる 攻撃", "Keen: attack"), {3, 5, 8});
-    add(Sharp, 11, Effect::MagicAttack, Text("ささやく 魔法攻撃", "Whispering: magic"), {3, 5, 8});
-    add(Sharp, 21, Effect::MaxHP, Text("手になじむ HP", "Handy: HP"), {20});
+    add(Sharp, 1, Effect::PhysicalAttack, Text("切れ味 攻撃", "Keen: attack"), {3, 5, 8});
+    add(Sharp, 11, Effect::MagicAttack, Text("ささやき 魔法攻撃", "Whispering: magic"), {3, 5, 8});
+    add(Sharp, 21, Effect::MaxHP, Text("手なじみ HP", "Handy: HP"), {20});
     add(Sturdy, 1, Effect::PhysicalDefense, Text("じょうぶ 防御", "Sturdy: defence"), {2, 4, 6});
     add(Sturdy, 11, Effect::MagicDefense, Text("おだやか 魔法防御", "Calm: magic def."), {2, 4, 6});
-    add(Sturdy, 21, Effect::MaxHP, Text("あたたかい HP", "Warm: HP"), {15, 30});
+    add(Sturdy, 21, Effect::MaxHP, Text("あったか HP", "Warm: HP"), {15, 30});
     add(Shiny, 1, Effect::MaxHP, Text("きらきら HP", "Sparkling: HP"), {10, 25});
     add(Shiny, 11, Effect::MagicAttack, Text("星めぐり 魔法攻撃", "Starry: magic"), {2, 4});
 }
@@ -47,15 +47,15 @@ void AddMaterials(Tables& tables) {
              .rareRank = rarity});
     };
     add(SparkChip, 2, Text("火花のかけら", "Chip of a spark"),
-        Text("武器と盾に、新しい力をひとつ。\nさわると、まだあたたかい。",
+        Text("武器や盾の新しいアビリティに。\nさわると、まだあたたかい。",
              "For an ability of a weapon\nor a shield. Still warm."));
     add(WishThread, 2, Text("ねがいの糸", "Wishing thread"),
-        Text("服とかざりに、新しい力をひとつ。\n針は、いらない。",
-             "For an ability of clothes or\njewellery. No needle needed."));
+        Text("服やアクセサリーのアビリティに。\n針はいらない。",
+             "For an ability of clothes or\naccessories. No needle needed."));
     add(BrassThimble, 3, Text("しんちゅうの指ぬき", "Brass thimble"),
-        Text("力の入る場所をふやす。\nたまに、うまくいく。", "Makes room for one more ability,\nnow and then."));
+        Text("アビリティの枠を増やす。\nたまに、うまくいく。", "Adds an ability slot,\nnow and then."));
     add(MoonThimble, 4, Text("月の指ぬき", "Moon thimble"),
-        Text("力の入る場所をふやす。\nたいてい、うまくいく。", "Makes room for one more ability,\nmost of the time."));
+        Text("アビリティの枠を増やす。\nたいてい、うまくいく。", "Adds an ability slot,\nmost of the time."));
     Add(*tables.masterEquipRecycleOverlimitItemData, BrassThimble, {.rate = 10});
     Add(*tables.masterEquipRecycleOverlimitItemData, MoonThimble, {.rate = 60});
     for (const auto& [count, rate] : {std::pair{1, 40}, {2, 25}, {3, 10}})

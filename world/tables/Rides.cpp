@@ -22,8 +22,7 @@ using Motion = AnimationGroupConstant;
 constexpr std::int32_t rideLevels = 1;
 constexpr std::int32_t mountMoves = 1, riderMoves = 2; // IDs of blend trees, controlled by the time spent moving
 constexpr std::int32_t firstRidePassive = 801, passivesOfRide = 5;
-constexpr std::int32_t rideFinds = 40'000; // + mount ID: the reward with the items that the mount finds on the way
-constexpr float untilFullSpeed = 0.4f;     // in seconds
+constexpr float untilFullSpeed = 0.4f; // in seconds
 
 void AddTreats(Tables& tables) {
     const auto add = [&](Lure id, std::int32_t rarity, const char* name, const char* explanation) {
@@ -42,11 +41,11 @@ void AddTreats(Tables& tables) {
     add(LettuceHeart, 2, Text("レタスの芯", "Lettuce heart"),
         Text("いそいで食べる人は、いない。ひとりをのぞいて。", "Nobody eats it in a hurry. Almost nobody."));
     add(WarmScone, 3, Text("焼きたてスコーン", "Warm scone"),
-        Text("ガチョウに、見られている。", "A goose is watching you."));
+        Text("ガチョウに見られている。", "A goose is watching you."));
     add(SilverBrush, 2, Text("銀のブラシ", "Silver brush"),
         Text("毛なみをととのえると、背すじものびる。", "Brushed mounts stand a little taller."));
     add(GoldenBrush, 4, Text("金のブラシ", "Golden brush"),
-        Text("毛の色まで、変わる。", "It even changes the colour of their coats."));
+        Text("毛の色まで変わる。", "It even changes the colour of their coats."));
 }
 
 // Idle and running animations, for the mount and its rider.
@@ -155,14 +154,13 @@ void AddRides(Tables& tables) {
              .itemCount = 3},
             {Text("チョコひつじ", "Cocoa sheep"), Text("においも、すこし甘い。", "It even smells a little sweet.")},
             {{Wool, 2}, {LettuceHeart, 1}});
-    AddGifts(
-        tables, CloudSheep,
-        {{1, RideEffect::MaxHP, 8, Text("ふかふか", "Softness"), Text("最大HPが8上がる。", "8 more HP.")},
-         {8, RideEffect::PhysicalDefense, 2, Text("厚い毛", "Thick wool"), Text("防御が2上がる。", "2 more defence.")},
-         {15, RideEffect::MaxHP, 10, Text("ひなたぼっこ", "A place in the sun"),
-          Text("最大HPが10上がる。", "10 more HP.")},
-         {25, RideEffect::MagicDefense, 3, Text("雲のなか", "Head in the clouds"),
-          Text("魔法防御が3上がる。", "3 more magic defence.")}});
+    AddGifts(tables, CloudSheep,
+             {{1, RideEffect::MaxHP, 8, Text("ふかふか", "Softness"), Text("最大HPが8上がる。", "Max. HP +8.")},
+              {8, RideEffect::PhysicalDefense, 2, Text("厚い毛", "Thick wool"), Text("防御が2上がる。", "Defence +2.")},
+              {15, RideEffect::MaxHP, 10, Text("ひなたぼっこ", "A place in the sun"),
+               Text("最大HPが10上がる。", "Max. HP +10.")},
+              {25, RideEffect::MagicDefense, 3, Text("雲のなか", "Head in the clouds"),
+               Text("魔法防御が3上がる。", "Magic defence +3.")}});
     AddSeats(tables, CloudSheep, 8.5f, false);
 
     AddRide(tables, MoonHare, "hare",
@@ -175,11 +173,10 @@ void AddRides(Tables& tables) {
              .itemCount = 2},
             {Text("夜うさぎ", "Night hare"), Text("新月の夜の、空の色。", "The colour of a night without a moon.")},
             {{MoonDust, 1}, {WarmScone, 1}});
-    AddGifts(
-        tables, MoonHare,
-        {{1, RideEffect::PhysicalAttack, 2, Text("強い足", "Strong legs"), Text("攻撃が2上がる。", "2 more attack.")},
-         {12, RideEffect::BattleExp, 5, Text("長い耳", "Long ears"),
-          Text("戦いの経験値が5%ふえる。", "5% more experience from fights.")}});
+    AddGifts(tables, MoonHare,
+             {{1, RideEffect::PhysicalAttack, 2, Text("強い足", "Strong legs"), Text("攻撃が2上がる。", "Attack +2.")},
+              {12, RideEffect::BattleExp, 5, Text("長い耳", "Long ears"),
+               Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
     AddSeats(tables, MoonHare, 10.5f, false);
 
     AddRide(tables, SwiftSnail, "snail",
@@ -191,19 +188,18 @@ void AddRides(Tables& tables) {
              .itemCount = 2},
             {Text("みなとかたつむり", "Harbour snail"), Text("波の音がする。", "There are waves in its shell.")},
             {{SpringWater, 2}, {Sage, 1}});
-    AddGifts(tables, SwiftSnail,
-             {{1, RideEffect::PhysicalDefense, 3, Text("まるい屋根", "Round roof"),
-               Text("防御が3上がる。", "3 more defence.")},
-              {12, RideEffect::BattleMoney, 5, Text("ひろいもの", "A find"),
-               Text("戦いのゴールドが5%ふえる。", "5% more gold from fights.")}});
+    AddGifts(
+        tables, SwiftSnail,
+        {{1, RideEffect::PhysicalDefense, 3, Text("まるい屋根", "Round roof"), Text("防御が3上がる。", "Defence +3.")},
+         {12, RideEffect::BattleMoney, 5, Text("ひろいもの", "A find"),
+          Text("戦闘のゴールドが5%増える。", "5% more gold from battles.")}});
     AddSeats(tables, SwiftSnail, 11.5f, false);
 
     AddRide(tables, LakeGoose, "goose",
             {.name = Text("みずうみガチョウ", "Lake goose"),
              .explanation =
                  Text("ふたり乗り。前の人が、パンを持つこと。", "Seats two. Whoever sits in front holds the bread."),
-             .detailExplanation =
-                 Text("スカーフは、トビンのおかみさんの手あみ。", "The scarf was a present. It won't say whose."),
+             .detailExplanation = Text("スカーフは、トビンのおかみさんの手あみ。", "Tobin's wife knitted the scarf."),
              .rarity = 3,
              .itemId = WarmScone,
              .itemCount = 2,
@@ -212,8 +208,9 @@ void AddRides(Tables& tables) {
             {{DandelionFluff, 3}, {StarDust, 1}});
     AddGifts(
         tables, LakeGoose,
-        {{1, RideEffect::MagicAttack, 2, Text("ひと声", "A honk"), Text("魔法攻撃が2上がる。", "2 more magic.")},
-         {15, RideEffect::MaxHP, 15, Text("ならんで泳ぐ", "Side by side"), Text("最大HPが15上がる。", "15 more HP.")}});
+        {{1, RideEffect::MagicAttack, 2, Text("ひと声", "A honk"), Text("魔法攻撃が2上がる。", "Magic attack +2.")},
+         {15, RideEffect::MaxHP, 15, Text("ならんで泳ぐ", "Side by side"),
+          Text("最大HPが15上がる。", "Max. HP +15.")}});
     AddSeats(tables, LakeGoose, 9.5f, true);
 
     GiveAtFirst(tables, {{SugarLump, 4}, {CloverBunch, 2}, {WarmScone, 1}, {SilverBrush, 2}, {GoldenBrush, 1}});

@@ -35,7 +35,7 @@ void AddDust(Tables& tables) {
     add(MoonDust, 2, Text("月のこな", "Moon dust"),
         Text("ルーンは、このにおいで目をさます。", "Runes wake up to its smell."));
     add(StarDust, 3, Text("星のこな", "Star dust"),
-        Text("ルーンが、もっと遠くを見たがる。", "It makes runes want to see further."));
+        Text("ルーンがもっと遠くを見たがる。", "It makes runes want to see further."));
 }
 
 void AddRune(Tables& tables, Rune id, Job job, std::int32_t price, std::int32_t dust, const char* name,
@@ -71,62 +71,63 @@ void AddRunes(Tables& tables) {
 
     AddRune(tables, FirstStepRune, Novice, 0, 1, Text("はじめの一歩", "First step"),
             Text("靴ひもは、結んでからどうぞ。", "Tie your laces first."),
-            {{1, Effect::MaxHP, 10, Text("元気なあし", "Lively legs"), Text("最大HPが10上がる。", "10 more HP.")},
+            {{1, Effect::MaxHP, 10, Text("元気なあし", "Lively legs"), Text("最大HPが10上がる。", "Max. HP +10.")},
              {8, Effect::BattleExp, 5, Text("道ばたの発見", "Roadside finds"),
-              Text("戦いの経験値が5%ふえる。", "5% more experience from fights.")}});
+              Text("戦闘の経験値が5%増える。", "5% more experience from battles.")}});
     AddRune(tables, LongRoadRune, Novice, 300, 2, Text("長い道", "Long road"),
-            Text("曲がり角のむこうを、知っている。", "It knows what is around the corner."),
+            Text("曲がり角のむこうを知っている。", "It knows what is around the corner."),
             {{1, Effect::BattleExp, 8, Text("旅なれ", "Well travelled"),
-              Text("戦いの経験値が8%ふえる。", "8% more experience from fights.")},
-             {15, Effect::MaxHP, 20, Text("丈夫な靴", "Sturdy boots"), Text("最大HPが20上がる。", "20 more HP.")}});
-    AddRune(tables, HearthRune, Companion, 200, 1, Text("炉のあかり", "Hearth light"),
-            Text("そばにいると、手があたたまる。", "It warms your hands."),
-            {{1, Effect::PhysicalDefense, 3, Text("あたたかい背中", "Warm back"),
-              Text("防御が3上がる。", "3 more defence.")},
-             {10, Effect::MagicDefense, 3, Text("ただいまの声", "Coming home"),
-              Text("魔法防御が3上がる。", "3 more magic defence.")}});
+              Text("戦闘の経験値が8%増える。", "8% more experience from battles.")},
+             {15, Effect::MaxHP, 20, Text("丈夫な靴", "Sturdy boots"), Text("最大HPが20上がる。", "Max. HP +20.")}});
     AddRune(
-        tables, OakRune, Warrior, 400, 2, Text("樫の木", "Oak"), Text("押しても、びくともしない。", "Push it. Go on."),
-        {{1, Effect::PhysicalAttack, 3, Text("太い枝", "Thick branch"), Text("攻撃が3上がる。", "3 more attack.")},
-         {1, Effect::DualWeaponEnabled, 1, Text("ふたつの枝", "Two branches"),
-          Text("剣を、両手に一本ずつ持てる。", "One sword for each hand.")},
-         {12, Effect::PhysicalDefense, 4, Text("年輪", "Growth rings"), Text("防御が4上がる。", "4 more defence.")}});
+        tables, HearthRune, Companion, 200, 1, Text("炉のあかり", "Hearth light"),
+        Text("そばにいると、手があたたまる。", "It warms your hands."),
+        {{1, Effect::PhysicalDefense, 3, Text("あたたかい背中", "Warm back"), Text("防御が3上がる。", "Defence +3.")},
+         {10, Effect::MagicDefense, 3, Text("ただいまの声", "Coming home"),
+          Text("魔法防御が3上がる。", "Magic defence +3.")}});
+    AddRune(tables, OakRune, Warrior, 400, 2, Text("樫の木", "Oak"),
+            Text("押しても、びくともしない。", "Push it. Go on."),
+            {{1, Effect::PhysicalAttack, 3, Text("太い枝", "Thick branch"), Text("攻撃が3上がる。", "Attack +3.")},
+             {1, Effect::DualWeaponEnabled, 1, Text("ふたつの枝", "Two branches"),
+              Text("剣を両手に一本ずつ持てる。", "One sword for each hand.")},
+             {12, Effect::PhysicalDefense, 4, Text("年輪", "Growth rings"), Text("防御が4上がる。", "Defence +4.")}});
     AddRune(tables, ThistleRune, Warrior, 600, 3, Text("あざみ", "Thistle"),
             Text("さわるなら、そっと。", "Touch it gently, if at all."),
-            {{1, Effect::PhysicalAttack, 5, Text("とげ", "Prickles"), Text("攻撃が5上がる。", "5 more attack.")}});
-    AddRune(tables, DewRune, Healer, 400, 2, Text("朝つゆ", "Morning dew"),
-            Text("耳をあてると、しずくの音。", "Hold it to your ear: a drop."),
-            {{1, Effect::MagicDefense, 4, Text("澄んだ心", "Clear mind"),
-              Text("魔法防御が4上がる。", "4 more magic defence.")},
-             {12, Effect::MaxHP, 15, Text("ひと息", "A deep breath"), Text("最大HPが15上がる。", "15 more HP.")}});
+            {{1, Effect::PhysicalAttack, 5, Text("とげ", "Prickles"), Text("攻撃が5上がる。", "Attack +5.")}});
     AddRune(
-        tables, CandleRune, Healer, 500, 2, Text("ろうそく", "Candle"),
-        Text("吹いても消えない。ねがいごとは、どうぞ。", "You can't blow it out. Wish anyway."),
-        {{1, Effect::MagicAttack, 3, Text("小さな炎", "Small flame"), Text("魔法攻撃が3上がる。", "3 more magic.")}});
+        tables, DewRune, Healer, 400, 2, Text("朝つゆ", "Morning dew"),
+        Text("耳をあてると、しずくの音。", "Hold it to your ear: drip, drip."),
+        {{1, Effect::MagicDefense, 4, Text("澄んだ心", "Clear mind"), Text("魔法防御が4上がる。", "Magic defence +4.")},
+         {12, Effect::MaxHP, 15, Text("ひと息", "A deep breath"), Text("最大HPが15上がる。", "Max. HP +15.")}});
+    AddRune(tables, CandleRune, Healer, 500, 2, Text("ろうそく", "Candle"),
+            Text("吹いても消えない。ねがいごとは、どうぞ。", "You can't blow it out. Wish anyway."),
+            {{1, Effect::MagicAttack, 3, Text("小さな炎", "Small flame"),
+              Text("魔法攻撃が3上がる。", "Magic attack +3.")}});
     AddRune(tables, EmberRune, Magician, 600, 3, Text("のこり火", "Embers"),
             Text("ポケットに入れて、眠らないこと。", "Don't fall asleep with it in your pocket."),
             {{1, Effect::MagicAttack, 5, Text("燃える考え", "Burning thoughts"),
-              Text("魔法攻撃が5上がる。", "5 more magic.")},
+              Text("魔法攻撃が5上がる。", "Magic attack +5.")},
              {18, Effect::MagicDefense, 4, Text("灰のなか", "Under the ashes"),
-              Text("魔法防御が4上がる。", "4 more magic defence.")}});
+              Text("魔法防御が4上がる。", "Magic defence +4.")}});
     AddRune(tables, FeatherRune, Archer, 400, 2, Text("風切り羽", "Flight feather"),
             Text("机に置くと、いつも窓のほうを向く。", "On a table, it always turns to the window."),
-            {{1, Effect::PhysicalAttack, 4, Text("追い風", "Tail wind"), Text("攻撃が4上がる。", "4 more attack.")}});
-    AddRune(tables, EchoRune, Bard, 500, 2, Text("こだま", "Echo"),
-            Text("話しかけると、すこしおくれて笑う。", "Talk to it, and it laughs a little late."),
-            {{1, Effect::BattleMoney, 10, Text("もう一曲", "Encore"),
-              Text("戦いのゴールドが10%ふえる。", "10% more gold from fights.")},
-             {10, Effect::MagicAttack, 3, Text("ハモり", "In harmony"), Text("魔法攻撃が3上がる。", "3 more magic.")}});
+            {{1, Effect::PhysicalAttack, 4, Text("追い風", "Tailwind"), Text("攻撃が4上がる。", "Attack +4.")}});
+    AddRune(
+        tables, EchoRune, Bard, 500, 2, Text("こだま", "Echo"),
+        Text("話しかけると、すこしおくれて笑う。", "Talk to it, and it laughs a little late."),
+        {{1, Effect::BattleMoney, 10, Text("もう一曲", "Encore"),
+          Text("戦闘のゴールドが10%増える。", "10% more gold from battles.")},
+         {10, Effect::MagicAttack, 3, Text("ハモり", "In harmony"), Text("魔法攻撃が3上がる。", "Magic attack +3.")}});
     AddRune(tables, TortoiseRune, Guardian, 600, 3, Text("かめ", "Tortoise"),
             Text("いそがない。でも、着く。", "It doesn't hurry. It arrives."),
-            {{1, Effect::PhysicalDefense, 6, Text("甲羅", "Shell"), Text("防御が6上がる。", "6 more defence.")}});
+            {{1, Effect::PhysicalDefense, 6, Text("甲羅", "Shell"), Text("防御が6上がる。", "Defence +6.")}});
     AddRune(
         tables, MoonbellRune, Companion, 1500, 5, Text("月鈴", "Moonbell"),
         Text("新月の夜だけ、自分で鳴る。", "When the moon is new, it rings by itself."),
-        {{1, Effect::MaxHP, 20, Text("月のしずく", "Drops of moonlight"), Text("最大HPが20上がる。", "20 more HP.")},
-         {10, Effect::MagicAttack, 4, Text("満ちる月", "Waxing moon"), Text("魔法攻撃が4上がる。", "4 more magic.")},
+        {{1, Effect::MaxHP, 20, Text("月のしずく", "Drops of moonlight"), Text("最大HPが20上がる。", "Max. HP +20.")},
+         {10, Effect::MagicAttack, 4, Text("満ちる月", "Waxing moon"), Text("魔法攻撃が4上がる。", "Magic attack +4.")},
          {20, Effect::MagicDefense, 6, Text("月のヴェール", "Veil of the moon"),
-          Text("魔法防御が6上がる。", "6 more magic defence.")}});
+          Text("魔法防御が6上がる。", "Magic defence +6.")}});
 
     GiveAtFirst(tables, {{MoonDust, 8}, {StarDust, 1}});
 }

@@ -148,6 +148,13 @@ Script& Script::Tell(const std::string& text, Writer writer) {
     return ShowWindow(Execute::ShowChoices);
 }
 
+Script& Script::Notify(const std::string& text, Writer writer) {
+    const std::int32_t speaker = std::exchange(_speaker, 0);
+    Tell(text, writer);
+    _speaker = speaker;
+    return *this;
+}
+
 Script& Script::Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer) {
     const bool hasColumns = answers.size() > 3; // the last answer is below both columns
     FillWindow(text, hasColumns ? 1 : answers.size() > 2 ? 2 : 5, writer);

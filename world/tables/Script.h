@@ -59,6 +59,7 @@ public:
     Script& Say(const std::string& text, Writer writer = Writer::current()); // in a balloon, without pausing
     // Shows the text in a window until the player has read it. The camera shows the speaker named above it.
     Script& Tell(const std::string& text, Writer writer = Writer::current());
+    Script& Notify(const std::string& text, Writer writer = Writer::current()); // the same, without the speaker
     Script& Ask(const std::string& text, std::initializer_list<std::string> answers, Writer writer = Writer::current());
     // Shows a prompt with Yes and No side by side, so that a player who keeps tapping OK hits neither. The back key
     // means No.

@@ -47,7 +47,21 @@ void AddGoods(Tables& tables) {
             Add(*tables.masterNpcShopData, id, {.shopId = shop, .quest_reward = id});
         }
     };
-    sell(Bakery, {{HoneyBread, 20}, {BerryPie, 60}, {LakeSoup, 90}});
+    sell(Bakery, {{HoneyBread, 20},
+                  {BerryPie, 60},
+                  {LakeSoup, 90},
+                  {Flour, 8},
+                  {Egg, 8},
+                  {Milk, 10},
+                  {Apple, 5},
+                  {Carrot, 5},
+                  {Pumpkin, 25},
+                  {Cheese, 12},
+                  {Honey, 40},
+                  {SugarLump, 10},
+                  {MorningPorridge, 110},
+                  {CrunchyCarrot, 110},
+                  {StarCookie, 25}});
     sell(Smithy, {{WoodenSword, 50},
                   {IronSword, 480},
                   {Greatsword, 520},
@@ -57,8 +71,20 @@ void AddGoods(Tables& tables) {
                   {WillowRod, 150},
                   {ShortBow, 420},
                   {PotLid, 60},
-                  {OakShield, 360}});
-    sell(SmithyTools, {{Whetstone, 80}, {EmberHammer, 900}, {SilverNeedle, 900}});
+                  {OakShield, 360},
+                  {CarpentersMallet, 110},
+                  {TwinKnives, 1500},
+                  {RiceMallet, 1900}});
+    sell(SmithyTools, {{Whetstone, 80},
+                       {EmberHammer, 900},
+                       {SilverNeedle, 900},
+                       {RedAwl, 80},
+                       {BlueAwl, 80},
+                       {YellowAwl, 80},
+                       {GreenAwl, 80},
+                       {HoneyCore, 240},
+                       {SilverBrush, 150},
+                       {GoldenBrush, 900}});
     sell(Tailor, {{TravelTunic, 90},        {Waistcoat, 110},         {ApronDress, 260},
                   {GuardCoat, 420},         {ShawlBlouse, 460},       {TravelSkirt, 80},
                   {WorkTrousers, 90},       {LongGown, 280},          {FeltHat, 70},
@@ -66,9 +92,21 @@ void AddGoods(Tables& tables) {
                   {BellCharm, 300},         {FirstDye, 40},           {Item{FirstDye + 1}, 40},
                   {Item{FirstDye + 2}, 40}, {Item{FirstDye + 3}, 40}, {Item{FirstDye + 4}, 40},
                   {Item{FirstDye + 5}, 60}, {Item{FirstDye + 6}, 80}, {Item{FirstDye + 7}, 80},
-                  {NameRibbon, 600},        {PartnerRibbon, 600}});
-    sell(Herbs,
-         {{Salve, 30}, {StrongSalve, 140}, {MintTea, 110}, {RevivalBell, 400}, {WindFeather, 120}, {GlassBottle, 10}});
+                  {NameRibbon, 600},        {PartnerRibbon, 600},     {Linen, 20},
+                  {SilkThread, 180},        {KnittedScarf, 110},      {MatchingBracelet, 350},
+                  {StripedPaper, 15},       {MoonlitPaper, 90}});
+    sell(Herbs, {{Salve, 30},
+                 {StrongSalve, 140},
+                 {MintTea, 110},
+                 {RevivalBell, 400},
+                 {WindFeather, 120},
+                 {GlassBottle, 10},
+                 {Sage, 25},
+                 {SpringWater, 10},
+                 {Beeswax, 15},
+                 {CloverBunch, 60},
+                 {SleepyTea, 110},
+                 {PressedFlower, 80}});
 }
 
 // Adds offers to barter for materials that the shopkeepers need.
@@ -104,6 +142,18 @@ void AddBarter(Tables& tables) {
     QuestRewardData pocket = Limit(MakeArticle({}, 0, {{SoftHide, 3}, {Beeswax, 1}}), Free, 4);
     pocket.rewardBagQuota = 5;
     offer(Pack, pocket);
+    offer(Pack, Limit(MakeArticle({{FinnsMap, 1}}, 0, {{HoneyBread, 2}}), Daily, 1));
+    offer(Pack, Limit(MakeArticle({{MoonlitMap, 1}}, 0, {{BlueCrystal, 2}, {Amber, 1}}), Weekly, 1));
+    offer(Bakery, Limit(MakeArticle({{CookieBasket, 1}}, 0, {{StarCookie, 5}}), Daily, 1));
+    offer(Pack, MakeArticle({{HandDrawnMap, 1}}, 0, {{AntlerTip, 2}, {DragonflyWing, 2}}));
+    offer(Pack, MakeArticle({{GlassMarble, 1}}, 0, {{FishBone, 3}}));
+    offer(Tailor, MakeArticle({{KnittedScarf, 1}}, 0, {{SoftFur, 1}, {Wool, 2}}));
+    offer(Herbs, MakeArticle({{WindFeather, 1}}, 0, {{WindStone, 1}}));
+    offer(SmithyTools, MakeArticle({{OddAwl, 1}}, 100, {{ClockGear, 1}}));
+    offer(SmithyTools, MakeArticle({{SunsetCore, 1}}, 300, {{CampfireCore, 3}, {LakeCore, 3}}));
+    offer(Pack, MakeArticle({{StarryPostcard, 1}}, 0, {{HoneyBread, 5}}));
+    offer(Pack, MakeArticle({{ClockGear, 1}}, 0, {{GlassMarble, 3}}));
+    offer(Pack, MakeArticle({{EastWindBlade, 1}}, 0, {{Moonstone, 2}, {StarryPostcard, 1}}));
 }
 
 // Adds the seasonal dishes of the baker Mina.
@@ -129,10 +179,10 @@ void AddDishesOfTheSeason(Tables& tables) {
 // Adds the lottery of the NPC Vera. The server draws every evening, according to these rows.
 void AddLottery(Tables& tables) {
     LotteryShopData& lottery = Add(*tables.masterLotteryShopData, ShootingStars);
-    lottery.name = Text("流れ星くじ", "Shooting Stars");
+    lottery.name = Text("毎晩の宝くじ", "Evening Lottery");
     lottery.startTimeIntervalString = "2020/01/01 00:00:00";
     lottery.endTimeIntervalString = "2039/12/31 23:59:59";
-    lottery.resultAnnounceTimeString = Text("毎晩９時", "every evening at nine");
+    lottery.resultAnnounceTimeString = Text("毎晩9時", "every evening at nine");
     lottery.digitPattern = LotteryShopDigitPattern::TwoGroupAndTwoSetsOfTwoSets;
     lottery.residualNumber = 20;
     lottery.bannerId = 1;

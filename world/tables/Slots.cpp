@@ -4,6 +4,7 @@
 
 #include "core/const/SoundConstant.h"
 #include "data/master/casino/MasterCasinoSlotData.h"
+#include "world/tables/Music.h"
 #include "world/tables/Tables.h"
 
 namespace world {
@@ -13,7 +14,7 @@ using namespace game;
 using Sound = SoundConstant;
 using Key = CasinoSlotConfigKey;
 
-constexpr std::int32_t slotMachine = 1, slotHelpPage = 728, reelsSong = 1201, sevensSong = 1202, lanternSong = 11301;
+constexpr std::int32_t slotMachine = 1, slotHelpPage = 728;
 
 } // namespace
 
@@ -54,9 +55,9 @@ void AddSlotMachines(Tables& tables) {
         {Key::TypeA1_SoundId_NoticeInBonus, Sound::SE_SLOT_BONUS_FLAG},
         {Key::TypeA1_SoundId_Stop, Sound::SE_SLOT_STOP},
         {Key::TypeA1_SoundId_Lever, Sound::SE_SLOT_LEVER},
-        {Key::TypeA1_BgmId_Normal, reelsSong},
-        {Key::TypeA1_BgmId_Regular, lanternSong},
-        {Key::TypeA1_BgmId_Bonus, sevensSong},
+        {Key::TypeA1_BgmId_Normal, ReelsMusic},
+        {Key::TypeA1_BgmId_Regular, LanternMusic},
+        {Key::TypeA1_BgmId_Bonus, SevensMusic},
         {Key::TypeA1_SoundId_BonusEnd, Sound::SE_SLOT_BONUS_END},
         {Key::TypeA1_SoundId_BonusFlag, Sound::SE_SLOT_BONUS_FLAG},
         {Key::TypeA1_SoundId_SpBell, Sound::SE_SLOT_READY},

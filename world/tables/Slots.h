@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/master/casino/MasterCasinoSlotData.h"
-#include "menus/casino/slot/SlotUtility.h"
+#include "data/rules/casino/SlotUtility.h"
 
 #include <string_view>
 

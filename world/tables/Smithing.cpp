@@ -50,11 +50,11 @@ void AddTools(Tables& tables) {
         {Category::Sword, Category::TwoHandSword, Category::Dagger, Category::Axe, Category::TwoHandSpear,
          Category::Rod, Category::Bow, Category::Blade, Category::Shield},
         Text("残り火の金づち", "Ember hammer"),
-        Text("武器と盾の限界をこえる。熱いやつ。", "Breaks the limit of weapons. Hot."));
+        Text("武器や盾の限界突破に。やけどに注意。", "For the limit break of weapons and shields. Hot."));
     add(SilverNeedle, 3,
         {Category::Top, Category::Bottom, Category::Helm, Category::Accessory, Category::HeadAccessory},
         Text("銀の針", "Silver needle"),
-        Text("服と飾りの限界をこえる。指に注意。", "Breaks the limit of clothes. Ouch."));
+        Text("服やアクセサリーの限界突破に。指に注意。", "For the limit break of clothes and accessories. Ouch."));
 }
 
 } // namespace

@@ -10,6 +10,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "world/tables/Items.h"
+#include "world/tables/Music.h"
 #include "world/tables/People.h"
 #include "world/tables/Quests.h"
 #include "world/tables/Script.h"
@@ -58,17 +59,19 @@ void AddSeason(Tables& tables, std::int32_t id, std::int32_t firstMonth, std::in
 }
 
 void AddJukebox(Tables& tables) {
-    const char* const bought = Text("コーダが、楽譜を売っている。", "Coda sells it, on paper.");
-    AddSong(tables, LakeSong, {.cueId = 1001, .placeNameId = Village}, Text("湖の朝", "Morning at the lake"),
-            Text("コーダに、はじめて会ったとき。", "Coda gives it to everybody whom she meets."));
-    AddSong(tables, MeadowSong, {.cueId = 1002, .placeNameId = Meadow}, Text("風を追って", "After the wind"), bought);
-    AddSong(tables, ForestSong, {.cueId = 1003, .placeNameId = Forest}, Text("木々のないしょ話", "What trees whisper"),
+    const char* const bought = Text("コーダから楽譜を買う。", "Coda sells it, on paper.");
+    AddSong(tables, LakeSong, {.cueId = VillageMusic, .placeNameId = Village}, Text("湖の朝", "Morning at the lake"),
+            Text("コーダに、はじめて会う。", "Coda gives it to everybody she meets."));
+    AddSong(tables, MeadowSong, {.cueId = MeadowMusic, .placeNameId = Meadow}, Text("風を追って", "After the wind"),
             bought);
-    AddSong(tables, CaveSong, {.cueId = 1004, .placeNameId = Cave}, Text("水晶の子守歌", "Lullaby of the crystals"),
-            Text("月夜の地図がしめす、宝のなか。", "It lies with the treasures of moonlit maps."));
-    AddSong(tables, BattleSong, {.cueId = 1101, .usingScene = Text("戦いのとき", "In battles")},
+    AddSong(tables, ForestSong, {.cueId = ForestMusic, .placeNameId = Forest},
+            Text("木々のないしょ話", "What trees whisper"), bought);
+    AddSong(tables, CaveSong, {.cueId = CaveMusic, .placeNameId = Cave},
+            Text("水晶の子守歌", "Lullaby of the crystals"),
+            Text("月夜の地図で、宝を見つける。", "It lies with the treasures of moonlit maps."));
+    AddSong(tables, BattleSong, {.cueId = BattleMusic, .usingScene = Text("戦闘中", "In battles")},
             Text("びっくりしたのは、おたがいさま", "We're both surprised"), bought);
-    AddSong(tables, VictorySong, {.cueId = 1102, .usingScene = Text("戦いのあと", "After battles")},
+    AddSong(tables, VictorySong, {.cueId = VictoryMusic, .usingScene = Text("戦闘のあと", "After battles")},
             Text("みんなのぶんのパン", "Bread for everybody"), bought);
     AddSong(tables, TitleSong,
             {.cueId = SoundConstant::BGM_TITLE, .usingScene = Text("旅のはじまり", "Where journeys begin")},
@@ -79,13 +82,13 @@ void AddJukebox(Tables& tables) {
     AddSeason(tables, songsOfWinter, 12, 3);
     AddSeason(tables, songsOfSummer, 6, 3);
     AddSong(tables, SnowSong,
-            {.cueId = 11300, .intervalId = songsOfWinter, .usingScene = Text("冬の広場", "The square in winter")},
+            {.cueId = SnowMusic, .intervalId = songsOfWinter, .usingScene = Text("冬の広場", "The square in winter")},
             Text("はつゆき", "First snow"),
-            Text("雪といっしょに来て、帰っていく。", "It comes and goes with the snow."));
+            Text("冬を待つ。雪といっしょにやって来る。", "It comes and goes with the snow."));
     AddSong(tables, LanternSong,
-            {.cueId = 11301, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
+            {.cueId = LanternMusic, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
             Text("ちょうちんの夜", "Night of lanterns"),
-            Text("夏の夜に、だれでも聴ける。", "Summer nights are for everybody."));
+            Text("夏を待つ。だれでも聴ける。", "Summer nights are for everybody."));
     for (std::int32_t song = LakeSong; song <= MirrorSong; ++song)
         AddSongSheet(tables, static_cast<Song>(song));
 }
@@ -146,10 +149,10 @@ void AddCodasChoices(Tables& tables) {
         add(taleChoices, name, description, Leads::None, ++tag);
     };
     tell(Text("湖の朝", "Morning at the lake"), Text("はじめの四つの音のこと。", "About its first four notes."));
-    tell(Text("風を追って", "After the wind"), Text("牧場で書いた歌。", "She wrote it on the meadow."));
+    tell(Text("風を追って", "After the wind"), Text("牧場で書いた歌。", "She wrote it in the meadow."));
     tell(Text("木々のないしょ話", "What trees whisper"), Text("森で書いた歌。", "She wrote it in the forest."));
     tell(Text("水晶の子守歌", "Lullaby of the crystals"), Text("なくした楽譜のこと。", "About a sheet that she lost."));
-    tell(Text("みんなのぶんのパン", "Bread for everybody"), Text("おなかがすく歌。", "It makes one hungry."));
+    tell(Text("みんなのぶんのパン", "Bread for everybody"), Text("おなかがすく歌。", "It makes you hungry."));
 }
 
 // Adds the NPC Coda, who sells sheet music.
@@ -159,7 +162,7 @@ void AddCoda(Tables& tables) {
                  .rotation = -80,
                  .look = {.gender = GenderType::Female,
                           .hair = 4,
-                          .top = 3,
+                          .top = 7,
                           .bottom = 1,
                           .hat = 1,
                           .age = 15,

@@ -27,7 +27,7 @@ void AddSurprises(Tables& tables) {
     };
     add(CookieBasket, 3, Text("クッキーのかご", "Basket of cookies"),
         Text("そばにいるみんなに、星のクッキーを\n一枚ずつ。ひとりのときは、また今度。",
-             "A star cookie for everybody around.\nWithout anybody, it can wait."),
+             "A star cookie for everybody around.\nNobody there? It can wait."),
         CommandEffectType::FieldRandomItemPresent, StarCookie);
     add(StarCookie, 2, Text("星のクッキー", "Star cookie"),
         Text("HPを200回復する。だれかにもらうと、\nもっとおいしい。",
@@ -51,7 +51,7 @@ void AddStorage(Tables& tables) {
                 {.position = {7.4f, 0.02f, 6.6f},
                  .rotation = -110,
                  .look = {.hair = 3,
-                          .top = 3,
+                          .top = 7,
                           .bottom = 1,
                           .hat = 3,
                           .age = 40,
@@ -68,15 +68,15 @@ void AddStorage(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Tilda, Text("ティルダ", "Tilda"));
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("あずかった物は、においでわかるよ。\nあんたの棚は、冒険のにおいだ。",
-                  "I know by its smell whose shelf it is. Yours smells of adventures."),
-             {Text("倉庫をひらく", "Open the warehouse"), Text("なくならない？", "Is it safe?"),
+                  "I know by its smell whose shelf it is. Yours smells of adventure."),
+             {Text("倉庫を開く", "Open the warehouse"), Text("なくならない？", "Is it safe?"),
               Text("またね", "Goodbye")})
         .If(IsAnswer(1))
         .Do(Execute::Warehouse, Tilda)
         .End()
         .If(IsAnswer(2))
         .Tell(Text("なくなったことがあるのは、あたしのめがねだけ。\nそれも、頭の上にあったよ。",
-                   "All that ever got lost here are my glasses.\nThey were on my head."));
+                   "All I ever lost here was my glasses.\nThey were on my head."));
 }
 
 } // namespace world

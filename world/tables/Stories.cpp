@@ -71,13 +71,13 @@ void Collect(Script& script, QuestProgressData& step, engine::Vector3 place, std
 void AddBellInTheWood(Tables& tables) {
     constexpr std::int32_t sleepers = 3;
     QuestData& quest = AddQuest(tables, BellInTheWood, QuestCategory::Main, 3, Text("森の鈴", "The bell in the wood"),
-                                Text("森から、鈴の音が消えた。だれかが、上で眠っているらしい。",
+                                Text("森の鈴が鳴らなくなった。だれかが鈴の上で寝ているらしい。",
                                      "The bell in the forest has gone quiet. Somebody is asleep on it."),
                                 MakeReward(400, 200, {{MoonCocoa, 3}, {Whetstone, 3}}));
     quest.flags |= Flags(QuestFlag::KeyQuest);
     quest.needClearQuestIds = {LampOnThePier};
     quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
-    AddStep(tables, BellInTheWood, -1, Text("トビンが、湖を見つめている。", "Tobin is gazing at the lake."), Village,
+    AddStep(tables, BellInTheWood, -1, Text("トビンが湖を見つめている。", "Tobin is gazing at the lake."), Village,
             Tobin);
     QuestProgressData& search =
         AddStep(tables, BellInTheWood, 0,
@@ -86,9 +86,9 @@ void AddBellInTheWood(Tables& tables) {
     LeadTo(search, capnaps);
     search.subCountDatas = {{QuestProgressSubCountTarget::KillCount, Capnap, sleepers}};
     AddStep(tables, BellInTheWood, 1,
-            Text("鈴のしるしの石に、触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
+            Text("鈴のしるしの石に触れてみよう。", "Touch the stone with the sign of a bell."), Forest, BellStone)
         .goalOffset = {-0.6f, 0, 0}; // towards the centre of the stone circle
-    AddStep(tables, BellInTheWood, 2, Text("トビンに、鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
+    AddStep(tables, BellInTheWood, 2, Text("トビンに鈴の話をしよう。", "Tell Tobin about the bell."), Village, Tobin);
 
     Script script(tables, ScriptOf::Quest, BellInTheWood);
     script.On(Timing::BattleAfterResultRequest)
@@ -119,7 +119,7 @@ void AddSongOfTheCrystals(Tables& tables) {
     quest.flags |= Flags(QuestFlag::KeyQuest);
     quest.needClearQuestIds = {BellInTheWood};
     quest.needClearQuestLogicalOperators = {QuestLogicalOperator::None};
-    AddStep(tables, SongOfTheCrystals, -1, Text("オルラが、耳をすませている。", "Orla is listening to something."),
+    AddStep(tables, SongOfTheCrystals, -1, Text("オルラが耳をすませている。", "Orla is listening to something."),
             Village, Orla);
     AddStep(tables, SongOfTheCrystals, 0,
             Text("水晶の洞くつで、大きな水晶に触れよう。", "Touch the great crystal in the cave."), Cave, Crystal)
@@ -155,10 +155,9 @@ void AddDandelionCoat(Tables& tables) {
     reward.costItemLevels = {1};
     reward.costItemNums = {fluff};
     AddQuest(tables, DandelionCoat, QuestCategory::Sub, 5, Text("綿毛の上着", "A coat of fluff"),
-             Text("リーゼの新作には、フワリンの綿毛が足りない。", "Lise's new coat wants the fluff of Pufflings."),
+             Text("リーゼの新作に、フワリンの綿毛が足りない。", "Lise's new coat still needs some Puffling fluff."),
              std::move(reward));
-    AddStep(tables, DandelionCoat, -1, Text("リーゼが、型紙とにらめっこ。", "Lise frowns at a pattern."), Village,
-            Lise);
+    AddStep(tables, DandelionCoat, -1, Text("リーゼが型紙とにらめっこ。", "Lise frowns at a pattern."), Village, Lise);
 
     Script script(tables, ScriptOf::Quest, DandelionCoat, Text("リーゼ", "Lise"));
     Collect(script,
@@ -167,7 +166,7 @@ void AddDandelionCoat(Tables& tables) {
                          "Collect Puffling fluff around the picnic rug in the meadow."),
                     Meadow, 0),
             pufflings, DandelionFluff, fluff);
-    AddStep(tables, DandelionCoat, 1, Text("綿毛を、リーゼに届けよう。", "Take the fluff to Lise."), Village, Lise)
+    AddStep(tables, DandelionCoat, 1, Text("綿毛をリーゼに届けよう。", "Take the fluff to Lise."), Village, Lise)
         .itemDatas = {{DandelionFluff, fluff}};
     script.On(Timing::QuestTalkCondition)
         .If(IsWith(Lise))
@@ -189,9 +188,9 @@ void AddFlagForFinn(Tables& tables) {
     AddStep(tables, FlagForFinn, -1,
             Text("ミナとリーゼを手伝うと、\nフィンが話してくれる。", "Help Mina and Lise, and Finn will tell you."),
             Village, Finn);
-    AddStep(tables, FlagForFinn, 0, Text("リーゼに、きれいな布をたのもう。", "Ask Lise for a nice piece of cloth."),
+    AddStep(tables, FlagForFinn, 0, Text("リーゼにきれいな布を頼もう。", "Ask Lise for a nice piece of cloth."),
             Village, Lise);
-    AddStep(tables, FlagForFinn, 1, Text("フィンに、旗を渡そう。", "Give Finn his flag."), Village, Finn);
+    AddStep(tables, FlagForFinn, 1, Text("フィンに旗を渡そう。", "Give Finn his flag."), Village, Finn);
 
     Script script(tables, ScriptOf::Quest, FlagForFinn);
     script.On(Timing::QuestTalkCondition)
@@ -205,10 +204,10 @@ void AddFlagForFinn(Tables& tables) {
         .As(Text("リーゼ", "Lise"))
         .If(IsWith(Lise))
         .Tell(Text("提督さんの旗ですって？ それは一大事！\n綿毛の上着の残りで、魚のもようを縫いましょう。",
-                   "A flag for an admiral? That comes first!\nThere's some coat left. I'll put a fish on it."));
+                   "A flag for an admiral? That comes first!\nI've some fluff left. It'll make a fine fish."));
     GoOn(script, FlagForFinn, 1).End().Always();
     CheckBag(script.As(Text("フィン", "Finn")), FlagForFinn)
-        .Tell(Text("わあ、魚だ！ きょうから、この棒は舟だよ。\nはい、船長の地図。宝物、はんぶんこね！",
+        .Tell(Text("わあ、魚だ！ きょうから、この棒は舟だよ。\nはい、船長の地図。宝物は、はんぶんこね！",
                    "Wow, a fish! Now this stick is a boat.\nHere's the captain's map. We'll share the treasure!"));
     Finish(script, FlagForFinn);
 }
@@ -219,11 +218,11 @@ void AddGuardsRule(Tables& tables) {
              Text("三度勝って、三度あやまる。それがアルドの流儀。",
                   "Win three times, and say sorry three times. Aldo's way."),
              MakeReward(120, 300, {{Whetstone, 3}}));
-    AddStep(tables, GuardsRule, -1, Text("アルドが、見習いを探している。", "Aldo is looking for an apprentice."),
-            Meadow, Aldo);
+    AddStep(tables, GuardsRule, -1, Text("アルドが見習いを探している。", "Aldo is looking for an apprentice."), Meadow,
+            Aldo);
     QuestProgressData& practice = AddStep(
         tables, GuardsRule, 0,
-        Text("草原の敷物のそばで、戦いに勝とう。", "Win battles around the picnic rug in the meadow."), Meadow, 0);
+        Text("草原の敷物のそばで、戦闘に勝とう。", "Win battles around the picnic rug in the meadow."), Meadow, 0);
     LeadTo(practice, pufflings);
     practice.subCountDatas = {{QuestProgressSubCountTarget::BattleCount, 0, battles}};
     AddStep(tables, GuardsRule, 1, Text("アルドに報告しよう。", "Report to Aldo."), Meadow, Aldo);
@@ -244,7 +243,7 @@ void AddGuardsRule(Tables& tables) {
 }
 
 void AddMorningPost(Tables& tables) {
-    QuestRewardData reward = MakeReward(100, 50, {{MintTea, 1}});
+    QuestRewardData reward = MakeReward(100, 50, {{MintTea, 1}, {Parcel, 1}});
     reward.chargeType = QuestRewardChargeType::Daily;
     AddQuest(tables, MorningPost, QuestCategory::Daily, 8, Text("朝の便", "The morning post"),
              Text("レンの手紙を、ヘイゼルに届けよう。毎日、一通だけ。",
@@ -253,12 +252,12 @@ void AddMorningPost(Tables& tables) {
         .flags |= Flags(QuestFlag::Repeat);
     AddStep(tables, MorningPost, -1,
             Text("レンのかばんから、手紙がはみ出している。", "Wren's bag is bursting with letters."), Village, Wren);
-    AddStep(tables, MorningPost, 0, Text("ヘイゼルに、手紙を届けよう。", "Take the letter to Hazel."), Village, Hazel);
+    AddStep(tables, MorningPost, 0, Text("ヘイゼルに手紙を届けよう。", "Take the letter to Hazel."), Village, Hazel);
 
     Script script(tables, ScriptOf::Quest, MorningPost, Text("ヘイゼル", "Hazel"));
     script.On(Timing::QuestTalkCondition).If(IsWith(Hazel)).Do(Execute::NpcTalkCondition, 1);
     CheckBag(script.On(Timing::Talk), MorningPost, Herbs)
-        .Tell(Text("まあ、また妹から。「元気？」とだけ書いてあるの。\nわたしの返事も、いつも「元気」よ。",
+        .Tell(Text("まあ、また妹から。「元気？」とだけ書いてあります。\nわたしの返事も、いつも「元気」なんですよ。",
                    "From my sister again. She writes \"How are you?\"\nAnd I always write \"Fine.\""));
     Finish(script, MorningPost);
 }
@@ -280,7 +279,7 @@ void AddSongOfTheYear(Tables& tables, std::int32_t year) {
     AddStep(tables, id, 0, Text("井戸の音を聞こう。", "Listen to the well."), Village, Well);
     AddStep(tables, id, 1, Text("草原で、月鈴草の音を聞こう。", "Listen to the moonbells in the meadow."), Meadow,
             Moonbell);
-    AddStep(tables, id, 2, Text("ニルスに、歌って聞かせよう。", "Sing it to Nils."), Village, Nils);
+    AddStep(tables, id, 2, Text("ニルスに歌って聞かせよう。", "Sing it to Nils."), Village, Nils);
 
     Script script(tables, ScriptOf::Quest, id);
     script.On(Timing::QuestTalkCondition)
@@ -335,11 +334,12 @@ Errand FindErrand(std::int32_t quest) {
          nullptr,
          AskedForSong},
         {DandelionCoat,
-         Text("空気みたいに軽い上着を縫いたいの！\nフワリンの綿毛を、四つ集めてきてくれない？",
+         Text("空気みたいに軽い上着を縫いたいの！\nフワリンの綿毛を四つ、集めてきてくれない？",
               "I want to sew a coat as light as air!\nWould you bring me four tufts of Puffling fluff?"),
-         Text("ふわふわの、お願いね！", "The fluffy ones, please!"), Text("綿毛は、四つよ！", "Four tufts, please!")},
+         Text("ふわふわの、お願いね！", "The fluffy ones, please!"),
+         Text("綿毛を四つ、お願いね！", "Four tufts, please!")},
         {FlagForFinn,
-         Text("ぼくの舟には、旗がいるんだ。……舟は、まだないけど！\nリーゼに、たのんでくれる？",
+         Text("ぼくの舟には、旗がいるんだ。……舟はまだないけど！\nリーゼにたのんでくれる？",
               "My boat needs a flag! I don't have a boat yet.\nCan you ask Lise for one?"),
          Text("やったあ！", "Hooray!"),
          Text("旗、まだかなあ。", "Is it done yet?"),
@@ -349,9 +349,9 @@ Errand FindErrand(std::int32_t quest) {
               "A guard wins three times, and says sorry each time.\nDo you want to try?"),
          Text("では、行ってこい。", "Off you go, then."), Text("あやまるのを忘れずに。", "Don't forget to say sorry.")},
         {MorningPost,
-         Text("助かる！ きょうは、足が四本ほしいんだ。\nこの手紙を、ヘイゼルに届けてくれる？",
+         Text("助かる！ きょうは足が四本ほしいくらいなんだ。\nこの手紙をヘイゼルに届けてくれる？",
               "I need four legs today!\nWould you take this letter to Hazel?"),
-         Text("きみは早いね！", "You're quick!"),
+         Text("話が早いね！", "That was quick!"),
          Text("手紙は、ヘイゼルへ！", "The letter is for Hazel!"),
          {},
          Text("きょうの便は、もう出たよ！", "Today's post is out!")},

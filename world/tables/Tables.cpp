@@ -220,6 +220,7 @@ void AddTables(Files& files, const Files& made, const Files& brought) {
             AddLines(files, language, name, lines);
         AddShopComments(files, language);
         if (!isJapanese) { // independent of the language, so add them only once
+            ExpectSupply(tables);
             AddItemHelp(files, tables);
             AddItemPictures(files, made, models, tables);
             AddCardPictures(files, made, tables);

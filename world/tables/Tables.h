@@ -106,8 +106,10 @@ void AddMissions(Tables& tables);                     // daily, weekly and panel
 void AddTalk(Tables& tables);                         // stamps, gestures and lines of partners
 void AddStorage(Tables& tables);                      // the warehouse and the present boxes
 void AddItemHelp(Files& files, const Tables& tables); // requires the complete tables
-void AddFinishedRooms(Files& files);                  // templates for the rooms of new players
-void AddPresets(Files& files);                        // initial appearances for new players
-void AddRoutes(Files& files);                         // the routes between the maps
+// Throws if players can't get an item, or if something sells for more than it costs. Requires the complete tables.
+void ExpectSupply(const Tables& tables);
+void AddFinishedRooms(Files& files); // templates for the rooms of new players
+void AddPresets(Files& files);       // initial appearances for new players
+void AddRoutes(Files& files);        // the routes between the maps
 
 } // namespace world

@@ -66,13 +66,22 @@ void AddStampRows(Tables& tables) {
     }
 }
 
+// The same line as a female and as a male partner says it.
+struct PartnerLine {
+    PartnerLine(const char* text) : female(text), male(text) {}
+    PartnerLine(const char* japaneseFemale, const char* japaneseMale, const char* english)
+        : female(Text(japaneseFemale, english)), male(Text(japaneseMale, english)) {}
+
+    const char *female, *male;
+};
+
 class Partner {
 public:
     explicit Partner(Tables& tables) : _tables(tables) {}
 
     // Adds a line with a probability in thousandths. Rows are evaluated in their order.
-    void Says(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
-        AddAction(trigger, chance, text, emotion);
+    void Says(Trigger trigger, std::int32_t chance, const PartnerLine& line, std::int32_t emotion = 0) {
+        AddAction(trigger, chance, line, emotion);
     }
     // Keeps the partner silent during tutorials, where the teacher speaks. Call this first: its rows have no line, and
     // take precedence over all later rows.
@@ -89,16 +98,16 @@ public:
                  .values = {first, first + 199}});
     }
     // Adds a line that requires this level of favour.
-    void SaysFriend(std::int32_t favorability, Trigger trigger, const char* text, std::int32_t emotion) {
+    void SaysFriend(std::int32_t favorability, Trigger trigger, const PartnerLine& line, std::int32_t emotion) {
         constexpr std::int32_t always = 1000, isFavorability = 1; // a probability in thousandths; a condition ID
-        PartnerActionData& action = AddAction(trigger, always, text, emotion);
+        PartnerActionData& action = AddAction(trigger, always, line, emotion);
         action.conditions[0] = isFavorability;
         action.values[0] = favorability;
     }
     // Adds a line for entering that map.
-    void SaysAt(std::int32_t map, std::int32_t chance, const char* text, std::int32_t emotion = 0) {
+    void SaysAt(std::int32_t map, std::int32_t chance, const PartnerLine& line, std::int32_t emotion = 0) {
         constexpr std::int32_t isMap = 51; // ID of a condition
-        PartnerActionData& action = AddAction(Trigger::ChangeMap, chance, text, emotion);
+        PartnerActionData& action = AddAction(Trigger::ChangeMap, chance, line, emotion);
         action.conditions[0] = isMap;
         action.values[0] = map;
     }
@@ -130,7 +139,8 @@ public:
     }
 
     struct Answer {
-        const char *text, *reply;
+        const char* text;
+        PartnerLine reply;
         std::int32_t action = 0; // 2 opens the world map, 3 the status, 4 takes a photo
     };
     void Asks(std::int32_t chance, const char* text, std::initializer_list<Answer> answers) {
@@ -145,14 +155,16 @@ public:
     }
 
 private:
-    PartnerActionData& AddAction(Trigger trigger, std::int32_t chance, const char* text, std::int32_t emotion) {
-        const std::int32_t speak = AddLine(text, emotion);
+    PartnerActionData& AddAction(Trigger trigger, std::int32_t chance, const PartnerLine& line, std::int32_t emotion) {
+        const std::int32_t speak = AddLine(line, emotion);
         return Add(*_tables.masterPartnerActionData, ++_action,
                    {.trigger = trigger, .actionType = 1, .actionId = speak, .probability = chance});
     }
-    std::int32_t AddLine(const std::string& line, std::int32_t emotion) {
-        const std::string text = BreakLines(line, balloonWidth, 3);
-        Add(*_tables.masterPartnerSpeakData, ++_line, {.maleMsg = text, .femaleMsg = text, .emotionId = emotion});
+    std::int32_t AddLine(const PartnerLine& line, std::int32_t emotion) {
+        Add(*_tables.masterPartnerSpeakData, ++_line,
+            {.maleMsg = BreakLines(line.male, balloonWidth, 3),
+             .femaleMsg = BreakLines(line.female, balloonWidth, 3),
+             .emotionId = emotion});
         return _line;
     }
 
@@ -164,48 +176,50 @@ void AddPartner(Tables& tables) {
     Partner partner(tables);
     partner.ListensInLessons();
     partner.Says(Trigger::Login, 400, Text("おかえり！ 待ってたよ。", "You're back! I've been waiting."), rejoice);
-    partner.Says(Trigger::Login, 500, Text("きょうは、どこへ行く？", "Where shall we go today?"));
+    partner.Says(Trigger::Login, 500, Text("きょうはどこへ行く？", "Where shall we go today?"));
     partner.Says(Trigger::Login, 1000, Text("いい風だね。\n出かけようか。", "Feel that wind?\nLet's be off!"));
     partner.Says(
         Trigger::TargetEnemy, 1000,
         Text("ぶつかると、戦いが始まるよ。\n準備はいい？", "Walk right into it, and the fight begins. Ready?"));
     partner.SaysOfFights(BellInTheWood, Forest,
-                         Text("カサネムに、ぶつかって！\nそれが戦いの合図だよ。",
+                         Text("カサネムにぶつかって！\nそれが戦いの合図だよ。",
                               "Walk right into a sleeping Capnap. That's how a fight begins!"));
     for (const std::int32_t quest : {+LampOnThePier, +GuardsRule})
         partner.SaysOfFights(
             quest, Meadow, Text("魔物にぶつかると、\n戦いが始まるよ。", "Walk right into a monster to begin a fight."));
-    partner.SaysAt(Forest, 250, Text("わあ、空気がちがうね。", "Mm, different air here."));
+    partner.SaysAt(Forest, 250, {"わあ、空気がちがうね。", "へえ、空気がちがうね。", "Mm, the air is different here."});
     // In group content, no other character explains the task.
-    partner.SaysAt(CupGate, 1000,
-                   Text("時間になったら、\n前に出る光の中へ！", "When the clock runs out, step into the light ahead!"));
+    partner.SaysAt(
+        CupGate, 1000,
+        Text("時間になったら、前に\n見える光に入ってね！", "When the clock runs out, step into the light ahead!"));
     partner.SaysAt(CupGround, 1000,
-                   Text("相手のみんなより多く、\n魔物に勝とう！", "Let's beat more monsters than our rivals!"), cheer);
+                   Text("相手チームより多く、\n魔物を倒そう！", "Let's beat more monsters than our rivals!"), cheer);
     partner.SaysAt(LanternPath, 1000,
-                   Text("みんな、ちょうちんどろぼう！\n三組とも、つかまえよう！",
-                        "Lantern thieves, all three parties of them! Let's catch them all!"));
+                   Text("ちょうちんどろぼうだ！\n三組ともつかまえよう！",
+                        "Lantern thieves! There are three gangs. Let's catch them all!"));
     partner.SaysAt(TeaCave, 1000,
-                   Text("ロックじいは、\n洞くつのまんなかだよ。", "Old Quartz waits in the middle of the cave."));
+                   Text("ロックじいは、洞くつの\nまんなかにいるよ。", "Old Quartz waits in the middle of the cave."));
     partner.SaysAt(
         PicnicMeadow, 1000,
-        Text("まんなかで、ツユモチが\n三匹で踊ってる！", "Three Dewdrops dance in the middle. Go and join in!"));
-    partner.SaysAt(Cave, 200, Text("道は、覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
-    partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっと、ひと休み？", "*yawn* ...Having a little rest?"),
+        Text("まんなかでツユモチが\n踊ってる！ 行こう！", "Three Dewdrops dance in the middle. Go and join in!"));
+    partner.SaysAt(Cave, 200, Text("帰り道は覚えてるからね。\n……たぶん。", "I know the way back. ...I think."), ponder);
+    partner.Says(Trigger::Neglect, 500, Text("ふわあ……。\nちょっとひと休み？", "*yawn* ...Having a little rest?"),
                  stretch);
     partner.Says(Trigger::Neglect, 1000,
                  Text("しーっ。……いま、\n鈴の音がしなかった？", "Shh. ...Did you hear a bell just now?"));
     partner.SaysOfSongs(
-        Text("クエストを見てみない？\nだれかが待ってるよ。", "Shall we look at Quests? Somebody is waiting."), nod);
+        Text("クエストを見てみない？\nだれかが待ってるよ。", "Have a look at QUESTS! Somebody is waiting."), nod);
     partner.SaysOfQuest(Trigger::QuestOffer, LampOnThePier,
-                        Text("バッグに、鉄の剣と服があるよ。\n「装備」で着がえてみて！",
-                             "There's an iron sword in your bag, and clothes. Open Gear!"),
+                        Text("鉄の剣と服があるよ。\nメニュー、キャラクター、\n「装備」で着がえて！",
+                             "New sword and clothes! Tap MENU, Character, Gear."),
                         nod);
     partner.Says(Trigger::QuestOffer, 700,
                  Text("まかせて！\nふたりなら、すぐだよ。", "We'll manage! It's quick work for two."), cheer);
     const auto end = Trigger::QuestComplete;
     partner.SaysOfQuest(
         end, LampOnThePier,
-        Text("やったね！\nトビンが話したそう。", "We did it! ...Tobin looks as if he has something to tell us."), clap);
+        Text("やったね！\nトビンが話したそうだよ。", "We did it! ...Tobin looks as if he has something to tell us."),
+        clap);
     partner.SaysOfQuest(end, BellInTheWood,
                         Text("やったね！\nオルラに聞いてみよう。", "We did it! ...Let's ask Orla who answered."), clap);
     partner.SaysOfQuest(end, SongOfTheCrystals,
@@ -215,55 +229,62 @@ void AddPartner(Tables& tables) {
                  Text("やったね！\nふたりなら、なんでもできるよ。", "We did it! What a team we are."), clap);
     partner.Says(Trigger::PlayerLevel, 1000, Text("強くなったね！", "You've grown stronger!"), clap);
     partner.Says(Trigger::GetItemHarvest, 300, Text("いいもの、見つけた！", "What a find!"));
-    partner.Says(Trigger::GetItemDropChest, 400,
-                 Text("わあ、宝物！\n見せて、見せて！", "What a treasure! Show me, show me!"));
+    partner.Says(
+        Trigger::GetItemDropChest, 400,
+        {"わあ、宝物！\n見せて、見せて！", "おっ、宝物だ！\n見せて、見せて！", "What a treasure! Show me, show me!"});
     partner.Says(Trigger::ChangeEquipPlayer, 300, Text("似合ってる！", "That suits you!"), nod);
     partner.SaysFriend(
         500, Trigger::PresentPartner,
-        Text("また！？\nもう、たなに置けないよ。\n……うれしいけど。", "Again?! My shelf is full. ...Not that I mind."),
+        Text("また！？\nもう棚に置けないよ。\n……うれしいけど。", "Again?! My shelf is full. ...Not that I mind."),
         rejoice);
     partner.SaysFriend(100, Trigger::PresentPartner,
-                       Text("覚えててくれたんだ。\nこれ、好きなの。", "You remembered! I love these."), clap);
-    partner.Says(Trigger::PresentPartner, 1000, Text("わたしに？\n……大事にするね。", "For me? ...I'll treasure it."),
-                 bow);
+                       {"覚えててくれたんだ。\nこれ、好きなの。", "覚えててくれたんだ。\nこれ、好きなんだ。",
+                        "You remembered! I love these."},
+                       clap);
+    partner.Says(Trigger::PresentPartner, 1000,
+                 {"わたしに？\n……大事にするね。", "ぼくに？\n……大事にするよ。", "For me? ...I'll treasure it."}, bow);
     partner.Says(Trigger::NaviTouchPartner, 1000, Text("ん？ どうしたの？", "Hm? What is it?"));
-    partner.Asks(
-        300, Text("湖と草原、どっちが好き？", "Which do you like better, the lake or the meadow?"),
-        {{Text("湖", "The lake"), Text("わたしも。\n水面が空みたいだもんね。", "Me too. It's like a second sky.")},
-         {Text("草原", "The meadow"),
-          Text("風の音がするから？\nわかるなあ。", "Because of the wind? I know what you mean.")}});
+    partner.Asks(300, Text("湖と草原、どっちが好き？", "Which do you like better, the lake or the meadow?"),
+                 {{Text("湖", "The lake"),
+                   {"わたしも。\n水面が空みたいだもんね。", "ぼくも。\n水面が空みたいだよね。",
+                    "Me too. It's like a second sky."}},
+                  {Text("草原", "The meadow"),
+                   Text("風の音がするから？\nわかるなあ。", "Because of the wind? I know what you mean.")}});
     partner.Asks(300, Text("次は、どこへ行く？", "Where to next?"),
                  {{Text("地図を見よう", "Let's look at the map"),
                    Text("はい、地図。\nさかさまだよ？", "Here. You're holding it upside down."), 2},
                   {Text("もう少しここに", "Let's stay a while"),
                    Text("うん。\n急がないのも、いいね。", "Yes. Let's not hurry.")}});
     partner.Asks(
-        1000, Text("ねえ、ここで\n写真を撮らない？", "Shall we take a picture here?"),
+        1000, Text("ねえ、ここで\n写真を撮らない？", "Shall we take a photo here?"),
         {{Text("撮ろう！", "Yes, let's!"), Text("もう少しこっち。\nはい、笑って！", "A little closer. Smile!"), 4},
          {Text("あとでね", "Later"), Text("約束だよ？", "Promise?")}});
 }
 
-void AddTips(Tables& tables) { // shown on loading screens
+void AddTips(Tables& tables) {                   // shown on loading screens
+    constexpr std::size_t width = 32, lines = 4; // what fits beside the edge in portrait, and above the button
     std::int32_t id = 0;
     const auto add = [&](const char* title, const char* tip) {
-        Add(*tables.masterTipsData, ++id, {.title = title, .tips = tip});
+        Add(*tables.masterTipsData, ++id, {.title = title, .tips = BreakLines(tip, width, lines)});
     };
     add(Text("歩く", "Walking"),
-        Text("画面の下側（横画面では左側）で、\n指をすべらせた方へ歩きます。",
-             "Slide a finger over the lower half of the screen\n(on a wide one, the left), and you walk that way."));
-    add(Text("話す", "Talking"), Text("村の人は、何度か話しかけると、ちがうことを言うかもしれません。",
+        Text("画面の下側（横画面では左側）を\nドラッグするか、W・A・S・Dを\n押すと、その方向へ歩きます。",
+             "Drag over the lower half of the screen (the left half if it's wide), or press W, A, S or D, to walk that "
+             "way."));
+    add(Text("話す", "Talking"), Text("村の人に何度か話しかけると、\nちがう話が聞けるかもしれません。",
                                       "Talk to people more than once.\nThey may have something else to say."));
-    add(Text("チャット", "The chat"), Text("縦画面でじゃまなときは、\n右上の▲を下へ引くと、たためます。",
-                                           "When it's in your way on an upright screen,\npull its arrow down."));
-    add(Text("相棒", "Your partner"), Text("相棒に触れると、おしゃべりができます。\n寄り道も、たまにはいいものです。",
-                                           "Touch your partner for a chat.\nNot every road has to lead somewhere."));
+    add(Text("チャット", "The chat"), Text("縦画面でじゃまなときは、\n右上の▲を下へ引くとたためます。",
+                                           "When it's in your way on an upright screen, pull its arrow down."));
+    add(Text("相棒", "Your partner"),
+        Text("相棒をタップすると、\nおしゃべりができます。\nたまには寄り道もいいものです。",
+             "Tap your partner for a chat.\nNot every road has to lead somewhere."));
     add(Text("月鈴草", "Moonbells"),
         Text("月の光をためて咲く花。\n夜の草原では、足もとの音に耳をすませて。",
              "Flowers that save up moonlight.\nIn the meadow at night, listen to the ground."));
     add(Text("一日の長さ", "The length of a day"),
-        Text("この世界の一日は、一時間。\n夕焼けを見のがしても、すぐにまた会えます。",
+        Text("この世界の一日は、一時間。\n夕焼けを見のがしても、すぐにまた見られます。",
              "A day here lasts an hour.\nIf you miss the sunset, there will soon be another."));
-    add(Text("ふるさとの石", "Home stones"), Text("ふるさとの石に触れておくと、倒れても、そこで目を覚まします。",
+    add(Text("ふるさとの石", "Home stones"), Text("ふるさとの石に触れておくと、\n倒れてもそこで目を覚まします。",
                                                   "Touch a home stone, and that is where you wake up after a fall."));
     add(Text("ミナのパン", "Mina's bread"),
         Text("一個で元気、二個でしあわせ、三個でお昼寝。",

@@ -10,8 +10,6 @@ namespace {
 
 using namespace game;
 
-constexpr std::int32_t treasureRewards = 30'000; // the ID of a treasure's reward is this plus the treasure's ID
-
 void AddTreasure(Tables& tables, const Treasure& treasure, std::int32_t gold,
                  std::initializer_list<std::pair<std::int32_t, std::int32_t>> items) {
     Add(*tables.masterTreasureHuntMapData, treasure.id,
@@ -52,7 +50,8 @@ void AddTreasures(Tables& tables) {
     AddTreasure(tables, treasures[1], 120, {{FourLeafClover, 1}, {RedBerry, 6}});
     AddTreasure(tables, treasures[2], 300, {{Amber, 2}, {SilkThread, 1}});
     AddTreasure(tables, treasures[3], 350, {{ForestTonic, 2}, {SilverBirch, 2}});
-    AddTreasure(tables, treasures[4], 800, {{Moonstone, 1}, {MoonScale, 2}, {firstSheet + CaveSong, 1}});
+    AddTreasure(tables, treasures[4], 800,
+                {{Moonstone, 1}, {MoonScale, 2}, {firstSheet + CaveSong, 1}, {LakePendant, 1}});
     AddTreasure(tables, treasures[5], 900, {{StarFragment, 1}, {SunOpal, 1}, {firstSheet + CaveSong, 1}});
 }
 

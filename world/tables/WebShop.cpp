@@ -45,36 +45,36 @@ void AddGoodsShop(Tables& tables) {
         .informationId = picnicPage;
     Fill(tables, 1, {{HoneyBread, 5}, {BerryPie, 3}, {MintTea, 3}});
     AddGoods(tables, 2, Text("旅じたく", "Travel kit"),
-             Text("くすりと鈴とはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."));
+             Text("きずぐすり、鈴、風のはね。忘れものは、もうない。", "Salve, bells and feathers. Nothing forgotten."));
     Fill(tables, 2, {{Salve, 20}, {RevivalBell, 3}, {WindFeather, 3}});
     AddGoods(tables, 3, Text("鍛冶屋の包み", "Smith's parcel"),
              Text("月の砥石が3つ。ガリックの走り書きつき。", "Three moon whetstones, and a note from Garrick."));
     Fill(tables, 3, {{MoonWhetstone, 3}});
     AddGoods(tables, 4, Text("月のガラス20", "20 moonglass"),
-             Text("こうかんの品と、取りかえられる。", "For what can be exchanged."));
+             Text("ショップの「交換」で使える。", "For exchanges in the shop."));
     Fill(tables, 4, {}).rewardKariGold = 20;
     AddGoods(tables, 5, Text("リーゼのよそゆき", "Lise's Sunday best"),
-             Text("長いスカートとフェルトの帽子。世界で一着ずつ。", "A long gown and a felt hat, one for each."))
+             Text("長いスカートとフェルトの帽子。仕立てたてです。", "A long skirt and a felt hat, freshly pressed."))
         .flags = Flags(GoodsShopFlag::NewIcon);
     Fill(tables, 5, {{LongGown, 1}, {FeltHat, 1}});
 
-    AddGoods(tables, 11, Text("バッグ +5", "Bag +5"),
-             Text("バッグの中に、ポケットをぬいつける。", "Sews more pockets into your bag."));
-    AddGoods(tables, 12, Text("ギルド枠 +1", "Guilds +1"),
+    AddGoods(tables, 11, Text("バッグの枠 +5", "Bag +5"),
+             Text("バッグにポケットを縫いつける。", "Sews more pockets into your bag."));
+    AddGoods(tables, 12, Text("ギルドの枠 +1", "Guilds +1"),
              Text("もうひとつ、仲間の輪に入れる。", "Room for another circle of friends."));
-    AddGoods(tables, 13, Text("合成枠 +1", "Synthesis +1"),
-             Text("なべを、もうひとつ火にかける。", "Puts another pot on the fire."));
-    AddGoods(tables, 14, Text("倉庫 +5", "Warehouse +5"), Text("棚を一段、ふやす。", "Adds a shelf."));
-    AddGoods(tables, 15, Text("倉庫 +50", "Warehouse +50"),
-             Text("部屋をひとつ、建てましする。", "Builds on another room."));
+    AddGoods(tables, 13, Text("合成の枠 +1", "Synthesis +1"),
+             Text("鍋をもうひとつ火にかける。", "Puts another pot on the fire."));
+    AddGoods(tables, 14, Text("倉庫の枠 +5", "Warehouse +5"), Text("棚を一段増やす。", "Adds a shelf."));
+    AddGoods(tables, 15, Text("倉庫の枠 +50", "Warehouse +50"),
+             Text("部屋をひとつ建て増しする。", "Builds on another room."));
     AddGoods(tables, 16, Text("見た目セット +5", "Looks +5"),
-             Text("見た目のひかえを、もっと残せる。", "Keeps more of your looks."));
-    AddGoods(tables, 17, Text("装備セット +5", "Equip sets +5"),
-             Text("装備のひかえを、もっと残せる。", "Keeps more sets of equipment."));
-    AddGoods(tables, 18, Text("ハウジング建材 +10", "Blocks +10"),
-             Text("部屋に、もっとたくさん積める。", "Room for more building blocks."));
+             Text("見た目をもっと残しておける。", "Keeps more of your looks."));
+    AddGoods(tables, 17, Text("装備セット +5", "Equipment sets +5"),
+             Text("装備をもっと残しておける。", "Keeps more of your equipment."));
+    AddGoods(tables, 18, Text("ブロック +10", "Blocks +10"),
+             Text("部屋にもっとたくさん積める。", "Room for more blocks in your rooms."));
     AddGoods(tables, 19, Text("家具 +5", "Furniture +5"),
-             Text("部屋に、もっとたくさん置ける。", "Room for more furniture."));
+             Text("部屋にもっとたくさん置ける。", "Room for more furniture."));
 }
 
 void AddExchangeShop(Tables& tables) {
@@ -98,7 +98,7 @@ void AddExchangeShop(Tables& tables) {
     add(102, Money::KariGold, 3, FirstDye + 6, 1, Text("布を染める。手も染まる。", "Dyes cloth, and hands."));
     add(103, Money::KariGold, 5, MorningPorridge, 1, Text("相棒のHPに。", "For your partner's HP."), 10);
     add(104, Money::KariGold, 2, HousingCoin, 5, Text("家のための買い物に。", "For shopping for your house."));
-    add(105, Money::Like, 1, MintTea, 2, Text("「いいね」のお礼に、一杯どうぞ。", "A cup in return for your likes."));
+    add(105, Money::Like, 1, MintTea, 2, Text("「いいね！」のお礼に、一杯どうぞ。", "A cup in return for your likes."));
     add(106, Money::Like, 3, PressedFlower, 1, Text("だれかに贈る、しおり。", "A bookmark to give away."), 3);
     // A product whose sale has ended.
     add(107, Money::KariGold, 1, StormLantern, 1, Text("お祭りの、あかり。", "A light of the fair."))
@@ -110,7 +110,7 @@ void AddOutfits(Tables& tables) {
     GachaAvatarLineupData& lineup = Add(*tables.masterWebShopAvatarData, goodsShop);
     GachaAvatarPreviewData both{
         .name = Text("リーゼのよそゆき", "Lise's Sunday best"),
-        .desc = Text("帽子とスカートの、ひとそろい。", "A hat and a gown, made for each other.")};
+        .desc = Text("帽子とスカートのひとそろい。", "A hat and a skirt, made for each other.")};
     both.head = FeltHat;
     both.bottom = LongGown;
     GachaAvatarPreviewData gown, hat;
@@ -140,11 +140,11 @@ void AddShopComments(Files& files, const std::string& language) {
     constexpr std::int32_t draws = 0, goods = 1, exchange = 2;
     MasterShopCommentData comments;
     const auto say = [&](std::int32_t category, const char* comment) { Add(comments, category, {.comment = comment}); };
-    say(draws, Text("運だめしの、くじ引き。\nはずれは、ありません。", "Try your luck!\nNobody leaves empty-handed."));
-    say(goods, Text("一日じゅう、あいています。\nごゆっくり、どうぞ。", "Open all day.\nTake your time."));
-    say(goods, Text("バッグがいっぱいの方へ。\nポケット、ふやせます。", "Is your bag full?\nPockets are sold here."));
-    say(exchange, Text("月のガラスと、取りかえっこ。\n「いいね」でも、どうぞ。",
-                       "Moonglass for treasures.\nLikes are welcome, too."));
+    say(draws, Text("運だめしのくじ引き。\nはずれはありません。", "Try your luck!\nNobody leaves empty-handed."));
+    say(goods, Text("一日じゅう開いています。\nごゆっくりどうぞ。", "Open all day.\nTake your time."));
+    say(goods, Text("バッグがいっぱいの方へ。\nポケット、増やせます。", "Is your bag full?\nPockets are sold here."));
+    say(exchange,
+        Text("月のガラスと交換です。\n「いいね！」でもどうぞ。", "Moonglass for treasures.\nLikes are welcome, too."));
     files.Add("system/" + language + "/shop_comment.bin/table.bytes", comments.SaveBinary());
 }
 

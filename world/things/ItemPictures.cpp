@@ -30,7 +30,8 @@ std::vector<std::uint8_t> DrawEquipment(const ModelPainter& painter, const Impor
     if (const std::string folder = painter.GetModelFolder(item); imported.Has(folder))
         return imported.Draw(folder, item.IsWeapon() ? Quaternion::Euler({0, 0, 45}) : fromAbove, pictureSize).ToPng();
     Picture picture(pictureSize, pictureSize);
-    painter.DrawEquipment(item).PaintInto(picture, {0, 0, 1, 1});
+    constexpr float margin = 0.1f; // lists show badges and buttons in the corners
+    painter.DrawEquipment(item).PaintInto(picture, {margin, margin, 1 - 2 * margin, 1 - 2 * margin});
     picture.AddEdge(pictureSize / 50.f);
     return picture.ToPng();
 }

@@ -1,7 +1,7 @@
 // The roulette: the betting table, the wheel in its bowl, the ball, and screen effects. The client defines the height
 // of the ball's track and the position of each number.
 
-#include "menus/casino/roulette/RouletteUtility.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "world/things/Particles.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"

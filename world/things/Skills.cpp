@@ -115,6 +115,10 @@ Shape Book() {
               Line({-0.58f, -0.08f}, {-0.2f, -0.12f}, 0.07f), Line({0.2f, 0.16f}, {0.58f, 0.2f}, 0.07f),
               Line({0.2f, -0.12f}, {0.58f, -0.08f}, 0.07f)}));
 }
+Shape Tree() {
+    return Join({Polygon({{0, 0.92f}, {-0.5f, 0.2f}, {0.5f, 0.2f}}),
+                 Polygon({{0, 0.5f}, {-0.68f, -0.4f}, {0.68f, -0.4f}}), Block({0, -0.6f}, {0.12f, 0.24f})});
+}
 Shape Hat() { return Join({Block({0, -0.34f}, {0.86f, 0.1f}, 0.08f), Block({0, 0.06f}, {0.46f, 0.4f}, 0.2f)}); }
 
 Shape Shrink(const Shape& shape, float factor) {
@@ -246,7 +250,8 @@ void AddAchievementIcons(Files& files) {
                  {10, orange, Bag()},   {11, red, Heart()},
                  {13, red, Swords()},   {15, brown, Shield()},
                  {17, violet, Swirl()}, {19, yellow, Star(5, 0.9f, 0.42f)},
-                 {20, green, Leaf()}};
+                 {20, green, Leaf()},   {21, yellow, Sun()},
+                 {22, green, Tree()},   {23, violet, Gem()}};
     for (const auto& [number, color, mark] : icons)
         AddIcon(files, "000_achievement_" + std::to_string(number), color, mark);
 }

@@ -1,7 +1,7 @@
 // The slot machine with its reels, lights and lever. It faces +z, so its left side is where x is greater.
 
 #include "data/master/casino/MasterCasinoSlotData.h"
-#include "menus/casino/slot/SlotUtility.h"
+#include "data/rules/casino/SlotUtility.h"
 #include "world/tables/Slots.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"

@@ -103,7 +103,7 @@ void AddCasinoSheets(Files& files) {
         Picture words(1024, 1024);
         const Lettering plain{cream, gold, navy, 4}, win{FromHex(0xFFFBE0), FromHex(0xFFC23C), FromHex(0x8A3A10), 7},
             lose{FromHex(0xE8F2FF), FromHex(0x7DA4D8), FromHex(0x16284A), 7}, push{cream, silver, navy, 7};
-        words.Write({0, 0, 1024, 64}, japanese ? "タップして メダルを賭けよう" : "Tap to stake your medals", 44, plain);
+        words.Write({0, 0, 1024, 64}, japanese ? "タップしてメダルを賭けよう" : "Tap to stake your medals", 44, plain);
         // The casino shows medals at the centre of these sprites, so the text is above the centre. It is still below
         // the elements that the card game shows on its table.
         words.Write({0, 80, 1024, 52}, japanese ? "あなたの勝ち！" : "YOU WIN!", 50, win);

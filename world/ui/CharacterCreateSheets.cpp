@@ -250,7 +250,7 @@ void PaintWords(Picture& sheet, bool japanese) {
         sheet.Write({x + 2, 940, 108, 34}, text, 25, {cream, cream, navy, 4});
     };
     const char* const reloadText = japanese ? "ほかの姿" : "Others";
-    const char* const backText = japanese ? "もどす" : "Undo";
+    const char* const backText = japanese ? "戻す" : "Undo";
     paintRound(0, reload, RoundArrow(), reloadText);
     paintRound(112, yellow, RoundArrow(), reloadText);
     paintRound(224, back, BackArrow(), backText);

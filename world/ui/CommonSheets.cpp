@@ -41,6 +41,30 @@ Brush SolidNavyPanel(float radius) {
     return Panel(look);
 }
 
+// The panel of a victory, with rays and stars around the word that the client shows in its upper half.
+Brush VictoryPanel() {
+    const Brush panel = SolidNavyPanel(12), star = Icon(Star(5, 0.9f, 0.42f), gold, 0);
+    return [=](Vector2 p, Vector2 half) {
+        const Vector2 from = p - Vector2{0, 64};
+        const float away = Length(from), angle = std::atan2(from.y, from.x);
+        const float inside = Cover(GetDistanceToBox(p, half - Vector2{4, 4}, 9), 0.6f);
+        Color c = panel(p, half);
+        Lay(c, FromHex(0x6FA4E0), inside * 0.5f * SmoothStep(150, 0, away));
+        Lay(c, gold, inside * 0.3f * SmoothStep(-0.15f, 0.15f, std::sin(angle * 12)) * SmoothStep(170, 20, away));
+        for (const auto& [x, y, size] : {Vector3{-44, 150, 6},
+                                         {38, 164, 8},
+                                         {-20, 190, 5},
+                                         {48, 118, 4},
+                                         {10, 212, 4},
+                                         {-50, 12, 5},
+                                         {46, 2, 6},
+                                         {-14, -22, 4}})
+            if (const Vector2 at = p - Vector2{x, y}; std::max(std::abs(at.x), std::abs(at.y)) < size)
+                Lay(c, star(at, {size, size}), 0.8f);
+        return c;
+    };
+}
+
 // The plate of a fishing result's row: a dark half for the title, above a light one for the value.
 Brush GainPlate() {
     PanelLook field = WithColors(GetCreamPanel(), cream, FromHex(0xE8DAB8));
@@ -233,7 +257,7 @@ void AddMessageShade(Files& files) {
     shade.Paint({0, 0, 1, 1}, [](Vector2 at) {
         constexpr float darkness = 0.6f; // constant over the whole text area
         const Vector2 way = (at - Vector2{0.5f, 0.5f}) * 2;
-        const float across = SmoothStep(0.8f, 1, std::abs(way.x)), along = SmoothStep(0.5f, 1, std::abs(way.y));
+        const float across = SmoothStep(0.88f, 1, std::abs(way.x)), along = SmoothStep(0.5f, 1, std::abs(way.y));
         return Color{0.04f, 0.06f, 0.1f, darkness * (1 - across) * (1 - along)};
     });
     files.Add("ui/010_message_shade.png", shade.ToPng());
@@ -330,7 +354,7 @@ std::vector<Area> GetFrames() {
         {808, 288, 56, 40, NavyPanel(12)},
         {424, 0, 40, 112, NavyPanel(10)},
         {152, 0, 272, 160, CommandPlate()},
-        {8, 8, 136, 480, SolidNavyPanel(12)},
+        {8, 8, 136, 480, VictoryPanel()},
         {0, 512, 120, 232, OpenedPanel(12, {0, 33}, {52, 75})},
         {0, 744, 160, 168, ProductPanel()},
         {512, 600, 136, 208, CreamPanel(12)},

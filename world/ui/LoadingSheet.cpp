@@ -29,7 +29,12 @@ Brush Runner(int step) {
     };
     const float flutter = std::sin(phase * 2) * 0.06f;
     const Vector2 head{0.06f, 0.36f + bob};
+    // The light of a lantern, as the loading screen is black.
+    const Brush light = [](Vector2 p, Vector2 half) {
+        return FromHex(0xFFB45A) * Color{1, 1, 1, 0.55f * SmoothStep(1, 0, Length(p) / half.y)};
+    };
     return Overlay({
+        light,
         arm(3.14159f),
         leg(3.14159f),
         leg(0),

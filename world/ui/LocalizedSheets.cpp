@@ -3,6 +3,7 @@
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
 
+#include <cmath>
 #include <string>
 
 namespace world {
@@ -100,7 +101,7 @@ constexpr Label labels[] = {
     {440, 72, 72, 24, letters, 16, 0xFFFFFF, "メニュー", "MENU"},
     {440, 96, 72, 24, letters, 16, 0xFFFFFF, "相棒", "PARTNER"},
     {440, 120, 72, 24, letters, 16, 0xFFFFFF, "クエスト", "QUESTS"},
-    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "べんり", "SERVICES"},
+    {440, 144, 72, 24, letters, 16, 0xFFFFFF, "サービス", "SERVICES"},
     // Quests
     {512, 264, 368, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"},
     {484, 792, 72, 32, letters, 20, 0xFFE07A, "EXP", "EXP"},
@@ -142,25 +143,25 @@ constexpr Label labels[] = {
     {896, 712, 96, 24, tag, 16, 0x8C929C, "失敗", "FAILED"},
     {944, 632, 80, 24, tag, 15, 0xDB4B40, "イベント", "EVENT"},
     // Buttons
-    {0, 0, 104, 104, button, 20, 0x3F86D8, "にげる", "ESCAPE", Leave},
-    {104, 0, 104, 104, button, 20, 0x8C929C, "にげる", "ESCAPE", Leave},
-    {208, 0, 104, 104, button, 20, 0xF2C531, "にげる", "ESCAPE", Leave},
+    {0, 0, 104, 104, button, 20, 0x3F86D8, "逃げる", "ESCAPE", Leave},
+    {104, 0, 104, 104, button, 20, 0x8C929C, "逃げる", "ESCAPE", Leave},
+    {208, 0, 104, 104, button, 20, 0xF2C531, "逃げる", "ESCAPE", Leave},
     {0, 104, 104, 104, button, 20, 0x7C88A6, "オート", "AUTO", Swords},
     {104, 104, 104, 104, button, 20, 0xF2A531, "オート", "AUTO", Swords},
     {0, 336, 128, 96, button, 20, 0xEE8A2E, "オート戦闘", "AUTO BATTLE", Swords},
     // Only this part of the 128-pixel sprite is visible beside the chat in portrait mode.
     {480, 838, 68, 88, button, 14, 0x58B848, "オート移動", "AUTO RUN", Forward},
     {704, 640, 96, 104, button, 17, 0xDB4B40, "キャンペーン", "CAMPAIGN", Flag},
-    {800, 696, 96, 104, button, 17, 0x9A62CC, "ミッション", "MISSIONS", Tiles},
+    {800, 696, 96, 104, button, 17, 0x9A62CC, "パネル", "PANEL", Tiles},
     {904, 880, 120, 120, button, 22, 0xF2C531, "ショップ", "SHOP", Bag},
 };
 
 // Results of smithing and of the partner's training. The client shows them at twice the size.
-constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE REFINED!"},
+constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強化成功！", "CORE ENHANCED!"},
                               {0, 48, 512, 48, letters, 26, 0xBFE8FF, "コア強化失敗…", "IT FAILED..."},
-                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロット解放！", "SLOT OPENED!"},
+                              {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロットが開いた！", "SLOT OPENED!"},
                               {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
-                              {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒が強くなった！", "STRONGER PARTNER!"},
+                              {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒強化成功！", "PARTNER ENHANCED!"},
                               {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
                               {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
                               {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
@@ -170,10 +171,10 @@ constexpr Label transformations[] = {{0, 0, 512, 48, letters, 30, 0xFFE07A, "覚
 
 // Messages while fishing, which the client shows at twice the size. All but the last two are cut off at the left edge
 // of the screen, so their text starts further right.
-constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "つれた！", "CAUGHT IT!"},
-                             {184, 48, 320, 48, letters, 30, 0xBFE8FF, "にげられた…", "IT GOT AWAY..."},
+constexpr Label fishing[] = {{184, 0, 320, 48, letters, 34, 0xFFE07A, "釣れた！", "CAUGHT IT!"},
+                             {184, 48, 320, 48, letters, 30, 0xBFE8FF, "逃げられた…", "IT GOT AWAY..."},
                              {216, 96, 290, 48, letters, 24, 0xFFE07A, "きた！ 光をタップ！", "A BITE! TAP THE LIGHT!"},
-                             {0, 144, 512, 48, letters, 30, 0xFFE07A, "図鑑に、新しい魚！", "NEW IN YOUR ALBUM!"},
+                             {0, 144, 512, 48, letters, 30, 0xFFE07A, "図鑑に新しい魚！", "NEW IN YOUR ALBUM!"},
                              {0, 192, 512, 48, letters, 30, 0xFFE07A, "大きさの新記録！", "A NEW RECORD!"}};
 
 void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
@@ -195,6 +196,40 @@ void PaintLabel(Picture& sheet, const Label& label, bool japanese) {
         height = 30;
     }
     sheet.Write({label.x, top, label.width, height}, japanese ? label.japanese : label.english, label.size, lettering);
+}
+
+// The meadow on which a small figure runs while the game loads. The words are to its left.
+Color PaintLoadingMeadow(Vector2 p, Vector2 half) {
+    const float ground = 19 - half.y + 2 * std::sin(p.x / 31) + 1.5f * std::sin(p.x / 13),
+                blade = 6 * std::pow(std::abs(std::sin(p.x * 0.55f + std::sin(p.x * 0.19f))), 6.f);
+    Color c = Lerp(FromHex(0x2E6A3A), FromHex(0xA4D264), SmoothStep(-half.y, ground + blade, p.y));
+    c.a = Cover(p.y - ground - blade, 0.8f);
+    for (int i = 0; i < 9; ++i) {
+        const auto flower = static_cast<float>(i);
+        const Vector2 at{-185 + 46 * flower + 9 * std::sin(flower * 5), ground + 5 + 2 * std::sin(flower * 3)};
+        Lay(c, i % 3 ? FromHex(0xFFF4D0) : FromHex(0xF29AB0), Cover(Length(p - at) - 3, 0.7f));
+        Lay(c, FromHex(0xF2B03A), Cover(Length(p - at) - 1.2f, 0.6f));
+    }
+    c.a *= SmoothStep(0, 60, half.x - std::abs(p.x));
+    return c;
+}
+
+// A laurel wreath with three stars above it, behind the word for a victory.
+Brush Laurel() {
+    Brush all = Overlay({});
+    for (int i = 0; i < 9; ++i)
+        for (const float side : {-1.f, 1.f}) {
+            const float angle = -1.45f + 0.24f * static_cast<float>(i), size = 8.5f - 0.35f * static_cast<float>(i);
+            for (const float lean : {-0.75f, 0.45f}) {
+                const float radius = lean < 0 ? 51.f : 43.f, turn = (angle + halfTurn / 2 + lean) * toDegrees;
+                const Shape leaf = [](Vector2 p) { return Length(p * Vector2{1, 2.6f}) * 0.6f - 0.55f; };
+                const Vector2 at{side * radius * std::cos(angle), radius * std::sin(angle) - 2};
+                all = Overlay({all, Put(Icon(Turn(leaf, side > 0 ? turn : 180 - turn), gold, 0.8f), at, size)});
+            }
+        }
+    for (const auto& [x, y, size] : {Vector3{-22, 38, 10}, {22, 38, 10}, {0, 43, 14}})
+        all = Overlay({all, Put(Icon(Star(5, 0.9f, 0.42f), FromHex(0xFFDE70), 1), {x, y}, size)});
+    return all;
 }
 
 void PaintPictures(Picture& sheet) {
@@ -254,6 +289,7 @@ void PaintPictures(Picture& sheet) {
 
 void PaintLocalizedSheet(Picture& sheet, bool japanese) {
     PaintPictures(sheet);
+    PaintAreas(sheet, {{392, 216, 120, 120, Laurel()}, {0, 560, 440, 80, PaintLoadingMeadow}});
     PaintPhotoButtons(sheet);
     for (const Label& label : labels)
         PaintLabel(sheet, label, japanese);

@@ -6,6 +6,7 @@
 #include "world/tools/Movie.h"
 #include "world/tools/Picture.h"
 #include "world/ui/Sheets.h"
+#include "world/ui/VillagePicture.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,20 +18,36 @@ namespace {
 
 constexpr int longSide = 640, shortSide = 360, moviePictures = 15; // `moviePictures`: frames per second
 
+constexpr float shore = 0.28f; // height of the lake's far shore, as a share of the image
+
 class NightSky {
 public:
     NightSky(int width, int height) : _width(width), _height(height), _land(static_cast<std::size_t>(width * height)) {
-        for (int y = 0; y < height; ++y) {
-            const float high = 1 - static_cast<float>(y) / static_cast<float>(height);
-            const Vector3 sky = Vector3(0.2f, 0.26f, 0.5f) * (1 - high) + Vector3(0.05f, 0.07f, 0.2f) * high;
+        Picture picture(width, height);
+        const auto wide = static_cast<float>(width), tall = static_cast<float>(height),
+                   size = std::min(wide, tall) * 0.42f;
+        picture.Paint(
+            {0, 0, 1, 1},
+            [=](Vector2 at) {
+                const float up = (at.y - shore) / (1 - shore);
+                Color c = Lerp(FromHex(0x6A5AA0), FromHex(0x0E1436), SmoothStep(-0.25f, 0.8f, up));
+                const float far = 0.09f + 0.03f * std::sin(at.x * 7) + 0.014f * std::sin(at.x * 17 + 1);
+                Lay(c, FromHex(0x2C3468), Cover(up - far, 0.003f));
+                if (up < 0) {
+                    c = Lerp(FromHex(0x44508E), FromHex(0x0C1634), SmoothStep(0, -0.38f, up));
+                    const float glitter = std::sin(at.x * 60 + 14 * std::sin(up * 130)) * std::sin(up * 260);
+                    Lay(c, FromHex(0x9AA8E0), 0.3f * SmoothStep(0.55f, 1, glitter));
+                }
+                Lay(c, PaintVillage((at - Vector2{0.46f, shore}) * Vector2{wide, tall} / size, 1 / size, 1), 1);
+                return c;
+            },
+            2);
+        for (int y = 0; y < height; ++y)
             for (int x = 0; x < width; ++x) {
-                const float place = static_cast<float>(x) / static_cast<float>(width),
-                            hill = 0.16f + 0.05f * std::sin(place * 7) + 0.03f * std::sin(place * 17 + 1);
-                const float cover = std::clamp((hill - high) * static_cast<float>(height) + 0.5f, 0.f, 1.f);
-                _land[static_cast<std::size_t>(y * width + x)] =
-                    sky * (1 - cover) + Vector3(0.03f, 0.06f, 0.09f) * cover;
+                const Color c = picture.GetColor(
+                    {(static_cast<float>(x) + 0.5f) / wide, 1 - (static_cast<float>(y) + 0.5f) / tall});
+                _land[static_cast<std::size_t>(y * width + x)] = {c.r, c.g, c.b};
             }
-        }
     }
 
     void Begin() { pixels = _land; }
@@ -54,7 +71,7 @@ public:
     void AddStars(float time) { // `time` runs from 0 to 1 in each twinkling cycle
         Dice dice(7);
         for (int i = 0; i < 90; ++i) {
-            const float x = dice.Roll(), y = dice.Roll(0, 0.78f), size = dice.Roll(1.5f, 4);
+            const float x = dice.Roll(), y = dice.Roll(0, 0.9f - shore), size = dice.Roll(1.5f, 4);
             AddGlow({x, y}, size, {1, 0.95f, 0.8f}, 0.6f + 0.4f * std::sin(fullTurn * (time + dice.Roll())));
         }
     }
@@ -94,8 +111,11 @@ std::vector<std::uint8_t> MakeFallingStar(int width, int height, Vector3 color) 
             if (at > 0)
                 sky.AddGlow(getPlace(at), 6 + 22 * strength, color, 0.5f * strength * (1 - open));
         }
-        sky.AddGlow(getPlace(fall), 26 + static_cast<float>(longSide) * open * open,
-                    color * 0.6f + Vector3(0.4f, 0.4f, 0.4f), 1 + 2 * open);
+        // The flash keeps the star's colour around a white centre, and is reflected by the lake.
+        const Vector2 place = getPlace(fall);
+        sky.AddGlow({place.x, 2 * (1 - shore) - place.y}, 20 + 60 * fall, color, 0.35f * fall);
+        sky.AddGlow(place, 26 + static_cast<float>(longSide) * open * open, color, 1 + 0.5f * open);
+        sky.AddGlow(place, 14 + 0.4f * static_cast<float>(longSide) * open * open, {1, 1, 1}, 0.8f);
         movie.Add(sky.pixels);
     }
     return movie.Finish();

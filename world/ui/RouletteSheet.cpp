@@ -1,6 +1,6 @@
 // The textures of the roulette's table and wheel: a square for each number and each other bet.
 
-#include "menus/casino/roulette/RouletteUtility.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "world/tools/Files.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"

@@ -4,6 +4,7 @@
 #include "world/ui/Brushes.h"
 #include "world/ui/Marks.h"
 #include "world/ui/Sheets.h"
+#include "world/ui/VillagePicture.h"
 
 #include <cmath>
 #include <utility>
@@ -99,11 +100,11 @@ void AddAdvertisingBanners(Files& files) {
         const char *japanese[2], *english[2];
     } banners[] = {{blue,
                     page,
-                    {"ブライトミアだより", "タップして、読んでみよう"},
+                    {"ブライトミアだより", "タップして読んでみよう"},
                     {"The Brightmere Gazette", "Tap to read all about it"}},
                    {violet,
                     Bag(),
-                    {"リーゼの新作、できました", "仕立屋は、広場のとなり"},
+                    {"リーゼの新作、できました", "仕立て屋は広場のとなり"},
                     {"New from Lise's needle", "The tailor's, beside the square"}}};
     for (const SheetLanguage& language : sheetLanguages)
         for (int i = 0; const auto& [color, mark, japanese, english] : banners) {
@@ -119,35 +120,6 @@ void AddAdvertisingBanners(Files& files) {
             const std::string name = "009_bana2_" + std::to_string(++i);
             files.Add(std::string("ui/") + language.folder + "/" + name + "/" + name + ".png", picture.ToPng());
         }
-}
-
-// The banners above the descriptions in the group finder: a symbol in front of hills.
-void AddGroupFinderBanners(Files& files) {
-    const struct {
-        Color sky, hill;
-        Shape mark;
-        Color color;
-    } banners[] = {{FromHex(0x2C4A7A), FromHex(0x24503C), Flame(), orange},
-                   {FromHex(0x5B4B86), FromHex(0x3A3558), Gem(), violet},
-                   {FromHex(0x8FD0F0), FromHex(0x7FC25E), Drop(), blue},
-                   {FromHex(0xF6C77A), FromHex(0x6FAF4E), Swords(), red},
-                   {FromHex(0xB8E0D0), FromHex(0x58A070), Leaf(), green}};
-    for (int i = 0; const auto& [sky, hill, mark, color] : banners) {
-        const Brush land = [sky = sky, hill = hill, seed = static_cast<float>(i)](Vector2 p, Vector2 half) {
-            Color c = Lerp(Lerp(sky, cream, 0.45f), sky, SmoothStep(-half.y, half.y, p.y));
-            for (int row = 0; row < 3; ++row) { // from back to front
-                const float far = 2 - static_cast<float>(row),
-                            height = half.y * (0.34f * far - 0.75f) +
-                                     half.y * 0.22f * std::sin(p.x * (0.009f + 0.005f * far) + seed * 2 + far * 1.7f);
-                c = Lerp(c, Lerp(hill, sky, 0.28f * far), SmoothStep(height + 1.2f, height - 1.2f, p.y));
-            }
-            return c;
-        };
-        Picture picture(512, 200);
-        PaintAreas(picture, {{0, 0, 512, 200, Overlay({land, Put(Badge(color, mark), {0, 10}, 62)})}});
-        const std::string name = "105_bana_" + std::to_string(++i);
-        files.Add("ui/" + name + "/" + name + ".png", picture.ToPng());
-    }
 }
 
 // The banner of the lottery: numbers that fall from the night sky.
@@ -166,29 +138,44 @@ void AddLotteryBanner(Files& files) {
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(512, 160);
         PaintAreas(picture, {{0, 0, size.x, size.y, sky}});
-        picture.Write({96, 44, 320, 72}, language.japanese ? "流れ星くじ" : "Shooting Stars", 48,
+        picture.Write({96, 44, 320, 72}, language.japanese ? "毎晩の宝くじ" : "Evening Lottery", 48,
                       {cream, gold, navy, 5});
         files.Add(std::string("ui/") + language.folder + "/014_bana_1/014_bana_1.png", picture.ToPng());
     }
 }
 
-// The image beside a mission panel: a path from the lake to the mountains, with nine stones along it.
+// The image beside a mission panel: the village at the lake, and nine stones on the way there.
 void AddPanelPicture(Files& files) {
     constexpr Vector2 size{512, 512};
-    PanelLook sky = WithColors(GetNavyPanel(), FromHex(0x5E86B8), FromHex(0xF8D9A0));
-    sky.radius = 28;
-    sky.rimWidth = 8;
-    const Brush hill = [grass = Panel(WithColors(sky, FromHex(0x9CC66E), FromHex(0x3E7A56)))](Vector2 p, Vector2 half) {
-        Color c = grass(p, half);
-        c.a *= Cover(p.y - 14 * std::cos(p.x / 90), 1);
+    constexpr float shore = 36, villageSize = 165;
+    const Brush land = [=](Vector2 p, Vector2) {
+        Color c = Lerp(FromHex(0xFFE9BE), FromHex(0x5E9FDC), SmoothStep(shore, 220, p.y));
+        Lay(c, FromHex(0xFFFBE8), Cover(Length(p - Vector2{-150, 130}) - 24, 1));
+        Lay(c, FromHex(0xA9C0D4), Cover(p.y - 108 - 26 * std::sin(p.x / 62 + 1) - 8 * std::sin(p.x / 23), 1));
+        Lay(c, FromHex(0x86AFA8), Cover(p.y - 76 - 16 * std::sin(p.x / 48 + 4) - 6 * std::sin(p.x / 19), 1));
+        if (p.y < shore) {
+            c = Lerp(FromHex(0xBFE6E4), FromHex(0x3F93BC), SmoothStep(shore, -110, p.y));
+            Lay(c, FromHex(0xFFFFFF), 0.3f * SmoothStep(0.8f, 1, std::sin(p.x / 21 + 9 * std::sin(p.y / 3))));
+        }
+        Lay(c, PaintVillage((p - Vector2{-48, shore}) / villageSize, 1 / villageSize), 1);
+        const float meadow = p.y + 72 + 20 * std::sin(p.x / 105 + 0.6f);
+        const float blades = 0.5f + 0.5f * std::sin(p.x * 0.9f + 7 * std::sin(p.x / 9)) * std::sin(p.y / 5);
+        Lay(c, Lerp(FromHex(0x4E9046), FromHex(0xB4DA6C), SmoothStep(-260, -50, p.y) * 0.8f + 0.12f * blades),
+            Cover(meadow, 1));
         return c;
     };
-    Brush all = Overlay({Panel(sky), Put(Icon(Disc({0, 0}, 0.8f), cream, 0), {150, 110}, 44),
-                         Put(Icon(Mountain(), FromHex(0x6F8FB4), 0), {90, 50}, 110),
-                         Put(Icon(Mountain(), FromHex(0x54709C), 0), {-80, 70}, 150), hill});
-    constexpr Vector2 stones[] = {{70, 450},  {134, 424}, {198, 438}, {256, 408}, {308, 378},
-                                  {268, 346}, {220, 322}, {262, 296}, {306, 278}};
-    for (float halfSize = 26; const Vector2& stone : stones) {
+    PanelLook frame = WithColors(GetNavyPanel(), {0, 0, 0, 0}, {0, 0, 0, 0});
+    frame.radius = 28;
+    frame.rimWidth = 8;
+    Brush all = Overlay({[=](Vector2 p, Vector2 half) {
+                             Color c = land(p, half);
+                             c.a = Cover(GetDistanceToBox(p, half - Vector2{2, 2}, 28), 1);
+                             return c;
+                         },
+                         Panel(frame)});
+    constexpr Vector2 stones[] = {{70, 464},  {138, 440}, {206, 456}, {272, 436}, {330, 408},
+                                  {374, 374}, {352, 342}, {306, 326}, {268, 306}};
+    for (float halfSize = 28; const Vector2& stone : stones) {
         all = Overlay({all, Put(Badge(orange, Star(5, 0.9f, 0.42f)), FromMiddle(stone, size), halfSize)});
         halfSize -= 1.8f;
     }
@@ -222,14 +209,14 @@ void AddLoginCard(Files& files) {
     for (const SheetLanguage& language : sheetLanguages) {
         Picture picture(688, 400);
         PaintAreas(picture, {{0, 0, size.x, size.y, all}});
-        picture.Write({40, 20, 608, 50}, language.japanese ? "まいにちスタンプ" : "A stamp a day", 38,
+        picture.Write({40, 20, 608, 50}, language.japanese ? "毎日スタンプ" : "A stamp a day", 38,
                       {FromHex(0xE08A2E), FromHex(0xB85A20), cream, 4});
         for (std::int32_t day = 0; const LoginPresent& present : loginPresents) {
             const Vector2 at = getPlace(day++);
             const std::string number = std::to_string(day);
             const std::string count = present.gold != 0 ? std::to_string(present.gold) + " G"
                                                         : "×" + std::to_string(present.gems + present.count);
-            picture.Write({at.x + 10, at.y + 10, cell - 20, 26}, language.japanese ? number + "日め" : "Day " + number,
+            picture.Write({at.x + 10, at.y + 10, cell - 20, 26}, language.japanese ? number + "日目" : "Day " + number,
                           20, {cream, cream, navy, 3});
             picture.Write({at.x + 10, at.y + 110, cell - 20, 30}, count, 24, {cream, gold, navy, 3});
         }

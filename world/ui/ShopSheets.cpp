@@ -107,7 +107,7 @@ void AddShopSheet(Files& files) {
         const char *japanese, *english;
     } categories[] = {{violet, Star(5, 0.9f, 0.42f), "くじ", "Draws"},
                       {blue, Bag(), "ショップ", "Shop"},
-                      {green, Gem(), "こうかん", "Exchange"}};
+                      {green, Gem(), "交換", "Exchange"}};
     for (const SheetLanguage& language : sheetLanguages) {
         Picture sheet(512, 512);
         for (float x = 0; const auto& [color, mark, japanese, english] : categories) {

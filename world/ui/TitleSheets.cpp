@@ -2,6 +2,7 @@
 #include "world/ui/Brushes.h"
 #include "world/ui/Sheets.h"
 #include "world/ui/TitlePictures.h"
+#include "world/ui/VillagePicture.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,11 +32,30 @@ float GetCloud(Vector2 p) {
     return sum;
 }
 
-// Returns the opacity of the background, which fades to white towards its edges. Wide and tall screens show these
-// edges, behind the mist of the title.
-float GetShare(Vector2 at) {
-    return SmoothStep(0, 0.24f, at.x) * SmoothStep(0, 0.06f, at.y) * SmoothStep(1, 0.94f, at.y);
+// The morning mist at the left edge of the background, beyond which the screen is white. It lies lower and reaches
+// further behind the copyright notice, so that this is on white as a whole. Positions are those in the background.
+Color PaintMist(Vector2 at) {
+    constexpr Vector2 shade{0.6f, -0.8f};
+    Color c{1, 1, 1, SmoothStep(0.035f, 0.01f, at.x - 0.175f * SmoothStep(0.31f, 0.285f, at.y))};
+    const float fluff = 0.022f * (GetCloud(at * 34.f) - 0.47f) + 0.012f * (GetCloud(at * 90.f) - 0.47f);
+    for (const float layer : {0.f, 1.f}) // the thin one behind the thick one
+        for (int i = 0; i < 22; ++i) {
+            const auto row = static_cast<float>(i);
+            const float swing = std::sin(row * 2.4f + layer * 2), size = 0.042f + 0.014f * std::sin(row * 3.7f + layer);
+            const bool isLow = i >= 16; // the last ones are side by side, at the upper edge of the low part
+            const Vector2 middle = isLow ? Vector2{0.03f * (row - 15.5f), 0.275f + 0.012f * swing}
+                                         : Vector2{0.022f + 0.016f * swing, 0.27f + 0.048f * row};
+            const Vector2 from = at - middle - Vector2{0.02f * (1 - layer), 0.012f * (1 - layer)};
+            const float out = Length(from) - size + fluff;
+            const float dark = SmoothStep(0.2f, 1.1f, Dot(from, shade) / size) * SmoothStep(0.01f, 0.05f, at.x);
+            Lay(c, Lerp(FromHex(0xFFFFFF), FromHex(0xC9DDEF), dark * (isLow ? 0.4f : 0.8f)),
+                Cover(out, 0.009f) * (0.55f + 0.45f * layer));
+        }
+    return c;
 }
+
+// Returns the opacity at the upper and lower edges of an image, which are visible on tall screens.
+float GetShare(float height) { return SmoothStep(0, 0.06f, height) * SmoothStep(1, 0.94f, height); }
 
 // A morning sky over a lake between mountains. Phones only show its centre.
 Color PaintBackground(Vector2 at) {
@@ -64,7 +84,8 @@ Color PaintBackground(Vector2 at) {
         const float gleam = std::abs(at.x - sun.x) - 0.03f - depth * 0.1f;
         c = Lerp(c, FromHex(0xFFF2C0), Cover(gleam, 0.05f) * SmoothStep(0.38f, 0.6f, wave) * 0.9f);
     }
-    return Lerp(FromHex(0xFFFFFF), c, GetShare(at));
+    Lay(c, PaintMist(at), SmoothStep(0.058f, 0.05f, at.x)); // the illustration contains the rest of it
+    return Lerp(FromHex(0xFFFFFF), c, GetShare(at.y));
 }
 
 Color PaintTree(Vector2 p) { // `p` starts at the tree's foot; one unit is its height
@@ -86,48 +107,18 @@ Color PaintTree(Vector2 p) { // `p` starts at the tree's foot; one unit is its h
     return c;
 }
 
-// A castle on an island.
-Color PaintCastle(Vector2 p) { // `p` starts at the tower's foot; one unit is its height
-    Color c{0, 0, 0, 0};
-    if (std::abs(p.x) > 0.6f || p.y < 0 || p.y > 1.2f)
-        return c;
-    struct Tower {
-        float x, width, height;
-    };
-    constexpr Tower towers[] = {
-        {0, 0.1f, 0.72f}, {-0.3f, 0.08f, 0.42f}, {0.32f, 0.08f, 0.46f}, {-0.14f, 0.06f, 0.55f}, {0.16f, 0.06f, 0.5f}};
-    for (const Tower& tower : towers) {
-        const float x = p.x - tower.x, roof = tower.width * 2.6f;
-        const float light = SmoothStep(tower.width, -tower.width, x);
-        Lay(c, Lerp(FromHex(0xA89F98), FromHex(0xFFF7E4), light),
-            Cover(std::max(std::abs(x) - tower.width, std::max(-p.y, p.y - tower.height)), 0.003f));
-        const float above = p.y - tower.height;
-        Lay(c, Lerp(FromHex(0x1F4E7E), FromHex(0x5FA6D8), light),
-            Cover(std::max(std::abs(x) - tower.width * 1.3f * (1 - above / roof), -above), 0.003f));
-        Lay(c, FromHex(0x4A5A74),
-            Cover(GetDistanceToBox({x, p.y - tower.height + 0.1f}, {tower.width * 0.2f, 0.035f}, 0.015f), 0.003f));
-    }
-    const float wall = std::max(std::abs(p.x) - 0.34f, std::max(-p.y, p.y - 0.22f - 0.02f * (std::sin(p.x * 80) > 0)));
-    Lay(c, Lerp(FromHex(0xC9BDAE), FromHex(0xFFF4DC), p.y * 4), Cover(wall, 0.003f));
-    Lay(c, FromHex(0x5B4638), Cover(GetDistanceToBox(p - Vector2{0, 0.03f}, {0.05f, 0.09f}, 0.05f), 0.003f));
-    return c;
-}
-
-// The foreground: an island with a castle, and a meadow with trees. It is dark behind the small print, which is
+// The foreground: the village at the lake, and a meadow with trees. It is dark behind the small print, which is
 // slightly below the tree on wide screens, and at the bottom on others.
 Color PaintIllustration(Vector2 at) {
     Color c{0, 0, 0, 0};
-    const Vector2 island = at - Vector2{0.47f, 0.5f};
-    const float land = island.y + 0.012f - 0.045f * std::sqrt(std::max(1 - island.x * island.x * 34, 0.f));
-    Lay(c, PaintCastle((at - Vector2{0.47f, 0.525f}) / 0.16f), 1);
-    Lay(c, Lerp(FromHex(0x5E7F5A), FromHex(0xA4CF6A), SmoothStep(-0.01f, 0.03f, island.y)),
-        Cover(std::max(land, std::max(-island.y - 0.012f, std::abs(island.x) - 0.17f)), 0.002f));
+    constexpr float villageSize = 0.165f;
+    Lay(c, PaintVillage((at - Vector2{0.4625f, 0.513f}) / villageSize, 1 / (1024 * villageSize)), 1);
     const float ground = 0.3f + 0.09f * SmoothStep(0.45f, 1, at.x) + 0.05f * SmoothStep(0.5f, 0, at.x) +
                          0.012f * GetCloud({at.x * 9, 2});
     const auto plant = [&](float x, float foot, float height) {
         Lay(c, PaintTree((at - Vector2{x, foot}) / height), 1);
     };
-    plant(0.73f, 0.335f, 0.2f);
+    plant(0.8f, 0.345f, 0.2f);
     const float grass = GetCloud({at.x * 120, at.y * 26});
     const float shade = std::max(Cover(Length((at - Vector2{0.74f, 0.28f}) * Vector2{0.25f, 1}) - 0.04f, 0.02f),
                                  SmoothStep(0.2f, 0.13f, at.y));
@@ -136,10 +127,13 @@ Color PaintIllustration(Vector2 at) {
              FromHex(0x1D4427), shade * 0.9f);
     Lay(c, meadow, Cover(at.y - ground - grass * 0.006f, 0.002f));
     const float path = std::abs(at.x - 0.5f - 0.16f * std::sin((0.34f - at.y) * 9)) - 0.012f - (0.34f - at.y) * 0.2f;
-    Lay(c, Lerp(FromHex(0xD8B27C), FromHex(0xEFD4A2), grass),
+    Lay(c, Lerp(Lerp(FromHex(0xD8B27C), FromHex(0xEFD4A2), grass), FromHex(0x4A4A34), shade * 0.85f),
         Cover(path, 0.006f) * Cover(at.y - ground + 0.004f, 0.003f));
     plant(0.9f, 0.33f, 0.42f);
-    c.a *= GetShare(at);
+    // The client shows this image at 1280 pixels and the background at 1521, with this distance between their centres.
+    constexpr Vector2 fromBackground{-47, -84};
+    Lay(c, PaintMist(((at - Vector2{0.5f, 0.5f}) * 1280 + fromBackground) / 1521 + Vector2{0.5f, 0.5f}), 1);
+    c.a *= GetShare(at.y);
     return c;
 }
 

@@ -15,6 +15,7 @@
 #include "platform/math/MathHelper.h"
 #include "server/game/Boxes.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/Inventory.h"
 #include "server/game/Loot.h"
 #include "server/game/Missions.h"
@@ -38,17 +39,10 @@ constexpr double entranceTime = 3;  // seconds for which players who join a runn
 constexpr double latestEntry = 60;
 constexpr std::int32_t reviveGems = 5;
 constexpr std::size_t mostUsers = 8;
+constexpr double reminderTime = 3, longestAbsence = 5; // seconds since the invitation
 
 bool Has(const Encounter& encounter, game::BattleRegulationFlag flag) {
     return encounter.regulation & static_cast<std::int32_t>(flag);
-}
-
-void ShowFighting(const Player& player) {
-    game::EntrantBattleChangedEvent change;
-    change.objectId = player.GetLeaderId();
-    change.objectType = game::ObjectType::User;
-    change.isBattle = true;
-    player.SendAround(change);
 }
 
 game::BattleLeavingEvent MakeLeaving(std::int32_t characterId) {
@@ -69,6 +63,16 @@ std::int32_t AddPercentage(std::int32_t amount, std::int32_t percent) { // round
 }
 
 } // namespace
+
+void ShowFighting(const Player& player, bool isFighting) {
+    for (const std::int32_t id : {player.id, player.GetPartnerId()}) {
+        game::EntrantBattleChangedEvent change;
+        change.objectId = id;
+        change.objectType = game::ObjectType::User;
+        change.isBattle = isFighting;
+        player.SendAround(change);
+    }
+}
 
 Battle::Battle(World& world, const Encounter& ownEncounter, std::int32_t ownSymbolId, std::int32_t ownSeries)
     : symbolId(ownSymbolId),
@@ -148,9 +152,19 @@ void Battle::Show(const Fighter& fighter) {
 bool Battle::IsDuel() const { return Has(encounter, game::BattleRegulationFlag::PvPBattle); }
 
 bool Battle::CanJoin(std::size_t players) const {
-    const auto users = std::ranges::count_if(_fighters, [](const Fighter& fighter) { return !fighter.IsMonster(); });
+    const auto late = std::ranges::count_if(_players, [&](const auto& entry) { return IsLate(entry.second); });
     return !_isDecided && !IsDuel() && !encounter.isTutorial &&
-           static_cast<std::size_t>(users) + 2 * players <= mostUsers;
+           HasFreePlace(players - std::min(players, static_cast<std::size_t>(late)));
+}
+
+bool Battle::HasFreePlace(std::size_t players) const {
+    const auto users = std::ranges::count_if(_fighters, [](const Fighter& fighter) { return !fighter.IsMonster(); });
+    return static_cast<std::size_t>(users) + 2 * players <= mostUsers;
+}
+
+bool Battle::IsLate(const Participant& participant) const {
+    return participant.isInvited && !participant.isThere && !participant.withdrawTime &&
+           _world.clock() >= participant.inviteTime + longestAbsence;
 }
 
 bool Battle::HasEntered(std::int32_t playerId) const {
@@ -161,7 +175,7 @@ bool Battle::HasEntered(std::int32_t playerId) const {
 bool Battle::HasPlayer(std::int32_t playerId) const {
     const auto participant = _players.find(playerId);
     return participant != _players.end() &&
-           (participant->second.isThere || !participant->second.isInvited || !_isDecided);
+           (participant->second.isThere || !participant->second.isInvited || !participant->second.withdrawTime);
 }
 
 std::vector<Player*> Battle::GetMissing() const {
@@ -174,13 +188,57 @@ std::vector<Player*> Battle::GetMissing() const {
 
 void Battle::Join(Player& player, bool isOpponent, std::int32_t usedSkills) {
     AddPlayer(player, {.isOpponent = isOpponent}, usedSkills);
-    ShowFighting(player);
+    ShowFighting(player, true);
 }
 
-void Battle::Invite(Player& player) { AddPlayer(player, {.isInvited = true}, 0); }
+void Battle::Invite(Player& player, std::int32_t friendId) {
+    AddPlayer(player, {.isInvited = true, .friendId = friendId, .inviteTime = _world.clock()}, 0);
+}
+
+void Battle::Withdraw(std::int32_t playerId) {
+    _players.at(playerId).withdrawTime = _world.clock();
+    if (const Player* const player = _world.FindPlayer(playerId))
+        player->Send(game::EnterBattleEvent());
+}
+
+void Battle::RemindMissing() {
+    for (auto& [playerId, participant] : _players)
+        if (participant.isInvited && !participant.isThere && !participant.withdrawTime && !participant.isReminded &&
+            _world.clock() >= participant.inviteTime + reminderTime) {
+            participant.isReminded = true;
+            const std::string name = GetCharacterName(_world, participant.friendId);
+            _world.FindPlayer(playerId)->Announce(
+                (name + "さんが戦っています。歩けるようになると参加します。").c_str(),
+                (name + " is in a battle. You join it as soon as you walk again.").c_str());
+        }
+}
+
+void Battle::MakePlace() {
+    for (auto other = _players.begin(); other != _players.end() && !HasFreePlace(1); ++other)
+        if (IsLate(other->second)) {
+            Withdraw(other->first);
+            SendAway(other->first);
+        }
+}
 
 void Battle::AddPlayer(Player& player, Participant participant, std::int32_t usedSkills) {
-    std::vector<std::int32_t> skills;
+    MakePlace();
+    AddFighters(player, participant, usedSkills);
+    game::EnterBattleEvent event;
+    event.enemyPartyId = encounter.id;
+    event.layoutId = encounter.layout;
+    event.battleRegulation = encounter.regulation;
+    event.skillIds = Find(player.GetLeaderId())->hand;
+    event.UsedSkillNum = usedSkills;
+    for (const Fighter& fighter : _fighters)
+        if (!fighter.IsDown())
+            event.characterIds.push_back(fighter.id);
+    participant.announced = event.characterIds;
+    _players[player.id] = std::move(participant);
+    player.Send(event);
+}
+
+void Battle::AddFighters(Player& player, const Participant& participant, std::int32_t usedSkills) {
     for (const std::int32_t id : {player.GetLeaderId(), player.GetFollowerId()}) {
         _fighters.push_back(Fighter::MakeCharacter(player, id));
         Fighter& fighter = _fighters.back();
@@ -196,33 +254,25 @@ void Battle::AddPlayer(Player& player, Participant participant, std::int32_t use
         fighter.freeAt = _time + 1.5;
         if (Has(encounter, game::BattleRegulationFlag::SkillPalleteFixedOrder))
             fighter.SortHand(_world);
-        if (fighter.IsPlayed()) {
-            skills = fighter.hand;
+        if (fighter.IsPlayed())
             fighter.usedSkills = usedSkills;
-        }
         Show(fighter);
     }
-    game::EnterBattleEvent event;
-    event.enemyPartyId = encounter.id;
-    event.layoutId = encounter.layout;
-    event.battleRegulation = encounter.regulation;
-    event.skillIds = skills;
-    event.UsedSkillNum = usedSkills;
-    for (const Fighter& fighter : _fighters)
-        if (!fighter.IsDown())
-            event.characterIds.push_back(fighter.id);
-    participant.announced = event.characterIds;
-    _players[player.id] = std::move(participant);
-    player.Send(event);
 }
 
 void Battle::Acknowledge(Player& player) {
     const auto participant = _players.find(player.id);
     if (participant == _players.end() || participant->second.isThere)
         return;
+    const bool isReplaced = participant->second.withdrawTime && !Find(player.id); // just before the client has entered
+    const bool isTooLate = isReplaced && !CanJoin();
+    if (isReplaced && !isTooLate) {
+        MakePlace();
+        AddFighters(player, participant->second, 0);
+    }
     participant->second.isThere = true;
     if (participant->second.isInvited)
-        ShowFighting(player);
+        ShowFighting(player, true);
     for (Fighter& fighter : _fighters) {
         if (fighter.playerId != player.id)
             continue;
@@ -265,9 +315,9 @@ void Battle::Acknowledge(Player& player) {
         player.Send(event);
     for (const game::BattleLeavingEvent& leaving : leavings)
         player.Send(leaving);
-    // The battle was decided while this client was still loading. If it was lost, the player isn't treated as defeated,
-    // and therefore isn't warped home.
-    if (_isDecided) {
+    // The battle was decided while this client was still loading, or has no place left. If it was lost, the player
+    // isn't treated as defeated, and therefore isn't warped home.
+    if (_isDecided || isTooLate) {
         if (End(player, _isWon || IsDuel() ? GetEnd(player.id) : Reason::WatchFinish))
             SendBattleEnd(player);
     }
@@ -451,16 +501,20 @@ void Battle::Update() {
     const double now = _world.clock(), step = std::clamp(now - _lastUpdate, 0., longestStep);
     _lastUpdate = now;
     std::erase_if(_players, [&](const auto& entry) {
-        return !_world.FindPlayer(entry.first) || (!HasPlayer(entry.first) && now > _decisionTime + latestEntry);
+        return !_world.FindPlayer(entry.first) ||
+               (!HasPlayer(entry.first) && now > *entry.second.withdrawTime + latestEntry);
     });
     if (_isDecided || _players.empty())
         return;
+    RemindMissing();
     if (!_hasBegun) {
         const std::size_t there = GetThere().size();
         if (there > 0)
             _waited += step;
         if (!(_isWanted && (!IsDuel() || there == _players.size())) && _waited < longestWait)
             return;
+        if (IsDuel() && there < _players.size()) // the opponent hasn't come
+            return Finish(!_players.at(GetThere().at(0)->id).isOpponent);
         Begin();
     }
     for (auto& [playerId, participant] : _players)
@@ -533,9 +587,9 @@ void Battle::GiveUp(Player& player) {
 void Battle::Finish(bool isWon) {
     _isDecided = true;
     _isWon = isWon;
-    _decisionTime = _world.clock();
-    for (const Player* const player : GetMissing())
-        player->Send(game::EnterBattleEvent()); // withdraws the invitation
+    for (const auto& [playerId, participant] : _players)
+        if (participant.isInvited && !participant.isThere && !participant.withdrawTime)
+            Withdraw(playerId);
     std::vector<Player*> others = GetThere();
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
     for (Player* const player : others) // after all hit points are stored, as a reward may heal all players
@@ -625,10 +679,10 @@ void Battle::SendBattleEnd(Player& player) {
         Reward(player, event);
     player.Send(event);
     if (reason == Reason::Lose && !IsDuel()) // explains to players why they are at another position
-        _isDecided ? player.Announce("戦いに敗れ、安全な場所まで運ばれました。",
-                                     "The fight was lost, and you were brought to safety.")
+        _isDecided ? player.Announce("戦闘に敗れ、安全な場所まで運ばれました。",
+                                     "You lost the battle, and were brought to safety.")
                    : player.Announce("安全な場所まで運ばれました。仲間はまだ戦っています。",
-                                     "You were brought to safety. Your friends fight on.");
+                                     "You were brought to safety. Your friends are still fighting.");
 }
 
 void Battle::RewardTheGone() {
@@ -639,8 +693,8 @@ void Battle::RewardTheGone() {
             continue;
         game::ActionFinishedEvent unseen;
         Reward(*player, unseen, true);
-        player->Announce("仲間が戦いに勝ち、分け前を受け取りました。",
-                         "Your friends have won, and you get your share.");
+        player->Announce("仲間が戦闘に勝ち、報酬を受け取りました。",
+                         "Your friends won the battle, and you received your reward.");
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "server/game/World.h"
-#include "server/game/battle/Encounters.h"
 #include "server/game/battle/Fighter.h"
+#include "world/supply/Encounters.h"
 
 #include <cstdint>
 #include <list>
@@ -21,6 +21,10 @@ enum class BattleFinishedDisplayReason;
 
 namespace server {
 
+using world::FindEncounter, world::FindMonster;
+
+void ShowFighting(const Player& player, bool isFighting); // hides or shows both characters for the players around
+
 // Simulates one battle, from the encounter until the last player has left it. Driven by Update. Skills are in
 // BattleActions.cpp.
 //
@@ -36,8 +40,9 @@ public:
     // that the player has used in the previous battles of the series.
     void Join(Player& player, bool isOpponent = false, std::int32_t usedSkills = 0);
     // Adds a player who was called by a friend. The player may be busy with a menu, and enters only once that is
-    // closed. Until then, the player neither acts nor can be hit, and the battle may end without them.
-    void Invite(Player& player);
+    // closed. Until then, the player neither acts nor can be hit, and the battle may end without them. After some
+    // seconds, others can take their place.
+    void Invite(Player& player, std::int32_t friendId);
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
     void Reply(Player& player, const game::ResurrectionChoicesReplyReq& request);
@@ -73,6 +78,12 @@ private:
         double choiceEnd = 0;   // deadline for the decision to revive; 0 when there is nothing to decide
         std::optional<game::BattleFinishedDisplayReason> end = {}; // as sent to the client
         std::vector<std::int32_t> announced = {}; // fighters that the client waits for before it shows the battle
+
+        // For invited players:
+        std::int32_t friendId = 0; // the inviter
+        double inviteTime = 0;     // by the world's clock
+        bool isReminded = false;
+        std::optional<double> withdrawTime = {}; // when the invitation was withdrawn
     };
 
     Fighter* Find(std::int32_t id);
@@ -88,6 +99,12 @@ private:
     void Send(const game::EventPacketBase& event); // to all players in GetThere()
     void Show(const Fighter& fighter);             // sends the fighter to all players in GetThere()
     void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
+    void AddFighters(Player& player, const Participant& participant, std::int32_t usedSkills);
+    bool HasFreePlace(std::size_t players) const;
+    bool IsLate(const Participant& participant) const; // whether others can take the player's place
+    void Withdraw(std::int32_t playerId);              // withdraws an invitation
+    void MakePlace();                                  // for a new player, instead of one who is late
+    void RemindMissing();
     static game::BattleEntrantEvent Describe(const Fighter& fighter, const Participant& viewer);
     void SendRaid();
     void AddMonster(std::int32_t kind);
@@ -140,11 +157,10 @@ private:
     std::vector<std::int32_t> _defeated; // MonsterKind IDs of defeated monsters
     std::minstd_rand _dice{std::random_device{}()};
     double _lastUpdate = 0;
-    double _decisionTime = 0; // when the battle was decided, by the world's clock
-    bool _isWanted = false;   // a player has made the first choice
-    double _waited = 0;       // seconds spent waiting for the first choice
-    double _time = 0;         // seconds since the battle began, excluding pauses
-    double _pause = 0;        // seconds for which the other fighters are paused while one fighter's skill is shown
+    bool _isWanted = false; // a player has made the first choice
+    double _waited = 0;     // seconds spent waiting for the first choice
+    double _time = 0;       // seconds since the battle began, excluding pauses
+    double _pause = 0;      // seconds for which the other fighters are paused while one fighter's skill is shown
     std::int32_t _pausedBy = 0;
     bool _hasBegun = false, _isDecided = false, _isWon = false;
     std::int32_t _monsterCount = 0; // total, including defeated ones

@@ -5,7 +5,7 @@
 #include "data/player/status/CharacterStatus.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
-#include "server/game/battle/Encounters.h"
+#include "world/supply/Encounters.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>

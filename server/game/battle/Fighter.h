@@ -16,11 +16,16 @@ namespace game {
 struct SkillData;
 } // namespace game
 
+namespace world {
+struct MonsterKind;
+} // namespace world
+
 namespace server {
+
+using world::MonsterKind;
 
 class Player;
 class World;
-struct MonsterKind;
 
 // A planned action. Times are relative to the start of the battle.
 struct FighterAction {

@@ -52,6 +52,20 @@ void Arrive(Player& player) {
     Achieve(player, AchievementCategory::ARRIVAL_BEGIN_MAP, player.GetPlace().mapId);
 }
 
+void Announce(const Player& player, std::int32_t achievementId) {
+    game::AchievementInfoEvent event;
+    event.AchievementId = achievementId;
+    player.Send(event);
+}
+
+void AnnounceUnclaimed(Player& player) {
+    for (const auto& [id, own] : player.GetAll(achievementShelf)) {
+        const AchieveData* const row = player.world.tables.masterAchieveData->GetById(static_cast<std::int32_t>(id));
+        if (row && !own.isRewarded && own.count >= row->ConditionCount && IsOpen(player, *row))
+            Announce(player, row->id);
+    }
+}
+
 void HearOfQuest(Player& player, const game::AchievementQuestCompletedReq& request) {
     CountQuest(player, request.QuestId);
 }
@@ -131,11 +145,8 @@ void Achieve(Player& player, AchievementCategory what, std::int32_t id, std::int
             continue;
         own.count = std::min(own.count + count, row.ConditionCount);
         player.Put(achievementShelf, own, row.id);
-        if (own.count < row.ConditionCount)
-            continue;
-        game::AchievementInfoEvent event;
-        event.AchievementId = row.id;
-        player.Send(event);
+        if (own.count >= row.ConditionCount)
+            Announce(player, row.id);
     }
 }
 
@@ -164,6 +175,7 @@ void CountQuest(Player& player, std::int32_t questId) {
 }
 
 void AddAchievements(Services& services) {
+    services.login.push_back(AnnounceUnclaimed);
     services.enterField.push_back(Arrive);
     services.On(HearOfQuest);
     services.On(ListOpen);

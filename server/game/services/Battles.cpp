@@ -34,16 +34,20 @@ bool IsFighting(Player& player) {
     return GetBattles(player).FindOf(player) || player.GetServiceState<NextBattle>().encounter;
 }
 
+bool IsNear(const Player& player, const Player& other) {
+    const std::vector<Player*> others = player.GetOthers();
+    const engine::Vector3 way =
+        engine::Vector3(other.GetPlace().position) - engine::Vector3(player.GetPlace().position);
+    return std::ranges::find(others, &other) != others.end() && Length(way) < nearParty;
+}
+
 // Returns the members of the player's party who are nearby and available.
 std::vector<Player*> FindCompany(const Player& player) {
     std::vector<Player*> company;
     const std::int32_t party = CanInvite(player, player, InvitationType::Fight) ? GetParty(player) : 0;
-    for (Player* const other : party ? player.GetOthers() : std::vector<Player*>()) {
-        const engine::Vector3 way =
-            engine::Vector3(other->GetPlace().position) - engine::Vector3(player.GetPlace().position);
-        if (GetParty(*other) == party && Length(way) < nearParty && !IsBusy(*other))
+    for (Player* const other : party ? player.GetOthers() : std::vector<Player*>())
+        if (GetParty(*other) == party && IsNear(player, *other) && !IsEngaged(*other))
             company.push_back(other);
-    }
     return company;
 }
 
@@ -88,8 +92,8 @@ void GoOn(Player& player, const game::TryNextBattleReq&) {
     battle->Join(player, false, next.usedSkills);
     for (const auto& each : battles.running)
         for (Player* const late : each->series == next.series ? each->GetMissing() : std::vector<Player*>())
-            if (late->IsInField() && !IsBusy(*late) && battle->CanJoin())
-                battle->Invite(*late);
+            if (IsNear(player, *late) && !IsEngaged(*late) && battle->CanJoin())
+                battle->Invite(*late, player.id);
 }
 
 void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
@@ -122,12 +126,8 @@ void Leave(Player& player) {
     const bool isFighting = battles.FindOf(player);
     for (const auto& battle : battles.running) // including decided battles that the player never entered
         battle->Leave(player.id);
-    if (!isFighting)
-        return;
-    game::EntrantBattleChangedEvent change;
-    change.objectId = player.GetLeaderId();
-    change.objectType = game::ObjectType::User;
-    player.SendAround(change);
+    if (isFighting)
+        ShowFighting(player, false);
 }
 
 void CountVictory(Player& player, const Encounter& encounter) {
@@ -206,7 +206,7 @@ void StartBattle(const std::vector<Player*>& players, const Encounter& encounter
     if (first.GetChannel().mode != game::SoloMode::Solo)
         for (Player* const friendly : FindCompany(first))
             if (battle.CanJoin(1 + coming))
-                battle.Invite(*friendly);
+                battle.Invite(*friendly, first.id);
     if (Symbol* const symbol = FindSymbol(first.world, symbolId))
         SetFighting(first.world, *symbol, true);
 }

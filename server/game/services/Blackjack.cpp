@@ -1,7 +1,7 @@
 #include "server/game/Blackjack.h"
 
-#include "menus/casino/CasinoUtility.h"
-#include "menus/casino/blackjack/BlackjackHandSum.h"
+#include "data/rules/casino/BlackjackHandSum.h"
+#include "data/rules/casino/CasinoUtility.h"
 #include "server/game/Casino.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "net/message/social/FriendMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Friends.h"
+#include "server/game/Limits.h"
 
 #include <algorithm>
 
@@ -46,6 +47,7 @@ BlockResult Block(Player& player, std::int32_t otherId) {
         return BlockResult::BlockUpperLimit;
     player.Put(blockShelf, {}, otherId);
     EndFriendship(player, otherId);
+    WithdrawInvitations(player.world, otherId, player.id);
     return BlockResult::Success;
 }
 

@@ -146,7 +146,7 @@ PrizeBoxResult ToResult(Exchange::Result result) {
 }
 
 // Called when the bag is full. Moves all items from `goods` to the warehouse, and leaves only money. Returns the
-// changes of the warehouse for Keep, or nothing if it has too few free slots.
+// changes to the warehouse for Keep, or nothing if it has too few free slots.
 std::optional<game::InventoryDiffPacketParameter> Store(Player& player, game::TradePacketParameter& goods) {
     Exchange maker(player); // only creates the items, and is then discarded
     maker.bag.clear();

@@ -33,10 +33,10 @@ void SetMode(Player& player, const game::SoloModeReq& request) {
     Change(player, GetChannelFor(player, request.soloMode));
 }
 
-// Moves the player to the channel for the stored play mode. If that was a channel created by a player, which may no
-// longer exist, the public channel replaces it.
+// Moves the player to the channel for the stored play mode. If that channel may no longer exist, because a player had
+// created it or the guild isn't active any more, the public one replaces it for good.
 void RestoreMode(Player& player) {
-    player.SetChannel(GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
+    Change(player, GetChannelFor(player, static_cast<SoloMode>(player.Get(modeShelf).Value)));
 }
 
 // If the guild is no longer active, for example because another member has removed the player, the player leaves its

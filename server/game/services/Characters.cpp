@@ -9,6 +9,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
 #include "server/game/NewPlayerOptions.h"
+#include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -110,8 +111,11 @@ void Appear(Player& player) {
     player.Send(MakeOwnEntrant(player, player.GetLeaderId()));
     ShowToOthers(player);
     for (const Player* const other : player.GetOthers())
-        for (const std::int32_t id : {other->GetLeaderId(), other->GetFollowerId()})
-            player.Send(MakeEntrant(*other, id));
+        for (const std::int32_t id : {other->GetLeaderId(), other->GetFollowerId()}) {
+            game::FieldEntrantEvent entrant = MakeEntrant(*other, id);
+            entrant.isBattle = player.world.serviceStates.Get<Battles>().IsFighting(*other);
+            player.Send(entrant);
+        }
 }
 
 } // namespace

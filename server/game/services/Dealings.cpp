@@ -35,6 +35,7 @@ struct Dealing {
     Side& GetSide(const Player& player) { return sides[&player == sides[0].player ? 0 : 1]; }
     Side& GetOther(const Side& side) { return sides[&side == &sides[0] ? 1 : 0]; }
     bool IsClaimant(const Side& side) const { return &side == &sides[0]; }
+    bool IsAccepted() const { return sides[1].state != DealingState::ApprovalButton; }
 
     std::int32_t id = 0;
     std::array<Side, 2> sides; // the first is the inviter
@@ -82,6 +83,7 @@ void Refuse(const Player& player, std::int32_t dealingId, DealingRequest request
 
 void Forget(const Dealing& dealing) {
     const auto sides = dealing.sides; // a copy, as the players' service states may own the last pointer to the trade
+    RemoveInvitation(sides[0].player->world, sides[0].player->id, sides[1].player->id, InvitationType::Trade);
     for (const Side& side : sides)
         GetDealing(*side.player).reset();
 }
@@ -114,7 +116,7 @@ void Start(Player& player, const game::DealingStartReq& request) {
     const std::vector<Player*> others = player.GetOthers();
     const auto refuse = [&](DealingResponse why) { Refuse(player, 0, DealingRequest::Claimant, why); };
     if (IsBusy(player))
-        return refuse(DealingResponse::DifferentTradeIsInProgress);
+        return refuse(DealingResponse::MyNotAvailable);
     if (!other || std::ranges::find(others, other) == others.end())
         return refuse(DealingResponse::PartnerIsNotExisting);
     if (HasBlocked(player.world, other->id, player.id))
@@ -126,6 +128,10 @@ void Start(Player& player, const game::DealingStartReq& request) {
     dealing->sides[0].player = &player;
     dealing->sides[1].player = other;
     GetDealing(player) = GetDealing(*other) = dealing;
+    AddInvitation(player, *other, InvitationType::Trade, [](Player& asker) {
+        if (const DealingPtr unanswered = GetDealing(asker))
+            Cancel(unanswered, DealingCancelResponse::PartnerNotAvailable);
+    });
     SendUpdate(*dealing, dealing->sides[0], DealingState::WaitPartnersApprovalButton);
     SendUpdate(*dealing, dealing->sides[1], DealingState::ApprovalButton);
 }
@@ -242,6 +248,7 @@ void Progress(Player& player, const game::DealingProgressReq& request) {
         return refuse(DealingResponse::ImpossibleInThisState);
     switch (request.State) {
         case DealingState::ApprovalButton:
+            RemoveInvitation(player.world, other.player->id, player.id, InvitationType::Trade);
             SendUpdate(*dealing, side, DealingState::WaitPartnersFixButton);
             return SendUpdate(*dealing, other, DealingState::ItemChoice);
         case DealingState::ItemChoice: {
@@ -266,7 +273,10 @@ void AddDealings(Services& services) {
         if (const DealingPtr dealing = GetDealing(player))
             Cancel(dealing, DealingCancelResponse::PartnerIsNotExisting);
     });
-    services.busy.push_back([](Player& player) { return GetDealing(player) != nullptr; });
+    services.busy.push_back([](Player& player) {
+        const DealingPtr& dealing = GetDealing(player);
+        return dealing && dealing->IsAccepted();
+    });
     services.On(Start);
     services.On(Choose);
     services.On(Progress);

@@ -51,6 +51,7 @@ void CallOff(Player& player) {
         return;
     const bool isWithdrawn = duel->challenger == player.id;
     const std::int32_t other = isWithdrawn ? duel->challenged : duel->challenger;
+    RemoveInvitation(player.world, duel->challenger, duel->challenged, InvitationType::Duel);
     GetDuels(player.world).erase(duel);
     if (isWithdrawn)
         StartInvitationCooldown(player.world, player.id, other, InvitationType::Duel, withdrawalCooldown);
@@ -69,6 +70,10 @@ void Challenge(Player& player, const game::TryPvPBattleReq& request) {
         HasBlocked(player.world, (*other)->id, player.id) || !CanInvite(player, **other, InvitationType::Duel))
         return SendUpdate(&player, DuelAnswer::Cancel);
     GetDuels(player.world).push_back({player.id, (*other)->id});
+    AddInvitation(player, **other, InvitationType::Duel, [](Player& challenger) {
+        CallOff(challenger);
+        SendUpdate(&challenger, DuelAnswer::AutoCancel);
+    });
     game::ApplyPvPBattleEvent event;
     event.ChallengerId = player.GetLeaderId();
     (*other)->Send(event);
@@ -83,14 +88,15 @@ void Reply(Player& player, const game::ApplyPvPBattleReq& request) {
             SendUpdate(&player, DuelAnswer::Cancel);
         return;
     }
+    RemoveInvitation(world, duel->challenger, player.id, InvitationType::Duel);
     Player* const challenger = world.FindPlayer(duel->challenger);
     if (request.PvPReason != Reason::Success) {
         if (request.PvPReason == Reason::SelectCancel) // refused by the player, not automatically by the client
             StartInvitationCooldown(world, duel->challenger, player.id, InvitationType::Duel);
         GetDuels(world).erase(duel);
         if (challenger && request.PvPReason == Reason::AutoCancel)
-            challenger->Announce((GetCharacterName(world, player.id) + "さんは、いま決闘を受けていません。").c_str(),
-                                 (GetCharacterName(world, player.id) + " doesn't take challenges now.").c_str());
+            challenger->Announce((GetCharacterName(world, player.id) + "さんはいま決闘を受けていません。").c_str(),
+                                 (GetCharacterName(world, player.id) + " isn't accepting duels right now.").c_str());
         return SendUpdate(
             challenger, request.PvPReason == Reason::SelectCancel ? DuelAnswer::SelectCancel : DuelAnswer::AutoCancel);
     }
@@ -168,7 +174,10 @@ void UpdateDuels(World& world) {
 
 void AddDuels(Services& services) {
     services.leaveField.push_back(CallOff);
-    services.busy.push_back([](Player& player) { return FindDuel(player) != GetDuels(player.world).end(); });
+    services.busy.push_back([](Player& player) {
+        const auto duel = FindDuel(player);
+        return duel != GetDuels(player.world).end() && duel->isAgreed;
+    });
     services.tick.push_back(UpdateDuels);
     services.On(Challenge);
     services.On(Reply);

@@ -29,11 +29,13 @@ game::FriendParameter MakeFriend(const Player& player, std::int32_t otherId, con
     contact.BaseParam.State = friendship.GetState();
     contact.BaseParam.Name = GetCharacterName(world, otherId);
     contact.ServerIndex = world.FindPlayer(otherId) != nullptr;
-    contact.InOutTime = world.store.Get(lastSeenShelf, otherId);
+    const game::DateTimePacket seen = world.store.Get(lastSeenShelf, otherId);
+    contact.InOutTime = world.ToInGameTime(seen);
     contact.Mood = world.store.Get(moodShelf, otherId).Message;
     contact.UnreadNumber = friendship.unread;
     contact.LastUnreadTalkTime.ticksOfUniversalTime = friendship.unreadTime;
-    const bool wasAsked = friendship.mailTime > contact.InOutTime.ticksOfUniversalTime;
+    contact.LastUnreadTalkTime = world.ToInGameTime(contact.LastUnreadTalkTime);
+    const bool wasAsked = friendship.mailTime > seen.ticksOfUniversalTime;
     contact.ComebackMailSend = game::ByteParameter(wasAsked);
     return contact;
 }
@@ -178,6 +180,7 @@ FriendTalkParam MakeTalk(const Player& player, std::int64_t number, const Friend
     line.Message = talk.message;
     line.readState = talk.speaker == player.id ? IsSpeaker : number > lastRead ? IsUnRead : IsAlreadyRead;
     line.TalkTime.ticksOfUniversalTime = talk.time;
+    line.TalkTime = player.world.ToInGameTime(line.TalkTime);
     return line;
 }
 
@@ -191,7 +194,7 @@ void SayTo(Player& player, std::int32_t otherId, const std::string& message) {
     FriendTalk talk;
     talk.speaker = player.id;
     talk.message = message;
-    talk.time = world.GetTime().ticks;
+    talk.time = world.GetRealTime().ticks;
     world.store.Put(friendTalkShelf, own.id, number, talk);
     if (const auto all = world.store.GetAll(friendTalkShelf, own.id); all.size() > keptTalks)
         world.store.Remove(friendTalkShelf, own.id, all.begin()->first);
@@ -260,7 +263,7 @@ void ListUnread(Player& player, const game::FriendUnreadLogReq& request) {
 }
 void ListPast(Player& player, const game::FriendPastLogReq& request) {
     ListTalks<FriendRequest::PastLog>(player, request, [&](std::int64_t, const FriendTalk& talk, const Friendship&) {
-        return talk.time < request.UpperLimitTime.ticksOfUniversalTime;
+        return talk.time + player.world.inGameTimeOffset < request.UpperLimitTime.ticksOfUniversalTime;
     });
 }
 
@@ -282,7 +285,7 @@ void CallBack(Player& player, const game::CommunityContactBlockReq& request) {
     game::CommunityContactBlockEvent answer;
     answer.Operation = request.Operation;
     answer.Result = Result::InvalidCharacterId;
-    const std::int64_t now = player.world.GetTime().ticks;
+    const std::int64_t now = player.world.GetRealTime().ticks;
     for (const std::int32_t otherId : request.TargetCharacterIds) {
         Friendship friendship = player.Get(friendShelf, otherId);
         const std::int64_t seen = player.world.store.Get(lastSeenShelf, otherId).ticksOfUniversalTime;
@@ -314,6 +317,8 @@ PACKET_MEMBERS(FriendTalk, {1, &Self::speaker}, {2, &Self::message}, {3, &Self::
 std::string GetCharacterName(const World& world, std::int32_t characterId) {
     return world.store.Get(statusShelf, characterId, characterId).name;
 }
+
+void SendNewName(Player& player) { NotifyFriends<true>(player); }
 
 void EndFriendship(const Player& player, std::int32_t otherId) {
     const std::optional<Friendship> friendship = player.world.store.Find(friendShelf, player.id, otherId);

@@ -133,20 +133,20 @@ void Remind(World& world, FinderRoom& room) {
         member.reminder = 0;
         const std::string seconds = std::to_string(std::lround(room.end - now));
         if (room.isSelection) {
-            player->Announce(("グループがあなたの返事を待っています。あと" + seconds + "秒です。").c_str(),
-                             ("Your group is complete, and waits " + seconds + " s for your answer.").c_str());
+            player->Announce(("グループがそろいました。あと" + seconds + "秒以内に返事をしてください。").c_str(),
+                             ("Your group is complete. Please answer within " + seconds + " s.").c_str());
             continue;
         }
         const std::string name = GetCharacterName(world, member.asker);
         player->Announce(
-            (name + "さんがあなたと出発したがっています。あと" + seconds + "秒待っています。").c_str(),
-            (name + " wants to take you along, and waits " + seconds + " s for you to close the menu.").c_str());
+            (name + "さんから冒険の誘いです。あと" + seconds + "秒以内にメニューを閉じてください。").c_str(),
+            (name + " wants to take you along. Please close the menu within " + seconds + " s.").c_str());
     }
 }
 
 void NotifyOfAbsence(const Player& player, std::int32_t otherId) {
     const std::string name = GetCharacterName(player.world, otherId);
-    player.Announce((name + "さんは、いま参加できません。").c_str(), (name + " can't come along now.").c_str());
+    player.Announce((name + "さんはいま参加できません。").c_str(), (name + " can't come along now.").c_str());
 }
 void NotifyPartyOfAbsence(World& world, const FinderRoom& room, const Member& stays) {
     for (const Member& member : room.members)

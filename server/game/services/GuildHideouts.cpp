@@ -9,6 +9,7 @@
 #include "server/game/Boxes.h"
 #include "server/game/Guilds.h"
 #include "server/game/Inventory.h"
+#include "server/game/Missions.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -34,11 +35,14 @@ const game::MasterBondHideoutData& GetTables(const World& world) { return *world
 // A hideout's level, the experience gained since reaching it, and the experience needed for the next one.
 struct Progress {
     std::int32_t level = 1, experience = 0, needed = 0; // needed: 0 at the highest level
+    std::int64_t neededForAll = 0;                      // for the highest level
 };
 // `experience`: the total of all levels.
 Progress GetProgress(const World& world, std::int32_t experience) {
     const auto& levels = GetTables(world).masterBondHideoutLevelData.records;
-    Progress progress{.experience = experience};
+    Progress progress{.experience = experience, .neededForAll = -std::int64_t{experience}};
+    for (const game::BondHideoutLevelData& level : levels)
+        progress.neededForAll += &level == &levels.back() ? 0 : level.needExp;
     for (const game::BondHideoutLevelData& level : levels) {
         progress.level = level.id;
         progress.needed = &level == &levels.back() ? 0 : level.needExp;
@@ -245,14 +249,30 @@ game::DateTimePacket GetEnd(const World& world, bool isForGuild) {
     return end;
 }
 
-GuildMission GetMission(const Side& side, std::int32_t id) {
-    GuildMission mission = side.player.world.store.Get(side.GetMissionShelf(), side.GetOwner(), id);
+GuildMission GetMission(const Side& side, std::int32_t id) { // of the current day or week
     const game::DateTimePacket end = GetEnd(side.player.world, side.isForGuild);
+    const Store& store = side.player.world.store;
+    if (const auto known =
+            store.Find(side.GetMissionShelf(), side.GetOwner(), GetMissionNumber(id, end.ticksOfUniversalTime)))
+        return *known;
+    // Earlier versions only stored the last day or week, by mission ID.
+    GuildMission mission = store.Get(side.GetMissionShelf(), side.GetOwner(), id);
     if (mission.end.ticksOfUniversalTime != end.ticksOfUniversalTime) {
         mission = {};
         mission.end = end;
     }
     return mission;
+}
+
+void PutMission(const Side& side, std::int32_t id, const GuildMission& mission) {
+    constexpr std::int64_t keptTime = 60 * game::DateTime::TicksPerDay;
+    Store& store = side.player.world.store;
+    const std::int64_t end = mission.end.ticksOfUniversalTime, number = GetMissionNumber(id, end);
+    if (!store.Find(side.GetMissionShelf(), side.GetOwner(), number)) // the first one of this day or week
+        for (const auto& [oldNumber, old] : store.GetAll(side.GetMissionShelf(), side.GetOwner()))
+            if (old.end.ticksOfUniversalTime < end - keptTime)
+                store.Remove(side.GetMissionShelf(), side.GetOwner(), oldNumber);
+    store.Put(side.GetMissionShelf(), side.GetOwner(), number, mission);
 }
 
 template <class Call>
@@ -314,7 +334,7 @@ void Count(Player& player, game::BondHideoutMissionGroupType what, std::int32_t 
             if (mission.groupType != what || own.count >= goal)
                 return;
             own.count = std::min(own.count + count, goal);
-            player.world.store.Put(side.GetMissionShelf(), side.GetOwner(), mission.id, own);
+            PutMission(side, mission.id, own);
             isComplete |= own.count == goal;
         });
         if (isComplete && !isForGuild)
@@ -373,7 +393,7 @@ BondHideoutResult RewardMission(Player& player, const Side& side, std::int32_t i
         if (!isRewarded())
             return;
         own.isRewarded = true;
-        player.world.store.Put(side.GetMissionShelf(), side.GetOwner(), id, own);
+        PutMission(side, id, own);
         AddPoints(player, side.guild, row.rewardBondHideoutPoint, row.rewardBondHideoutSoloPoint,
                   row.rewardBondHideoutExp);
         AddContribution(player.world, side.guild, row.rewardBondContribution);
@@ -423,11 +443,13 @@ BondHideoutResult UseExchange(Player& player, const Side& side, const MstIdWithS
     if (!row || (row->type == game::BondHideoutPointExchangeType::Group) != side.isForGuild || times < 1 ||
         times > mostAtOnce)
         return BondHideoutResult::Failure;
-    if (row->rewardBondHideoutExp > 0 &&
-        GetProgress(world, world.store.Get(hideoutShelf, 0, side.guild).experience).needed == 0)
+    const Progress progress = GetProgress(world, world.store.Get(hideoutShelf, 0, side.guild).experience);
+    if (IsTooMuch(row->rewardBondHideoutExp, times, progress.neededForAll))
         return BondHideoutResult::MaxHideoutLevel;
-    const game::BondParameter bond = MakeBond(world, side.guild);
-    if (row->rewardBondContribution > 0 && bond.BondLevel == bond.MaxBondLevel)
+    std::int64_t contribution = -world.store.Get(guildShelf, 0, side.guild).gold; // needed for the highest level
+    for (const game::BondLevelupData& level : world.tables.masterBondLevelupData->records)
+        contribution += level.needZell;
+    if (IsTooMuch(row->rewardBondContribution, times, contribution))
         return BondHideoutResult::MaxBondLevel;
     if (row->costBondHideoutPoint * times > world.store.Get(hideoutShelf, 0, side.guild).points ||
         row->costBondHideoutSoloPoint * times > player.Get(ownHideoutPointsShelf, side.guild).Value)

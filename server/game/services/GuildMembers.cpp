@@ -175,6 +175,14 @@ void Decide(Player& player, const game::BondApplicationApprovalReq& request) {
         answer.Result = JoinGuild(world, request.BondId, request.CharacterId);
     if (answer.Result == BondApplicationResult::Success || answer.Result == BondApplicationResult::AlreadyBelong)
         world.store.Remove(applicationsShelf, request.BondId, request.CharacterId);
+    if (const Player* const applicant = world.FindPlayer(request.CharacterId);
+        applicant && answer.Result == BondApplicationResult::Success) {
+        const std::string name = world.store.Get(guildShelf, 0, request.BondId).name;
+        request.isApproval ? applicant->Announce((name + "に加入しました。").c_str(),
+                                                 ("You are now a member of " + name + ".").c_str())
+                           : applicant->Announce((name + "への加入は見送られました。").c_str(),
+                                                 (name + " has declined your application.").c_str());
+    }
     player.Send(answer);
 }
 

@@ -58,6 +58,7 @@ void InviteToGuild(Player& player, const game::BondInviteReq& request) {
     answer.result = CheckInvitation(player, other, request.BondID);
     if (answer.result == game::BondInviteResponseEvent::BondInviteResponseResult::SUCCESS) {
         other->GetServiceState<GuildInvitations>().guilds.emplace(request.BondID, player.id);
+        AddInvitation(player, *other, InvitationType::Guild);
         game::BondInviteEvent invitation;
         invitation.BondID = request.BondID;
         invitation.BondName = player.world.store.Get(guildShelf, 0, request.BondID).name;
@@ -70,9 +71,13 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     using enum game::BondConfirmEvent::BondConfirmResult;
     const auto invitation = player.GetServiceState<GuildInvitations>().guilds.extract(request.BondID);
     game::BondConfirmEvent answer;
+    if (invitation)
+        RemoveInvitation(player.world, invitation.mapped(), player.id, InvitationType::Guild);
     if (!request.JoinFlag) {
-        if (invitation)
+        if (invitation) {
             StartInvitationCooldown(player.world, invitation.mapped(), player.id, InvitationType::Guild);
+            AnnounceRefusal(player, invitation.mapped());
+        }
         answer.result = CANCEL;
         return player.Send(answer);
     }
@@ -96,6 +101,11 @@ void AnswerInvitation(Player& player, const game::BondConfirmReq& request) {
     player.Send(answer);
 }
 
+game::BondRecruitmentParameter ForClients(const World& world, game::BondRecruitmentParameter recruitment) {
+    recruitment.StartTime = world.ToInGameTime(recruitment.StartTime);
+    return recruitment;
+}
+
 // Finds the smallest of the guilds that accept all players.
 void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
     const World& world = player.world;
@@ -109,7 +119,7 @@ void FindGuild(Player& player, const game::AutoBondApplicationReq&) {
         if (IsFull(bond) || (!answer.Params.empty() && bond.MemberCount >= members))
             continue;
         members = bond.MemberCount;
-        answer.Params = {world.store.Get(recruitmentShelf, 0, number)};
+        answer.Params = {ForClients(world, world.store.Get(recruitmentShelf, 0, number))};
         answer.Params[0].BondId = number;
         answer.Params[0].BondName = guild.name;
     }
@@ -145,7 +155,7 @@ BondRecruitmentResult ChangeRecruitment(const Player& player, const game::BondRe
         return BondRecruitmentResult::UpperLimitOfMembers;
     if (!recruitment) {
         recruitment.emplace().BondId = request.BondId;
-        recruitment->StartTime.ticksOfUniversalTime = world.GetTime().ticks;
+        recruitment->StartTime.ticksOfUniversalTime = world.GetRealTime().ticks;
         recruitment->BondName = bond.Name;
     }
     recruitment->Message = request.Message;
@@ -160,7 +170,7 @@ void RecruitMembers(Player& player, const game::BondRecruitmentReq& request) {
     else if (!IsInGuild(player, request.BondId))
         answer.Result = BondRecruitmentResult::NoRight;
     if (const auto recruitment = player.world.store.Find(recruitmentShelf, 0, request.BondId))
-        answer.Params = {*recruitment};
+        answer.Params = {ForClients(player.world, *recruitment)};
     answer.AutoInviteOn = player.world.store.Get(guildShelf, 0, request.BondId).takesAnybody;
     player.Send(answer);
 }
@@ -168,7 +178,7 @@ void RecruitMembers(Player& player, const game::BondRecruitmentReq& request) {
 void ReadBoard(Player& player, const game::BondRecruitmentReferenceReq&) {
     game::BondRecruitmentReferenceEvent answer;
     for (auto& [guild, recruitment] : player.world.store.GetAll(recruitmentShelf, 0))
-        answer.Params.push_back(std::move(recruitment));
+        answer.Params.push_back(ForClients(player.world, std::move(recruitment)));
     std::ranges::sort(answer.Params, std::greater(),
                       [](const auto& recruitment) { return recruitment.StartTime.ticksOfUniversalTime; });
     answer.Params.resize(std::min(answer.Params.size(), mostOnBoard));
@@ -193,6 +203,19 @@ BondApplicationResult CheckApplication(const Player& player, const game::BondApp
                                                                                   : BondApplicationResult::Busy;
 }
 
+void AnnounceApplications(const Player& leader, std::int32_t guild) {
+    const std::string count = std::to_string(leader.world.store.GetAll(applicationsShelf, guild).size());
+    const std::string name = leader.world.store.Get(guildShelf, 0, guild).name;
+    leader.Announce((name + "への申し込みが" + count + "件あります。").c_str(),
+                    ("Applications to join " + name + ": " + count).c_str());
+}
+
+void AnnounceAllApplications(Player& player) {
+    for (const std::int32_t guild : guilds.GetGroups(player.world.store, player.id))
+        if (IsGuildLeader(player, guild) && !player.world.store.GetAll(applicationsShelf, guild).empty())
+            AnnounceApplications(player, guild);
+}
+
 void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
     game::BondApplicationEvent answer;
     answer.Result = CheckApplication(player, request);
@@ -204,6 +227,9 @@ void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
         application.CharacterName = player.Get(statusShelf, player.id).name;
         application.Message = request.Message;
         player.world.store.Put(applicationsShelf, request.BondId, player.id, application);
+        for (const auto& [client, leader] : player.world.players)
+            if (IsGuildLeader(leader, request.BondId))
+                AnnounceApplications(leader, request.BondId);
     }
     player.Send(answer);
 }
@@ -211,6 +237,7 @@ void ApplyToGuild(Player& player, const game::BondApplicationReq& request) {
 } // namespace
 
 void AddGuildRecruitment(Services& services) {
+    services.login.push_back(AnnounceAllApplications);
     services.On(InviteToGuild);
     services.On(AnswerInvitation);
     services.On(FindGuild);

@@ -23,7 +23,7 @@ constexpr std::size_t longestGuildName = 12;
 
 void NoteTime(Player& player) {
     game::DateTimePacket now;
-    now.ticksOfUniversalTime = player.world.GetTime().ticks;
+    now.ticksOfUniversalTime = player.world.GetRealTime().ticks;
     player.Put(lastSeenShelf, now);
 }
 
@@ -90,7 +90,7 @@ std::int32_t GetMinutesAway(const World& world, std::int32_t characterId) {
         return 0;
     constexpr std::int64_t minute = 60 * std::int64_t{10'000'000};
     return static_cast<std::int32_t>(
-        std::max<std::int64_t>((world.GetTime().ticks - seen->ticksOfUniversalTime) / minute, 1));
+        std::max<std::int64_t>((world.GetRealTime().ticks - seen->ticksOfUniversalTime) / minute, 1));
 }
 
 void ListMembers(Player& player, const game::BondDetailReq& request) {

@@ -1,7 +1,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/master/item/MasterItemData.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "net/message/activity/HousingEditMessages.h"
 #include "server/game/Houses.h"
 #include "server/game/Inventory.h"

@@ -2,6 +2,7 @@
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
 #include "server/game/Characters.h"
+#include "server/game/Friends.h"
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
 
@@ -23,8 +24,10 @@ void Rename(Player& player, const game::ScenarioInputReq& request) {
         game::PlayerStatusPacket status = player.Get(statusShelf, request.scenarioId);
         status.name = request.inputString;
         player.Put(statusShelf, status, request.scenarioId);
-        if (request.scenarioId == player.id)
+        if (request.scenarioId == player.id) {
             player.world.store.RenameCharacter(player.id, status.name);
+            SendNewName(player);
+        }
         RefreshForOthers(player);
     } else {
         answer.result = game::ScenarioInputResponseCode::Failed;

@@ -43,7 +43,7 @@ constexpr std::pair<CommandEffectType, std::vector<std::int32_t> CollectedStampE
     {CommandEffectType::JukeboxId, &CollectedStampEvent::JukeboxIdList}};
 
 constexpr std::int32_t mostBoxes = 50; // opened in one step
-constexpr std::int32_t buffSeconds = 30 * 60;
+constexpr std::int64_t buffSeconds = 30 * 60;
 constexpr std::int64_t longestBuff = game::DateTime::TicksPerDay; // maximum total duration
 
 // A buff that seems to last longer than the maximum began before the system clock was set back.
@@ -65,18 +65,17 @@ std::vector<game::ActiveFieldBuffParameter> GetBuffs(const Player& player) {
     return buffs;
 }
 
-void Prolong(Player& player, std::int32_t buffId) {
+// Returns the end of a buff after `times` more uses that begin at `now`.
+game::DateTimePacket Prolong(const Player& player, std::int32_t buffId, std::int32_t times, std::int64_t now) {
     game::DateTimePacket end = player.Get(buffShelf, buffId);
-    const std::int64_t now = player.world.GetRealTime().ticks;
     if (!IsInForce(player.world, end))
         end.ticksOfUniversalTime = now;
-    end.ticksOfUniversalTime =
-        std::min(end.ticksOfUniversalTime + buffSeconds * game::DateTime::TicksPerSecond, now + longestBuff);
-    player.Put(buffShelf, end, buffId);
+    end.ticksOfUniversalTime += times * buffSeconds * game::DateTime::TicksPerSecond;
+    return end;
 }
 
 // Increases the character's stored hit points, with which it begins the next battle.
-void Heal(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
+void Heal(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect) {
     auto status = player.world.store.Find(statusShelf, player.id, characterId);
     if (!status)
         return;
@@ -84,8 +83,7 @@ void Heal(const Player& player, std::int32_t characterId, const game::ItemEffect
                        all = status->maxHitPoint; // excluding the bonuses of equipment
     const std::int64_t gain =
         effect.type == CommandEffectType::RateCureHitPoint ? most * effect.value1 / 100 : effect.value1;
-    status->hitPoint =
-        static_cast<std::int32_t>(std::min(status->hitPoint + (all * gain * times + most - 1) / most, all));
+    status->hitPoint = static_cast<std::int32_t>(std::min(status->hitPoint + (all * gain + most - 1) / most, all));
     player.Put(statusShelf, *status, characterId);
 }
 
@@ -99,17 +97,48 @@ void OpenWayOut(const Player& player) {
         player.Put(placeShelf, end);
 }
 
+bool IsHealing(const game::ItemEffectInfo& effect) {
+    return effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint;
+}
+
+// Calls `call` with each of the player's characters that a healing effect applies to.
+template <class Call>
+void ForEachHealed(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, Call call) {
+    for (const std::int32_t id : {player.id, player.GetPartnerId()})
+        if (id == characterId || effect.selectType == game::SelectType::FriendOverall)
+            call(id);
+}
+
+bool IsUnlocked(const CollectedStampEvent& collection, const game::ItemEffectInfo& effect) {
+    return std::ranges::any_of(unlocks, [&](const auto& unlock) {
+        return unlock.first == effect.type && std::ranges::count(collection.*unlock.second, effect.value1) > 0;
+    });
+}
+
+// Returns false if the effect would change nothing: nobody to heal, or something that the player already has.
+bool IsUseful(const Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect) {
+    if (IsHealing(effect)) {
+        bool isHurt = false;
+        ForEachHealed(player, characterId, effect, [&](std::int32_t id) {
+            const game::PlayerStatusPacket status = player.Get(statusShelf, id);
+            isHurt |= status.hitPoint < status.maxHitPoint;
+        });
+        return isHurt;
+    }
+    if (effect.type == CommandEffectType::LearnSkill)
+        return std::ranges::count(player.Get(statusShelf, player.id).haveSkills, effect.value1,
+                                  &game::HaveSkillPacket::skillId) == 0;
+    if (effect.type == CommandEffectType::FieldRandomItemPresent)
+        return !ListSurprised(player).empty();
+    return !IsUnlocked(player.Get(collectionShelf), effect);
+}
+
 void SendCollection(Player& player) { player.Send(player.Get(collectionShelf)); }
 
 // The client shows the effects of an item itself; this stores them.
-void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect, std::int32_t times) {
-    if (effect.type == CommandEffectType::AddCureHitPoint || effect.type == CommandEffectType::RateCureHitPoint) {
-        const bool isForBoth = effect.selectType == game::SelectType::FriendOverall;
-        for (const std::int32_t id : {player.id, player.GetPartnerId()})
-            if (isForBoth || id == characterId)
-                Heal(player, id, effect, times);
-        return;
-    }
+void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo& effect) {
+    if (IsHealing(effect))
+        return ForEachHealed(player, characterId, effect, [&](std::int32_t id) { Heal(player, id, effect); });
     CollectedStampEvent collection = player.Get(collectionShelf);
     for (const auto& [type, list] : unlocks)
         if (type == effect.type && std::ranges::find(collection.*list, effect.value1) == (collection.*list).end())
@@ -117,7 +146,7 @@ void Apply(Player& player, std::int32_t characterId, const game::ItemEffectInfo&
     player.Put(collectionShelf, collection);
     if (effect.type == CommandEffectType::BagExpand) {
         game::TradePacketParameter wallet = player.Get(walletShelf);
-        wallet.bagQuota += effect.value1 * times;
+        wallet.bagQuota += effect.value1;
         player.Put(walletShelf, wallet);
     } else if (effect.type == CommandEffectType::LearnSkill) {
         LearnSkills(player, {effect.value1});
@@ -139,31 +168,26 @@ void Use(Player& player, const InventoryUpdateReq& request) {
     const auto item = exchange.bag.find(request.itemUniqueId);
     const ItemData* const kind =
         item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
+    const game::ItemEffectInfo effect = kind ? kind->itemEffects[0] : game::ItemEffectInfo();
+    const bool isBox = effect.type == CommandEffectType::ItemBoxId;
     const std::int32_t times = std::max(request.tradeNum, 1);
+    // Healing items can't be used once the client has entered a battle, which a friend may have started.
+    const bool isPossible = !(IsHealing(effect) && player.world.serviceStates.Get<Battles>().IsFighting(player)) &&
+                            !(effect.type == CommandEffectType::Teleport && player.IsWarping());
     if (!kind)
         exchange.Fail(Result::NotFoundItem);
-    else if (!kind->IsUse())
+    else if (!kind->IsUse() || !isPossible || !IsUseful(player, request.tradeSubId, effect))
         exchange.Fail(Result::ForbiddenUseItem);
+    else if (times > (isBox ? mostBoxes : 1))
+        exchange.Fail(Result::InvalidQuantity);
     else if (!kind->IsUnlimited())
         exchange.Take(request.itemUniqueId, times);
-    const auto does = [&](CommandEffectType type) {
-        return kind && std::ranges::count(kind->itemEffects, type, &game::ItemEffectInfo::type) > 0;
-    };
-    const bool heals = does(CommandEffectType::AddCureHitPoint) || does(CommandEffectType::RateCureHitPoint);
-    // Healing items can't be used once the client has entered a battle, which a friend may have started.
-    if ((heals && player.world.serviceStates.Get<Battles>().IsFighting(player)) ||
-        (does(CommandEffectType::Teleport) && player.IsWarping()))
-        exchange.Fail(Result::ForbiddenUseItem);
-    const bool isForOthers = kind && kind->itemEffects[0].type == CommandEffectType::FieldRandomItemPresent;
-    if (isForOthers && ListSurprised(player).empty())
-        exchange.Fail(Result::ForbiddenUseItem);
-    if (kind && kind->itemEffects[0].type == CommandEffectType::ItemBoxId)
-        Open(exchange, player.world.tables, kind->itemEffects[0].value1, std::min(times, mostBoxes));
+    if (isBox && exchange.Check() == Result::Success)
+        Open(exchange, player.world.tables, effect.value1, times);
     if (exchange.Finish() == Result::Success) {
-        for (const game::ItemEffectInfo& effect : kind->itemEffects)
-            Apply(player, request.tradeSubId, effect, times);
-        if (isForOthers)
-            SurpriseOthers(player, *kind, times);
+        Apply(player, request.tradeSubId, effect);
+        if (effect.type == CommandEffectType::FieldRandomItemPresent)
+            SurpriseOthers(player, *kind);
     }
     exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
 }
@@ -190,24 +214,29 @@ void StartBuffs(Player& player, const game::FieldBuffStartReq& request) {
         items.back().Stack = 1;
     }
     Exchange exchange(player);
-    std::vector<std::int32_t> buffs;
+    std::map<std::int32_t, std::int32_t> uses; // by buff ID
     for (const game::ItemUniqueIdWithStackParameter& wanted : items) {
         const auto item = exchange.bag.find(wanted.ItemUniqueId);
         const ItemData* const kind =
             item == exchange.bag.end() ? nullptr : player.world.tables.masterItemData->GetById(item->second.itemId);
         if (kind && kind->itemEffects[0].type == CommandEffectType::BuffId)
-            buffs.insert(buffs.end(), static_cast<std::size_t>(std::clamp(wanted.Stack, 0, item->second.itemStack)),
-                         kind->itemEffects[0].value1);
+            uses[kind->itemEffects[0].value1] += std::clamp(wanted.Stack, 0, item->second.itemStack);
         else
             exchange.Fail(Result::ForbiddenUseItem);
         exchange.Take(wanted.ItemUniqueId, wanted.Stack);
     }
     game::FieldBuffStartEvent answer;
     answer.TargetItemUniqueId = request.uniqueItemId;
-    if (exchange.Finish() == Result::Success) {
+    const std::int64_t now = player.world.GetRealTime().ticks;
+    const bool isTooLong = std::ranges::any_of(uses, [&](const auto& buff) {
+        return Prolong(player, buff.first, buff.second, now).ticksOfUniversalTime > now + longestBuff;
+    });
+    if (isTooLong) {
+        answer.Result = game::FieldBuffStartResult::UseBuffLimit;
+    } else if (exchange.Finish() == Result::Success) {
         answer.Result = game::FieldBuffStartResult::Success;
-        for (const std::int32_t buff : buffs)
-            Prolong(player, buff);
+        for (const auto& [buff, times] : uses)
+            player.Put(buffShelf, Prolong(player, buff, times, now), buff);
         const game::InventoryDiffPacketParameter& changes = exchange.GetChanges();
         answer.InventoryChanged.InventoryLose = changes.ItemLose.itemDatas;
         answer.InventoryChanged.InventoryChange = changes.ItemChange.itemDatas;
@@ -243,11 +272,7 @@ bool HasCollected(const Player& player, const game::QuestRewardData& goods) {
     const CollectedStampEvent collection = player.Get(collectionShelf);
     const auto isKnown = [&](std::int32_t itemId) {
         const ItemData* const item = player.world.tables.masterItemData->GetById(itemId);
-        return item && std::ranges::any_of(unlocks, [&](const auto& unlock) {
-                   const game::ItemEffectInfo& effect = item->itemEffects[0];
-                   return unlock.first == effect.type &&
-                          std::ranges::count(collection.*unlock.second, effect.value1) > 0;
-               });
+        return item && IsUnlocked(collection, item->itemEffects[0]);
     };
     return !goods.rewardItemIds.empty() && std::ranges::all_of(goods.rewardItemIds, isKnown);
 }

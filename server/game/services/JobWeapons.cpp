@@ -104,7 +104,7 @@ void Answer(const Player& player, const JobWeaponReq& request, JobWeaponResult r
     player.Send(answer);
 }
 
-// Finishes the exchange. On success, sends the changes of the bag and returns true. The caller then sends the response,
+// Finishes the exchange. On success, sends the changes to the bag and returns true. The caller then sends the response,
 // which refers to the changed items. On failure, sends the error response and returns false.
 bool Finish(Exchange& exchange, const Player& player, const JobWeaponReq& request) {
     const JobWeaponResult result = ToResult(exchange.Finish());
@@ -193,7 +193,7 @@ game::ItemDataPacketParameter MakeNext(Player& player, const game::ItemDataPacke
     next.itemId = itemId;
     next.buildup = 1;
     next.Exp = next.LimitBreak = 0;
-    next.obtainedTime.ticksOfUniversalTime = player.world.GetTime().ticks;
+    next.obtainedTime.ticksOfUniversalTime = player.world.GetRealTime().ticks;
     return next;
 }
 

@@ -8,7 +8,7 @@
 #include "server/game/Boxes.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
-#include "world/tables/Ids.h"
+#include "world/supply/Spots.h"
 
 #include <algorithm>
 
@@ -17,43 +17,24 @@
 namespace server {
 namespace {
 
-using game::ObjectType, game::TradeType;
-
-struct Spot {
-    std::int32_t mapId;
-    float x, z;
-    TradeType type;
-    game::RareClass rank;
-    std::int32_t item, count, gold;
-};
-using Rank = game::RareClass;
-constexpr Spot spots[] = {
-    {121, -10.5f, -8.2f, TradeType::Harvest, Rank::Normal, world::MintTea, 1, 0},
-    {122, 5.5f, 12, TradeType::Harvest, Rank::Normal, world::DandelionFluff, 2, 0},
-    {122, -6.5f, -4, TradeType::Harvest, Rank::Rare, world::MoonbellPetal, 1, 0},
-    {122, 12.5f, 7, TradeType::Treasure, Rank::Normal, world::Salve, 2, 60},
-    {123, 8.2f, -4.6f, TradeType::Harvest, Rank::Normal, world::OakTwig, 2, 0},
-    {123, 8, -15, TradeType::Treasure, Rank::Rare, world::StrongSalve, 1, 150},
-    {124, -5, 4, TradeType::Harvest, Rank::Rare, world::EtherShard, 1, 0},
-    {124, 5, 7, TradeType::Treasure, Rank::SuperRare, world::BlueCrystal, 2, 300},
-};
+using game::ObjectType, game::TradeType, world::Spot, world::spots;
 
 constexpr std::int64_t regrowth = 300 * game::DateTime::TicksPerSecond;
 constexpr Shelf<game::DateTimePacket> takenShelf{"taken finds"}; // when each find was taken, by spot number
 
-// A chest left by a monster. It remains after a disconnect, until the player has opened it or changes the map. Items
-// that didn't fit into the bag then go to the reward box.
+// A chest left by a monster. It remains after a disconnect, until the player has taken its contents or changes the map.
+// They then go to the reward box, or stay in the chest if there is no room.
 struct LeftChest : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
 
     Place place;
     game::TradePacketParameter contents;
     std::int32_t monster = 0;
-    bool hadNoRoom = false;
 };
-PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents}, {2, &Self::monster}, {3, &Self::hadNoRoom})
+PACKET_MEMBERS(LeftChest, {0, &Self::place}, {1, &Self::contents}, {2, &Self::monster})
 
 constexpr Shelf<LeftChest> chestShelf{"left chests"};
+constexpr std::size_t mostChests = 100; // the oldest one then disappears
 
 struct Find {
     std::int32_t id = 0;
@@ -91,7 +72,7 @@ std::int32_t Add(Player& player, Find find) {
 std::int32_t Add(Player& player, std::int64_t number, const LeftChest& chest) {
     Find find;
     find.type = TradeType::DropChest;
-    find.rank = Rank::Normal;
+    find.rank = game::RareClass::Normal;
     find.place = chest.place;
     find.contents = chest.contents;
     find.chest = number;
@@ -112,7 +93,7 @@ void ShowFinds(Player& player) {
         find.rank = spot.rank;
         find.spot = &spot;
         find.place.mapId = spot.mapId;
-        find.place.position = engine::Vector3(spot.x, 0.02f, spot.z);
+        find.place.position = engine::Vector3(spot.x, spot.y + 0.02f, spot.z);
         find.contents.gold = spot.gold;
         auto& item = find.contents.itemDatas.emplace_back();
         item.itemId = spot.item;
@@ -122,8 +103,8 @@ void ShowFinds(Player& player) {
     for (const auto& [number, chest] : player.GetAll(chestShelf))
         if (chest.place.mapId == player.GetPlace().mapId)
             Add(player, number, chest);
-        else if (!chest.hadNoRoom || PutIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
-                                                      {chest.place.mapId, chest.monster}))
+        else if (PutLeftoversIntoRewardBox(player, chest.contents, game::TemporaryRewardBoxType::NormalEnemy,
+                                           {chest.place.mapId, chest.monster}))
             player.world.store.Remove(chestShelf, player.id, number);
 }
 
@@ -154,11 +135,6 @@ void Take(Player& player, const game::InventoryUpdateReq& request) {
         exchange.Fail(Exchange::Result::Failure);
     const Exchange::Result result = exchange.Finish();
     exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
-    if (result == Exchange::Result::BagIsFull && find->chest != 0) {
-        LeftChest chest = player.Get(chestShelf, find->chest);
-        chest.hadNoRoom = true;
-        player.Put(chestShelf, chest, find->chest);
-    }
     if (result != Exchange::Result::Success)
         return;
     if (request.tradeType == TradeType::Harvest)
@@ -190,6 +166,8 @@ std::int32_t LeaveChest(Player& player, const game::TradePacketParameter& conten
     chest.monster = monster;
     const std::int64_t number = player.world.store.MakeNumber();
     player.Put(chestShelf, chest, number);
+    if (const auto all = player.GetAll(chestShelf); all.size() > mostChests)
+        player.world.store.Remove(chestShelf, player.id, all.begin()->first);
     return player.IsInField() ? Add(player, number, chest) : 0; // otherwise, the chest is shown on arrival
 }
 

@@ -5,7 +5,9 @@
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
-#include "field/quest/MissionAchievementManager.h"
+#include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
+#include "net/message/activity/QuestMessages.h"
 #include "server/game/Collection.h"
 #include "server/game/Limits.h"
 
@@ -28,25 +30,41 @@ struct Mission : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Mission, {0, &Self::begin}, {1, &Self::count}, {2, &Self::isRewarded})
 
-// The key consists of the first day of the period and the mission ID, see GetNumber. Each start of the server can set
-// the in-game date, also back to an earlier day, whose progress then has to be available again.
-constexpr Shelf<Mission> missionShelf{"missions of days"};
-constexpr Shelf<Mission> firstMissionShelf{"missions"}; // from earlier versions, with only the last day or week
-constexpr std::int64_t mostMissions = 10'000;
+constexpr Shelf<Mission> missionShelf{"missions of days"}; // by GetMissionNumber
+constexpr Shelf<Mission> firstMissionShelf{"missions"};    // from earlier versions, with only the last day or week
+
+// The missions of a day or a week as the client shows them.
+struct ShownMissions : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::int64_t day = 0; // on which the client has last chosen missions
+    std::vector<std::int32_t> ids, counts, received;
+};
+PACKET_MEMBERS(ShownMissions, {0, &Self::day}, {1, &Self::ids}, {2, &Self::counts}, {3, &Self::received})
+
+constexpr Shelf<ShownMissions> shownDailyShelf{"shown daily missions"};   // by day, in ticks
+constexpr Shelf<ShownMissions> shownWeeklyShelf{"shown weekly missions"}; // by the week's Monday, in ticks
+
+// The first days of the periods with stored missions, in the order in which the player has begun them.
+struct Periods : game::ParameterPacketBase {
+    game::PacketMembers GetMembers() const override;
+
+    std::vector<std::int64_t> begins;
+};
+PACKET_MEMBERS(Periods, {0, &Self::begins})
+
+constexpr Shelf<Periods> periodsShelf{"periods of missions"};
+constexpr std::size_t mostPeriods = 60;
 
 bool IsDaily(const MissionAchievementData& row) { return row.IsFlag(MissionAchievementFlag::Daily); }
 bool IsForAll(const MissionAchievementData& row) {
     return row.missionCategory == Category::DailyAllComplete || row.missionCategory == Category::WeeklyAllComplete;
 }
 
-std::int64_t GetNumber(const MissionAchievementData& row, std::int64_t begin) {
-    return begin / game::DateTime::TicksPerDay * mostMissions + row.id;
-}
-
 Mission GetMission(const Player& player, const MissionAchievementData& row) {
     const game::DateTime now = GetCalendar(player.world);
     const std::int64_t begin = (IsDaily(row) ? now.GetDate() : game::TimeUtil::MondayOfThisWeek(now)).ticks;
-    if (const auto known = player.world.store.Find(missionShelf, player.id, GetNumber(row, begin)))
+    if (const auto known = player.world.store.Find(missionShelf, player.id, GetMissionNumber(row.id, begin)))
         return *known;
     Mission own = player.Get(firstMissionShelf, row.id);
     if (own.begin != begin)
@@ -55,16 +73,29 @@ Mission GetMission(const Player& player, const MissionAchievementData& row) {
     return own;
 }
 
-// Stores the player's progress. The first entry for a new day or week replaces the mission's entries of the 30 days
-// before it. Older and later entries are kept, as the in-game date can be set back to their periods.
+// Call this before storing missions of a day or a week. Forgets the period that was begun first if there are too many.
+// That doesn't depend on their dates, so a date that is only set for a while deletes nothing.
+void BeginPeriod(const Player& player, std::int64_t begin) {
+    std::vector<std::int64_t> begins = player.Get(periodsShelf).begins;
+    if (std::ranges::count(begins, begin) > 0)
+        return;
+    begins.push_back(begin);
+    if (begins.size() > mostPeriods) {
+        Store& store = player.world.store;
+        for (const MissionAchievementData& row : player.world.tables.masterMissionAchievementData->records)
+            store.Remove(missionShelf, player.id, GetMissionNumber(row.id, begins.front()));
+        store.Remove(shownDailyShelf, player.id, begins.front());
+        store.Remove(shownWeeklyShelf, player.id, begins.front());
+        begins.erase(begins.begin());
+    }
+    Periods periods;
+    periods.begins = std::move(begins);
+    player.Put(periodsShelf, periods);
+}
+
 void PutMission(const Player& player, const MissionAchievementData& row, const Mission& own) {
-    constexpr std::int64_t days = 30;
-    const std::int64_t number = GetNumber(row, own.begin);
-    if (!player.world.store.Find(missionShelf, player.id, number))
-        for (const auto& [other, mission] : player.GetAll(missionShelf))
-            if (other < number && other % mostMissions == row.id && other > number - days * mostMissions)
-                player.world.store.Remove(missionShelf, player.id, other);
-    player.Put(missionShelf, own, number);
+    BeginPeriod(player, own.begin);
+    player.Put(missionShelf, own, GetMissionNumber(row.id, own.begin));
 }
 
 // Returns true during the mission's interval, and for daily missions only on their days of the week.
@@ -95,6 +126,47 @@ const MissionAchievementData* FindMission(const Player& player, std::int32_t rew
 }
 
 } // namespace
+
+void KeepShownMissions(const Player& player, const game::StoryProgressPacket& progress) {
+    game::SaveData flags;
+    flags.FromPacket(progress);
+    const auto records = game::MissionRecords::Load(flags);
+    if (records.day.ticks == 0)
+        return;
+    ShownMissions daily, weekly;
+    daily.day = weekly.day = records.day.ticks;
+    for (const auto& [id, count, received] : records.list)
+        if (const auto* const row = player.world.tables.masterMissionAchievementData->GetById(id)) {
+            ShownMissions& shown = IsDaily(*row) ? daily : weekly;
+            shown.ids.push_back(id);
+            shown.counts.push_back(count);
+            shown.received.push_back(received);
+        }
+    const std::int64_t monday = game::TimeUtil::MondayOfThisWeek(records.day).ticks;
+    for (const std::int64_t begin : {monday, records.day.ticks})
+        BeginPeriod(player, begin);
+    player.Put(shownDailyShelf, daily, records.day.ticks);
+    player.Put(shownWeeklyShelf, weekly, monday);
+}
+
+void ShowMissionsOfToday(const Player& player, game::StoryProgressPacket& progress) {
+    game::SaveData flags;
+    flags.FromPacket(progress);
+    const game::DateTime today = GetCalendar(player.world).GetDate();
+    if (game::MissionRecords::Load(flags).day.ticks == today.ticks)
+        return;
+    KeepShownMissions(player, progress);
+    const ShownMissions daily = player.Get(shownDailyShelf, today.ticks),
+                        weekly = player.Get(shownWeeklyShelf, game::TimeUtil::MondayOfThisWeek(today).ticks);
+    game::MissionRecords records;
+    // With another day of the same week, the client keeps the weekly missions and chooses new daily ones.
+    records.day.ticks = daily.day != 0 ? daily.day : weekly.day;
+    for (const ShownMissions* const shown : {&daily, &weekly})
+        for (std::size_t i = 0; i < shown->ids.size(); ++i)
+            records.list.push_back({shown->ids[i], shown->counts.at(i), shown->received.at(i) != 0});
+    records.Save(flags);
+    progress = flags.ToStoryProgressPacket();
+}
 
 void CountForMissions(Player& player, Category what, std::int32_t option, std::int32_t count) {
     const auto& rows = player.world.tables.masterMissionAchievementData->records;
@@ -136,9 +208,8 @@ bool IsOfMission(const Player& player, const game::QuestRewardData& row) { retur
 void RewardMission(Player& player, Exchange& exchange, const game::QuestRewardData& row) {
     const MissionAchievementData& mission = *FindMission(player, row.id);
     Mission own = GetMission(player, mission);
-    const bool isOver =
-        row.id != mission.questRewardId && // a campaign's reward, not the regular one
-        row.id != game::MissionAchievementManager::GetRewardId(mission, GetCalendar(player.world), player.world.tables);
+    const bool isOver = row.id != mission.questRewardId && // a campaign's reward, not the regular one
+                        row.id != mission.GetRewardId(GetCalendar(player.world), player.world.tables);
     if (isOver || !IsOpen(player, mission) || !IsAchieved(player, mission))
         exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
     else if (own.isRewarded)

@@ -49,7 +49,7 @@ game::FieldEntrantEvent MakeEntrant(const Symbol& symbol) {
 }
 
 void SpawnMonsters(World& world, Symbols& symbols, const Place& place, const Channel& channel) {
-    for (const SpawnPoint& spawnPoint : GetSpawnPoints()) {
+    for (const world::SpawnPoint& spawnPoint : world::GetSpawnPoints()) {
         Symbol symbol;
         symbol.encounter = FindEncounter(spawnPoint.encounter);
         if (spawnPoint.mapId != place.mapId || !symbol.encounter || !GetFirst(symbol) ||

@@ -1,8 +1,12 @@
 #include "data/master/social/MasterNoticeBoardData.h"
+#include "net/ServerTime.h"
 #include "net/message/social/CommunityMessages.h"
 #include "server/game/Characters.h"
 
 #include <algorithm>
+#include <functional>
+#include <iterator>
+#include <vector>
 
 namespace server {
 namespace {
@@ -12,13 +16,44 @@ using game::NoticeBoardTextParameter;
 constexpr Shelf<NoticeBoardTextParameter> boardsShelf{"notice boards"}; // by board ID
 constexpr std::size_t mostPosts = 50, longestPost = 60;                 // the oldest posts are removed
 
+constexpr std::int32_t villageBoard = 1;
+
+// Notices by villagers, so that the board is never empty. They are always from yesterday, and have no writer's ID.
+struct VillagersNotice {
+    const char *japaneseName, *name, *japanese, *english;
+    std::int64_t minute; // when it was posted, from midnight; a time that is daytime in many time zones
+};
+constexpr VillagersNotice villagersNotices[] = {
+    {"ミナ", "Mina", "きのうのパンは、アヒルにどうぞ。一羽につき一袋まで。",
+     "Yesterday's bread is for the ducks. One bag for each duck.", 17 * 60 + 12},
+    {"フィン", "Finn", "みみず、ください！ お礼はパン。（ミナさんのだけど）",
+     "Wanted: worms! I pay in bread. (It's Mina's bread.)", 18 * 60 + 5},
+    {"リーゼ", "Lise", "また麦わら帽子を拾いました。イロさん、これで三つ目です。",
+     "Found: a third straw hat. Ilo, they're all your size.", 19 * 60 + 40}};
+
+void AddVillagersNotices(const Player& player, std::vector<NoticeBoardTextParameter>& notices) {
+    const game::DateTime today = game::ServerTime::UtcTicksToServerTime(player.world.GetTime().ticks).GetDate();
+    for (const VillagersNotice& notice : villagersNotices) {
+        NoticeBoardTextParameter& text = notices.emplace_back();
+        text.Name = player.isJapanese ? notice.japaneseName : notice.name;
+        text.Text = player.isJapanese ? notice.japanese : notice.english;
+        text.Created.emplace().ticksOfUniversalTime = game::ServerTime::ServerTimeToUtcTime(today).ticks -
+                                                      (24 * 60 - notice.minute) * 60 * game::DateTime::TicksPerSecond;
+    }
+}
+
 void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
     game::NoticeBoardGetLogEvent answer;
     for (auto& [number, post] : player.world.store.GetAll(boardsShelf, request.NoticeBoardID)) {
         post.WrittenByMe = post.CharacterId == player.id;
         answer.Texts.push_back(std::move(post));
     }
-    std::ranges::reverse(answer.Texts); // newest first
+    std::ranges::reverse(answer.Texts);
+    if (request.NoticeBoardID == villageBoard && answer.Texts.size() + std::size(villagersNotices) <= mostPosts)
+        AddVillagersNotices(player, answer.Texts);
+    std::ranges::stable_sort(answer.Texts, std::ranges::greater(), [](const NoticeBoardTextParameter& text) {
+        return text.Created ? text.Created->ticksOfUniversalTime : 0;
+    }); // newest first
     player.Send(answer);
 }
 

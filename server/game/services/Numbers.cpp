@@ -1,7 +1,7 @@
 #include "server/game/Numbers.h"
 
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
-#include "menus/numbersshop/NumbersUtil.h"
+#include "data/rules/casino/NumbersUtil.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
 

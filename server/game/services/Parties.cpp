@@ -144,6 +144,7 @@ void Invite(Player& player, const game::PartyInviteReq& request) {
             const auto [first, last] = invitations.equal_range(party);
             if (std::ranges::count(first, last, std::pair<const std::int32_t, std::int32_t>(party, player.id)) == 0)
                 invitations.emplace(party, player.id);
+            AddInvitation(player, *other, InvitationType::Party);
             other->Send(MakeInfo(world, party, player.id, PartyNotifyType::Invite));
         } else if (!isInvited) {
             answer.Result = PartyOperationResult::IsBusy;
@@ -179,8 +180,11 @@ void Join(Player& player, const game::PartyJoinReq& request) {
         answer.Result = PartyOperationResult::NotFoundParty;
     } else {
         answer.InvitePlayerName = GetCharacterName(player.world, invitation.mapped());
+        RemoveInvitation(player.world, invitation.mapped(), player.id, InvitationType::Party);
         if (request.Result)
             EndInvitationCooldown(player.world, invitation.mapped(), player.id, InvitationType::Party);
+        else
+            AnnounceRefusal(player, invitation.mapped());
         answer.Result = request.Result ? AcceptInvitation(player, request.PartyId, invitation.mapped())
                                        : PartyOperationResult::Cancel;
     }
@@ -222,7 +226,8 @@ std::vector<game::PartyMemberParameter> ListMembers(World& world, std::int32_t p
         member.MapId = world.GetPlace(characterId).mapId;
         member.RoleTypeByte = role;
         if (!world.FindPlayer(characterId)) {
-            const std::int64_t since = world.GetTime().ticks - world.store.Get(lastSeenShelf, id).ticksOfUniversalTime;
+            const std::int64_t since =
+                world.GetRealTime().ticks - world.store.Get(lastSeenShelf, id).ticksOfUniversalTime;
             member.LogOutMinute = static_cast<std::int32_t>(std::clamp<std::int64_t>(since / minute, 1, 1'000'000));
         }
     }
@@ -244,7 +249,7 @@ PartyListResult ChangeLeader(Player& player, std::int32_t characterId) {
 // Returns the party's recruitment notice, or nothing if there is none or it has expired. Removes an expired one.
 std::optional<PartyRecruitParameter> FindRecruit(World& world, std::int32_t party) {
     auto recruit = world.store.Find(recruitsShelf, 0, party);
-    if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetTime().ticks) {
+    if (recruit && recruit->EndTime.value().ticksOfUniversalTime < world.GetRealTime().ticks) {
         world.store.Remove(recruitsShelf, 0, party);
         recruit.reset();
     }
@@ -257,6 +262,9 @@ PartyRecruitParameter ToListed(const World& world, PartyRecruitParameter recruit
         if (role.value == leader)
             recruit.PartyLeaderName = GetCharacterName(world, static_cast<std::int32_t>(id));
     recruit.PartyCount = static_cast<std::uint8_t>(members.size());
+    for (auto* const time : {&recruit.StartTime, &recruit.EndTime})
+        if (*time)
+            *time = world.ToInGameTime(**time);
     return recruit;
 }
 
@@ -277,7 +285,7 @@ PartyListResult SetRecruit(Player& player, const PartyRecruitParameter& wanted, 
     if (party == 0)
         party = FoundParty(player);
     if (!recruit) {
-        const std::int64_t now = world.GetTime().ticks;
+        const std::int64_t now = world.GetRealTime().ticks;
         recruit.emplace().StartTime.emplace().ticksOfUniversalTime = now;
         recruit->EndTime.emplace().ticksOfUniversalTime = now + recruitTime;
         recruit->PartyId = party;

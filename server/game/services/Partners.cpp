@@ -124,7 +124,7 @@ void SendFavour(Player& player) {
 }
 
 // Takes the presents from the player's inventory, and increases the partner's affection. If one of them can't be given,
-// changes nothing. Returns the response, with the result and the changes of the inventory.
+// changes nothing. Returns the response, with the result and the changes to the inventory.
 game::InventoryUpdateEvent Give(Player& player, const std::vector<game::ItemUniqueIdWithStackParameter>& presents) {
     Exchange exchange(player);
     std::int64_t favour = player.Get(favourShelf).Value;

@@ -160,8 +160,8 @@ void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginB
 
 void PresentForFullBag(Player& player, const TradePacketParameter& goods, game::LoginBonusType type) {
     SendPresent(player, goods, type);
-    player.Announce("バッグがいっぱいなので、プレゼントに届きました。",
-                    "Your bag is full: what you got waits with your presents.");
+    player.Announce("バッグがいっぱいなので、プレゼントBOXに届けました。",
+                    "Your bag is full, so you'll find it in the present box.");
 }
 
 std::vector<Player*> ListSurprised(const Player& player) {
@@ -170,11 +170,11 @@ std::vector<Player*> ListSurprised(const Player& player) {
     return others;
 }
 
-void SurpriseOthers(Player& player, const game::ItemData& used, std::int32_t times) {
+void SurpriseOthers(Player& player, const game::ItemData& used) {
     SurpriseItemPresentInfoEvent surprise;
     surprise.Reason = game::SurpriseItemPresentReason::ItemEffectByField;
     surprise.ItemMstId = used.itemEffects[0].value1;
-    surprise.Stack = times;
+    surprise.Stack = 1;
     surprise.UserCharacterName = player.Get(statusShelf, player.id).name;
     surprise.UseItemMstId = used.id;
     for (Player* const other : ListSurprised(player)) {

@@ -3,6 +3,7 @@
 #include "core/const/ProgressFlags.h"
 #include "core/util/FlagUtil.h"
 #include "server/game/GuildHalls.h"
+#include "server/game/Missions.h"
 
 namespace server {
 namespace {
@@ -23,8 +24,10 @@ StoryProgressPacket MakeProgress() {
 }
 
 void KeepProgress(Player& player, const game::StoryProgressUpdateReq& request) {
-    if (request.storyProgress.flags.size() == StoryProgressConstant::FlagsMax)
-        player.Put(progressShelf, request.storyProgress);
+    if (request.storyProgress.flags.size() != StoryProgressConstant::FlagsMax)
+        return;
+    player.Put(progressShelf, request.storyProgress);
+    KeepShownMissions(player, request.storyProgress);
 }
 
 } // namespace
@@ -47,7 +50,11 @@ void RenewProgress(Player& player) {
 }
 
 void AddProgress(Services& services) {
-    services.login.push_back([](Player& player) { SetProgress(player, GetProgress(player)); });
+    services.login.push_back([](Player& player) {
+        StoryProgressPacket progress = GetProgress(player);
+        ShowMissionsOfToday(player, progress);
+        SetProgress(player, progress);
+    });
     services.On(KeepProgress);
 }
 

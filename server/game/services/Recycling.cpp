@@ -5,7 +5,9 @@
 #include "server/game/Inventory.h"
 
 #include <algorithm>
+#include <array>
 #include <random>
+#include <set>
 
 // Adds abilities and ability slots to equipment, or turns it into another item.
 
@@ -26,7 +28,27 @@ struct Offer : game::ParameterPacketBase {
 };
 PACKET_MEMBERS(Offer, {0, &Self::abilityIndex}, {1, &Self::abilityId})
 
-constexpr Shelf<Offer> offerShelf{"ability offer"}; // by the equipment's unique ID
+constexpr Shelf<Offer> abilityOfferShelf{"ability offer"};
+
+// The numbers of the records that can contain the offer for a slot. Earlier versions stored one offer for each piece of
+// equipment, under its unique ID.
+std::array<std::int64_t, 2> GetOfferNumbers(std::int64_t uniqueId, std::int32_t slot) {
+    return {uniqueId + (std::int64_t{slot + 1} << 40), uniqueId};
+}
+
+std::int32_t GetOfferedAbility(const Player& player, std::int64_t uniqueId, std::int32_t slot) { // 0 for none
+    for (const std::int64_t number : GetOfferNumbers(uniqueId, slot))
+        if (const Offer offer = player.Get(abilityOfferShelf, number);
+            offer.abilityIndex == slot && offer.abilityId != 0)
+            return offer.abilityId;
+    return 0;
+}
+
+void RemoveOffer(const Player& player, std::int64_t uniqueId, std::int32_t slot) {
+    for (const std::int64_t number : GetOfferNumbers(uniqueId, slot))
+        if (player.Get(abilityOfferShelf, number).abilityIndex == slot)
+            player.world.store.Remove(abilityOfferShelf, player.id, number);
+}
 
 std::int32_t Draw(std::int32_t min, std::int32_t max) {
     static game::Xorshift dice(std::random_device{}());
@@ -34,9 +56,9 @@ std::int32_t Draw(std::int32_t min, std::int32_t max) {
 }
 
 // A requested change of a piece of equipment, and its cost.
-class Work {
+class Alteration {
 public:
-    Work(Player& player, const EquipRecycleReq& request)
+    Alteration(Player& player, const EquipRecycleReq& request)
         : _player(player), _request(request), _tables(player.world.tables), _exchange(player) {
         const auto item = _exchange.bag.find(GetId());
         if (item == _exchange.bag.end())
@@ -83,11 +105,14 @@ public:
         if (category == material->categories.end())
             return EquipRecycleResult::NotMatchItemCategory;
         constexpr std::int32_t mostOfATable = 100; // IDs of abilities are the table's ID x 100 + a number
-        const std::int32_t offered = _player.Get(offerShelf, GetId()).abilityId;
+        std::set<std::int32_t> known;
+        for (std::int32_t slot = 0; const EquipRecycleAbilityParameter& ability : _piece->recycleAbilities) {
+            known.insert(ability.abilityId);
+            known.insert(GetOfferedAbility(_player, GetId(), slot++));
+        }
         std::vector<std::int32_t> abilities;
         for (const game::EquipRecycleCustomAbilityData& row : _tables.masterEquipRecycleCustomAbilityData->records)
-            if (row.id / mostOfATable == category->abilityTableId && row.id != offered &&
-                std::ranges::count(_piece->recycleAbilities, row.id, &EquipRecycleAbilityParameter::abilityId) == 0)
+            if (row.id / mostOfATable == category->abilityTableId && !known.contains(row.id))
                 abilities.push_back(row.id);
         if (abilities.empty())
             return EquipRecycleResult::AlreadyHaveAbility;
@@ -147,47 +172,45 @@ private:
 };
 
 void GiveAbility(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();
     work.Finish(place && place->abilityId == 0 ? work.DrawAbility(place->abilityId) : EquipRecycleResult::Failure);
 }
 
 void OfferAbility(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     const EquipRecycleAbilityParameter* const place = work.FindPlace();
     if (!place || place->abilityId == 0) {
         work.Finish(EquipRecycleResult::Failure);
         return;
     }
-    Offer offer = player.Get(offerShelf, work.GetId());
-    EquipRecycleResult result = EquipRecycleResult::Success;
-    if (offer.abilityId == 0 || offer.abilityIndex != request.AbilityIndex) {
-        offer.abilityIndex = request.AbilityIndex;
-        result = work.DrawAbility(offer.abilityId);
-    }
+    Offer offer;
+    offer.abilityIndex = request.AbilityIndex;
+    offer.abilityId = GetOfferedAbility(player, work.GetId(), request.AbilityIndex);
+    const EquipRecycleResult result =
+        offer.abilityId == 0 ? work.DrawAbility(offer.abilityId) : EquipRecycleResult::Success;
     Abilities offered(1);
     offered[0].abilityId = offer.abilityId;
     if (work.Finish(result, &offered))
-        player.Put(offerShelf, offer, work.GetId());
+        player.Put(abilityOfferShelf, offer, GetOfferNumbers(work.GetId(), request.AbilityIndex)[0]);
 }
 
 // The player takes the offered ability, or keeps the old one if the request contains no ability.
 void TakeOffer(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     EquipRecycleAbilityParameter* const place = work.FindPlace();
-    const auto offer = player.world.store.Find(offerShelf, player.id, work.GetId());
+    const std::int32_t offered = place ? GetOfferedAbility(player, work.GetId(), request.AbilityIndex) : 0;
     const auto& wanted = request.TargetWeapon ? request.TargetWeapon->abilities : std::nullopt;
     const std::int32_t ability = wanted && !wanted->empty() ? wanted->front().abilityId : 0;
-    const bool isOffered =
-        place && offer && offer->abilityIndex == request.AbilityIndex && (ability == 0 || ability == offer->abilityId);
+    const bool isOffered = offered != 0 && (ability == 0 || ability == offered);
     if (isOffered && ability != 0)
         place->abilityId = ability;
     if (work.Finish(isOffered ? EquipRecycleResult::Success : EquipRecycleResult::Failure))
-        player.world.store.Remove(offerShelf, player.id, work.GetId());
+        RemoveOffer(player, work.GetId(), request.AbilityIndex);
 }
 
 void Widen(Player& player, const EquipRecycleReq& request) {
-    Work work(player, request);
+    Alteration work(player, request);
     work.Finish(work.AddPlace());
 }
 

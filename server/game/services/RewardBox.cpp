@@ -149,10 +149,9 @@ void SendRewardBox(Player& player) { // notifies the client of uncollected rewar
         Answer(player, std::move(news), rewards.size());
 }
 
-} // namespace
-
-bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::TemporaryRewardBoxType source,
-                      const std::vector<std::int32_t>& values) {
+// Returns false, and adds nothing, if the box would then contain more than `most` rewards.
+bool AddToBox(Player& player, const TradePacketParameter& goods, game::TemporaryRewardBoxType source,
+              const std::vector<std::int32_t>& values, std::size_t most) {
     std::vector<TemporaryRewardBoxContentParameter> added;
     for (const auto& [name, amount, filter] : rewardMoney)
         if (goods.*amount > 0) {
@@ -168,25 +167,39 @@ bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::T
         kept.LimitBreak = item.LimitBreak;
     }
     RemoveExpired(player, added.size());
-    const std::size_t before = GetRewards(player).size();
-    const bool hasRoom = before + added.size() <= mostRewards;
-    if (hasRoom) {
-        const std::int64_t now = player.world.GetTime().ticks, lasting = player.world.GetRealTime().ticks;
-        for (TemporaryRewardBoxContentParameter& reward : added) {
-            reward.Id = player.world.store.MakeNumber();
-            reward.Type = source;
-            reward.TypeValues = values;
-            reward.ExpirationTime.emplace().ticksOfUniversalTime = lasting + rewardDays * game::DateTime::TicksPerDay;
-            if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // these sources are defeated monsters
-                reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
-            player.Put(rewardBoxShelf, reward, reward.Id);
-        }
-        GiveWhatTakesNoRoom(player, goods);
+    if (GetRewards(player).size() + added.size() > most)
+        return false;
+    const std::int64_t now = player.world.GetTime().ticks, lasting = player.world.GetRealTime().ticks;
+    for (TemporaryRewardBoxContentParameter& reward : added) {
+        reward.Id = player.world.store.MakeNumber();
+        reward.Type = source;
+        reward.TypeValues = values;
+        reward.ExpirationTime.emplace().ticksOfUniversalTime = lasting + rewardDays * game::DateTime::TicksPerDay;
+        if (source <= game::TemporaryRewardBoxType::EventAreaBoss) // these sources are defeated monsters
+            reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
+        player.Put(rewardBoxShelf, reward, reward.Id);
     }
+    GiveWhatTakesNoRoom(player, goods);
+    return true;
+}
+
+} // namespace
+
+bool PutIntoRewardBox(Player& player, const TradePacketParameter& goods, game::TemporaryRewardBoxType source,
+                      const std::vector<std::int32_t>& values) {
+    const bool hasRoom = AddToBox(player, goods, source, values, mostRewards);
     TemporaryRewardBoxParameter news;
     news.Operation = BoxCode::AddRewardInfo;
     news.Result = hasRoom ? BoxResult::Success : BoxResult::AddRewardBoxIsFull;
-    Answer(player, std::move(news), hasRoom ? before + added.size() : before);
+    Answer(player, std::move(news), GetRewards(player).size());
+    return hasRoom;
+}
+
+bool PutLeftoversIntoRewardBox(Player& player, const TradePacketParameter& goods, game::TemporaryRewardBoxType source,
+                               const std::vector<std::int32_t>& values) {
+    const bool hasRoom = AddToBox(player, goods, source, values, mostRewards / 2);
+    if (hasRoom)
+        SendRewardBox(player);
     return hasRoom;
 }
 

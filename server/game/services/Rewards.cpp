@@ -1,3 +1,4 @@
+#include "core/const/ContentConstants.h"
 #include "data/master/event/MasterRandomEventData.h"
 #include "data/master/event/MasterScriptEventData.h"
 #include "data/master/event/ScriptEventTypes.h"
@@ -6,10 +7,10 @@
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
-#include "field/quest/MissionAchievementManager.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
 #include "server/game/Boxes.h"
+#include "server/game/Characters.h"
 #include "server/game/GuildHideouts.h"
 #include "server/game/Inventory.h"
 #include "server/game/Missions.h"
@@ -51,6 +52,36 @@ std::int64_t GetNextPeriod(game::QuestRewardChargeType type, const World& world)
             return 0;
     }
     return game::ServerTime::ServerTimeToUtcTime(next).ticks;
+}
+
+bool HasPrice(const Bargain& bargain) {
+    return bargain.lose.gold > 0 || bargain.lose.casinoMedal > 0 || !bargain.lose.itemDatas.empty();
+}
+
+// Returns false if the goods only contain what the player can't gain any more.
+bool HasEffect(const Player& player, const game::TradePacketParameter& goods) {
+    const auto lists = {&game::TradePacketParameter::recipeIds, &game::TradePacketParameter::skillIds,
+                        &game::TradePacketParameter::TrophyId};
+    game::TradePacketParameter others = goods;
+    others.baseExp = 0;
+    for (const auto list : lists)
+        (others.*list).clear();
+    if (ToBytes(goods) == ToBytes(others)) // money and items
+        return true;
+    if (ToBytes(others) != ToBytes(game::TradePacketParameter()) || (goods.baseExp > 0 && CanGainExperience(player)))
+        return true;
+    const game::TradePacketParameter wallet = player.Get(walletShelf);
+    return std::ranges::any_of(lists, [&](const auto list) {
+        return std::ranges::any_of(goods.*list,
+                                   [&](std::int32_t id) { return std::ranges::count(wallet.*list, id) == 0; });
+    });
+}
+
+bool IsLeft(const Player& player, const QuestRewardData& row, const RewardWithChargeParameter& charge) {
+    if (charge.MaxCharge > 0) // the rewards of quests, which players have to be able to finish
+        return charge.NowCharge < charge.MaxCharge;
+    const Bargain bargain = MakeBargain(row);
+    return !HasPrice(bargain) || HasEffect(player, bargain.get);
 }
 
 // Gives the starting items to new players.
@@ -145,8 +176,7 @@ bool IsGivenAway(const game::MasterDatas& tables, std::int32_t rewardId) {
 // must belong to an NPC, a quest, a shop or a random event, and is limited to `mostPerHour`.
 Exchange::Result GiveAsked(Player& player, Exchange& exchange, QuestRewardData row, std::int32_t times) {
     constexpr std::int32_t mostPerHour = 5;
-    const game::TradePacketParameter price = MakeBargain(row).lose;
-    if (row.maxCharge <= 0 && price.gold <= 0 && price.casinoMedal <= 0 && price.itemDatas.empty()) {
+    if (row.maxCharge <= 0 && !HasPrice(MakeBargain(row))) {
         if (!IsGivenAway(player.world.tables, row.id))
             exchange.Fail(Exchange::Result::NotFoundQuestRewardId);
         row.chargeType = game::QuestRewardChargeType::Hour;
@@ -169,7 +199,7 @@ void Reward(Player& player, const game::InventoryUpdateReq& request) {
     else if (GiveAsked(player, exchange, *row, std::max(request.tradeNum, 1)) == Exchange::Result::Success &&
              row->id == world::FirstApples)
         CountForMissions(player, game::MissionAchievementMissionCategory::HarvestCount, 0,
-                         game::MissionAchievementManager::LessonHarvests);
+                         game::TutorialConstant::LessonHarvests);
     exchange.SendUpdate(request.tradeType, request.tradeId, request.tradeSubId);
 }
 
@@ -207,7 +237,7 @@ RewardWithChargeParameter GetCharge(const Player& player, const QuestRewardData&
 
 Exchange::Result GiveReward(Player& player, Exchange& exchange, const QuestRewardData& row, std::int32_t times) {
     const RewardWithChargeParameter charge = GetCharge(player, row);
-    if (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge)
+    if (!IsLeft(player, row, charge) || (charge.MaxCharge > 0 && times > charge.MaxCharge - charge.NowCharge))
         exchange.Fail(Exchange::Result::AlreadyRewarded);
     const Bargain bargain = MakeBargain(row);
     exchange.Take(bargain.lose, times);
@@ -227,8 +257,7 @@ void CountReward(const Player& player, const QuestRewardData& row, std::int32_t 
 }
 
 bool IsRewardLeft(const Player& player, const QuestRewardData& row) {
-    const RewardWithChargeParameter charge = GetCharge(player, row);
-    return charge.MaxCharge <= 0 || charge.NowCharge < charge.MaxCharge;
+    return IsLeft(player, row, GetCharge(player, row));
 }
 
 void AddRewards(Services& services) {

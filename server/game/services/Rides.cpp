@@ -8,6 +8,7 @@
 #include "net/message/activity/RideMessages.h"
 #include "server/game/Characters.h"
 #include "server/game/Inventory.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 
@@ -164,17 +165,25 @@ void ListRides(Player& player, const CharacterRideReq& request) {
     player.Send(answer);
 }
 
-void GrowRide(Player& player, std::int32_t experience) {
+// Returns false if the mount can't gain experience.
+bool GrowRide(const Player& player, CharacterRideParameter& ride, std::int32_t experience) {
     const game::MasterDatas& tables = player.world.tables;
+    const game::RideCharacterData* const kind = FindKind(player, ride.MountId);
+    const auto* const levels = kind ? tables.masterRideLevelUpData->GetById(kind->levelupTableId) : nullptr;
+    const auto* const rank = kind ? tables.masterRideRarityData->GetById(kind->rarity + ride.LimitBreak) : nullptr;
+    return ride.IsActive && levels && rank && GainLevels(ride, experience, rank->maxLevel, *levels);
+}
+
+bool CanGrowRides(const Player& player) {
+    return std::ranges::any_of(player.GetAll(rideShelf), [&](auto entry) { return GrowRide(player, entry.second, 0); });
+}
+
+void GrowRides(Player& player, std::int32_t experience) {
     for (auto [id, ride] : player.GetAll(rideShelf)) {
-        const game::RideCharacterData* const kind = FindKind(player, ride.MountId);
-        const auto* const levels = kind ? tables.masterRideLevelUpData->GetById(kind->levelupTableId) : nullptr;
-        const auto* const rank = kind ? tables.masterRideRarityData->GetById(kind->rarity + ride.LimitBreak) : nullptr;
-        if (!ride.IsActive || !levels || !rank)
-            continue;
         const std::int32_t before = ride.Level;
-        GainLevels(ride, experience, rank->maxLevel, *levels);
-        SetPassives(ride, *kind, tables);
+        if (!GrowRide(player, ride, experience))
+            continue;
+        SetPassives(ride, *FindKind(player, ride.MountId), player.world.tables);
         KeepRide(player, ride);
         if (ride.Level == before)
             continue;
@@ -190,8 +199,6 @@ void GrowRide(Player& player, std::int32_t experience) {
 
 constexpr double firstFind = 30, nextFind = 120; // seconds of riding
 constexpr std::int32_t secondsToTake = 60;
-// The first row of the finds in the reward table. Each mount's row is at this number plus the mount's ID.
-constexpr std::int32_t finds = 40000;
 
 struct RideFind {
     std::int32_t rideId = 0; // the current mount; 0 for none
@@ -223,7 +230,7 @@ void LookForFinds(World& world) {
         find.next = world.clock() + (rideId == 0 ? 1 : isSame ? nextFind : firstFind);
         if (rideId == 0 || !isSame)
             continue;
-        find.found = world.tables.masterQuestRewardData->GetById(finds + rideId);
+        find.found = world.tables.masterQuestRewardData->GetById(world::rideFinds + rideId);
         find.end = world.clock() + secondsToTake;
         if (find.found)
             SendRideFind(player, find);
@@ -281,7 +288,8 @@ void AddRides(Services& services) {
     services.On(&CharacterRideReq::Operation, RideCode::SetLookRideCharacter, ChangeRide<SetLook>);
     services.On(&CharacterRideReq::Operation, RideCode::GetHarvestItem, TakeFind);
     services.On(&CharacterRideReq::Operation, RideCode::SetActive, ChangeRide<Activate>);
-    services.gainExperience.push_back(GrowRide);
+    services.gainExperience.push_back(GrowRides);
+    services.canGainExperience.push_back(CanGrowRides);
     services.tick.push_back(LookForFinds);
 }
 

@@ -1,4 +1,4 @@
-#include "menus/casino/roulette/RouletteUtility.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "server/game/Casino.h"
 

@@ -149,18 +149,28 @@ void AllowRunes(Player& player, const RuneReq& request) {
     player.Send(answer);
 }
 
+// Returns false if the rune can't gain experience.
+bool GrowRune(const game::MasterDatas& tables, RuneParameter& rune, std::int32_t experience) {
+    const game::RuneData* const kind = tables.masterRuneData->GetById(rune.RuneId);
+    const auto* const levels = kind ? tables.masterRuneLevelUpData->GetById(kind->levelupTableId) : nullptr;
+    return rune.EquippedCharacterId != 0 && levels &&
+           GainLevels(rune, experience, tables.masterRuneLimitBreakData->GetMaxLevelByLimitBreakCount(rune.LimitBreak),
+                      *levels);
+}
+
+bool CanGrowRunes(const Player& player) {
+    return std::ranges::any_of(player.GetAll(runeShelf),
+                               [&](auto entry) { return GrowRune(player.world.tables, entry.second, 0); });
+}
+
 // Equipped runes gain experience with the player's characters. The client is notified of a new level in the event for
 // the character.
 void GrowRunes(Player& player, std::int32_t experience) {
     const game::MasterDatas& tables = player.world.tables;
     for (auto [id, rune] : player.GetAll(runeShelf)) {
-        const game::RuneData* const kind = tables.masterRuneData->GetById(rune.RuneId);
-        const auto* const levels = kind ? tables.masterRuneLevelUpData->GetById(kind->levelupTableId) : nullptr;
-        if (rune.EquippedCharacterId == 0 || !levels)
-            continue;
         const std::int32_t before = rune.Level;
-        GainLevels(rune, experience, tables.masterRuneLimitBreakData->GetMaxLevelByLimitBreakCount(rune.LimitBreak),
-                   *levels);
+        if (!GrowRune(tables, rune, experience))
+            continue;
         SetPassives(rune, tables);
         KeepRune(player, rune);
         if (rune.Level == before)
@@ -198,6 +208,7 @@ void AddRunes(Services& services) {
     services.On(&RuneReq::Operation, Code::RemoveEquipRune, ChangeRune<TakeOff>);
     services.On(&RuneReq::Operation, Code::UseRune, AllowRunes);
     services.gainExperience.push_back(GrowRunes);
+    services.canGainExperience.push_back(CanGrowRunes);
 }
 
 } // namespace server

@@ -1,4 +1,5 @@
 #include "data/master/equip/MasterEquipLimitBreakData.h"
+#include "data/master/event/MasterCampaignData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/quest/MasterAchieveData.h"
@@ -85,12 +86,19 @@ BuildupResult ToBuildupResult(Result result, bool isGreat) {
     }
 }
 
-// With a chance of 10%, the item gains 50% more experience.
+// The chance of a great success. While the tables have a campaign of this category, Campaigns.cpp lists it.
+std::uint32_t GetGreatPercent(const game::MasterDatas& tables) {
+    const bool isForgeHot = game::FindRow(tables.masterCampaignData->records, &game::CampaignData::category,
+                                          game::CampaignCategory::EquipBuildUpProbUp);
+    return isForgeHot ? 30 : 10;
+}
+
+// With a great success, the item gains 50% more experience.
 void BuildUp(Player& player, const game::BuildUpReq& request) {
     const game::MasterDatas& tables = player.world.tables;
     Exchange exchange(player);
     const auto equip = FindItem(exchange, request.selectId);
-    const bool isGreat = std::random_device{}() % 10 == 0;
+    const bool isGreat = std::random_device{}() % 100 < GetGreatPercent(tables);
     if (equip && HasLevel(equip->GetItemData(tables)) &&
         BuildupUtil::GetLevel(*equip) < BuildupUtil::GetLevelMax(*equip, tables)) {
         const auto materials = TakeMaterials(exchange, request, tables);

@@ -5,6 +5,7 @@
 #include "server/game/Inventory.h"
 #include "server/game/Limits.h"
 #include "server/game/Parties.h"
+#include "world/tables/Ids.h"
 
 #include <algorithm>
 #include <random>
@@ -16,8 +17,6 @@ namespace {
 
 using game::TreasureHuntEvent, game::TreasureHuntReq, game::TreasureHuntOperationCode;
 using game::TreasureHuntOperationResult;
-
-constexpr std::int32_t rewards = 30'000; // plus the treasure's ID: the ID of its reward in MasterQuestRewardData
 
 struct Hunt : game::ParameterPacketBase {
     game::PacketMembers GetMembers() const override;
@@ -121,7 +120,7 @@ void Follow(Player& player, const TreasureHuntReq& request) {
 void Find(Player& player, const TreasureHuntReq& request) {
     const Hunt hunt = GetHunt(player);
     const game::QuestRewardData* const reward =
-        player.world.tables.masterQuestRewardData->GetById(rewards + hunt.treasureId);
+        player.world.tables.masterQuestRewardData->GetById(world::treasureRewards + hunt.treasureId);
     Exchange exchange(player);
     TreasureHuntEvent answer;
     answer.Operation = request.Operation;

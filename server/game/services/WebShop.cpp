@@ -4,7 +4,7 @@
 #include "core/util/TimeUtil.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterEtherStoneShopData.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "net/ServerTime.h"
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/ShopMessages.h"

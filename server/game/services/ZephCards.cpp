@@ -24,7 +24,6 @@ constexpr Shelf<ZephCardBattleDeckParameter> deckShelf{"zeph decks"};
 constexpr std::int32_t firstCards[] = {1, 2, 3, 4, 5, 22, 23, 24, 25, 47, 11, 31};
 constexpr std::int32_t firstDeck[] = {2, 11, 23, 24, 31};
 constexpr std::int32_t highestCost = 13;
-constexpr double longestWait = 60; // seconds for a response
 constexpr std::int64_t timeForDecks = 60 * game::DateTime::TicksPerSecond;
 
 // Cards and decks
@@ -89,21 +88,10 @@ struct CardInvitation {
     std::int32_t inviter = 0, invited = 0;
     std::int32_t inviterCharacter = 0; // ID of the character that the inviter controlled, as sent to the client
     game::ZephCardBattleRule rule{};
-    double end = 0; // by the world's clock
 };
 using CardInvitations = std::vector<CardInvitation>;
 
 CardInvitations& GetInvitations(const Player& player) { return player.world.serviceStates.Get<CardInvitations>(); }
-
-bool IsAsked(const CardInvitation& invitation, const Player& player) {
-    return invitation.inviter == player.id || invitation.invited == player.id;
-}
-
-bool PlaysCards(Player& player) { // also true with an open invitation
-    return FindZephCardMatch(player) || std::ranges::any_of(GetInvitations(player), [&](const CardInvitation& each) {
-               return IsAsked(each, player);
-           });
-}
 
 void SendInvitationAnswer(const Player* player, bool isAccepted, std::int64_t endTime = 0) {
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::BattleInviteResult);
@@ -118,6 +106,22 @@ void SendWithdrawal(const Player* player, std::int32_t inviterCharacter) {
     event.InviteParam.targetCharacterId = inviterCharacter;
     if (player)
         player->Send(event);
+}
+
+// Ends the player's invitations, and notifies the other players: inviters receive a refusal, invited players a
+// cancellation.
+void CallOffAll(Player& player) {
+    World& world = player.world;
+    std::erase_if(GetInvitations(player), [&](const CardInvitation& invitation) {
+        if (invitation.invited == player.id)
+            SendInvitationAnswer(world.FindPlayer(invitation.inviter), false);
+        else if (invitation.inviter == player.id)
+            SendWithdrawal(world.FindPlayer(invitation.invited), invitation.inviterCharacter);
+        else
+            return false;
+        RemoveInvitation(world, invitation.inviter, invitation.invited, InvitationType::Cards);
+        return true;
+    });
 }
 
 CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wanted) {
@@ -135,8 +139,11 @@ CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wan
         return CardResult::NoHaveDeck;
     if (!FindZephCardDeck(other, 0))
         return CardResult::TargetNoHaveDeck;
-    GetInvitations(player).push_back(
-        {player.id, other.id, player.GetLeaderId(), wanted.gameRule, player.world.clock() + longestWait});
+    GetInvitations(player).push_back({player.id, other.id, player.GetLeaderId(), wanted.gameRule});
+    AddInvitation(player, other, InvitationType::Cards, [](Player& inviter) {
+        CallOffAll(inviter);
+        SendInvitationAnswer(&inviter, false);
+    });
     ZephCardBattleEvent event = MakeCardEvent(CardOperation::ReceiveBattleInviteInfo);
     event.InviteParam.targetCharacterId = player.GetLeaderId();
     event.InviteParam.gameRule = wanted.gameRule;
@@ -147,25 +154,6 @@ CardResult Invite(Player& player, const game::ZephCardBattleInviteParameter& wan
 void AnswerInvite(Player& player, const ZephCardBattleReq& request) {
     player.Send(MakeCardEvent(CardOperation::SendBattleInvite,
                               request.InviteParam ? Invite(player, *request.InviteParam) : CardResult::Failure));
-}
-
-// Ends an invitation: the inviter receives a refusal, and the invited player a cancellation.
-void CallOff(World& world, const CardInvitation& invitation, const Player* without = nullptr) {
-    const auto find = [&](std::int32_t id) {
-        const Player* const player = world.FindPlayer(id);
-        return player == without ? nullptr : player;
-    };
-    SendInvitationAnswer(find(invitation.inviter), false);
-    SendWithdrawal(find(invitation.invited), invitation.inviterCharacter);
-}
-
-void CallOffAll(Player& player) {
-    std::erase_if(GetInvitations(player), [&](const CardInvitation& invitation) {
-        if (!IsAsked(invitation, player))
-            return false;
-        CallOff(player.world, invitation, &player);
-        return true;
-    });
 }
 
 void AnswerCancel(Player& player, const ZephCardBattleReq&) {
@@ -188,6 +176,7 @@ void Reply(Player& player, const ZephCardBattleReq& request) {
     }
     const CardInvitation invitation = *found;
     invitations.erase(found);
+    RemoveInvitation(world, invitation.inviter, player.id, InvitationType::Cards);
     const Player* const inviter = world.FindPlayer(invitation.inviter);
     if (!reply.isAccept) {
         StartInvitationCooldown(world, invitation.inviter, player.id, InvitationType::Cards);
@@ -197,15 +186,6 @@ void Reply(Player& player, const ZephCardBattleReq& request) {
     world.serviceStates.Get<ZephCardMatches>().push_back({invitation.inviter, player.id, invitation.rule, endTime});
     for (const Player* const each : {inviter, static_cast<const Player*>(&player)})
         SendInvitationAnswer(each, true, endTime);
-}
-
-void ForgetOldInvitations(World& world) {
-    std::erase_if(world.serviceStates.Get<CardInvitations>(), [&](const CardInvitation& invitation) {
-        if (world.clock() < invitation.end)
-            return false;
-        CallOff(world, invitation);
-        return true;
-    });
 }
 
 } // namespace
@@ -259,9 +239,8 @@ void AddZephCards(Services& services) {
     on(CardOperation::SendBattleInvite, AnswerInvite);
     on(CardOperation::SendBattleInviteCancel, AnswerCancel);
     on(CardOperation::BattleInviteResult, Reply);
-    services.busy.push_back(PlaysCards);
+    services.busy.push_back([](Player& player) { return FindZephCardMatch(player) != nullptr; });
     services.leaveField.push_back(CallOffAll);
-    services.tick.push_back(ForgetOldInvitations);
     services.winBattle.push_back([](Player& player, const Encounter&) { GiveZephCard(player); });
 }
 

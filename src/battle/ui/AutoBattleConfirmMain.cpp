@@ -7,6 +7,7 @@
 #include "field/FieldContext.h"
 #include "field/hud/UIField.h"
 #include "menus/MenuTypes.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
@@ -36,6 +37,8 @@ AutoBattleConfirmMain::~AutoBattleConfirmMain() { Destroy(); }
 void AutoBattleConfirmMain::Start(const FieldContext& fieldContext, ConfirmType confirmType) {
     _fieldContext = &fieldContext;
     _confirmType = confirmType;
+    if (confirmType == ConfirmType::StopByBagIsFull)
+        PressListener::Rest();
     const Message &texts = fieldContext.messageResource->fieldMessage,
                   &answers = fieldContext.messageResource->commonMessage;
     for (const auto& [type, title, text] : notices) {

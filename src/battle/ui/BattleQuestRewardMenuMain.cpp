@@ -7,6 +7,7 @@
 #include "data/player/item/TradeDataUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -21,6 +22,7 @@ void BattleQuestRewardMenuMain::Start(std::span<const std::int32_t> questRewardI
     _questRewardIds.assign(questRewardIds.begin(), questRewardIds.end());
     _currentQuestRewardIndex = 0;
     ShowNext();
+    PressListener::Rest();
 }
 
 void BattleQuestRewardMenuMain::ShowNext() {

@@ -1,6 +1,6 @@
 #include "camera/activity/CameraRoulette.h"
 
-#include "menus/casino/roulette/RouletteUtility.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "platform/Hardware.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "camera/activity/CameraSlot.h"
 
+#include "data/rules/casino/SlotUtility.h"
 #include "engine/app/Screen.h"
-#include "menus/casino/slot/SlotUtility.h"
 #include "platform/Hardware.h"
 
 namespace game {

@@ -1,12 +1,12 @@
 #include "character/avatar/CharacterAvatarData.h"
 
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/MasterEnemyData.h"
 #include "data/master/avatar/MasterAvatarRideData.h"
 #include "data/master/avatar/MasterAvatarWeaponData.h"
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/player/CharacterCustom.h"
+#include "data/player/UpdateAvatarUtil.h"
 
 #include <algorithm>
 

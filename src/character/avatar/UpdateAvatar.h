@@ -1,8 +1,8 @@
 #pragma once
 
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "core/const/EquipmentTypes.h"
 #include "data/player/HumanAvatarData.h"
+#include "data/player/UpdateAvatarUtil.h"
 #include "data/player/item/EquippedData.h"
 
 #include <array>

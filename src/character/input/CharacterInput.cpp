@@ -289,6 +289,11 @@ void CharacterInput::ControlCharacterField(Character& character) {
             character.isAutoRun ? FinishAutoRun(character) : AutoRun();
         const bool walk = !character.isAutoRun && KeyConfig::ActionHold(KeyActionType::CharacterWalk);
         pad = KeyConfig::GetCharacterMovePadVector() * (walk ? 1.f : 100.f);
+        // On a new map, the camera looks ahead again. A player who has walked backwards through a gate, and still
+        // holds the key, would go straight back.
+        _hasJustArrived = _hasJustArrived && pad.y < 0;
+        if (_hasJustArrived)
+            pad = {};
     }
     if (!_dragPointerId)
         moveVector = pad;

@@ -159,6 +159,8 @@ private:
     double _lastTapTime = -1;                   // as engine::PointerEvent::time
     std::optional<double> _autoRunBeginTime;    // time of a first flick, which waits for a second one
 
+    bool _hasJustArrived = true; // on the map, with a key for walking backwards still held
+
     CameraTouch _cameraTouch;
     bool _isCameraXAngleReset = false;
     engine::Vector3 _cameraTouchEulerAngle, _cameraMoveEulerAngle; // at the start of a rotation, and the change since

@@ -85,6 +85,7 @@ void AssetManager::Update() {
 void AssetManager::SetSavePath(const std::string& path) {
     _state->savePath = path;
     _state->cachePath = path + "c/";
+    LocalFile::RemoveTemporaries(path);
 }
 
 const std::string& AssetManager::GetSavePath() { return _state->savePath; }

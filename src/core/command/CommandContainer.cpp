@@ -19,7 +19,7 @@ void CommandContainer::Update() {
         if (command->IsRun())
             continue;
         Remove(*command);
-        --i; // the next command has moved to this index, also if this one removed itself
+        --i; // the next command has moved to this index, even if this one removed itself
     }
 }
 

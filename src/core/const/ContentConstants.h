@@ -68,6 +68,10 @@ struct SkillConstant {
     static constexpr std::int32_t SKILL_CHAIN = 7;
 };
 
+struct TutorialConstant {
+    static constexpr std::int32_t LessonHarvests = 3; // the number of harvests credited for the tutorial
+};
+
 struct WeaponMotionCategory {
     static constexpr std::int32_t KATANA = 12;
     static constexpr std::int32_t DUAL_WEAPON = 13;

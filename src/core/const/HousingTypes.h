@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace game {
 
 enum class HousingRoomGrade {
@@ -23,6 +25,13 @@ enum class HousingEnterFlag {
     Friend = 2,
     Random = 4,
     Favorite = 8,
+};
+
+// The appearance of an empty room, as row IDs of the master tables.
+struct HousingRoomId {
+    bool operator==(const HousingRoomId&) const = default;
+
+    std::int32_t landscapeId = 0, ceilingId = 0, floorId = 0, wallId = 0;
 };
 
 } // namespace game

@@ -2,9 +2,12 @@
 
 #include "core/file/FileIO.h"
 
+#include <cerrno>
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 
+#include <signal.h>
 #include <unistd.h>
 
 namespace game {
@@ -40,6 +43,21 @@ Result LocalFile::Save(const std::string& path, std::span<const std::uint8_t> da
     }
     FileIO::Delete(temporary);
     return ResultCode::Failed;
+}
+
+void LocalFile::RemoveTemporaries(const std::string& folder) {
+    std::error_code error;
+    std::vector<std::filesystem::path> abandoned;
+    for (std::filesystem::recursive_directory_iterator file(folder, error), end; !error && file != end;
+         file.increment(error)) {
+        const std::filesystem::path& path = file->path();
+        const std::string process = path.extension() == ".tmp" ? path.stem().extension().string() : ""; // as ".1234"
+        const pid_t id = process.empty() ? 0 : std::atoi(process.c_str() + 1);
+        if (id > 0 && kill(id, 0) != 0 && errno == ESRCH)
+            abandoned.push_back(path);
+    }
+    for (const std::filesystem::path& path : abandoned)
+        std::filesystem::remove(path, error);
 }
 
 void LocalFile::SetAside(const std::string& path) {

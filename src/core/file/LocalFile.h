@@ -19,6 +19,9 @@ public:
     // old or the new content. Creates the folder if it is missing.
     [[nodiscard]] static Result Save(const std::string& path, std::span<const std::uint8_t> data);
 
+    // Deletes the temporary files that killed clients have left in this folder and those below.
+    static void RemoveTemporaries(const std::string& folder);
+
     // Renames a damaged file by appending ".damaged", so that the next save doesn't overwrite it. Reports this on the
     // error stream.
     static void SetAside(const std::string& path);

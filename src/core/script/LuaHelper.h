@@ -38,7 +38,7 @@ public:
     static void FromResult(const std::vector<LuaValue>& results, std::int32_t& value, std::size_t index);
     static void FromResult(const std::vector<LuaValue>& results, std::string& value, std::size_t index);
 
-    // Returns the main state of the script, also if `state` is that of a coroutine.
+    // Returns the main state of the script, even if `state` is that of a coroutine.
     static lua_State* LuaNetGetMainState(lua_State* state);
 
 private:

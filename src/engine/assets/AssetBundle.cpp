@@ -115,9 +115,10 @@ struct AssetBundle::Archive {
 };
 
 AssetBundle::AssetBundle(std::vector<std::uint8_t> bytes) {
+    const std::size_t size = bytes.size();
     const auto archive = std::make_shared<Archive>(std::move(bytes));
     _catalog = std::make_unique<AssetCatalog>(
-        archive->List(), [archive](std::size_t file) { return archive->Read(file); }, &Resources::GetSource);
+        archive->List(), [archive](std::size_t file) { return archive->Read(file); }, &Resources::GetSource, size);
     _catalog->isBundle = true;
     for (const std::string& path : _catalog->GetPaths())
         (path.ends_with(".scene") ? _sceneNames : _assetNames).push_back(path);

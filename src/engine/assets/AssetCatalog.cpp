@@ -17,10 +17,16 @@ bool IsDecodedAhead(std::string_view path) {
     return IsPicture(path) ? Graphics::IsScreenSeen() : extension == ".ogg" || extension == ".glb";
 }
 
+// Depends on which file was loaded first, so it doesn't mean that this file is invalid.
+class NestingError : public AssetError {
+public:
+    using AssetError::AssetError;
+};
+
 struct AssetNesting {
     AssetNesting() {
         if (assetNesting == assetNestingLimit)
-            throw AssetError("has circular references, or too many nested ones");
+            throw NestingError("has circular references, or too many nested ones");
         ++assetNesting;
     }
     ~AssetNesting() { --assetNesting; }
@@ -28,8 +34,12 @@ struct AssetNesting {
 
 } // namespace
 
-AssetCatalog::AssetCatalog(std::vector<std::string> paths, Reader read, Fallback fallback)
-    : _paths(std::move(paths)), _loaded(_paths.size()), _read(std::move(read)), _fallback(fallback) {
+AssetCatalog::AssetCatalog(std::vector<std::string> paths, Reader read, Fallback fallback, std::size_t fileSize)
+    : _paths(std::move(paths)),
+      _loaded(_paths.size()),
+      _read(std::move(read)),
+      _fallback(fallback),
+      _fileSize(fileSize) {
     for (std::size_t i = 0; i < _paths.size(); ++i)
         _places.emplace(_paths[i], i);
     for (std::size_t i = 0; i < _paths.size(); ++i)
@@ -51,12 +61,13 @@ std::shared_ptr<FilePrefetcher> AssetCatalog::ReadAhead(std::span<const std::str
     FilePrefetcher::Files files;
     for (const std::string& name : names) {
         const auto found = _places.find(name);
-        if (found != _places.end() && IsDecodedAhead(_paths[found->second]) && _loaded[found->second].expired())
+        if (found != _places.end() && IsDecodedAhead(_paths[found->second]) && _loaded[found->second].expired() &&
+            !_refused.contains(found->second))
             files.emplace(found->second, _paths[found->second]);
     }
     if (files.empty())
         return nullptr;
-    const auto ahead = std::make_shared<FilePrefetcher>(std::move(files), _read);
+    const auto ahead = std::make_shared<FilePrefetcher>(std::move(files), _read, std::make_shared<DecodingBudget>(_fileSize));
     for (const auto& [file, path] : ahead->GetFiles())
         _ahead[file] = ahead;
     return ahead;
@@ -74,19 +85,26 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
     const std::size_t place = found->second;
     if (std::shared_ptr<Asset> asset = _loaded[place].lock())
         return asset;
+    if (const auto refused = _refused.find(place); refused != _refused.end())
+        throw AssetError(refused->second);
     try {
         const AssetNesting nesting;
         AssetFile file{_paths[place], {}, *this};
-        if (const auto ahead = _ahead.extract(place))
-            if (const auto files = ahead.mapped().lock())
-                file.decoded = files->Take(place);
-        if (file.decoded.IsEmpty())
+        const auto ahead = _ahead.extract(place);
+        const std::shared_ptr<FilePrefetcher> files = ahead ? ahead.mapped().lock() : nullptr;
+        if (files)
+            file.decoded = files->Take(place);
+        else
             file.bytes = _read(place);
         std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;
+        if (files)
+            files->Keep(asset);
         return asset;
+    } catch (const NestingError& error) {
+        throw NestingError(_paths[place] + ": " + error.what());
     } catch (const std::exception& error) {
-        throw AssetError(_paths[place] + ": " + error.what());
+        throw AssetError(_refused[place] = _paths[place] + ": " + error.what());
     }
 }
 

@@ -23,8 +23,8 @@ public:
     using Fallback = AssetSource* (*)(); // may return null
 
     // `fallback` returns the source of assets that files refer to but the catalog doesn't contain; null if there is
-    // none.
-    AssetCatalog(std::vector<std::string> paths, Reader read, Fallback fallback);
+    // none. `fileSize`: see DecodingBudget.
+    AssetCatalog(std::vector<std::string> paths, Reader read, Fallback fallback, std::size_t fileSize = 0);
 
     const std::vector<std::string>& GetPaths() const { return _paths; }
     // `name`: full path, path without extension, or short name. If it is ambiguous, the first match is used. Returns
@@ -38,10 +38,12 @@ public:
 private:
     std::vector<std::string> _paths;
     std::vector<std::weak_ptr<Asset>> _loaded;
+    std::map<std::size_t, std::string> _refused; // errors of invalid files, which aren't decoded again
     std::map<std::string, std::size_t, std::less<>> _places;
     std::map<std::size_t, std::weak_ptr<FilePrefetcher>> _ahead;
     Reader _read;
     Fallback _fallback;
+    std::size_t _fileSize;
 };
 
 } // namespace engine

@@ -8,9 +8,10 @@
 
 namespace engine {
 
-FilePrefetcher::FilePrefetcher(Files files, Read read)
+FilePrefetcher::FilePrefetcher(Files files, Read read, std::shared_ptr<DecodingBudget> budget)
     : _files(std::move(files)),
       _read(std::move(read)),
+      _budget(std::move(budget)),
       _decoded(_files.size()),
       _thread([this](const std::stop_token& stop) { Run(stop); }) {}
 
@@ -21,20 +22,17 @@ void FilePrefetcher::Run(const std::stop_token& stop) {
         if (stop.stop_requested())
             return;
         try {
-            _decoded[_done] = DecodeAsset(path, _read(file), stop);
+            _decoded[_done].set_value(DecodeAsset(path, _read(file), _budget, stop));
         } catch (const std::exception&) {
-            // Ignore the error here: when the asset is loaded, the file is read again, and the error is reported.
+            _decoded[_done].set_exception(std::current_exception());
         }
         ++_done;
-        _done.notify_all();
     }
 }
 
 DecodedFile FilePrefetcher::Take(std::size_t file) {
     const auto place = static_cast<std::size_t>(std::distance(_files.begin(), _files.find(file)));
-    for (std::size_t done = _done; done <= place; done = _done)
-        _done.wait(done);
-    return std::move(_decoded[place]);
+    return _decoded[place].get_future().get();
 }
 
 } // namespace engine

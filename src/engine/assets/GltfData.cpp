@@ -191,7 +191,10 @@ PicturePlace::PicturePlace(const tinygltf::TextureInfo& picture, int usualUvs)
         uvs = list->GetNumberAsInt();
 }
 
-GltfData::GltfData(std::span<const std::uint8_t> bytes) {
+GltfData::GltfData(std::span<const std::uint8_t> bytes, std::shared_ptr<DecodingBudget> budget)
+    : _budget(std::move(budget)) {
+    constexpr std::size_t textCost = 8; // per byte
+    Spend(GetTextEnd(bytes) * textCost);
     CheckNesting(bytes);
     std::string error = ReadModel(bytes, model);
     if (error.ends_with("invalid bufferView")) {
@@ -219,12 +222,6 @@ GltfData::GltfData(std::span<const std::uint8_t> bytes) {
 const tinygltf::Material& GltfData::GetMaterial(int index) const {
     static const tinygltf::Material plain;
     return index >= 0 ? Get(model.materials, index) : plain;
-}
-
-void GltfData::Spend(std::size_t amount) {
-    if (amount > _budget)
-        throw AssetError("exceeds the memory limit for a model");
-    _budget -= amount;
 }
 
 std::span<const std::uint8_t> GltfData::GetBytes(int bufferView) const {
@@ -287,7 +284,7 @@ std::vector<T> GltfData::Read(int index, std::size_t width, Convert convert) {
     const int size = tinygltf::GetComponentSizeInBytes(accessor.componentType);
     if (size <= 0 || tinygltf::GetNumComponentsInType(accessor.type) != static_cast<int>(width))
         throw AssetError("has an accessor of an unsupported type");
-    if (accessor.count == 0 || accessor.count > _budget)
+    if (accessor.count == 0 || accessor.count > UINT32_MAX)
         throw AssetError("declares more data than it contains");
     Spend(accessor.count * width);
     std::vector<T> result(accessor.count * width);

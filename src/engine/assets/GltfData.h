@@ -76,7 +76,7 @@ struct GltfMesh {
 // Reads the data and meshes of a glTF file. Validates all references and sizes, since the file isn't trusted.
 class GltfData {
 public:
-    explicit GltfData(std::span<const std::uint8_t> bytes);
+    GltfData(std::span<const std::uint8_t> bytes, std::shared_ptr<DecodingBudget> budget);
 
     template <class T>
     static const T& Get(const std::vector<T>& list, int index) {
@@ -94,9 +94,8 @@ public:
     // unsupported format.
     std::span<const std::uint8_t> GetPicture(const tinygltf::Texture& texture);
 
-    // Limits the amount of data read, and throws when it is exceeded: a small file could refer to the same data many
-    // times.
-    void Spend(std::size_t amount);
+    void Spend(std::size_t amount) const { _budget->Spend(amount); }
+    void SpendOnPicture(std::span<const std::uint8_t> bytes) const { _budget->SpendOnPicture(bytes); }
 
     void LeaveOut(const std::string& what) { leftOut.insert(what); }
 
@@ -119,7 +118,7 @@ private:
     template <class Function>
     void ReadSparse(const tinygltf::Accessor& accessor, std::size_t element, Function read) const;
 
-    std::size_t _budget = 64u << 20;
+    const std::shared_ptr<DecodingBudget> _budget;
 };
 
 } // namespace engine

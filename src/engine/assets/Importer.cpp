@@ -75,13 +75,31 @@ std::shared_ptr<Asset> ImportAsset(AssetFile file) {
     return asset;
 }
 
-DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop) {
+void DecodingBudget::Spend(std::size_t amount) {
+    std::size_t left = _left;
+    do {
+        if (amount > left)
+            throw AssetError("exceeds the memory limit for decoded files");
+    } while (!_left.compare_exchange_weak(left, left - amount));
+}
+
+void DecodingBudget::SpendOnPicture(std::span<const std::uint8_t> bytes) {
+    const Picture size = Picture::ReadSize(bytes);
+    Spend(static_cast<std::size_t>(size.width) * static_cast<std::size_t>(size.height) / 4);
+}
+
+DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes,
+                        const std::shared_ptr<DecodingBudget>& budget, const std::stop_token& stop) {
     const std::string extension = GetAssetExtension(path);
     if (extension == ".glb")
-        return {.model = DecodeModel(bytes, stop)};
+        return {.model = DecodeModel(bytes, budget, stop)};
     if (extension == ".ogg")
         return {.sound = AudioClip::Load(bytes)};
-    return {.picture = Picture::Decode(bytes)};
+    budget->SpendOnPicture(bytes);
+    const Picture picture = Picture::Decode(bytes);
+    if (!picture.pixels)
+        throw AssetError(picture.fault);
+    return {.picture = picture};
 }
 
 std::set<std::string> FindLeftOut(std::string_view path, std::span<const std::uint8_t> bytes) {

@@ -2,6 +2,7 @@
 
 #include "engine/graphics/Picture.h"
 
+#include <atomic>
 #include <cstddef>
 #include <cstdint>
 #include <memory>
@@ -48,15 +49,28 @@ struct DecodedFile {
     Picture picture = {};
     std::shared_ptr<AudioClip> sound = nullptr;
     std::shared_ptr<GltfData> model = nullptr;
+};
 
-    bool IsEmpty() const { return !picture.pixels && !sound && !model; }
+// Limits the time and memory that models and textures take, as a small file can describe a lot of data. Files that are
+// decoded ahead together share a limit. Thread-safe.
+class DecodingBudget {
+public:
+    // `fileSize`: of the bundle, since more data may take longer. A unit takes about as long as reading a number.
+    explicit DecodingBudget(std::size_t fileSize = 0) : _left((64u << 20) + fileSize * 32) {}
+
+    // Call this before the work. Throws AssetError if too little is left.
+    void Spend(std::size_t amount);
+    void SpendOnPicture(std::span<const std::uint8_t> bytes); // an encoded image
+
+private:
+    std::atomic<std::size_t> _left;
 };
 
 struct AssetFile {
     std::string path; // with extension, relative to the bundle or folder
     std::vector<std::uint8_t> bytes;
     AssetSource& source;
-    DecodedFile decoded = {}; // filled if the file was decoded ahead
+    DecodedFile decoded = {}; // filled if the file was decoded ahead; otherwise, `bytes` are
 };
 
 // Imports a file as an asset, depending on its extension. Unknown types become a TextAsset. To add a type, see the
@@ -64,7 +78,8 @@ struct AssetFile {
 std::shared_ptr<Asset> ImportAsset(AssetFile file);
 // Decodes a texture, sound or model, which is the slow part of importing it. Thread-safe. Throws std::exception on
 // errors, and when decoding a model is cancelled.
-DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
+DecodedFile DecodeAsset(std::string_view path, std::span<const std::uint8_t> bytes,
+                        const std::shared_ptr<DecodingBudget>& budget, const std::stop_token& stop);
 
 // Lists unsupported features of a model or image for its author, such as "point primitives". Throws AssetError if
 // nothing in it is supported.
@@ -82,7 +97,10 @@ std::string_view GetPathWithoutExtension(std::string_view path);
 // Implemented in other source files: ModelImporter.cpp, ModelDecoder.cpp, TemplateImporter.cpp, MaterialImporter.cpp
 // and AnimatorImporter.cpp.
 std::shared_ptr<Asset> ImportModel(const AssetFile& file); // glTF 2.0 binary
-std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const std::stop_token& stop = {});
+// Without a budget, the model gets one of its own.
+std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes,
+                                      std::shared_ptr<DecodingBudget> budget = nullptr,
+                                      const std::stop_token& stop = {});
 std::set<std::string> FindLeftOutOfModel(std::span<const std::uint8_t> bytes);
 std::shared_ptr<Asset> ImportTemplate(const AssetFile& file); // JSON
 std::shared_ptr<Asset> ImportMaterial(const AssetFile& file); // JSON

@@ -89,6 +89,8 @@ private:
         _count = positions.size() / 3;
         std::vector<std::uint32_t> indices = ReadCorners(primitive);
         const bool lines = IsLines(primitive), flat = !lines && !primitive.attributes.contains("NORMAL");
+        constexpr std::size_t cornerCost = 16; // to build a mesh or collider, for each vertex and index
+        _data.Spend((_count + indices.size()) * cornerCost);
         SubMesh part{static_cast<std::int32_t>(_result.indices.size()), static_cast<std::int32_t>(indices.size()),
                      lines ? MeshTopology::Lines : MeshTopology::Triangles};
         if (indices.empty())
@@ -362,8 +364,11 @@ std::vector<int> FindBoneParents(const std::vector<int>& joints, const std::vect
 
 } // namespace
 
-std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const std::stop_token& stop) {
-    auto data = std::make_shared<GltfData>(bytes);
+std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, std::shared_ptr<DecodingBudget> budget,
+                                      const std::stop_token& stop) {
+    if (!budget)
+        budget = std::make_shared<DecodingBudget>(bytes.size());
+    auto data = std::make_shared<GltfData>(bytes, std::move(budget));
     const tinygltf::Model& model = data->model;
     const std::vector<int> parents = FindParents(model);
     const auto check = [&stop] {
@@ -392,7 +397,8 @@ std::shared_ptr<GltfData> DecodeModel(std::span<const std::uint8_t> bytes, const
         // (LOD).
         check();
         MeshData& shape = mesh->second.data;
-        data->Spend(shape.subMeshes.size() * shape.positions.size());
+        constexpr std::size_t indexCost = 32;
+        data->Spend(shape.subMeshes.size() * shape.positions.size() + shape.indices.size() * indexCost);
         shape.AddCoarserParts(FindBoneParents(mesh->second.joints, parents));
     }
     return data;

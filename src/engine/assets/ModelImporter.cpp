@@ -56,6 +56,7 @@ public:
 
 private:
     static constexpr int depthLimit = 256;
+    static constexpr std::size_t nodeCost = 128, partCost = 4; // see DecodingBudget
 
     // Returns the root nodes of the default scene. If the file has no scene, returns all nodes without a parent.
     static std::vector<int> GetRoots(const tinygltf::Model& model) {
@@ -74,6 +75,7 @@ private:
     }
 
     void AddNodes(const std::vector<int>& nodes, Transform& parent, int depth) {
+        _data.Spend(nodes.size() * nodeCost);
         std::set<std::string> names;
         for (const int index : nodes) {
             const tinygltf::Node& node = GltfData::Get(_data.model.nodes, index);
@@ -134,6 +136,10 @@ private:
             mesh = std::make_shared<Mesh>(std::move(decoded.data));
             mesh->name = source.name;
         }
+        const std::vector<double>& weights = node.weights.empty() ? source.weights : node.weights;
+        // Many nodes can share a mesh.
+        _data.Spend(source.primitives.size() * partCost + weights.size() +
+                    static_cast<std::size_t>(mesh->GetMorphCount()));
         std::vector<std::shared_ptr<Material>> materials;
         for (const tinygltf::Primitive& primitive : source.primitives)
             materials.push_back(GetMaterial(primitive.material));
@@ -146,7 +152,6 @@ private:
         SkinnedMeshRenderer& renderer = object.AddComponent<SkinnedMeshRenderer>();
         renderer.SetMesh(mesh);
         renderer.SetSharedMaterials(std::move(materials));
-        const std::vector<double>& weights = node.weights.empty() ? source.weights : node.weights;
         for (std::size_t i = 0; i < weights.size(); ++i)
             renderer.SetMorphWeight(static_cast<std::int32_t>(i), static_cast<float>(weights[i] * 100));
         if (node.skin >= 0)
@@ -229,7 +234,9 @@ private:
         std::shared_ptr<Texture2D>& texture = known->second;
         if (!isNew)
             return texture;
-        texture = Texture2D::Load(_data.GetPicture(source), true);
+        const std::span<const std::uint8_t> picture = _data.GetPicture(source);
+        _data.SpendOnPicture(picture);
+        texture = Texture2D::Load(picture, true);
         if (!texture || source.sampler < 0)
             return texture;
         const tinygltf::Sampler& sampler = GltfData::Get(_data.model.samplers, source.sampler);

@@ -5,10 +5,15 @@
 #include "engine/audio/AudioStream.h"
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <cmath>
+#include <functional>
 #include <limits>
 #include <mutex>
+#include <numbers>
+#include <numeric>
+#include <utility>
 #include <vector>
 
 #include <SDL.h>
@@ -18,8 +23,49 @@ namespace {
 
 constexpr float deviceRetry = 5; // seconds
 constexpr std::int64_t noAudioEnd = std::numeric_limits<std::int64_t>::max();
+constexpr std::int64_t volumeRamp = 48, fadeOut = 240; // in sample frames
 
 std::int64_t ToAudioFrame(double seconds) { return std::llround(std::clamp(seconds, 0.0, 1e9) * Audio::Frequency); }
+
+// Interpolates between samples by a windowed sinc function. Simpler methods mirror the treble of a clip with a low
+// sampling rate, which sounds harsh.
+class Interpolation {
+public:
+    static constexpr std::int64_t taps = 16, before = taps / 2 - 1; // `before`: taps before the current sample
+
+    // Weights of the samples around a position between two samples. `part`: from 0 to 1.
+    static const float* GetWeights(float part) {
+        static const Interpolation table;
+        return table._weights[static_cast<std::size_t>(part * steps + 0.5f)].data();
+    }
+
+private:
+    static constexpr std::int64_t steps = 256;
+
+    Interpolation() {
+        for (std::int64_t step = 0; step <= steps; ++step) {
+            std::array<float, taps>& weights = _weights[static_cast<std::size_t>(step)];
+            for (std::int64_t tap = 0; tap < taps; ++tap) {
+                const double way = static_cast<double>(tap - before) - static_cast<double>(step) / steps,
+                             angle = std::numbers::pi * way, window = std::cos(angle / taps);
+                weights[static_cast<std::size_t>(tap)] =
+                    static_cast<float>(way == 0 ? 1 : std::sin(angle) / angle * window * window);
+            }
+            const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
+            for (float& weight : weights)
+                weight /= sum;
+        }
+    }
+
+    std::array<std::array<float, taps>, steps + 1> _weights;
+};
+
+// Keeps the sum of many loud sounds below 1, where it would be distorted. Doesn't change normal volumes.
+float Limit(float value) {
+    constexpr float linear = 0.8f, rest = 1 - linear;
+    const float size = std::abs(value);
+    return size <= linear ? value : std::copysign(linear + rest * std::tanh((size - linear) / rest), value);
+}
 
 } // namespace
 
@@ -33,7 +79,9 @@ struct AudioMixer {
     SDL_AudioDeviceID device = 0;
     bool wantsDevice = false;
     std::atomic<bool> silent = false;
-    float withoutDevice = 0; // seconds since the last search for a device
+    float volume = 1;                      // follows `silent`
+    std::array<float, fadeOut * 2> ends{}; // of sounds that were stopped
+    float withoutDevice = 0;               // seconds since the last search for a device
     std::vector<float> output;
 
     void Mix(float* target, std::int64_t count) {
@@ -43,8 +91,17 @@ struct AudioMixer {
         for (AudioSource* source : sources)
             source->Mix(target, now, count);
         now += count;
-        if (silent)
-            std::fill_n(target, count * 2, 0.0f);
+
+        const auto ended = static_cast<std::ptrdiff_t>(std::min(count, fadeOut) * 2);
+        std::transform(ends.begin(), ends.begin() + ended, target, target, std::plus());
+        std::fill(std::shift_left(ends.begin(), ends.end(), ended), ends.end(), 0.0f);
+
+        const float step = (silent ? -1.0f : 1.0f) / fadeOut;
+        for (std::int64_t i = 0; i < count * 2; ++i) {
+            if (i % 2 == 0)
+                volume = std::clamp(volume + step, 0.0f, 1.0f);
+            target[i] = Limit(target[i]) * volume;
+        }
     }
 
     void Open() {
@@ -101,6 +158,8 @@ void Audio::Initialize(AudioOutput output) {
     mixer.owed = 0;
     mixer.withoutDevice = 0;
     mixer.silent = false;
+    mixer.volume = 1;
+    mixer.ends.fill(0);
     mixer.wantsDevice = output == AudioOutput::Device;
     if (mixer.wantsDevice && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         mixer.Open();
@@ -158,7 +217,7 @@ void AudioSource::PlayScheduled(double time) {
     _start = std::max(ToAudioFrame(time), AudioMixer::Get().now);
     _end = noAudioEnd;
     _playing = _clip && !_clip->samples.empty();
-    _paused = false;
+    _paused = _begun = false;
 }
 
 void AudioSource::SetScheduledEndTime(double time) {
@@ -171,14 +230,30 @@ double AudioSource::GetScheduledEndTime() const {
     return static_cast<double>(_end) / Audio::Frequency;
 }
 
+// Lets the mixer play the next milliseconds of the sound, fading out.
+void AudioSource::FadeOut() {
+    if (!_playing || _paused || !_begun)
+        return;
+    AudioMixer& mixer = AudioMixer::Get();
+    std::array<float, fadeOut * 2> end{};
+    const double position = _position;
+    Mix(end.data(), mixer.now, fadeOut);
+    _position = position;
+    _playing = true;
+    for (std::size_t i = 0; i < end.size(); ++i)
+        mixer.ends[i] += end[i] * (1 - static_cast<float>(i / 2) / fadeOut);
+}
+
 void AudioSource::Stop() {
     const std::lock_guard lock(AudioMixer::Get().mutex);
+    FadeOut();
     _playing = _paused = false;
     _position = 0;
 }
 
 void AudioSource::Pause() {
     const std::lock_guard lock(AudioMixer::Get().mutex);
+    FadeOut();
     _paused = _playing;
 }
 
@@ -218,6 +293,26 @@ void AudioSource::SetPan(float pan) {
     _pan = std::clamp(pan, -1.0f, 1.0f);
 }
 
+float AudioSource::ReadSample(std::int64_t channel) const {
+    const std::int64_t length = _clip->GetFrameCount(), frame = static_cast<std::int64_t>(_position);
+    const float* const samples = _clip->samples.data() + channel;
+    const auto part = static_cast<float>(_position - static_cast<double>(frame));
+    if (part == 0)
+        return samples[frame * _clip->channels];
+    const float* const weights = Interpolation::GetWeights(part);
+    float sum = 0;
+    for (std::int64_t tap = 0; tap < Interpolation::taps; ++tap) {
+        std::int64_t at = frame - Interpolation::before + tap;
+        if (at < 0 || at >= length) {
+            if (!_loop)
+                continue;
+            at = (at % length + length) % length;
+        }
+        sum += weights[tap] * samples[at * _clip->channels];
+    }
+    return sum;
+}
+
 void AudioSource::Mix(float* output, std::int64_t now, std::int64_t count) {
     if (!_playing)
         return;
@@ -226,23 +321,27 @@ void AudioSource::Mix(float* output, std::int64_t now, std::int64_t count) {
         _end = _end == noAudioEnd ? _end : _end + count;
         return;
     }
-    const std::int64_t length = _clip->GetFrameCount(), channels = _clip->channels;
+    const std::int64_t length = _clip->GetFrameCount();
     const double step = static_cast<double>(_pitch) * _clip->frequency / Audio::Frequency;
     const float left = _volume * std::min(1.0f, 1 - _pan), right = _volume * std::min(1.0f, 1 + _pan);
-    const float* samples = _clip->samples.data();
+    std::int64_t ramp = volumeRamp;
     for (std::int64_t i = std::max<std::int64_t>(0, _start - now); i < count && now + i < _end; ++i) {
         if (_position >= static_cast<double>(length)) {
             if (!_loop)
                 break;
             _position = std::fmod(_position, static_cast<double>(length));
         }
-        const auto frame = static_cast<std::int64_t>(_position);
-        const auto part = static_cast<float>(_position - static_cast<double>(frame));
-        const std::int64_t next = frame + 1 < length ? frame + 1 : _loop ? 0 : frame;
-        const float *a = samples + frame * channels, *b = samples + next * channels;
-        const std::int64_t second = channels > 1 ? 1 : 0;
-        output[i * 2] += left * (a[0] + (b[0] - a[0]) * part);
-        output[i * 2 + 1] += right * (a[second] + (b[second] - a[second]) * part);
+        if (!std::exchange(_begun, true)) {
+            _left = _loop ? 0 : left; // a loop can begin in mid-tone
+            _right = _loop ? 0 : right;
+        }
+        if (ramp > 0) {
+            _left += (left - _left) / static_cast<float>(ramp);
+            _right += (right - _right) / static_cast<float>(ramp--);
+        }
+        const float first = ReadSample(0);
+        output[i * 2] += _left * first;
+        output[i * 2 + 1] += _right * (_clip->channels > 1 ? ReadSample(1) : first);
         _position += step;
     }
     if (now + count >= _end || (!_loop && _position >= static_cast<double>(length)))

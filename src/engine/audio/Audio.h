@@ -36,7 +36,8 @@ public:
     AudioHold& operator=(const AudioHold&) = delete;
 };
 
-// Plays one clip at a time. Times are those of Audio::GetTime and accurate to the sample.
+// Plays one clip at a time. Times are those of Audio::GetTime and accurate to the sample. Sounds that are stopped or
+// paused fade out within milliseconds, as an abrupt end would click.
 class AudioSource {
 public:
     AudioSource();
@@ -64,12 +65,15 @@ public:
 private:
     friend struct AudioMixer;
     void Mix(float* output, std::int64_t now, std::int64_t count);
+    float ReadSample(std::int64_t channel) const; // at the current position
+    void FadeOut();
 
     std::shared_ptr<AudioClip> _clip;
     double _position = 0; // in sample frames
     std::int64_t _start = 0, _end = 0;
     float _volume = 1, _pitch = 1, _pan = 0;
-    bool _loop = false, _playing = false, _paused = false;
+    float _left = 0, _right = 0; // current volumes, which follow changes within a millisecond
+    bool _loop = false, _playing = false, _paused = false, _begun = false;
 };
 
 } // namespace engine

@@ -33,6 +33,8 @@ public:
     virtual void LoadHTMLString(const std::string& html, const std::string& baseUrl) = 0;
     virtual void LoadURL(const std::string& url) = 0;
     virtual void PostURL(const std::string& url, const std::string& formData) = 0;
+    // Whether this device can't show the last page that the game has loaded, and has opened it in the system's browser.
+    virtual bool IsElsewhere() const = 0;
     virtual void StopLoading() = 0;
     virtual void Reload() = 0;
     virtual bool CanGoBack() const = 0;

@@ -7,6 +7,7 @@
 #include <array>
 #include <bitset>
 #include <deque>
+#include <numbers>
 #include <optional>
 
 namespace engine {
@@ -58,7 +59,8 @@ struct Input::State {
     std::array<std::array<float, axisCount>, joystickCount> axes{};
     std::array<std::bitset<axisCount>, joystickCount> pushed; // D-pad axes that have changed in this frame
     bool gyroscope = false;
-    Quaternion attitude;
+    // A phone that is held upright. Devices without a sensor never report another attitude.
+    Quaternion attitude{std::numbers::sqrt2_v<float> / 2, 0, 0, std::numbers::sqrt2_v<float> / 2};
 
     // The Apply functions return false if the event must wait for the next frame, since it would hide a change that is
     // reported in this one.

@@ -20,7 +20,7 @@ public:
     MoviePlayback(const MoviePlayback&) = delete;
     MoviePlayback& operator=(const MoviePlayback&) = delete;
 
-    bool IsOpened(); // true after opening, also if it failed
+    bool IsOpened(); // true after opening, even if it failed
     void WaitUntilOpened();
     bool HasFailed(); // opening has failed, or the movie ended early because of an error
     // Call these only after `IsOpened()` has returned true.

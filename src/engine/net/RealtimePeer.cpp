@@ -59,7 +59,7 @@ struct RealtimePeer::State {
     std::atomic<bool> wantsEncryption = false; // when set, unencrypted messages aren't allowed
     std::atomic<std::int32_t> roundTripTime = 0;
 
-    std::atomic<bool> resolving = false; // the host name is being resolved, which can take long
+    std::atomic<bool> resolving = false; // the host name is being resolved, which can take a long time
 
     // Only used by the network thread.
     std::unique_ptr<PeerLink> link;

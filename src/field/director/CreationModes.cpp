@@ -28,7 +28,7 @@
 
 #include <utility>
 
-// Changes of appearance and name. Their stage replaces the map, which is restored afterwards.
+// Changes to the appearance and name. Their stage replaces the map, which is restored afterwards.
 
 namespace game {
 

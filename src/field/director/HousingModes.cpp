@@ -1,7 +1,7 @@
+#include "data/rules/housing/HousingUtility.h"
 #include "field/FieldMain.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingManager.h"
-#include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingEditModeMain.h"
 #include "field/hud/UIField.h"
 #include "field/info/OtherPlayers.h"

@@ -2,9 +2,9 @@
 
 #include "core/const/SceneConstants.h"
 #include "data/master/housing/MasterHousingObjectData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "engine/physics/Physics.h"
 #include "field/housing/HousingBlockResources.h"
-#include "field/housing/HousingUtility.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"
 

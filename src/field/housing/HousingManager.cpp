@@ -5,7 +5,7 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/player/SaveData.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 

@@ -4,8 +4,8 @@
 #include "core/resource/ResourceManager.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingRoomData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "engine/scene/Template.h"
-#include "field/housing/HousingUtility.h"
 
 #include <string>
 #include <string_view>

@@ -15,13 +15,6 @@ class IResource;
 class MasterDatas;
 class MasterHousingRoomData;
 
-// The appearance of an empty room, as row IDs of the master tables.
-struct HousingRoomId {
-    bool operator==(const HousingRoomId&) const = default;
-
-    std::int32_t landscapeId = 0, ceilingId = 0, floorId = 0, wallId = 0;
-};
-
 // The shell of a room: walls, floor, ceiling, and surroundings. A part stays until its replacement has loaded. In the
 // editor, the walls between the camera and the interior are hidden.
 class HousingRoom {

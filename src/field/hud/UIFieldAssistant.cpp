@@ -3,6 +3,7 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/text/FieldMessageResource.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 
@@ -22,6 +23,7 @@ void UIFieldAssistant::SuspendPopup() {
 
 void UIFieldAssistant::ShowPopupWithOK(std::int32_t title, std::int32_t text) {
     SuspendPopup();
+    PressListener::Rest();
     _popup = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
         _message.fieldMessage.GetMessage(title), _message.fieldMessage.GetMessage(text),
         _message.commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK)));
@@ -29,6 +31,7 @@ void UIFieldAssistant::ShowPopupWithOK(std::int32_t title, std::int32_t text) {
 
 void UIFieldAssistant::ShowRecruitmentPopup() {
     SuspendPopup();
+    PressListener::Rest();
     _popup = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithNoYes(
         _message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_TITLE),
         _message.fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_ASSISTANT_REQUEST_MSG),

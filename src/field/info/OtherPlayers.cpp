@@ -11,6 +11,7 @@ void OtherPlayers::Update(float deltaTime) {
 
 void OtherPlayers::ForgetGroups() {
     surpriseItemPresentList.Clear();
+    zephCardBattleInviteList = {}; // the inviter is on the former map
     matchingInfo.Clear();
     groupFinderInfoList.Clear();
 }

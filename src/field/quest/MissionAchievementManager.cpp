@@ -9,6 +9,7 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/MissionRecords.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "engine/app/Random.h"
@@ -23,17 +24,6 @@ namespace {
 
 using MissionCategory = MissionAchievementMissionCategory;
 using MissionList = MissionAchievementManager::MissionList;
-
-// Bit positions of the missions in the progress flags.
-constexpr std::int32_t GlobalFlagBitVersion = 19968;
-constexpr std::int32_t GlobalFlagBitYear = 19976;
-constexpr std::int32_t GlobalFlagBitMonth = 20000;
-constexpr std::int32_t GlobalFlagBitDay = 20032;
-constexpr std::int32_t GlobalFlagBitCount = 20072;
-constexpr std::int32_t GlobalFlagBitMissionStart = 20120;
-constexpr std::int32_t GlobalFlagBitMissionSize = 56;
-constexpr std::int32_t GlobalFlagBitMissionCount = 32;    // offset within a mission's bits
-constexpr std::int32_t GlobalFlagBitMissionReceived = 48; // offset within a mission's bits
 
 // The daily or the weekly missions.
 struct MissionKind {
@@ -90,35 +80,23 @@ std::int32_t AddCompleteCount(MissionList& list, bool& changed, MissionCategory 
 
 } // namespace
 
-std::int32_t MissionAchievementManager::GetRewardId(const MissionAchievementData& mission, DateTime now,
-                                                    const MasterDatas& masterDatas) {
-    return masterDatas.masterIntervalQuestEventData->GetIntervalReward(
-        mission.intervalRewards, &MissionAchievementIntervalRewardData::rewardId, now, mission.questRewardId);
-}
-
 MissionProgressData MissionAchievementManager::MakeProgress(const MissionAchievementData& mission, DateTime now) const {
-    const QuestRewardData* reward =
-        _masterDatas.masterQuestRewardData->GetById(GetRewardId(mission, now, _masterDatas));
+    const QuestRewardData* reward = _masterDatas.masterQuestRewardData->GetById(mission.GetRewardId(now, _masterDatas));
     return {.missionData = &mission, .questRewardData = reward, .targetCount = mission.targetCount};
 }
 
 void MissionAchievementManager::Load() {
-    _lastUpdateTime =
-        DateTime::Make(_saveData.GetGlobalFlagS16(GlobalFlagBitYear), _saveData.GetGlobalFlagS8(GlobalFlagBitMonth),
-                       _saveData.GetGlobalFlagS8(GlobalFlagBitDay))
-            .value_or(DateTime());
+    const MissionRecords records = MissionRecords::Load(_saveData);
+    _lastUpdateTime = records.day;
     dailyDataList.clear();
     weeklyDataList.clear();
-    const std::int32_t count = _saveData.GetGlobalFlagS8(GlobalFlagBitCount);
-    for (std::int32_t i = 0; i < count; ++i) {
-        const std::int32_t bit = GlobalFlagBitMissionStart + i * GlobalFlagBitMissionSize;
-        const MissionAchievementData* mission =
-            _masterDatas.masterMissionAchievementData->GetById(_saveData.GetGlobalFlagS32(bit));
+    for (const MissionRecords::Record& record : records.list) {
+        const MissionAchievementData* mission = _masterDatas.masterMissionAchievementData->GetById(record.id);
         if (!mission)
             continue;
         MissionProgressData progress = MakeProgress(*mission, _fieldContext.serverDateTime);
-        progress.count = _saveData.GetGlobalFlagS16(bit + GlobalFlagBitMissionCount);
-        progress.received = _saveData.GetGlobalFlagS8(bit + GlobalFlagBitMissionReceived) != 0;
+        progress.count = record.count;
+        progress.received = record.received;
         if (mission->IsFlag(MissionAchievementFlag::Daily)) {
             if (dailyDataList.size() < kDailyMissions.max)
                 dailyDataList.push_back(progress);
@@ -132,20 +110,11 @@ void MissionAchievementManager::Load() {
 }
 
 void MissionAchievementManager::Save() {
-    _saveData.SetGlobalFlagS8(GlobalFlagBitVersion, 1);
-    _saveData.SetGlobalFlagS16(GlobalFlagBitYear, _lastUpdateTime.GetYear());
-    _saveData.SetGlobalFlagS8(GlobalFlagBitMonth, _lastUpdateTime.GetMonth());
-    _saveData.SetGlobalFlagS8(GlobalFlagBitDay, _lastUpdateTime.GetDay());
-    _saveData.SetGlobalFlagS8(GlobalFlagBitCount,
-                              static_cast<std::int32_t>(dailyDataList.size() + weeklyDataList.size()));
-    std::int32_t bit = GlobalFlagBitMissionStart;
+    MissionRecords records{.day = _lastUpdateTime};
     for (const MissionList* list : {&dailyDataList, &weeklyDataList})
-        for (const MissionProgressData& progress : *list) {
-            _saveData.SetGlobalFlagS32(bit, progress.missionData->id);
-            _saveData.SetGlobalFlagS16(bit + GlobalFlagBitMissionCount, progress.count);
-            _saveData.SetGlobalFlagS8(bit + GlobalFlagBitMissionReceived, progress.received);
-            bit += GlobalFlagBitMissionSize;
-        }
+        for (const MissionProgressData& progress : *list)
+            records.list.push_back({progress.missionData->id, progress.count, progress.received});
+    records.Save(_saveData);
 }
 
 void MissionAchievementManager::Update() {

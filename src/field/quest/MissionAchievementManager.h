@@ -35,7 +35,6 @@ public:
     static constexpr std::int32_t MissionMax = 5; // random missions, to which fixed ones are added
     static constexpr std::int32_t DailyMissionMax = 6;
     static constexpr std::int32_t WeeklyMissionMax = 7;
-    static constexpr std::int32_t LessonHarvests = 3; // the number of harvests credited for the tutorial
 
     MissionAchievementManager(const FieldContext& fieldContext, const MasterDatas& masterDatas, SaveData& saveData)
         : _fieldContext(fieldContext), _masterDatas(masterDatas), _saveData(saveData) {}
@@ -53,10 +52,6 @@ public:
     bool HasAddedNotice(); // whether the number of unclaimed rewards has increased since the last call
     void SetUpdateIcon(bool updateIcon) { _updateIcon = updateIcon; }
     bool IsUpdateIcon() const { return _updateIcon; }
-
-    // Returns the ID of the mission's row in MasterQuestRewardData.
-    static std::int32_t GetRewardId(const MissionAchievementData& mission, DateTime now,
-                                    const MasterDatas& masterDatas);
 
     MissionList dailyDataList;
     MissionList weeklyDataList;

@@ -16,6 +16,7 @@
 #include "field/hud/UIField.h"
 #include "field/hud/UIFieldQuestTitle.h"
 #include "field/hud/nameplate/UIFieldCharacterManager.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 
@@ -108,6 +109,7 @@ void TimedDungeon::StateQuestEventClearMenu() {
     if (!_clearTitle->IsFinished())
         return _field.UpdateBehindScene();
     std::exchange(_clearTitle, nullptr)->setDestroyImmediately();
+    PressListener::Rest();
     _field.sceneDirector.TransitionQuestRewardMode(
         QuestEventManager::GetRewardId(*_questEventManager.EventData.masterData, _context.serverDateTime,
                                        *_context.masterDatas),

@@ -4,6 +4,7 @@
 #include "character/partner/PartnerAction.h"
 #include "character/runtime/Character.h"
 #include "core/const/CharacterTypes.h"
+#include "core/const/ContentConstants.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/player/item/TradeData.h"
@@ -128,7 +129,7 @@ void HarvestTutorialMain::CreateTradeMenu() {
     const FieldContext& fieldContext = _field.fieldContext;
     fieldContext.actionPointManager->harvests.RemoveById(kHarvestPoint);
     TradeData found;
-    found.AddItem(_harvestItemId, MissionAchievementManager::LessonHarvests);
+    found.AddItem(_harvestItemId, TutorialConstant::LessonHarvests);
     _tradeMenu = UIGlobal::uiManager->instantiateAndAdd(
         std::make_shared<UIFieldTrade>(UICanvasManager::getCanvas(UICanvasList::UICANVAS_HALFFULLSCREEN_MENU),
                                        *fieldContext.messageResource, *fieldContext.masterDatas));
@@ -172,7 +173,7 @@ void HarvestTutorialMain::OnRecvInventoryUpdateEventForQuestReward(const Invento
         return;
     if (event.responseCode == InventoryUpdateResponseCode::Success)
         _field.fieldContext.missionManager->CountProgress(MissionAchievementMissionCategory::HarvestCount,
-                                                          MissionAchievementManager::LessonHarvests);
+                                                          TutorialConstant::LessonHarvests);
     Finish();
 }
 

@@ -20,6 +20,7 @@
 #include "net/message/activity/CollectionMessages.h"
 #include "net/web/UrlConnectionFactory.h"
 #include "platform/Hardware.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/media/UIWebView.h"
@@ -154,6 +155,7 @@ void AdvertisingMain::RemoveTopic(std::int32_t topicId) const {
 }
 
 void AdvertisingMain::CreateWindow() {
+    PressListener::Rest();
     const FieldContext& context = _field->fieldContext;
     const Message& messages = context.messageResource->fieldMessage;
     _uiObserver = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UIControllableObserver>(

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/resource/ResourceSet.h"
-#include "menus/casino/CasinoUtility.h"
+#include "data/rules/casino/CasinoUtility.h"
 
 #include <cstddef>
 #include <cstdint>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/casino/CasinoUtility.h"
+#include "data/rules/casino/CasinoUtility.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"
 #include "ui/widgets/button/LegacyUIRawImageButton.h"
 

@@ -270,7 +270,8 @@ std::string UILegacySettingWizard::GetHint() const {
 void UILegacySettingWizard::UpdateControl() {
     _hints->Update();
     const CharacterInput& input = *_services.characterInput;
-    const bool moves = _state == StateId::PlayerControl ? input.moveVector != engine::Vector2() : input.IsMoveCamera();
+    const bool movesCamera = input.IsMoveCamera() || KeyConfig::GetCameraMovePadVector() != engine::Vector3();
+    const bool moves = _state == StateId::PlayerControl ? input.moveVector != engine::Vector2() : movesCamera;
     if (_controlInterval > 0) {
         _controlInterval -= engine::Time::GetDelta();
         if (_controlInterval <= 0)

@@ -17,6 +17,7 @@
 #include "net/field/NetworkControllerForDuel.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/ConnectionMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -181,6 +182,7 @@ void DuelMenuMain::StateAcceptWait() {
         Cancel();
     } else if (_isRecvDuelReqResult) { // the challenger has stopped waiting
         ClosePopup();
+        PressListener::Rest();
         if (_duelReqResult != DuelAnswer::Success)
             ShowMessage(DuelNo::FIELD_MSG_DUEL_RESULT_RECV_CANCEL);
         Cancel();

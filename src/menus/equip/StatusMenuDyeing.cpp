@@ -1,6 +1,5 @@
 #include "menus/equip/StatusMenuDyeing.h"
 
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "character/runtime/Character.h"
 #include "core/const/SoundConstant.h"
 #include "core/sound/SoundManager.h"
@@ -8,6 +7,7 @@
 #include "data/master/avatar/MasterColorPaletteData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
+#include "data/player/UpdateAvatarUtil.h"
 #include "data/player/UserData.h"
 #include "data/player/item/TradeData.h"
 #include "field/MapManager.h"
@@ -172,6 +172,8 @@ void StatusMenuDyeing::RestoreItem() {
 void StatusMenuDyeing::AskForUse(std::shared_ptr<UniqueItemData> dye) {
     const FieldContext& field = _menuMain.GetContext().fieldContext;
     SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_OK);
+    if (GetColor(*_menuMain.GetContext().GetItemData(dye.get())) == _prevDyeingColor) // don't waste the dye
+        return Close();
     _dyeingItemData = std::move(dye);
     TradeData cost;
     cost.items.push_back(std::make_shared<UniqueItemData>());

@@ -345,7 +345,7 @@ void UIEquipAdjustWindow::UpdateAcceAdjust() {
                 GetAdjustAxis(vector, other) = GetAdjustAxis(vector, i);
             }
         if (_tab == Scale)
-            break; // process one slider per frame; changes of the others follow in the next frames
+            break; // process one slider per frame; changes to the others follow in the next frames
     }
     if (!isChanged)
         return;

@@ -11,6 +11,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/menuwidgets/sortfilter/SocialSortFilters.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
@@ -61,6 +62,7 @@ void GroupBattleRankingMain::Update() {
             _groupBattleRankingItemList =
                 std::make_unique<LegacyUIGroupBattleRankingItemList>(*_fieldContext, _groupBattleRankingItemDataList);
             _groupBattleRankingItemList->StartOpenAnimation();
+            PressListener::Rest();
             _state = StateId::Update;
             return;
         case StateId::Update:

@@ -22,6 +22,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/ServerTime.h"
 #include "net/message/item/InventoryMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/popup/UIFieldTrade.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
@@ -132,6 +133,7 @@ void GroupFinderPopupMain::CreateAttendConfirmMenu() {
     if (!_uiConfirmMenu)
         _uiConfirmMenu = std::make_unique<UIContentAttendConfirmMenu>(*_groupFinderInfoList, *_fieldContext);
     _uiConfirmMenu->StartOpenAnimation();
+    PressListener::Rest();
 }
 
 void GroupFinderPopupMain::InitContentReward() {
@@ -278,6 +280,8 @@ void GroupFinderPopupMain::ChangeMatchingInfo(std::int32_t value) {
 
 void GroupFinderPopupMain::ShowMessage(const std::string& title, const std::string& text, StateId state, StateId next) {
     _fieldContext->connectingIcon->SetWaiting(false);
+    if (_menuType != MenuType::EntryCancel && _menuType != MenuType::ContentExit) // caused by other players
+        PressListener::Rest();
     _dialog->ShowMessage(title, text, [this, next] { _state = next; });
     _state = state;
 }

@@ -9,6 +9,7 @@
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/HousingMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
@@ -63,6 +64,7 @@ void HousingRoomMenuMain::StartRoomExitForce(const FieldContext& fieldContext) {
     _context = &fieldContext;
     _dialog.emplace(fieldContext);
     _dialog->ShowMessage("", GetText(RoomMenuNo::HOUSING_POPUP_ROOM_FORCE_EXIT_MESSAGE), {});
+    PressListener::Rest();
 }
 
 void HousingRoomMenuMain::StartRoomEnterError(const FieldContext& fieldContext, EnterHouseRoomResult result) {

@@ -11,6 +11,7 @@
 #include "menus/jobweapon/UIJobWeaponMenu.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/activity/JobMessages.h"
+#include "platform/input/PressListener.h"
 
 #include <algorithm>
 
@@ -168,6 +169,7 @@ void JobWeaponStateAbilityReSelection::OnRecvJobWeaponEvent(const JobWeaponEvent
 
 void JobWeaponStateAbilityReSelection::RecvReSelectionStart(const JobWeaponEvent& event,
                                                             const JobWeaponAbilityParameter& candidate) {
+    PressListener::Rest(); // this prompt opens where the previous one was
     _overlay.ShowPopupYesNo(
         "",
         TextUtil::Replace(GetText(SelectionNo::JOBWEAPON_RECV_RESELECTION_START),

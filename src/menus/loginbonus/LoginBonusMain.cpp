@@ -14,6 +14,7 @@
 #include "engine/app/Random.h"
 #include "field/FieldContext.h"
 #include "menus/loginbonus/UIFieldLoginBonus.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/message/UITalkWindow.h"
@@ -78,6 +79,7 @@ bool LoginBonusMain::IsNavigaterLoaded() {
 }
 
 void LoginBonusMain::Init() {
+    PressListener::Rest();
     _talkWindow = UIGlobal::uiManager->instantiateAndAdd(std::make_shared<UITalkWindow>(
         UICanvasManager::getCanvas(UICanvasList::UICANVAS_MINIMAP), UITalkWindow::WINDOW_TYPE::LOGIN_BONUS));
     _talkWindow->setSuspendImmediately();

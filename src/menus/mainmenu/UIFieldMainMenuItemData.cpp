@@ -14,6 +14,7 @@
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/rules/card/ZephCardBattleUtility.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
 #include "field/MapManager.h"
@@ -22,7 +23,6 @@
 #include "field/housing/HousingManager.h"
 #include "menus/MenuTypes.h"
 #include "menus/mainmenu/FieldMainMenuResultType.h"
-#include "menus/zephcard/ZephCardBattleUtility.h"
 
 #include <algorithm>
 #include <iterator>

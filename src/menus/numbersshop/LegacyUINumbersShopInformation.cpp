@@ -2,10 +2,10 @@
 
 #include "core/const/msgno/CasinoMsgNo.h"
 #include "data/master/casino/MasterCasinoNumbersShopData.h"
+#include "data/rules/casino/NumbersUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "menus/numbersshop/NumbersUtil.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/widgets/text/CustomText.h"
 

@@ -9,6 +9,7 @@
 #include "menus/recycle/EquipRecycleUtil.h"
 #include "net/NetworkCommandBuffer.h"
 #include "net/message/item/SmithingMessages.h"
+#include "platform/input/PressListener.h"
 
 namespace game {
 namespace {
@@ -200,6 +201,7 @@ void EquipRecycleStateCustom::OnRecvReselectionStart(const EquipRecycleEvent& ev
                                       ? CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_ALREADY_HAVE_ABILITY_MESSAGE
                                       : CustomNo::POPUP_ABILITY_RESELECTION_FAILURE_MESSAGE);
     const UIEquipRecycleAbilityData* const place = GetAbilities().GetSelectedData();
+    PressListener::Rest(); // this prompt opens where the previous one was
     _overlay.ShowPopupYesNo(
         _menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_TITLE),
         TextUtil::Replace(_menu.GetText(CustomNo::POPUP_ABILITY_RESELECTION_RESULT_CONFIRM_MESSAGE),

@@ -13,7 +13,7 @@ enum class CharacterRideOperationResult;
 struct CharacterRideEvent;
 struct InventoryUpdateEvent;
 
-// Menu of the player's mounts, for selecting the active one, limit breaks, and changes of appearance.
+// Menu of the player's mounts, for selecting the active one, limit breaks, and changes to their appearance.
 //
 // Source files: RideMenuMain.cpp (lists), RideMenuActions.cpp (actions on their rows).
 class RideMenuMain final : public GrowthMenu {

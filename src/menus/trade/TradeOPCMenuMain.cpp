@@ -22,6 +22,7 @@
 #include "net/field/NetworkControllerForDealing.h"
 #include "net/field/NetworkControllerForField.h"
 #include "net/message/item/InventoryMessages.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/popup/UIPopupWindow.h"
@@ -176,9 +177,11 @@ void TradeOPCMenuMain::ReceiveState() {
     }
     if (!isNew)
         return;
-    if (state == DealingState::Cancel)
+    if (state == DealingState::Cancel) {
+        PressListener::Rest();
         return End(FieldOPCMsgNo::FIELD_MSG_TRADE_WITH_OPC_CANCELED_BY_OPC_TITLE,
                    GetReason(_netDealing->getCancelResponse()));
+    }
     ShowOfferFromOpc();
     switch (_subState) {
         case SubStateId::WaitingResponseFormOpc:
@@ -186,9 +189,10 @@ void TradeOPCMenuMain::ReceiveState() {
                 ChooseItems();
             return;
         case SubStateId::WaitingOpcSelectingItemFinished:
-            if (state == (_isClaimant ? DealingState::ExecuteButton : DealingState::ItemChoice))
-                return _isClaimant ? ConfirmOffers() : ChooseItems();
-            return;
+            if (state != (_isClaimant ? DealingState::ExecuteButton : DealingState::ItemChoice))
+                return;
+            PressListener::Rest(); // the player may be about to cancel
+            return _isClaimant ? ConfirmOffers() : ChooseItems();
         case SubStateId::WaitingOpcFinalConfirm:
             // The server has locked both offers; the player has already agreed to them.
             if (state == DealingState::ExecuteButton)
@@ -220,6 +224,7 @@ void TradeOPCMenuMain::Restart() {
     _uiItemList->Clear();
     _otherPlayerId = other->NetworkId();
     _otherPlayerName = other->GetDisplayName();
+    PressListener::Rest();
     AnswerRequest();
 }
 

@@ -1,8 +1,8 @@
 #include "menus/zephcard/LegacyUIZephCard.h"
 
+#include "data/rules/card/ZephCardBattleUtility.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Texture.h"
-#include "menus/zephcard/ZephCardBattleUtility.h"
 #include "menus/zephcard/ZephCardResources.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"

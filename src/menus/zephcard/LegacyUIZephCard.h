@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/zephcard/ZephCardData.h"
+#include "data/rules/card/ZephCardData.h"
 #include "menus/zephcard/ZephCardPictures.h"
 #include "ui/menuwidgets/itemlist/ItemBadges.h"
 #include "ui/widgets/animation/LegacyUIAnimationObjectNew.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/zephcard/ZephCardData.h"
+#include "data/rules/card/ZephCardData.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/menuwidgets/itemlist/LegacyUIRowButton.h"
 #include "ui/widgets/list/LegacyUITableViewItemBase.h"

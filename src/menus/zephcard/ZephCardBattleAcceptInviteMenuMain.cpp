@@ -8,6 +8,7 @@
 #include "field/FieldContext.h"
 #include "menus/zephcard/LegacyUIZephCardBattleRuleItemList.h"
 #include "net/NetworkCommandBuffer.h"
+#include "platform/input/PressListener.h"
 #include "ui/widgets/image/LegacyUIConnectingIcon.h"
 
 #include <utility>
@@ -71,8 +72,10 @@ void ZephCardBattleAcceptInviteMenuMain::OnRecvZephCardBattleAcceptInviteEvent(c
     Release();
     if (event.Result != ZephCardBattleResult::Success) {
         _inviteData.isAccept = false;
-        if (event.Result == ZephCardBattleResult::BattleCancel)
+        if (event.Result == ZephCardBattleResult::BattleCancel) {
+            PressListener::Rest();
             return ShowMessage(ZephCardMsgNo::ZEPH_CARD_INVITE_MENU_POPUP_REFUSED_TITLE);
+        }
     } else if (event.InviteParam.isAccept) {
         _inviteData.endTime = event.EndTime.ticksOfUniversalTime;
     }

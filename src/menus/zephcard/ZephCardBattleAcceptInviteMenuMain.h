@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/state/IScene.h"
+#include "data/rules/card/ZephCardData.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuDialog.h"
-#include "menus/zephcard/ZephCardData.h"
 
 #include <cstdint>
 #include <optional>

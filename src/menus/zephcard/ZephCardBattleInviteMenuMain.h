@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/rules/card/ZephCardData.h"
 #include "field/net/MenuEventReceiver.h"
 #include "menus/MenuDialog.h"
 #include "menus/SidePanelMenu.h"
-#include "menus/zephcard/ZephCardData.h"
 
 #include <cstdint>
 #include <memory>

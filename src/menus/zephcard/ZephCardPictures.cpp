@@ -1,8 +1,8 @@
 #include "menus/zephcard/ZephCardPictures.h"
 
 #include "core/asset/IResource.h"
+#include "data/rules/card/ZephCardData.h"
 #include "data/text/TextUtil.h"
-#include "menus/zephcard/ZephCardData.h"
 #include "ui/panel/UIResourceManager.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"
 

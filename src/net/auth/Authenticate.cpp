@@ -2,8 +2,8 @@
 
 #include "core/util/Language.h"
 #include "data/player/GameConfigData.h"
-#include "engine/device/AccountPlugin.h"
 #include "engine/scene/SceneObject.h"
+#include "net/auth/AccountPlugin.h"
 #include "net/auth/TorvaneAuthObject.h"
 #include "platform/Hardware.h"
 
@@ -11,10 +11,9 @@ namespace game {
 
 void Authenticate::Initialize(const GameConfigData& gameConfigData, Language lang) {
     _torvaneAuth = Hardware::GetEntryPoint()->GetObject().AddComponent<TorvaneAuthObject>();
-    const std::string_view langCode = GetLangCode(lang);
-    _faqUrl = gameConfigData.GetAuthQuestionUrl(langCode);
-    auto& plugin = engine::AccountPlugin::Get();
-    plugin.SetLanguage(langCode);
+    _faqUrl = gameConfigData.GetAuthQuestionUrl(GetLangCode(lang));
+    auto& plugin = AccountPlugin::Get();
+    plugin.language = lang;
     plugin.helpUrl = _faqUrl;
     plugin.officialSiteUrl = gameConfigData.GetOfficialUrl();
     plugin.contactSiteUrl = gameConfigData.GetContactUrl();
@@ -31,19 +30,19 @@ bool Authenticate::IsReady() const { return static_cast<bool>(_torvaneAuth); }
 void Authenticate::Login() { _torvaneAuth->Login(); }
 bool Authenticate::IsLoginDone() const { return _torvaneAuth->IsLoginDone(); }
 TorvaneAuthResultCode Authenticate::GetAuthResultCode() const { return _torvaneAuth->GetResultCode(); }
-void Authenticate::CheckToken() { engine::AccountPlugin::Get().CheckToken(); }
+void Authenticate::CheckToken() { AccountPlugin::Get().CheckToken(); }
 void Authenticate::RefreshToken() { _torvaneAuth->RefreshToken(); }
 bool Authenticate::IsRefreshTokenDone() const { return _torvaneAuth->IsRefreshTokenDone(); }
 
 void Authenticate::ShowTorvaneAccountMenu() { _torvaneAuth->ShowTorvaneAccountMenu(); }
-void Authenticate::CloseTorvaneAccountMenu() { engine::AccountPlugin::Get().CloseMenu(); }
+void Authenticate::CloseTorvaneAccountMenu() { AccountPlugin::Get().CloseMenu(); }
 bool Authenticate::IsCloseTorvaneAccountMenu() const { return _torvaneAuth->IsCloseTorvaneAccountMenu(); }
 
-std::string Authenticate::GetAuthId() const { return engine::AccountPlugin::Get().GetId(); }
-std::string Authenticate::GetAuthToken() const { return engine::AccountPlugin::Get().GetToken(); }
+std::string Authenticate::GetAuthId() const { return AccountPlugin::Get().GetId(); }
+std::string Authenticate::GetAuthToken() const { return AccountPlugin::Get().GetToken(); }
 
 TorvaneAuthType Authenticate::GetTorvaneAuthType() const {
-    const std::string type = engine::AccountPlugin::Get().GetAuthenticationType();
+    const std::string type = AccountPlugin::Get().GetAuthenticationType();
     if (type == "android")
         return TorvaneAuthType::Android;
     if (type == "ios")
@@ -63,7 +62,7 @@ TorvaneAuthOrigin Authenticate::GetTorvaneAuthOrigin() const {
 }
 
 TorvaneAuthState Authenticate::GetTorvaneAuthState() const {
-    const std::string state = engine::AccountPlugin::Get().GetAuthenticationState();
+    const std::string state = AccountPlugin::Get().GetAuthenticationState();
     if (state == "Mobile")
         return TorvaneAuthState::Mobile;
     if (state == "TorvaneAccount")

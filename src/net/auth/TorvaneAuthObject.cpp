@@ -27,10 +27,10 @@ constexpr struct {
 
 } // namespace
 
-void TorvaneAuthObject::OnWake() { engine::AccountPlugin::Get().listener = this; }
+void TorvaneAuthObject::OnWake() { AccountPlugin::Get().listener = this; }
 
 void TorvaneAuthObject::OnDestroy() {
-    auto& plugin = engine::AccountPlugin::Get();
+    auto& plugin = AccountPlugin::Get();
     if (plugin.listener == this) // a newer object may already have replaced this listener
         plugin.listener = nullptr;
 }
@@ -38,17 +38,17 @@ void TorvaneAuthObject::OnDestroy() {
 void TorvaneAuthObject::Login() {
     _loginDone = false;
     _resultCode = AuthResult::Failed;
-    engine::AccountPlugin::Get().Login();
+    AccountPlugin::Get().Login();
 }
 
 void TorvaneAuthObject::RefreshToken() {
     _refreshTokenDone = false;
-    engine::AccountPlugin::Get().RefreshToken();
+    AccountPlugin::Get().RefreshToken();
 }
 
 void TorvaneAuthObject::ShowTorvaneAccountMenu() {
     _closeMenu = false;
-    engine::AccountPlugin::Get().ShowMenu();
+    AccountPlugin::Get().ShowMenu();
 }
 
 void TorvaneAuthObject::FinishLogin(AuthResult resultCode) {

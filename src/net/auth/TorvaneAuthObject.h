@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/device/AccountPlugin.h"
+#include "net/auth/AccountPlugin.h"
 #include "engine/scene/Component.h"
 #include "net/auth/TorvaneAuthTypes.h"
 
@@ -9,7 +9,7 @@
 namespace game {
 
 // Sends requests to the account plugin, and stores the results for callers that poll each frame.
-class TorvaneAuthObject : public engine::Component, private engine::AccountListener {
+class TorvaneAuthObject : public engine::Component, private AccountListener {
 public:
     void Login();
     bool IsLoginDone() const { return _loginDone; }

@@ -79,7 +79,7 @@ void NetworkControllerForField::StartEnterField() {
 }
 
 void NetworkControllerForField::StartExitField() {
-    AbandonRequests(); // loading can take long, and requests that caused the map change get no other response
+    AbandonRequests(); // loading can take a long time, and requests that caused the map change get no other response
     _currentSendBuffer = &_topSendBuffer;
     netWalk.isOnMap = false;
 }

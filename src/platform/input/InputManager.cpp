@@ -104,6 +104,8 @@ void InputManager::Initialize() {
 }
 
 void InputManager::Terminate() {
+    engine::EventSystem::pressFilter = nullptr;
+    engine::EventSystem::dragFilter = nullptr;
     _state->deviceManager.Terminate();
     _state.reset();
 }

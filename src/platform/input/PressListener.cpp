@@ -16,6 +16,7 @@ namespace {
 auto& openListeners = *new std::vector<const PressListener*>;
 std::int32_t takenFrame = -1;
 const PressListener* taker = nullptr; // the listener that consumed this frame's press; may already be destroyed
+float restEnd = 0;                    // unscaled time
 
 constexpr std::int32_t sceneLayer = -1;
 
@@ -25,6 +26,8 @@ std::int32_t GetLayer(const engine::SceneObject* object) {
             return canvas->GetSortingOrder();
     return sceneLayer;
 }
+
+bool IsResting() { return engine::Time::GetUnscaled() < restEnd; }
 
 } // namespace
 
@@ -67,8 +70,8 @@ const PressListener* PressListener::GetTop(bool canBeBack) {
 
 bool PressListener::Receives(Key key) const {
     const std::int32_t frame = engine::Time::GetFrameCount();
-    return IsOpen() && _openFrame != frame && GetTop(key == Key::Back || _kind == Kind::Back) == this &&
-           (takenFrame != frame || taker == this);
+    return IsOpen() && _openFrame != frame && (!IsResting() || _kind == Kind::Writing) &&
+           GetTop(key == Key::Back || _kind == Kind::Back) == this && (takenFrame != frame || taker == this);
 }
 
 bool PressListener::Consumes(bool isPressed, Key key) const {
@@ -85,7 +88,12 @@ void PressListener::Take() const {
 
 std::size_t PressListener::GetOpenCount() { return openListeners.size(); }
 
-void PressListener::Reset() { takenFrame = -1; }
+void PressListener::Reset() {
+    takenFrame = -1;
+    restEnd = 0;
+}
+
+void PressListener::Rest(float seconds) { restEnd = std::max(restEnd, engine::Time::GetUnscaled() + seconds); }
 
 bool PressListener::IsCovered() {
     return std::ranges::any_of(openListeners, [](const PressListener* each) {
@@ -93,7 +101,7 @@ bool PressListener::IsCovered() {
     });
 }
 
-bool PressListener::IsConsumed() { return takenFrame == engine::Time::GetFrameCount(); }
+bool PressListener::IsConsumed() { return takenFrame == engine::Time::GetFrameCount() || IsResting(); }
 
 void PressListener::ConsumePress() {
     takenFrame = engine::Time::GetFrameCount();
@@ -123,13 +131,14 @@ bool PressListener::AcceptsTouch(const engine::PointerEvent& event) {
     for (const PressListener* const each : openListeners)
         if (each->_kind == Kind::Cover && (!cover || each->Covers(*cover)))
             cover = each;
-    if (!cover || !event.hit.object)
-        return true;
+    const bool isResting = IsResting();
+    if (!event.hit.object || (!cover && !isResting))
+        return !isResting;
     const std::int32_t layer = GetLayer(event.hit.object.Get());
     return std::ranges::any_of(openListeners, [&](const PressListener* each) {
         isOver = isOver || each == cover;
         return each->_layer == layer && layer != sceneLayer &&
-               (each == cover || each->_kind == Kind::Writing || (isOver && each->Covers(*cover)));
+               (each->_kind == Kind::Writing || (!isResting && (each == cover || (isOver && each->Covers(*cover)))));
     });
 }
 

@@ -51,9 +51,13 @@ public:
     bool Receives(Key key) const;
     bool Consumes(bool isPressed, Key key) const; // like Receives, but also consumes the press
 
+    // Call this when something opens without the player's own action, such as an invitation. For this time, keys and
+    // touches only reach text input, since they were meant for what was open before.
+    static void Rest(float seconds = 0.6f);
+
     // For input that no listener handles, such as walking.
     static bool IsCovered();  // whether a listener blocks such input; true during text input
-    static bool IsConsumed(); // whether the press of this frame was consumed
+    static bool IsConsumed(); // whether the press of this frame was consumed, or is ignored because of Rest
     static void ConsumePress();
     static bool AcceptsTouch(const engine::PointerEvent& event);
     static bool AcceptsDrag(const engine::PointerEvent& event);
@@ -61,7 +65,7 @@ public:
     // reach listeners with AllowInTutorials.
     static inline std::function<bool(const engine::PointerEvent& event)> tutorialFilter;
     static std::size_t GetOpenCount();
-    static void Reset(); // clears the consumed press; call this when the client starts
+    static void Reset(); // clears the consumed press and the rest; call this when the client starts
 
 private:
     bool Covers(const PressListener& other) const; // whether this is above `other`, which must have been opened earlier

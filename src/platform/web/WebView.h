@@ -42,6 +42,7 @@ public:
     }
     void LoadURL(const std::string& url) { _webView->LoadURL(url); }
     void PostURL(const std::string& url, const std::string& data) { _webView->PostURL(url, data); }
+    bool IsElsewhere() const { return _webView->IsElsewhere(); } // whether the system's browser shows the page instead
     void StopLoading() { _webView->StopLoading(); }
     void Reload() { _webView->Reload(); }
     bool CanGoBack() const { return _webView->CanGoBack(); }

@@ -5,9 +5,9 @@
 #include "camera/activity/CameraMining.h"
 #include "camera/activity/CameraRoulette.h"
 #include "camera/activity/CameraSlot.h"
+#include "data/rules/casino/RouletteUtility.h"
+#include "data/rules/casino/SlotUtility.h"
 #include "menus/casino/blackjack/BlackjackGame.h"
-#include "menus/casino/roulette/RouletteUtility.h"
-#include "menus/casino/slot/SlotUtility.h"
 #include "platform/Hardware.h"
 
 #include <numbers>

@@ -1,4 +1,3 @@
-#include "character/avatar/UpdateAvatarUtil.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/avatar/MasterAvatarAccessoryData.h"
 #include "data/master/avatar/MasterAvatarArmorData.h"
@@ -7,6 +6,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/player/CharacterCustom.h"
 #include "data/player/HumanAvatarData.h"
+#include "data/player/UpdateAvatarUtil.h"
 
 #include <gtest/gtest.h>
 

@@ -231,6 +231,23 @@ TEST_F(CharacterInputTest, WalksAndRunsByKeys) {
     EXPECT_FALSE(hero->isAutoRun);
 }
 
+// Otherwise, walking backwards through a gate would lead to and fro between two maps.
+TEST_F(CharacterInputTest, WalksBackwardsOnANewMapOnlyByANewPress) {
+    engine::Input::Post({engine::KeyEvent{engine::KeyCode::S, true}});
+    Frame();
+    for (const float walked : {0.f, -100.f}) {
+        for (int frames = 0; frames < 3; ++frames) {
+            Go();
+            EXPECT_EQ(input.moveVector, Vector2(0, walked));
+        }
+        for (const bool down : {false, true}) {
+            engine::Input::Post({engine::KeyEvent{engine::KeyCode::S, down}});
+            Frame();
+            Go();
+        }
+    }
+}
+
 TEST_F(CharacterInputTest, RunsOnAfterTwoFlicks) {
     config.SetAutoRunControlEnabled(true);
     const auto flick = [this](Vector2 to) {

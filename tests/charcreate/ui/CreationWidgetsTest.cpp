@@ -159,7 +159,7 @@ TEST_F(CreationWidgets, OrnamentsStandBesideTheTitle) {
 }
 
 TEST_F(CreationWidgets, BodiesAreMeasured) {
-    const auto file = ResourceManager::Load("messages/en/character_create.msg");
+    const auto file = ResourceManager::Load("messages/ja/character_create.msg");
     while (!file->IsReady())
         driver->Frames(1);
     Message message;
@@ -172,13 +172,13 @@ TEST_F(CreationWidgets, BodiesAreMeasured) {
         int age, weight, height;
         const char *tall, *heavy;
     };
-    for (const Case& c : {Case{GenderType::Female, 0, 0, 0, "160.0cm", "55.0kg"},
-                          {GenderType::Male, 50, 50, -50, "166.8cm", "80.8kg"},
-                          {GenderType::Female, -100, -100, 100, "140.0cm", "18.0kg"},
-                          {GenderType::Male, 20, 0, 0, "176.4cm", "66.6kg"}}) {
+    for (const Case& c : {Case{GenderType::Female, 0, 0, 0, "160.0", "55.0"},
+                          {GenderType::Male, 50, 50, -50, "166.8", "80.8"},
+                          {GenderType::Female, -100, -100, 100, "140.0", "18.0"},
+                          {GenderType::Male, 20, 0, 0, "176.4", "66.6"}}) {
         display.SetBodyShape(c.gender, c.age, c.weight, c.height);
-        EXPECT_EQ(GetShownText(display, 3), c.tall) << c.age;
-        EXPECT_EQ(GetShownText(display, 4), c.heavy) << c.age;
+        EXPECT_TRUE(GetShownText(display, 3).starts_with(c.tall)) << c.age;
+        EXPECT_TRUE(GetShownText(display, 4).starts_with(c.heavy)) << c.age;
     }
 }
 

@@ -86,6 +86,23 @@ TEST(FileIO, MovesCopiesAndDeletes) {
     EXPECT_EQ(FileIO::DeleteDirectoryRecursive(folder / "c"), kFailed);
 }
 
+TEST(LocalFile, RemovesWhatAKilledClientWasWriting) {
+    const TempFolder folder;
+    const pid_t killed = fork();
+    if (killed == 0)
+        _exit(0);
+    waitpid(killed, nullptr, 0);
+    const std::string a = folder / "a.dat", b = folder / "c/b", own = a + "." + std::to_string(getpid()) + ".tmp",
+                      others = "." + std::to_string(killed) + ".tmp";
+    for (const std::string& path : {a, own, a + others, b + others, folder / "notes.tmp"})
+        ASSERT_EQ(LocalFile::Save(path, Bytes{1}), kSuccess);
+    LocalFile::RemoveTemporaries(folder.Path());
+    for (const std::string& path : {a, own, folder / "notes.tmp"})
+        EXPECT_TRUE(std::filesystem::exists(path)) << path;
+    for (const std::string& path : {a + others, b + others})
+        EXPECT_FALSE(std::filesystem::exists(path)) << path;
+}
+
 TEST(FileIO, DevicesStartAtTheirFolders) {
     const std::string before = engine::Paths::GetPersistentData();
     const TempFolder folder;

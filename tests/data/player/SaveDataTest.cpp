@@ -51,6 +51,23 @@ TEST(SaveData, KeepsTheVersionOfAPlaceWhenTheQuestChanges) {
     EXPECT_EQ(saveData.GetOfferQuest(300)->data, QuestWork{});
 }
 
+// Otherwise, the change would only reach the server together with a later one.
+TEST(SaveData, MarksEachChangeToBeSent) {
+    void (*const changes[])(SaveData & saveData) = {
+        [](SaveData& saveData) { saveData.SetQuestOffer(300); },
+        [](SaveData& saveData) { saveData.FlushQuestData(1, {1}); },
+        [](SaveData& saveData) { saveData.SetQuestCancel(1); },
+        [](SaveData& saveData) { saveData.SetQuestComplete(5, true); },
+        [](SaveData& saveData) { saveData.SetGlobalFlagS16(16, 1); },
+    };
+    for (const auto& change : changes) {
+        SaveData saveData = MakeSaveData(44);
+        ASSERT_FALSE(saveData.HasFlagChanged());
+        change(saveData);
+        EXPECT_TRUE(saveData.HasFlagChanged()) << &change - changes;
+    }
+}
+
 TEST(SaveData, TakesNoMoreQuestsThanItHasPlaces) {
     SaveData saveData = MakeSaveData(2200);
     EXPECT_FALSE(saveData.SetQuestOffer(300));

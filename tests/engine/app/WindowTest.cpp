@@ -213,11 +213,11 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     camera.background = Color::White();
     engine->Advance(0.1f);
     EXPECT_FALSE(isWhite());
-    EXPECT_EQ(Audio::GetOutput().front(), 0);
+    EXPECT_EQ(Audio::GetOutput().back(), 0);
     SDL_ShowWindow(window);
     engine->Advance(0.1f);
     EXPECT_TRUE(isWhite());
-    EXPECT_EQ(Audio::GetOutput().front(), 0.5f);
+    EXPECT_EQ(Audio::GetOutput().back(), 0.5f);
 }
 
 TEST_F(WindowEvents, LeavePicturesInAWindowThatKeepsThem) {

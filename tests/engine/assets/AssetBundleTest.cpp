@@ -1,7 +1,11 @@
 #include "engine/assets/AssetBundle.h"
+#include "engine/assets/AssetCatalog.h"
 #include "engine/assets/AssetFixture.h"
+#include "engine/assets/FilePrefetcher.h"
+#include "engine/assets/ModelCard.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/graphics/Graphics.h"
 #include "engine/graphics/Material.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/SceneTree.h"
@@ -21,10 +25,14 @@ std::string GetAssetText(const std::shared_ptr<Asset>& asset) {
 
 class Bundles : public testing::Test {
 protected:
-    Bundles() { SceneTree::Initialize(); }
+    Bundles() {
+        Graphics::Initialize(64, 64);
+        SceneTree::Initialize();
+    }
     ~Bundles() override {
         Resources::Terminate();
         SceneTree::Terminate();
+        Graphics::Terminate();
     }
 };
 
@@ -105,6 +113,47 @@ TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
         EXPECT_GT(made, 1) << kind;
         EXPECT_LT(made, 10) << kind;
     }
+}
+
+// A small file can take a long time to decode, and any number of others can refer to it.
+TEST_F(Bundles, DecodeAFileOnceWhetherItIsRefusedOrNot) {
+    std::vector<std::pair<std::string, std::string>> files{{"good.glb", MakeCellFile(kCells[0])}, {"bad.glb", "glTF"}};
+    for (int i = 0; i < 3; ++i) // templates that load a model, and are refused after that
+        for (const std::string model : {"good", "bad"})
+            files.emplace_back(model + std::to_string(i) + ".template", R"({"template": ")" + model + R"(", "x": 1})");
+    std::vector<std::string> paths;
+    for (const auto& [path, content] : files)
+        paths.push_back(path);
+    std::vector<int> readings(files.size());
+    AssetCatalog catalog(
+        paths,
+        [&](std::size_t file) {
+            ++readings[file];
+            return std::vector<std::uint8_t>(files[file].second.begin(), files[file].second.end());
+        },
+        nullptr);
+    const auto ahead = catalog.ReadAhead(paths);
+    for (int times = 0; times < 2; ++times)
+        for (std::size_t i = 0; i < paths.size(); ++i)
+            EXPECT_EQ(catalog.Load(paths[i]) != nullptr, i == 0) << paths[i];
+    EXPECT_EQ(readings, std::vector<int>(files.size(), 1));
+}
+
+TEST_F(Bundles, ShareOneLimitAmongAllModels) {
+    std::vector<std::pair<std::string, std::string>> files;
+    for (int i = 0; i < 9; ++i)
+        files.emplace_back(std::to_string(i) + ".glb", MakeCellFile({"", R"({"/accessors/0":
+            {"componentType": 5126, "type": "VEC3", "count": 1000000}, "/meshes/0/primitives/0": {"attributes": {
+            "POSITION": 0, "NORMAL": 0}, "indices": 3}})"}));
+    const std::vector<std::uint8_t> bytes = MakeBundle(files, true);
+    EXPECT_LT(bytes.size(), 10'000u);
+    const auto bundle = AssetBundle::Open(bytes);
+    const auto ahead = bundle->ReadAhead();
+    int loaded = 0;
+    for (const std::string& name : bundle->GetAssetNames())
+        loaded += bundle->Load(name) != nullptr;
+    EXPECT_GT(loaded, 0);
+    EXPECT_LT(loaded, 4);
 }
 
 TEST_F(Bundles, BringTheShadersThatMaterialsName) {

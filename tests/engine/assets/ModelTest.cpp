@@ -541,7 +541,7 @@ TEST_F(Models, BrokenOnesAreRefused) {
                              {"/meshes/0/primitives/0", {{"attributes", {{"POSITION", 0}}}}}};
     morphs["/meshes/0/primitives/0"]["targets"] = std::vector(3000, nlohmann::json::object());
     EXPECT_FALSE(known.Import("morphs.glb", MakeCellFile({"", morphs.dump().c_str()}), &error));
-    EXPECT_EQ(error, "exceeds the memory limit for a model");
+    EXPECT_EQ(error, "exceeds the memory limit for decoded files");
 
     constexpr const char* boneless = R"({"/nodes/0/skin": 0, "/skins": [{"joints": []}],
         "/meshes/0/primitives/0/attributes/JOINTS_0": 8, "/meshes/0/primitives/0/attributes/WEIGHTS_0": 8})";

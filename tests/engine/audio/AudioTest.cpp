@@ -7,6 +7,8 @@
 
 #include <chrono>
 #include <cmath>
+#include <complex>
+#include <numbers>
 #include <thread>
 
 #include <SDL.h>
@@ -104,6 +106,45 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
     // index `i` of `tone`, which stores two samples per frame, one for each channel.
     for (std::size_t i : {50u, 150u, 300u})
         EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
+}
+
+TEST_F(AudioTest, FadesOutWhatIsStoppedAndLimitsTheSum) {
+    clip->samples.assign(48000, 0.5f);
+    AudioSource others[4];
+    for (AudioSource& other : others) {
+        other.SetClip(clip);
+        other.PlayScheduled(0);
+    }
+    source.PlayScheduled(0);
+    Run(1);
+    EXPECT_GT(heard.back(), 0.9f);
+    EXPECT_LE(heard.back(), 1);
+    for (AudioSource& other : others)
+        other.Stop();
+    Run(1);
+    EXPECT_EQ(heard.back(), 0.5f);
+    source.SetClip(nullptr);
+    Run(1);
+    EXPECT_EQ(heard.back(), 0);
+    for (std::size_t i = 1; i < heard.size(); ++i)
+        ASSERT_LT(std::abs(heard[i] - heard[i - 1]), 0.02f) << i; // larger steps click
+}
+
+// A tone of 9 kHz, sampled at 24 kHz, must not be heard at 15 kHz as well.
+TEST_F(AudioTest, DoesNotMirrorTheTrebleOfALowSamplingRate) {
+    constexpr float turn = 2 * std::numbers::pi_v<float>;
+    clip->frequency = 24000;
+    for (std::size_t i = 0; i < clip->samples.size(); ++i)
+        clip->samples[i] = 0.5f * std::sin(turn * 9000 / 24000 * static_cast<float>(i));
+    source.PlayScheduled(0);
+    Run(10);
+    const auto measure = [&](float frequency) {
+        std::complex<float> sum;
+        for (std::size_t i = 480; i < heard.size(); ++i)
+            sum += heard[i] * std::polar(1.f, turn * frequency / 48000 * static_cast<float>(i));
+        return std::abs(sum);
+    };
+    EXPECT_LT(measure(15000), measure(9000) / 20);
 }
 
 TEST_F(AudioTest, PlaysOnADevice) {

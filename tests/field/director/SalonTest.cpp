@@ -1,11 +1,11 @@
 #include "app/GlobalData.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "data/player/GameConfigData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "field/FieldMain.h"
 #include "field/Guest.h"
 #include "field/director/FieldSceneDirector.h"
 #include "field/housing/HousingManager.h"
-#include "field/housing/HousingUtility.h"
 #include "menus/MenuFixture.h"
 
 namespace game {

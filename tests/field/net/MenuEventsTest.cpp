@@ -188,7 +188,7 @@ TEST_F(MenuEvents, JobWeaponsHearThatAQuestWasRefused) {
     EXPECT_EQ(result, JobWeaponResult::Success);
 }
 
-// Changes of the bag go to the menu that has requested them.
+// Changes to the bag go to the menu that has requested them.
 TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
     const Events& quests = Open(field.sceneList.questMenu);
     const Events& shop = Open(field.sceneList.npcShopMenu);

@@ -71,26 +71,36 @@ TEST_F(MissionAchievementManagerTest, DrawsFiveAndWhatIsFixed) {
     EXPECT_EQ(manager.dailyDataList.back().targetCount, 5);
 }
 
-TEST_F(MissionAchievementManagerTest, DrawsTheWeeksMissionsOnTheFirstDayOfTheWeekThatIsPlayed) {
-    AddMission(kDaily, MissionCategory::Chat, 2);
-    AddMission(kWeekly, MissionCategory::Chat, 5);
+// Progress can be the first thing that happens on a new day, in a menu or a battle that was open at midnight.
+TEST_F(MissionAchievementManagerTest, CountsForTheDayAndTheWeekThatHaveBegun) {
+    AddMission(kDaily, MissionCategory::Chat, 9);
+    AddMission(kWeekly, MissionCategory::Chat, 9);
     const struct {
         DateTime now;
-        std::int32_t daily, weekly; // progress that still counts on this date
+        std::int32_t daily, weekly; // the counts after one more chat line
     } cases[] = {
-        {DateTime(2024, 5, 8, 23), 1, 1}, // the day on which the progress was counted
-        {DateTime(2024, 5, 9), 0, 1},     // a day later
-        {DateTime(2024, 5, 12), 0, 1},    // the Sunday of this week
-        {DateTime(2024, 5, 14), 0, 0},    // the following week
+        {DateTime(2024, 5, 8, 12), 1, 1}, // a Wednesday
+        {DateTime(2024, 5, 8, 23, 59), 2, 2},  {DateTime(2024, 5, 9, 0, 1), 1, 3},
+        {DateTime(2024, 5, 12, 23, 59), 1, 4}, // a Sunday
+        {DateTime(2024, 5, 13, 0, 1), 1, 1},   {DateTime(2024, 5, 14), 1, 2},
+        {DateTime(2024, 5, 21), 1, 1}, // a later week, of which the Monday wasn't played
     };
-    manager.Update();
-    manager.CountProgress(MissionCategory::Chat, 1);
     for (const auto& test : cases) {
         context.serverDateTime = test.now;
-        manager.Update();
-        EXPECT_EQ(manager.dailyDataList.at(0).count, test.daily) << test.now.GetDay();
-        EXPECT_EQ(manager.weeklyDataList.at(0).count, test.weekly) << test.now.GetDay();
+        manager.CountProgress(MissionCategory::Chat, 1);
+        EXPECT_EQ(manager.dailyDataList.at(0).count, test.daily) << test.now.ToText();
+        EXPECT_EQ(manager.weeklyDataList.at(0).count, test.weekly) << test.now.ToText();
+        MissionAchievementManager again(context, masterDatas, saveData);
+        again.Load();
+        EXPECT_EQ(again.weeklyDataList.at(0).count, test.weekly) << test.now.ToText();
     }
+    context.serverDateTime = DateTime(2024, 5, 22);
+    manager.Update();
+    EXPECT_EQ(manager.dailyDataList.at(0).count, 0);
+    EXPECT_EQ(manager.weeklyDataList.at(0).count, 1);
+    MissionAchievementManager again(context, masterDatas, saveData);
+    again.Load();
+    EXPECT_EQ(again.dailyDataList.at(0).count, 0);
 }
 
 TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {

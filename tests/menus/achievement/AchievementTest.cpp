@@ -62,6 +62,10 @@ TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
     NetworkCommandBuffer& server = *main->field->fieldContext.sendBuffer;
     for (const std::int32_t quest : {1001, 1001, 1002, 9999})
         server.SendAchievementQuestCompletedReq(quest, QuestCategory::Main);
+    const auto countNotices = [this] { return main->field->fieldContext.achievementInfoList.GetCount(); };
+    Wait([&] { return countNotices() == 2; });
+    ComeBack();
+    EXPECT_EQ(countNotices(), 2); // the badge also shows rewards that were earned before the login
     OpenMenu();
     Tap(QuestMenuMsgNo::QUEST_MENU_MSG_ACHIEVE_LIST_BUTTON_RECEIVE_ALL);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);

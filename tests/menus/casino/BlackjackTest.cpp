@@ -2,11 +2,11 @@
 #include "camera/CameraManager.h"
 #include "core/const/msgno/CasinoMsgNo.h"
 #include "core/const/msgno/CommonMsgNo.h"
+#include "data/rules/casino/BlackjackHandSum.h"
 #include "engine/app/Application.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/MapManager.h"
 #include "menus/MenuFixture.h"
-#include "menus/casino/blackjack/BlackjackHandSum.h"
 #include "server/game/Blackjack.h"
 #include "world/tables/Ids.h"
 

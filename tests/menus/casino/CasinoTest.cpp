@@ -1,4 +1,4 @@
-#include "menus/casino/CasinoUtility.h"
+#include "data/rules/casino/CasinoUtility.h"
 #include "menus/casino/LegacyUICasinoBetMenu.h"
 
 #include <array>

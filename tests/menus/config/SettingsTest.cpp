@@ -357,7 +357,7 @@ TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
     driver->Skip(60);
     driver->Tap({60, 660});
     Tap(CommonMsgNo::TITLE_MSG_MIGRATION);
-    Wait([&] { return shown.find(file) != shown.npos; });
+    Wait([&] { return shown.find(home.Path()) != shown.npos; });
     std::filesystem::rename(file, first);
     server::Store(services / "characters.db").RenameCharacter(id, "Elder"); // the next player needs the default name
     driver->Skip(60);

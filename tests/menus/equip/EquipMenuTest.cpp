@@ -9,6 +9,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
 #include "data/player/status/CharacterStatus.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/MenuFixture.h"
@@ -76,6 +77,11 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
     });
     Wait([&] { return Find(world::FirstDye)->stack == 1; });
     driver->Skip(60);
+    Tap(main->field->fieldContext.messageResource->statusMenuMessage.GetMessage(
+        StatusMenuMsgNo::EQUIP_DETAIL_MENU_DYEING_BUTTON));
+    ChooseAt(1175, 224); // the same dye, which isn't used up
+    driver->Skip(60);
+    EXPECT_EQ(Find(world::FirstDye)->stack, 1);
 
     Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ADJUST_BUTTON); // opens the adjustment screen
     ChooseAt(235, 215);

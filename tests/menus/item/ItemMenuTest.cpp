@@ -8,6 +8,7 @@
 #include "data/master/map/MasterTreasureHuntMapData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/map/MapActionPoint.h"
 #include "field/map/MapActionPointManager.h"
@@ -144,6 +145,9 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
         Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Pass();
     };
+    const std::int32_t salves = Find(world::Salve)->stack;
+    use(world::Salve, ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE); // nobody is hurt
+    EXPECT_EQ(Find(world::Salve)->stack, salves);
     use(world::MoonCocoa, ItemMenuMsgNo::ITEM_MENU_MSG_ALERT_MSG_USE_ITEM_FAILURE);
     use(world::TeaTimeStamp, ItemMenuMsgNo::ITEM_MENU_MSG_POPUP_MSG_UNLOCKED);
     Tap(backText);
@@ -250,6 +254,8 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     Wait([&] { return IsWalking(); });
     OpenMenu();
     TapRow(world::Salve);
+    ChangeRecord(server::statusShelf, main->field->fieldContext.saveData->GetPlayer().id,
+                 [](PlayerStatusPacket& status) { status.hitPoint = 1; });
     const std::int32_t before = Find(world::Salve)->stack;
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return Find(world::Salve)->stack == before - 1; });
@@ -262,7 +268,12 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
     Await(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_DESTINATION_TITLE);
     Pass();
     Picture("help");
-    TapAt(766, 473); // taps the resulting item
+    driver->MoveMouse({980, 360});
+    driver->Scroll({0, -9});
+    Pass();
+    driver->Tap(
+        {766, FindText(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_DESTINATION_TITLE)->y - 50}); // the resulting item
+    Pass();
     EXPECT_TRUE(IsShown(FieldMsgNo::ITEM_HELP_MENU_MSG_ALCHEMY_METHOD_TITLE));
     driver->PressKey(engine::KeyCode::Escape);
     Pass();

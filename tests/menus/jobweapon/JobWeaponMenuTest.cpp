@@ -1,9 +1,11 @@
+#include "app/GlobalData.h"
 #include "core/const/ConfigTypes.h"
 #include "core/const/ProgressFlags.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/JobWeaponMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/job/MasterJobStatusData.h"
 #include "data/master/job/MasterJobWeaponPassiveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
@@ -62,6 +64,18 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
     Tap(no);
     EXPECT_TRUE(IsWalking()); // declining the offer needs no further confirmation
     EXPECT_EQ(Count(world::BlueCrystal), 1);
+
+    const SaveData& saveData = *main->field->fieldContext.saveData;
+    for (const std::int32_t id : {saveData.GetPlayer().id, saveData.GetPartner().id})
+        ChangeRecord(server::statusShelf, id, [](PlayerStatusPacket& status) {
+            status.jobLevel = static_cast<std::int32_t>(
+                GlobalData::masterDatas->masterJobStatusData->GetById(status.jobId)->levels.size());
+        });
+    AskOdo(Tale);
+    Pass(120);
+    Picture("tale_at_the_last_level");
+    EXPECT_FALSE(IsWalking() ||
+                 IsShown(CommonMsgNo::COMMON_MSG_ALERT_NO)); // he offers no tale, as nobody could learn from it
 }
 
 TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {

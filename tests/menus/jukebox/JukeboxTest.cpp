@@ -16,6 +16,7 @@
 #include "menus/jukebox/JukeboxMenuMain.h"
 #include "menus/jukebox/JukeboxPlayer.h"
 #include "menus/jukebox/UIJukeboxDataList.h"
+#include "world/tables/Music.h"
 #include "world/tables/Songs.h"
 
 #include <algorithm>
@@ -139,7 +140,7 @@ TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
     Picture("season");
     Tap(closeText);
     Wait([&] { return IsWalking(); });
-    EXPECT_EQ(MusicPlayer::GetCurrentCueId(), 1001);
+    EXPECT_EQ(MusicPlayer::GetCurrentCueId(), world::VillageMusic);
     EXPECT_TRUE(IsMusicHeard());
 }
 
@@ -154,16 +155,16 @@ TEST_F(Jukebox, FollowsTheLastWishAndPlaysAllInTurn) {
         }
         return player.GetPlayingCueId();
     };
-    player.PlayOrStop(1001);
-    EXPECT_EQ(run(60), 1001);
-    player.PlayOrStop(1002);
-    player.PlayOrStop(1003);
-    EXPECT_EQ(run(60), 1003);
-    player.PlayOrStop(1003);
-    player.PlayOrStop(1003);
-    EXPECT_EQ(run(60), 1003);
-    player.PlayOrStop(1002);
-    player.PlayOrStop(1002);
+    player.PlayOrStop(world::VillageMusic);
+    EXPECT_EQ(run(60), world::VillageMusic);
+    player.PlayOrStop(world::MeadowMusic);
+    player.PlayOrStop(world::ForestMusic);
+    EXPECT_EQ(run(60), world::ForestMusic);
+    player.PlayOrStop(world::ForestMusic);
+    player.PlayOrStop(world::ForestMusic);
+    EXPECT_EQ(run(60), world::ForestMusic);
+    player.PlayOrStop(world::MeadowMusic);
+    player.PlayOrStop(world::MeadowMusic);
     EXPECT_EQ(run(60), 0);
     player.PlayOrStop(999); // no such song
     EXPECT_EQ(run(60), 0);
@@ -171,7 +172,7 @@ TEST_F(Jukebox, FollowsTheLastWishAndPlaysAllInTurn) {
     const MasterJukeboxData& songs = *main->field->fieldContext.masterDatas->masterJukeboxData;
     player.PlayRandom({songs.GetById(world::VictorySong), songs.GetById(world::LanternSong)});
     for (std::int32_t cue = run(60), i = 0; i < 4; ++i) { // never repeats the previous song
-        const std::int32_t next = cue == 1102 ? 11301 : 1102;
+        const std::int32_t next = cue == world::VictoryMusic ? world::LanternMusic : world::VictoryMusic;
         for (int seconds = 0; seconds < 60 && player.GetPlayingCueId() == cue; ++seconds)
             run(60);
         EXPECT_EQ(player.GetPlayingCueId(), next);

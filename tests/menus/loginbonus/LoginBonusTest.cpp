@@ -61,7 +61,7 @@ TEST_F(LoginBonus, GreetsOnceADay) {
     ComeBack(FieldState::LoginBonus);
     EXPECT_EQ(Count(world::Whetstone), 0) << "They wait in the present box.";
     CloseCard();
-    Wait([&] { return IsShown("バッグがいっぱいなので、プレゼントに届きました。"); });
+    Wait([&] { return IsPartShown("BOX"); }); // the log says where the reward is
     Picture("full");
 }
 

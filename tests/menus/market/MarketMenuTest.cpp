@@ -182,6 +182,14 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     TapButton(world::Salve);
     TapYes();
     TapAt(640, 316); // opens the number pad for the price
+    for (const Label& key :
+         {Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
+        Tap(key);
+    TapAt(640, 368);
+    Tap("3"); // that many pieces would cost more than anybody can have
+    TellAndGoOn(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    TapAt(640, 316);
     for (const Label& key : {Label("4"), Label("5"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
         Tap(key);
     TapAt(640, 368);
@@ -227,7 +235,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
     Picture("trade_in_confirm");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return GetGold() == gold + 142; });
+    Wait([&] { return GetGold() == gold + 141; });
     EXPECT_EQ(Count(world::Salve), salves - 4);
     EXPECT_EQ(Count(world::MintTea), 3);
 }

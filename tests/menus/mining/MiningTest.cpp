@@ -214,7 +214,7 @@ TEST_F(Mining, SpeaksEnglish) {
         if (answer.number == yes.number)
             Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
         Wait([&] { return IsWalking(); });
-        EXPECT_EQ(GetInventory().gold.money, answer.number == yes.number ? gold - 200 : gold);
+        EXPECT_EQ(GetInventory().gold.money, answer.number == yes.number ? gold - 1000 : gold);
     }
 
     GoToRock(Empty);

@@ -1,4 +1,5 @@
 #include "core/const/ChatTypes.h"
+#include "core/const/ContentConstants.h"
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/QuestMenuMsgNo.h"
@@ -37,7 +38,7 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     const std::int32_t gold = GetGold();
     context.missionManager->CountProgress(MissionGoal::Chat, 1);
     context.sendBuffer->SendQuestRewardInventory(world::FirstApples, *context.gameConfigData); // the tutorial's reward
-    context.missionManager->CountProgress(MissionGoal::HarvestCount, MissionAchievementManager::LessonHarvests);
+    context.missionManager->CountProgress(MissionGoal::HarvestCount, TutorialConstant::LessonHarvests);
     Pass();
     OpenMissions();
     Picture("daily");

@@ -5,9 +5,12 @@
 #include "core/const/msgno/NpcShopMenuMsgNo.h"
 #include "core/const/msgno/RuneMsgNo.h"
 #include "data/master/MasterDatas.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "data/player/GameConfigData.h"
+#include "data/player/item/UniqueItemData.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/RealtimePeer.h"
 #include "menus/MenuFixture.h"
 #include "menus/npcshop/NpcShopMain.h"
@@ -57,17 +60,21 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
     PushButton(world::HoneyBread);
+    TapAt(640, 356); // opens the number pad
+    for (const Label& key : {Label("4"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
+        Tap(key);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 80))); // the price of all four
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    EXPECT_EQ(Count(world::HoneyBread), 6);
-    EXPECT_EQ(GetGold(), 980);
+    EXPECT_EQ(Count(world::HoneyBread), 9);
+    EXPECT_EQ(GetGold(), 920);
     CloseShop();
 
     OpenShop(world::Hazel, world::Salve);
     PushButton(world::RevivalBell); // costs petals, which the player lacks: only the offer for money has a button
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
-    EXPECT_EQ(GetGold(), 580);
+    EXPECT_EQ(GetGold(), 520);
     CloseShop();
 
     OpenShop(world::Lise, world::NameRibbon);
@@ -105,7 +112,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     CloseShop();
 
     ComeBack();
-    EXPECT_EQ(GetGold(), 580);
+    EXPECT_EQ(GetGold(), 520);
     EXPECT_EQ(Count(world::FadedMap), 2);
     EXPECT_EQ(Count(world::GlassBottle), bottles + 3);
 }
@@ -120,8 +127,10 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
                article.GetEndTime() < now.ticks && article.GetEndTime() > now.ticks - 200 * DateTime::TicksPerDay;
     });
     ASSERT_NE(over, tables.masterNpcShopData->records.end());
-    static_cast<Period&>(*over) = {};
-    over->name = "Last year's taste";
+    const auto shown = std::next(std::ranges::find(tables.masterNpcShopData->records, world::Bakery,
+                                                   &NpcShopData::shopId)); // on the first page
+    shown->quest_reward = over->quest_reward;
+    shown->name = "Last year's taste";
     OpenShop(world::Mina, world::HoneyBread);
     PushButton("Last year's taste");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
@@ -163,6 +172,26 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_ALERT_CANT_GET_TRADE);
     EXPECT_EQ(Count(world::FadedMap), 1);
     CloseShop();
+}
+
+// Each sword needs a slot of its own.
+TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
+    Walk();
+    const MasterDatas& tables = *GlobalData::masterDatas;
+    ItemBag& bag = GetInventory().bag;
+    bag.maxNum -= bag.GetBlankSlotNum(tables) - 3;
+    const auto countSwords = [&] {
+        return std::ranges::count(bag.items, std::int32_t{world::WoodenSword}, &UniqueItemData::itemId);
+    };
+    const auto before = countSwords();
+    OpenShop(world::Garrick, world::WoodenSword);
+    PushButton(world::WoodenSword);
+    TapAt(640, 356); // opens the number pad
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_MAX);
+    Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
+    EXPECT_EQ(countSwords(), before + 3);
 }
 
 // The paid item is delivered exactly once, at whatever step the connection is lost.

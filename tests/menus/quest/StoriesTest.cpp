@@ -13,8 +13,8 @@
 #include "field/quest/QuestManager.h"
 #include "menus/MenuFixture.h"
 #include "net/NetworkCommandBuffer.h"
-#include "server/game/battle/Encounters.h"
 #include "ui/panel/menu/UIMenuButton.h"
+#include "world/supply/Encounters.h"
 #include "world/tables/Ids.h"
 
 #include <algorithm>
@@ -72,15 +72,15 @@ protected:
     }
     // Counts the groups of monsters that a quest requires near its goal.
     static std::ptrdiff_t CountParties(const QuestProgressData& step) {
-        return std::ranges::count_if(server::GetSpawnPoints(), [&](const server::SpawnPoint& spawnPoint) {
+        return std::ranges::count_if(world::GetSpawnPoints(), [&](const world::SpawnPoint& spawnPoint) {
             return spawnPoint.mapId == step.mapGoalId &&
                    std::hypot(spawnPoint.x - step.goalOffset.x, spawnPoint.z - step.goalOffset.z) < 8 &&
-                   IsWanted(step, *server::FindEncounter(spawnPoint.encounter));
+                   IsWanted(step, *world::FindEncounter(spawnPoint.encounter));
         });
     }
-    static bool IsWanted(const QuestProgressData& step, const server::Encounter& party) {
+    static bool IsWanted(const QuestProgressData& step, const world::Encounter& party) {
         return std::ranges::any_of(party.monsters, [&](std::int32_t monster) {
-            const auto& drops = server::FindMonster(monster)->drops;
+            const auto& drops = world::FindMonster(monster)->drops;
             return step.itemDatas.empty()
                        ? step.subCountDatas.at(0).enemyId == 0 || step.subCountDatas[0].enemyId == monster
                        : std::ranges::count(drops, step.itemDatas[0].itemId, &std::pair<std::int32_t, int>::first) > 0;

@@ -3,7 +3,7 @@
 #include "core/util/Language.h"
 #include "data/player/GameConfigData.h"
 #include "engine/app/Application.h"
-#include "engine/device/AccountPlugin.h"
+#include "net/auth/AccountPlugin.h"
 #include "engine/net/ServiceAddress.h"
 #include "net/HttpProxy.h"
 #include "net/auth/Authenticate.h"
@@ -132,14 +132,16 @@ TEST_F(SigningIn, ShowsItsSecretsToNobody) {
                                    testing::internal::GetCapturedStdout()};
     for (const TempFolder* folder : {&home, &serverHome})
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder->Path()))
-            if (entry.is_regular_file() && entry.path() != GetAccountFile())
+            if (entry.is_regular_file() && !entry.path().string().starts_with(GetAccountFile())) // nor its backup
                 texts.push_back(ReadWholeFile(entry.path()));
     EXPECT_GT(texts.size(), 3u);
     for (const std::string& text : texts)
         for (const std::string& secret : {token, newToken, passcode})
             EXPECT_EQ(text.find(secret), text.npos);
     using std::filesystem::perms;
-    EXPECT_EQ(std::filesystem::status(GetAccountFile()).permissions(), perms::owner_read | perms::owner_write);
+    for (const char* const ending : {"", ".backup"})
+        EXPECT_EQ(std::filesystem::status(GetAccountFile() + ending).permissions(),
+                  perms::owner_read | perms::owner_write);
     Start();
 }
 
@@ -226,6 +228,22 @@ TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     EXPECT_TRUE(proxy->GetRequests().empty());
 }
 
+TEST_F(SigningIn, UsesTheBackupWhileTheAccountFileIsDamaged) {
+    ASSERT_EQ(LogIn(), AuthResult::Success);
+    const std::string id = authenticate.GetAuthId();
+    for (const char* const damaged : {"", R"({"id": "0123456789abcdef", "pass)"}) {
+        std::ofstream(GetAccountFile()) << damaged;
+        Restart();
+        EXPECT_EQ(LogIn(), AuthResult::Success);
+        EXPECT_EQ(authenticate.GetAuthId(), id);
+    }
+    // A player who removes the file wants another account.
+    std::filesystem::remove(GetAccountFile());
+    Restart();
+    EXPECT_EQ(LogIn(), AuthResult::Success);
+    EXPECT_NE(authenticate.GetAuthId(), id);
+}
+
 TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
     const std::pair<const char*, AuthResult> words[] = {
         {"INTENT_ACCESS_PERMISSION", AuthResult::IntentAccessPermission},
@@ -233,7 +251,7 @@ TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
         {"ERROR_GOOGLESIGN_CANCEL", AuthResult::Failed},
         {"", AuthResult::Failed}};
     for (const auto& [word, code] : words) {
-        engine::AccountPlugin::Get().listener->OnAuthFinish(word);
+        AccountPlugin::Get().listener->OnAuthFinish(word);
         EXPECT_TRUE(authenticate.IsLoginDone());
         EXPECT_EQ(authenticate.GetAuthResultCode(), code) << word;
     }

@@ -260,6 +260,25 @@ TEST_F(WebViewTest, CannotReadFilesOutsideItsFolder) {
     EXPECT_EQ(failed, std::vector{file});
 }
 
+// Through the client's terminal, a malicious page could read what the player types there.
+TEST_F(WebViewTest, HasNoAccessToTheTerminal) {
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (folder.Path() + ":" + path).c_str(), 1);
+    Write("bwrap", "#!/bin/sh\nPATH=/usr/bin:/bin\ncd /proc/$$/fd\nfiles=$(readlink 0 1 2)\necho \"$files\" >" +
+                       folder / "files\n");
+    std::filesystem::permissions(folder / "bwrap", std::filesystem::perms::owner_all);
+    WebView other;
+    other.Init();
+    setenv("PATH", path.c_str(), 1);
+    const auto read = [&] {
+        std::ifstream stream(folder / "files");
+        return std::string(std::istreambuf_iterator<char>(stream), {});
+    };
+    const std::string output = "/memfd:page output (deleted)\n";
+    EXPECT_TRUE(WaitFor([&] { return read() == "/dev/null\n" + output + output; })) << read();
+    other.Destroy();
+}
+
 TEST_F(WebViewTest, OpensPagesInTheBrowserWhereTheyCannotBeIsolated) {
     const std::string path = std::getenv("PATH");
     setenv("PATH", folder.Path().c_str(), 1);

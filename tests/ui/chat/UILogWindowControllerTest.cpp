@@ -131,7 +131,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
 TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
     Say("call 0123456789"); // contains a phone number
     EXPECT_EQ(counted, 0);
-    EXPECT_EQ(TakeLines().at(0), GetText(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD));
+    EXPECT_EQ(TakeLines().at(0), GetLine(GetText(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD), 0));
     Say("/emotion3");
     Say("/stamp10");
     EXPECT_EQ(heard, "");

@@ -1,3 +1,6 @@
+#include "app/GlobalData.h"
+#include "core/const/msgno/CommonMsgNo.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/app/Application.h"
 #include "engine/input/KeyCode.h"
 #include "platform/web/PageIsolation.h"
@@ -9,6 +12,7 @@
 #include "ui/panel/popup/UIPopupWindow.h"
 
 #include <chrono>
+#include <cstdlib>
 #include <fstream>
 #include <functional>
 #include <string>
@@ -106,6 +110,33 @@ TEST_F(WebWindow, MakesWayForAQuestion) {
     question->setDestroyImmediately();
     driver->Frames(2);
     EXPECT_TRUE(PressBack()); // only the page is open now, so the window closes
+}
+
+TEST_F(WebWindow, TellsThatTheBrowserShowsThePageAndCloses) {
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", home.Path().c_str(), 1); // bubblewrap isn't found
+    const std::shared_ptr<UIWebView> other = Open<UIWebView>();
+    setenv("PATH", path.c_str(), 1);
+    for (const std::string page : {"first.html", "second.html"}) {
+        other->loadURL(server.GetUrl() + page);
+        other->setVisible(true);
+        other->resume();
+        driver->Frames(60);
+        EXPECT_EQ(engine::Application::GetOpenedUrl(), server.GetUrl() + page);
+        EXPECT_FALSE(other->getPushedCloseButton());
+        const auto text = driver->FindText(
+            GlobalData::messageResource->commonMessage.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OPENED_IN_BROWSER));
+        EXPECT_TRUE(text);
+        driver->HoldKey(engine::KeyCode::Return);
+        driver->Frames(1);
+        driver->ReleaseKey(engine::KeyCode::Return);
+        for (int i = 0; i < 30 && !other->getPushedCloseButton(); ++i)
+            driver->Frames(1);
+        EXPECT_TRUE(other->getPushedCloseButton());
+        other->hideAndBlank();
+        driver->Frames(60);
+        EXPECT_TRUE(other->getSuspendFlag());
+    }
 }
 
 TEST_F(WebWindow, ClosesAgainAndAgain) {

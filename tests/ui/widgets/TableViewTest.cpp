@@ -152,6 +152,28 @@ TEST_F(Tables, LetGoOfAFingerWhenSomethingCoversThem) {
     EXPECT_EQ(heard, "down0 down0 ");
 }
 
+TEST_F(Tables, IgnoreAFingerThatWasMeantForSomethingElse) {
+    AddList(20);
+    for (const bool isHeldBefore : {true, false}) { // it lifts after the pause
+        if (!isHeldBefore)
+            PressListener::Rest();
+        driver->Press(At(360));
+        driver->Frames(1);
+        if (isHeldBefore)
+            PressListener::Rest();
+        driver->Frames(60);
+        driver->Release(At(360));
+        driver->Frames(1);
+        EXPECT_EQ(heard, isHeldBefore ? "down0 " : "");
+        heard.clear();
+    }
+    driver->Press(At(360));
+    driver->Frames(1);
+    driver->Release(At(360));
+    driver->Frames(1);
+    EXPECT_EQ(heard, "down0 up0 ");
+}
+
 TEST_F(Tables, ListsMayBeginAtTheirEnd) {
     LegacyUITableView& table = AddList(10);
     table.SetViewIndex(5);

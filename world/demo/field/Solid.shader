@@ -29,7 +29,8 @@ float GetHiding() {
 }
 #endif
 // uv.x is the lamplight that the surface receives in the dark, uv.y its own emission. Above 1, the surface is the glass
-// of a lamp, which is grey by day.
+// of a lamp, which is grey by day. Below 0, it selects a pattern of the texture: leaves (red) for -1, plaster (green) for
+// -2, bark (blue) for -3. Patterns fade with the distance, where they would flicker.
 vec4 Shade() {
 #ifdef CLEARED
     if (color.a > 0.0 && GetHiding() > 0.02 + 0.98 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))))
@@ -42,5 +43,12 @@ vec4 Shade() {
     vec3 light = GetLight(normal) + GetAmbient(normal) * (fill - 1.0) + _Lamp.rgb * uv.x * dark;
     light *= mix(vec3(1.0), sqrt(_FogColor.rgb / vec3(0.72, 0.85, 0.93)), _Outside);
     vec3 paint = mix(color.rgb, vec3(0.5, 0.57, 0.6), max(uv.y - 1.0, 0.0) * (1.0 - dark));
-    return vec4(AddFog(paint * mix(light, _Glow.rgb, min(uv.y, 1.0) * dark)), 1.0);
+    if (uv.y < 0.0) {
+        vec3 facing = abs(normal);
+        vec2 place = facing.y > 0.7 ? worldPosition.xz : facing.x > facing.z * 1.05 ? worldPosition.zy : worldPosition.xy;
+        vec3 patterns = texture(_MainTex, place * 0.45).rgb;
+        float detail = uv.y > -1.5 ? patterns.r : uv.y > -2.5 ? patterns.g : patterns.b;
+        paint *= 1.0 + (detail * 2.0 - 1.0) * clamp(1.25 - 0.03 * distance(worldPosition, _CameraPosition.xyz), 0.2, 1.0);
+    }
+    return vec4(AddFog(paint * mix(light, _Glow.rgb, clamp(uv.y, 0.0, 1.0) * dark)), 1.0);
 }

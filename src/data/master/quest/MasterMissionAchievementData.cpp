@@ -1,5 +1,8 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 
+#include "data/master/MasterDatas.h"
+#include "data/master/event/MasterIntervalQuestEventData.h"
+
 namespace game {
 
 MasterMissionAchievementData::MasterMissionAchievementData() : MasterTable(3) {}
@@ -18,6 +21,11 @@ void MissionAchievementData::Serialize(TableFile& file, std::int32_t version) {
         file.Int(intervalId);
     file.Byte(flags);
     file.Byte(dayOfWeekFlags);
+}
+
+std::int32_t MissionAchievementData::GetRewardId(DateTime now, const MasterDatas& masterDatas) const {
+    return masterDatas.masterIntervalQuestEventData->GetIntervalReward(
+        intervalRewards, &MissionAchievementIntervalRewardData::rewardId, now, questRewardId);
 }
 
 void MasterMissionAchievementData::Serialize(TableFile& file, std::int32_t version,

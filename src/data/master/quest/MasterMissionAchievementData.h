@@ -1,10 +1,13 @@
 #pragma once
 
+#include "core/util/DateTime.h"
 #include "data/master/MasterTable.h"
 
 #include <string>
 
 namespace game {
+
+class MasterDatas;
 
 // The action that a mission counts.
 enum class MissionAchievementMissionCategory {
@@ -49,6 +52,8 @@ struct MissionAchievementData : IdData {
 
     bool IsFlag(MissionAchievementFlag flag) const { return flags & static_cast<int>(flag); }
     bool IsDayOfWeekFlag(std::int32_t dayOfWeek) const { return dayOfWeekFlags >> dayOfWeek & 1; } // 0 is Sunday
+    // Returns the ID of the mission's row in MasterQuestRewardData.
+    std::int32_t GetRewardId(DateTime now, const MasterDatas& masterDatas) const;
 
     MissionAchievementMissionCategory missionCategory{};
     std::string name;

@@ -4,6 +4,9 @@
 
 namespace game {
 
+// The blocks of filters that are combined with each other.
+enum class ItemFilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
+
 enum class ItemFilterType : std::int32_t {
     None = -1,
     All = 0,

@@ -89,40 +89,53 @@ std::vector<char*> ListForSpawn(std::vector<std::string>& texts) {
     return list;
 }
 
-// The process only inherits these two file descriptors. Returns 0 or an error code.
-int StartPageProgram(const std::string& program, int socket, int picture, pid_t& process) {
+// The process only inherits these file descriptors. Returns 0 or an error code.
+int StartPageProgram(const std::string& program, int socket, int picture, int output, pid_t& process) {
     std::vector<std::string> command = GetPageCommand(program), environment = GetPageEnvironment();
-    // Duplicate to descriptors from 10 on, to avoid a conflict with the two that the process expects.
-    const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10)};
+    // Duplicate to descriptors from 10 on, to avoid a conflict with those that the process expects.
+    const int from[] = {fcntl(socket, F_DUPFD_CLOEXEC, 10), fcntl(picture, F_DUPFD_CLOEXEC, 10),
+                        fcntl(output, F_DUPFD_CLOEXEC, 10)};
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
+    // The game's own input and output may be a terminal, in which a malicious page could read what the user types.
+    posix_spawn_file_actions_addopen(&actions, STDIN_FILENO, "/dev/null", O_RDONLY, 0);
+    posix_spawn_file_actions_adddup2(&actions, from[2], STDOUT_FILENO);
+    posix_spawn_file_actions_adddup2(&actions, from[2], STDERR_FILENO);
     posix_spawn_file_actions_adddup2(&actions, from[0], inheritedPageSocket);
     posix_spawn_file_actions_adddup2(&actions, from[1], inheritedPagePicture);
     posix_spawn_file_actions_addclosefrom_np(&actions, std::max(inheritedPageSocket, inheritedPagePicture) + 1);
     const int error = posix_spawnp(&process, command[0].c_str(), &actions, nullptr, ListForSpawn(command).data(),
                                    ListForSpawn(environment).data());
     posix_spawn_file_actions_destroy(&actions);
-    close(from[0]);
-    close(from[1]);
+    for (const int file : from)
+        close(file);
     return error;
 }
+
+constexpr off_t kOutputSize = 1 << 16;
 
 std::vector<pid_t> endingPages; // processes that are still storing their data
 
 } // namespace
 
-PageProcess::PageProcess() : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD_ALLOW_SEALING)) {
+PageProcess::PageProcess()
+    : _pictureFile(memfd_create("page", MFD_CLOEXEC | MFD_ALLOW_SEALING)),
+      _outputFile(memfd_create("page output", MFD_CLOEXEC | MFD_ALLOW_SEALING)) {
     const std::string program = FindPageProgram();
     if (program.empty())
         _fault =
             "the client was built without WPE WebKit. To see them in the game, install the packages in packages.txt "
             "and rebuild";
     int sockets[2];
-    if (program.empty() || _pictureFile < 0 || socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, sockets) != 0)
+    if (program.empty() || _pictureFile < 0 || _outputFile < 0 ||
+        socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, sockets) != 0)
         return;
+    // Unlike a pipe, a file of fixed size never blocks or ends the process, whether the game reads it or not.
+    if (ftruncate(_outputFile, kOutputSize) == 0)
+        fcntl(_outputFile, F_ADD_SEALS, F_SEAL_SHRINK | F_SEAL_GROW);
     // A truncated file would crash the game when it reads the mapped memory.
     fcntl(_pictureFile, F_ADD_SEALS, F_SEAL_SHRINK);
-    if (StartPageProgram(program, sockets[1], _pictureFile, _process) == ENOENT)
+    if (StartPageProgram(program, sockets[1], _pictureFile, _outputFile, _process) == ENOENT)
         _fault = "their sandbox needs bubblewrap. Install the package bubblewrap";
     close(sockets[1]);
     _channel.emplace(sockets[0]);
@@ -135,8 +148,20 @@ PageProcess::~PageProcess() {
     std::erase_if(endingPages, [](pid_t process) { return waitpid(process, nullptr, WNOHANG) != 0; });
     if (_picture)
         munmap(_picture, _pictureSize);
-    if (_pictureFile >= 0)
-        close(_pictureFile);
+    for (const int file : {_pictureFile, _outputFile})
+        if (file >= 0)
+            close(file);
+}
+
+std::string PageProcess::GetFault() const {
+    if (!_fault.empty())
+        return _fault;
+    std::string line(300, '\0'); // the first line, which is that of bubblewrap
+    line.resize(static_cast<std::size_t>(std::max<ssize_t>(pread(_outputFile, line.data(), line.size(), 0), 0)));
+    line.resize(std::min(line.find('\n'), line.size()));
+    // Remove anything that a terminal could take for a command.
+    std::erase_if(line, [](char c) { return c < ' ' || c > '~'; });
+    return "their sandboxed process failed to start" + (line.empty() ? "" : ": " + line);
 }
 
 std::span<const std::uint8_t> PageProcess::GetPicture(std::size_t size) {

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <optional>
 #include <span>
+#include <string>
 
 namespace engine {
 
@@ -24,14 +25,14 @@ public:
     }
     std::optional<PageMessage> Receive() { return _channel ? _channel->Receive() : std::nullopt; }
     std::span<const std::uint8_t> GetPicture(std::size_t size); // empty if the shared memory is smaller than `size`
-    const char* GetFault() const { return _fault; }             // reason why no process could be started
+    std::string GetFault() const;                               // reason why the process couldn't be started
 
 private:
     std::optional<PageChannel> _channel; // empty if the process couldn't be started
-    int _process = 0, _pictureFile;
+    int _process = 0, _pictureFile, _outputFile;
     void* _picture = nullptr;
     std::size_t _pictureSize = 0;
-    const char* _fault = "their sandboxed process failed to start; see the error above";
+    std::string _fault;
 };
 
 } // namespace engine

@@ -97,8 +97,9 @@ void PageView::Load(const PageMessage& message, const std::string& url, bool own
         _process.Send(message);
 }
 
-void PageView::OpenElsewhere() const {
-    if (_ownContent || !Application::OpenUrl(_url))
+void PageView::OpenElsewhere() {
+    _isElsewhere = !_ownContent && Application::OpenUrl(_url);
+    if (!_isElsewhere)
         _listener.onDidFailLoading(_url);
 }
 
@@ -139,7 +140,7 @@ void PageView::GiveUp() {
         return _listener.onDidFailLoading(_url);
     static bool said = false;
     if (!std::exchange(said, true))
-        std::fprintf(stderr, "Web pages open in the system's browser: %s.\n", _process.GetFault());
+        std::fprintf(stderr, "Web pages open in the system's browser: %s.\n", _process.GetFault().c_str());
     if (_loaded)
         OpenElsewhere();
 }

@@ -26,6 +26,7 @@ public:
     void LoadHTMLString(const std::string& html, const std::string& baseUrl) override;
     void LoadURL(const std::string& url) override;
     void PostURL(const std::string& url, const std::string& formData) override;
+    bool IsElsewhere() const override { return _isElsewhere; }
     void StopLoading() override { _process.Send({PageMessageKind::StopLoading}); }
     void Reload() override { _process.Send({PageMessageKind::Reload}); }
     bool CanGoBack() const override { return _canGoBack; }
@@ -57,7 +58,7 @@ private:
     void Load(const PageMessage& message, const std::string& url, bool ownContent = false);
     void HandleMessage(const PageMessage& message);
     void GiveUp();
-    void OpenElsewhere() const;
+    void OpenElsewhere();
     void TakePicture(std::int32_t width, std::int32_t height);
     Area GetArea() const;
     Point ToPage(Vector2 position) const;
@@ -83,6 +84,7 @@ private:
     bool _heard = false;                       // whether the page's process has sent anything
     bool _loaded = false, _ownContent = false; // the game has loaded a page; that page is content provided by the game
     bool _gaveUp = false;                      // the page process isn't available
+    bool _isElsewhere = false;
 
     bool _focused = false;              // true from a touch on the page until a touch elsewhere
     std::vector<std::int32_t> _fingers; // touches that began on the page

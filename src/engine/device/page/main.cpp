@@ -6,6 +6,7 @@
 #include "engine/device/page/PageChannel.h"
 
 #include <algorithm>
+#include <array>
 #include <cerrno>
 #include <cmath>
 #include <cstdio>
@@ -89,6 +90,8 @@ private:
     PageChannel _channel{inheritedPageSocket};
     std::uint8_t* _picture = nullptr;
     std::size_t _pictureSize = 0;
+    std::array<std::int32_t, 4> _shownSize{}; // width and height of the last frame
+    guint _incomplete = 0;                    // the timer that shows an incomplete frame
     GMainLoop* _loop = g_main_loop_new(nullptr, FALSE);
     wpe_view_backend_exportable_fdo* _exporter = nullptr;
     wpe_view_backend* _backend = nullptr;
@@ -400,6 +403,7 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
     wl_shm_buffer_begin_access(buffer);
     const auto* pixels = static_cast<const std::uint8_t*>(wl_shm_buffer_get_data(buffer));
     const bool isPainted = pixels[3] != 0;
+    bool isComplete = true;
     for (std::int32_t y = 0; y < height; ++y) {
         const std::uint8_t* from = pixels + static_cast<std::size_t>(y) * wl_shm_buffer_get_stride(buffer);
         std::uint8_t* to = _picture + static_cast<std::size_t>(height - 1 - y) * row;
@@ -408,14 +412,28 @@ void ShownPage::ShowPicture(wpe_fdo_shm_exported_buffer* exported) {
             to[i + 1] = from[i + 1];
             to[i + 2] = from[i];
             to[i + 3] = 255;
+            isComplete = isComplete && from[i + 3] != 0;
         }
     }
     wl_shm_buffer_end_access(buffer);
     wpe_view_backend_exportable_fdo_dispatch_release_shm_exported_buffer(_exporter, exported);
+    _shownSize = {width, height};
+    if (_incomplete)
+        g_source_remove(std::exchange(_incomplete, 0));
+    if (isComplete)
+        return _channel.Send({PageMessageKind::Picture, _shownSize});
+    wpe_view_backend_exportable_fdo_dispatch_frame_complete(_exporter);
+    // After a change of size, some tiles may not be painted yet, and would be black. The next frame usually has them.
+    // If there is none, show this one, unless the page hasn't rendered anything yet.
+    constexpr guint patience = 300; // milliseconds
+    const auto show = [](gpointer data) -> gboolean {
+        auto& page = *static_cast<ShownPage*>(data);
+        page._incomplete = 0;
+        page._channel.Send({PageMessageKind::Picture, page._shownSize});
+        return G_SOURCE_REMOVE;
+    };
     if (isPainted)
-        _channel.Send({PageMessageKind::Picture, {width, height}});
-    else
-        wpe_view_backend_exportable_fdo_dispatch_frame_complete(_exporter); // the page hasn't rendered anything yet
+        _incomplete = g_timeout_add(patience, show, this);
 }
 
 bool ShownPage::Decide(WebKitPolicyDecision* decision, WebKitPolicyDecisionType type) {

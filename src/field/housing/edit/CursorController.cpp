@@ -2,11 +2,11 @@
 
 #include "core/const/SceneConstants.h"
 #include "core/resource/ResourceManager.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/scene/Template.h"
 #include "field/housing/HousingBlock.h"
-#include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "platform/effect/EffectManager.h"
 #include "platform/effect/IEffect.h"

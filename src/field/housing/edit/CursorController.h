@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/rules/housing/HousingEditTypes.h"
 #include "engine/scene/SceneObject.h"
-#include "field/housing/edit/HousingEditTypes.h"
 
 #include <memory>
 #include <vector>

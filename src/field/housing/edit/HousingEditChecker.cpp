@@ -1,6 +1,6 @@
 #include "field/housing/edit/HousingEditChecker.h"
 
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 
 namespace game {
 namespace {

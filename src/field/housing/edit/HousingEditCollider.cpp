@@ -1,9 +1,9 @@
 #include "field/housing/edit/HousingEditCollider.h"
 
 #include "core/const/SceneConstants.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshRenderer.h"
-#include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "platform/material/ShaderManager.h"
 

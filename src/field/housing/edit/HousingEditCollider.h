@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/master/HousingObjectShapeData.h"
+#include "data/rules/housing/HousingEditTypes.h"
 #include "engine/math/Matrix.h"
 #include "engine/scene/SceneObject.h"
-#include "field/housing/edit/HousingEditTypes.h"
 
 #include <memory>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "field/housing/edit/HousingEditTypes.h"
+#include "data/rules/housing/HousingEditTypes.h"
 
 #include <cstdint>
 #include <optional>

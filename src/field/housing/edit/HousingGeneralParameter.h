@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/rules/housing/HousingEditTypes.h"
 #include "field/housing/HousingData.h"
 #include "field/housing/edit/HousingEditChecker.h"
 #include "field/housing/edit/HousingEditCommand.h"
-#include "field/housing/edit/HousingEditTypes.h"
 
 #include <cstdint>
 #include <map>

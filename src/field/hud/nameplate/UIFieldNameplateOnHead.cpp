@@ -89,7 +89,8 @@ bool UIFieldNameplateOnHead::FindPlace(engine::Vector3& viewPosition) const {
 
 void UIFieldNameplateOnHead::updateNormal() {
     engine::Vector3 place;
-    const bool isSeen = displayNameVisible && isNearLeader && FindPlace(place);
+    const bool isHidden = character->IsPerson() && character->inBattleForSymbol; // like the character's model
+    const bool isSeen = displayNameVisible && isNearLeader && !isHidden && FindPlace(place);
     uiTextName->resumeOrSuspend(isSeen);
     if (!isSeen)
         return;

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/rules/casino/CasinoUtility.h"
 #include "engine/math/Vector.h"
 #include "menus/MenuDialog.h"
 #include "menus/casino/CasinoStage.h"
-#include "menus/casino/CasinoUtility.h"
 
 #include <cstdint>
 #include <memory>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/rules/casino/BlackjackHandSum.h"
 #include "engine/scene/Object.h"
-#include "menus/casino/blackjack/BlackjackHandSum.h"
 #include "net/message/activity/CasinoMessages.h"
 #include "ui/widgets/LegacyUIObjectBase.h"
 #include "ui/widgets/image/LegacyUIRawImage.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/rules/casino/CasinoUtility.h"
 #include "engine/math/Vector.h"
 #include "engine/scene/Object.h"
-#include "menus/casino/CasinoUtility.h"
 #include "ui/widgets/LegacyUIObjectBase.h"
 
 #include <array>

@@ -2,12 +2,12 @@
 
 #include "core/const/msgno/CasinoMsgNo.h"
 #include "core/math/EaseHelper.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "data/text/FieldMessageResource.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/text/TextGenerator.h"
 #include "menus/casino/roulette/RouletteImage.h"
-#include "menus/casino/roulette/RouletteUtility.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIResource.h"

@@ -1,7 +1,7 @@
 #include "menus/casino/roulette/RouletteBetChip.h"
 
 #include "core/math/EaseHelper.h"
-#include "menus/casino/roulette/RouletteUtility.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "platform/Hardware.h"
 
 #include <algorithm>

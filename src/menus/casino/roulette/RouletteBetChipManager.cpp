@@ -1,11 +1,11 @@
 #include "menus/casino/roulette/RouletteBetChipManager.h"
 
 #include "core/const/SceneConstants.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/MeshInstances.h"
 #include "engine/graphics/MeshRenderer.h"
 #include "engine/scene/SceneObject.h"
-#include "menus/casino/roulette/RouletteUtility.h"
 
 #include <algorithm>
 

@@ -1,11 +1,11 @@
 #include "menus/casino/roulette/RouletteBetCollider.h"
 
 #include "camera/CameraManager.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "engine/app/Time.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/graphics/Camera.h"
 #include "engine/scene/SceneObject.h"
-#include "menus/casino/roulette/RouletteUtility.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/widgets/LegacyUICreator.h"
 #include "ui/widgets/LegacyUIView.h"

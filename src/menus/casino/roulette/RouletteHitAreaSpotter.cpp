@@ -1,11 +1,11 @@
 #include "menus/casino/roulette/RouletteHitAreaSpotter.h"
 
 #include "core/const/SceneConstants.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "engine/app/Time.h"
 #include "engine/graphics/Mesh.h"
 #include "engine/graphics/MeshInstances.h"
 #include "engine/scene/SceneObject.h"
-#include "menus/casino/roulette/RouletteUtility.h"
 #include "platform/material/ShaderManager.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "menus/casino/roulette/RoulettePlayerBetInfo.h"
 
-#include "menus/casino/roulette/RouletteUtility.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "platform/math/MathHelper.h"
 
 #include <algorithm>

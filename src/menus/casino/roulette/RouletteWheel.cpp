@@ -7,11 +7,11 @@
 #include "core/math/EaseHelper.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
+#include "data/rules/casino/RouletteUtility.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
-#include "menus/casino/roulette/RouletteUtility.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/rules/casino/SlotUtility.h"
 #include "menus/casino/slot/SlotLight.h"
-#include "menus/casino/slot/SlotUtility.h"
 
 #include <array>
 #include <memory>

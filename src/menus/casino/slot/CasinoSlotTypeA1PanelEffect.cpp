@@ -1,8 +1,8 @@
 #include "menus/casino/slot/CasinoSlotTypeA1PanelEffect.h"
 
+#include "data/rules/casino/SlotUtility.h"
 #include "engine/app/Time.h"
 #include "engine/scene/Transform.h"
-#include "menus/casino/slot/SlotUtility.h"
 #include "platform/material/ColorExtension.h"
 
 #include <algorithm>

@@ -6,11 +6,11 @@
 #include "core/math/EaseHelper.h"
 #include "core/resource/ResourceManager.h"
 #include "core/sound/SoundManager.h"
+#include "data/rules/casino/SlotUtility.h"
 #include "engine/app/Random.h"
 #include "engine/app/Time.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Template.h"
-#include "menus/casino/slot/SlotUtility.h"
 
 #include <algorithm>
 #include <string>

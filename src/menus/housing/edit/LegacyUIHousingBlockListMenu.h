@@ -1,6 +1,6 @@
 #pragma once
 
-#include "field/housing/edit/HousingEditTypes.h"
+#include "data/rules/housing/HousingEditTypes.h"
 #include "menus/housing/edit/LegacyUIHousingBlockListItem.h"
 #include "ui/menuwidgets/itemlist/LegacyUIListWindow.h"
 #include "ui/panel/UIResourceManager.h"

@@ -2,10 +2,10 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
+#include "data/rules/housing/HousingEditTypes.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/text/TextGenerator.h"
-#include "field/housing/edit/HousingEditTypes.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/widgets/LegacyUICreator.h"

@@ -4,10 +4,10 @@
 #include "data/master/MasterDatas.h"
 #include "data/master/housing/MasterHousingNpcuiChoiceData.h"
 #include "data/master/housing/MasterHousingRoomUnlockData.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "data/text/FieldMessageResource.h"
 #include "data/text/TextUtil.h"
 #include "field/FieldContext.h"
-#include "field/housing/HousingUtility.h"
 
 namespace game {
 

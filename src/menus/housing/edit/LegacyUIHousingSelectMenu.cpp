@@ -2,8 +2,8 @@
 
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/message/Message.h"
+#include "data/rules/housing/HousingEditTypes.h"
 #include "engine/canvas/RectTransform.h"
-#include "field/housing/edit/HousingEditTypes.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 

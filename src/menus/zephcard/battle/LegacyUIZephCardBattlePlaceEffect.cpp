@@ -1,8 +1,8 @@
 #include "menus/zephcard/battle/LegacyUIZephCardBattlePlaceEffect.h"
 
 #include "data/master/MasterDatas.h"
+#include "data/rules/card/ZephCardData.h"
 #include "field/FieldContext.h"
-#include "menus/zephcard/ZephCardData.h"
 #include "menus/zephcard/battle/ZephCardBattleContext.h"
 
 #include <utility>

@@ -1,8 +1,8 @@
 #include "menus/zephcard/battle/LegacyUIZephCardBattleVictoryCounter.h"
 
+#include "data/rules/card/ZephCardBattleUtility.h"
 #include "engine/canvas/RectTransform.h"
 #include "field/FieldContext.h"
-#include "menus/zephcard/ZephCardBattleUtility.h"
 #include "menus/zephcard/ZephCardResources.h"
 #include "menus/zephcard/battle/ZephCardBattleContext.h"
 #include "ui/panel/UICanvas.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "menus/zephcard/ZephCardBattleUtility.h"
+#include "data/rules/card/ZephCardBattleUtility.h"
 #include "menus/zephcard/battle/ZephCardEffectGroup.h"
 
 namespace game {

@@ -13,6 +13,7 @@
 #include "menus/zephcard/battle/LegacyUIZephCardBattleVictoryCounter.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattlleUI.h"
 #include "net/NetworkCommandBuffer.h"
+#include "platform/input/PressListener.h"
 #include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIFade.h"
@@ -260,6 +261,7 @@ void ZephCardBattleGame::CallOff(const ZephCardBattleEvent& event) {
     if (_state != StateId::WaitServer && _ownCounter && IsMatchOver())
         return _earlyEvents.push_back(event);
     const auto leave = [this] { _isFinished = true; };
+    PressListener::Rest();
     SetState(StateId::WaitServer);
     ShowConfirm(ZephCardMsgNo::ZEPH_CARD_BATTLE_POPUP_BATTLE_CANCEL_TITLE, leave, leave);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/rules/card/ZephCardBattleUtility.h"
+#include "data/rules/card/ZephCardData.h"
 #include "menus/MenuDialog.h"
-#include "menus/zephcard/ZephCardBattleUtility.h"
-#include "menus/zephcard/ZephCardData.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattleFieldBuff.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattlePlace.h"
 #include "menus/zephcard/battle/LegacyUIZephCardBattlePlaceEffect.h"

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Saves changes of a room. More than DataNumPerPacket removals and objects in total are split into several requests.
+// Saves changes to a room. More than DataNumPerPacket removals and objects in total are split into several requests.
 // The client sends the next request after receiving WaitNextPacket.
 struct HousingFixEditRoomReq : RequestPacket<RequestCode::HousingFixEditRoom> {
     static constexpr std::int32_t DataNumPerPacket = 100;

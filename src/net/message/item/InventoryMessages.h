@@ -126,7 +126,7 @@ struct InventoryUpdateReq : RequestPacket<RequestCode::InventoryUpdate> {
     std::int64_t itemUniqueId = 0; // the item, for ItemUse, ItemPresent and ShopItemSell
 };
 
-// The changes of the inventory caused by an InventoryUpdateReq or another operation. Only applied if the result is
+// The changes to the inventory caused by an InventoryUpdateReq or another operation. Only applied if the result is
 // Success.
 struct InventoryUpdateEvent : EventPacket<EventCode::InventoryUpdate> {
     PacketMembers GetMembers() const override;
@@ -138,7 +138,7 @@ struct InventoryUpdateEvent : EventPacket<EventCode::InventoryUpdate> {
     TradePacketParameter inventoryGet;
     TradePacketParameter inventoryLose;                  // items to remove, by unique ID
     TradePacketParameter inventoryChange;                // new data of existing items
-    std::optional<InventoryDiffPacketParameter> Storage; // changes of the warehouse
+    std::optional<InventoryDiffPacketParameter> Storage; // changes to the warehouse
 };
 
 // Locks and unlocks items.

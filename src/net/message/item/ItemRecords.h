@@ -390,7 +390,7 @@ struct TradeDisplayPacketParameter : ParameterPacketBase {
     TradePacketParameter ItemLose;
 };
 
-// Changes of the bag or warehouse.
+// Changes to the bag or warehouse.
 struct InventoryDiffPacketParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 
@@ -399,7 +399,7 @@ struct InventoryDiffPacketParameter : ParameterPacketBase {
     TradePacketParameter ItemChange; // new data of existing items, by unique ID
 };
 
-// Changes of the bag or warehouse that only concern items.
+// Changes to the bag or warehouse that only concern items.
 struct InventoryDiffItemParameter : ParameterPacketBase {
     PacketMembers GetMembers() const override;
 

@@ -64,7 +64,7 @@ struct EquipAwakenReq : RequestPacket<RequestCode::EquipAwaken> {
     std::optional<ByteParameter> VariationType; // an EquipAwakenVariationType; since protocol version 129
 };
 
-// Response to EquipAwakenReq. The changes of the inventory are sent as an InventoryUpdateEvent.
+// Response to EquipAwakenReq. The changes to the inventory are sent as an InventoryUpdateEvent.
 struct EquipAwakenEvent : EventPacket<EventCode::EquipAwaken> {
     PacketMembers GetMembers() const override;
 

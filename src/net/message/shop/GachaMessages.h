@@ -156,7 +156,7 @@ struct GachaExecEvent : EventPacket<EventCode::GachaExec> {
     std::vector<GachaRewardParam> Rewards; // in the order of the draws
 };
 
-// Changes of the inventory after a draw.
+// Changes to the inventory after a draw.
 struct GachaAfterStatusEvent : EventPacket<EventCode::GachaAfterStatus> {
     PacketMembers GetMembers() const override;
 

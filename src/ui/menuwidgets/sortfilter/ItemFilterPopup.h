@@ -1,24 +1,18 @@
 #pragma once
 
+#include "data/player/item/ItemFilterType.h"
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterPopup.h"
 
 #include <initializer_list>
 
 namespace game {
 
-enum class ItemCategory;
-enum class ItemFilterType : std::int32_t;
-struct ItemData;
 
 // Base class of item filters. Adds their common entries, in blocks that each start a new line. The types of the entries
 // are ItemFilterType.
 class ItemFilterPopup : public LegacyUISortFilterPopup {
 public:
-    enum class FilterGroup : std::int32_t { RareRank = 0, ItemCategory = 1, Elemental = 2 };
-
-    static bool MatchesItem(ItemFilterType filter, const ItemData& item);
-    // Also returns true for filters that aren't about categories.
-    static bool MatchesCategory(ItemFilterType filter, ItemCategory category);
+    using FilterGroup = ItemFilterGroup;
 
 protected:
     using LegacyUISortFilterPopup::LegacyUISortFilterPopup;

@@ -4,6 +4,7 @@
 #include "data/master/item/ItemCategory.h"
 #include "data/master/skill/MasterTargetTypeGroupData.h"
 #include "data/player/item/ItemFilterType.h"
+#include "data/player/item/ItemFilterUtil.h"
 #include "data/text/FieldMessageResource.h"
 
 #include <algorithm>
@@ -33,7 +34,7 @@ bool Fits(ItemFilterType filter, ItemCategory category) {
                category != ItemCategory::TwoHandMallet;
     if (filter == ItemFilterType::Armor)
         return isBetween(ItemCategory::Top, ItemCategory::Accessory) && category != ItemCategory::Hands;
-    return ItemFilterPopup::MatchesCategory(filter, category);
+    return ItemFilterUtil::MatchesCategory(filter, category);
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "core/const/NetworkVersionConstant.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/item/ItemFilterType.h"
+#include "data/player/item/ItemFilterUtil.h"
 #include "data/player/item/ItemSortType.h"
 #include "data/text/FieldMessageResource.h"
 
@@ -197,8 +198,9 @@ void LegacyUISortFilterItem::CreateHousingItemFilterText() {
 }
 
 bool LegacyUISortFilterItem::IsSkipFilter(const ItemData& itemData, std::span<const SortFilterTypeData> filterList) {
-    return IsFilteredOut(filterList,
-                         [&](std::int32_t type) { return MatchesItem(static_cast<Filter>(type), itemData); });
+    return IsFilteredOut(filterList, [&](std::int32_t type) {
+        return ItemFilterUtil::MatchesItem(static_cast<Filter>(type), itemData);
+    });
 }
 
 } // namespace game

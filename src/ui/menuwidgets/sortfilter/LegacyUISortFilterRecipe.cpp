@@ -1,6 +1,7 @@
 #include "ui/menuwidgets/sortfilter/LegacyUISortFilterRecipe.h"
 
 #include "data/player/item/ItemFilterType.h"
+#include "data/player/item/ItemFilterUtil.h"
 #include "data/text/FieldMessageResource.h"
 
 namespace game {
@@ -36,7 +37,8 @@ void LegacyUISortFilterRecipe::CreateRecipeFilterText() {
 bool LegacyUISortFilterRecipe::IsSkipFilter(bool hasAllMaterial, const ItemData& itemData,
                                             std::span<const SortFilterTypeData> filterList) {
     return IsFilteredOut(filterList, [&](std::int32_t type) {
-        return type == allMaterialFilter ? hasAllMaterial : MatchesItem(static_cast<ItemFilterType>(type), itemData);
+        return type == allMaterialFilter ? hasAllMaterial
+                                         : ItemFilterUtil::MatchesItem(static_cast<ItemFilterType>(type), itemData);
     });
 }
 

@@ -35,7 +35,7 @@ public:
     void setNumberZeroFill(std::int32_t number, std::int32_t digits);
     const std::string& getInputedText() const;
 
-    // Returns the whole input, also if SetDisplayLength shortens the displayed text, which getInputedText returns.
+    // Returns the whole input, even if SetDisplayLength shortens the displayed text, which getInputedText returns.
     const std::string& getInputedText2() const { return inputText; }
     void setInputedText2(std::string_view text) { inputText = text; }
 

@@ -1,14 +1,18 @@
 #include "ui/panel/media/UIWebView.h"
 
 #include "app/GlobalData.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/http/Url.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/KeyConfig.h"
+#include "data/text/FieldMessageResource.h"
 #include "engine/net/ServiceAddress.h"
 #include "platform/Hardware.h"
+#include "ui/panel/UICanvasManager.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/menu/UIMenuButton.h"
 #include "ui/panel/popup/UIAlertBack.h"
+#include "ui/panel/popup/UIPopupWindow.h"
 #include "ui/panel/popup/UIPopupWindowBackground.h"
 
 #include <utility>
@@ -66,6 +70,8 @@ void UIWebView::afterInstantiateOrResume(bool instantiate) {
 void UIWebView::afterCalledSetSuspendOrSetDestroy(bool suspend) {
     UIModal::afterCalledSetSuspendOrSetDestroy(suspend);
     isElsewhere = false;
+    if (browserAlert)
+        std::exchange(browserAlert, nullptr)->setDestroyImmediately();
     if (getObjectCreatedFlag())
         showPage(false);
 }
@@ -102,6 +108,13 @@ bool UIWebView::OnShouldStartLoadingCallback(const std::string& url, bool touche
 }
 
 void UIWebView::updateNormal() {
+    if (webView.IsElsewhere() && !browserAlert) {
+        const Message& texts = GlobalData::messageResource->commonMessage;
+        browserAlert = addOptionalUIAndInstantiate(UIPopupWindow::createNewPopupWindowWithOK(
+            "", texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OPENED_IN_BROWSER),
+            texts.GetMessage(CommonMsgNo::COMMON_MSG_ALERT_OK),
+            UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
+    }
     // Hide the page while a panel is open above the window, because the page would cover the panel and take its
     // touches.
     showPage(visible && !getLockFlagByExclusiveControl());
@@ -117,7 +130,7 @@ void UIWebView::updateNormal() {
 }
 
 bool UIWebView::getPushedCloseButton() const {
-    if (isElsewhere)
+    if (isElsewhere || (browserAlert && browserAlert->getResult() != UIPopupWindow::NONE))
         return true;
     const UIMenuButton& button = *frame->getCloseButton();
     if (button.getSuspendFlag() || !button.getEnableControl())

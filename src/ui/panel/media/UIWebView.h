@@ -10,6 +10,7 @@
 
 namespace game {
 
+class UIPopupWindow;
 class UIPopupWindowBackground;
 
 // A window that shows a web page. Only the game's own sites open in the window. The system browser opens all other
@@ -46,7 +47,7 @@ public:
     void setVisible(bool show) { visible = show; } // the page is still hidden while a panel is open above it
     void setEnableCloseButton(bool enable) { showCloseButtonFlag = enable; }
     // Returns true if the close button was pressed, if the back key was pressed on the first page, or if the system
-    // browser has opened the page instead.
+    // browser has opened the page instead. If that is because this device can't show pages, the player is told first.
     bool getPushedCloseButton() const;
     void hideAndBlank(); // loads a blank page, so that the player can't navigate back from the next page
 
@@ -66,6 +67,7 @@ private:
 
     WebView webView;
     std::shared_ptr<UIPopupWindowBackground> frame;
+    std::shared_ptr<UIPopupWindow> browserAlert;
     bool showCloseButtonFlag = true;
     bool visible = false, isPageShown = false;
     bool enableAlertBack = false;

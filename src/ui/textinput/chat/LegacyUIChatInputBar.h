@@ -42,7 +42,7 @@ public:
     void OpenKeyboard(); // the owner must then set the status ShowingKeyboard
     void CloseKeyboard();
     void ClearText();
-    void LocateObjects(); // call this after changes of the status or screen size
+    void LocateObjects(); // call this after changes to the status or screen size
     void Update();        // call this once a frame
     void Destroy() override;
 

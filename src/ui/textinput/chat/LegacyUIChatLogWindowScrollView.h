@@ -22,7 +22,7 @@ public:
     std::function<void()> OnChangeChatLogNewLine; // called when the newest line becomes visible
 
     void AddChatLogText(std::size_t newLines); // call this after adding lines to SaveData::chatLogMessages
-    void UpdateChatLogText();                  // call this after other changes of the messages or settings
+    void UpdateChatLogText();                  // call this after other changes to the messages or settings
     void ReSizeChatLogWindow(float backgroundHeight);
     void SetScrollPositionLowest();
     void Update(); // call this once a frame

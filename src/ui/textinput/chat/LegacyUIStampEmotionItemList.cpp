@@ -182,7 +182,7 @@ void LegacyUIStampEmotionItemList::ShowTab(TabType tab) {
     UpdateScrollArea();
 }
 
-// Positions the tabs. They share a background with two round ends, also if there is only one tab.
+// Positions the tabs. They share a background with two round ends, even if there is only one tab.
 void LegacyUIStampEmotionItemList::LocateTabs() {
     const bool single = !GetTabButton(TabType::Favorite).IsActive();
     const float width = single ? Width : Width / 2.f;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/rules/housing/HousingEditTypes.h"
 #include "field/housing/edit/HousingEditStateBase.h"
-#include "field/housing/edit/HousingEditTypes.h"
 
 namespace game {
 

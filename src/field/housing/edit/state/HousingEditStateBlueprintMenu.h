@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/rules/housing/HousingRoomBlueprint.h"
 #include "field/housing/edit/HousingEditStateBase.h"
-#include "field/housing/edit/HousingRoomBlueprint.h"
 #include "ui/panel/UIResourceManager.h"
 
 #include <map>

@@ -1,6 +1,6 @@
 #include "field/housing/edit/state/HousingEditStateMoveLocatedBlock.h"
 
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "field/housing/edit/CursorController.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 

@@ -3,9 +3,9 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
 #include "core/text/NgWord.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldContext.h"
-#include "field/housing/HousingUtility.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "menus/MenuOverlay.h"
 

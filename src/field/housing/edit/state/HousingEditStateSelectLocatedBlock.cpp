@@ -1,7 +1,7 @@
 #include "field/housing/edit/state/HousingEditStateSelectLocatedBlock.h"
 
 #include "data/master/housing/MasterHousingObjectData.h"
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "field/housing/edit/CursorController.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"

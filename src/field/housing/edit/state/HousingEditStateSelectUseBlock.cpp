@@ -1,6 +1,6 @@
 #include "field/housing/edit/state/HousingEditStateSelectUseBlock.h"
 
-#include "field/housing/HousingUtility.h"
+#include "data/rules/housing/HousingUtility.h"
 #include "field/housing/edit/HousingGeneralParameter.h"
 #include "menus/housing/edit/LegacyUIHousingBlockListMenu.h"
 #include "menus/housing/edit/LegacyUIHousingMenu.h"
