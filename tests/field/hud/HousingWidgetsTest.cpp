@@ -4,6 +4,7 @@
 #include "character/runtime/CharacterManager.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/HousingNpcuiMsgNo.h"
+#include "core/const/msgno/ItemMenuMsgNo.h"
 #include "data/master/housing/MasterHousingObjectData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/player/SaveData.h"
@@ -178,7 +179,7 @@ TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
         driver->Frames(1);
         TakePicture(*driver, "housing_blocks");
         // The previous block in the list
-        return FindText(GetText(HousingNpcuiMsgNo::HOUSING_ITEM_STACK_FORMAT, blocks[index - 1].stack))
+        return FindText(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_ITEM_STACK, blocks[index - 1].stack))
             .value_or(engine::Vector2{})
             .y;
     };

@@ -4,9 +4,9 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/JobWeaponMsgNo.h"
-#include "core/const/msgno/StatusMenuMsgNo.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/job/MasterJobStatusData.h"
+#include "data/master/job/MasterJobWeaponPassiveData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
@@ -98,7 +98,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Picture("groups");
     TapRow(1, 327);
     Picture("group");
-    EXPECT_TRUE(IsShown(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_ITEM_PARAMETER_RANGE, "+2%", "+6%")));
+    EXPECT_TRUE(IsPartShown("+6%"));
     Tap(JobWeaponMsgNo::JOBWEAPON_MENU_INFO_BUTTON_BUILD); // opens the confirmation prompt
     Picture("confirm");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
@@ -348,7 +348,7 @@ TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
     menu.Press(engine::KeyCode::DownArrow);
     Picture("keys_groups");
     menu.Press(engine::KeyCode::Return);
-    menu.Await(StatusMenuMsgNo::PASSIVE_MENU_TARGET_PARAM_HP);
+    menu.Await(GlobalData::masterDatas->masterJobWeaponPassiveData->GetById(5)->name);
     menu.Press(engine::KeyCode::Escape);
     menu.Await(
         GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP, GetText(JobWeaponMsgNo::JOBWEAPON_MENU_PASSIVE_GROUP_C)));

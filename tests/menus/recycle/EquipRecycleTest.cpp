@@ -147,7 +147,8 @@ TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
     Picture("overlimit_success");
     Pass();
     EXPECT_FALSE(IsShown(EquipRecycleMenuMsgNo::ABILITY_LIST_ITEM_OVERLIMIT));
-    EXPECT_FALSE(IsShown(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_USE)); // the item already has all possible abilities
+    // The item already has all possible abilities.
+    EXPECT_FALSE(IsShown(EquipRecycleMenuMsgNo::ITEM_LIST_ITEM_BUTTON_SELECT));
     Tap(EquipRecycleMenuMsgNo::ITEM_LIST_BACK_BUTTON);
     EXPECT_TRUE(IsShown(EquipRecycleMenuMsgNo::EQUIP_LIST_TITLE_OVERLIMIT));
     EXPECT_EQ(Find(world::MoonThimble)->stack, 1);

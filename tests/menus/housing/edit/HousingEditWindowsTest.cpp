@@ -88,7 +88,7 @@ TEST_F(HousingEditWindows, DressTheRoom) {
     Picture("exterior_refused");
     Read();
     EXPECT_EQ(GetRoom().housingData.roomId, before);
-    Tap("5"); // taps the price
+    Tap(GetText(EditNo::HOUSING_EDIT_EXTERIOR_LIST_UNLOCK, 5)); // taps the price
     Picture("exterior_price");
     Agree();
     Picture("exterior_cost");
