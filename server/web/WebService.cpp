@@ -70,8 +70,8 @@ constexpr WebPage webPages[] = {
      {"ちょうちん道", "The lantern walk"},
      {"森の小道から、ちょうちんが消えています。ちょうちんどろぼうは三組。みんなつかまえればクリアです。"
       "<br>4人までで行けます。ひとりなら、相棒が一緒です。",
-      "Somebody takes the lanterns from the forest path: three gangs of thieves. Catch them all.<br>Up to four can "
-      "go. If you are alone, your partner comes along."}},
+      "Lanterns keep vanishing from the forest path. There are three gangs of thieves: catch them all.<br>Up to four "
+      "can go. If you are alone, your partner comes along."}},
     {"information/detail_app/722",
      "/information/detail_app/?information_id=722&is_webview=1",
      {"ロックじいのお茶会", "Old Quartz's tea party"},
@@ -146,8 +146,9 @@ constexpr WebPage webPages[] = {
       "<h2>Mouse and keyboard</h2>The mouse clicks and drags as a finger does. W, A, S and D walk, the arrow keys "
       "turn the camera, and the wheel brings it nearer. Enter begins to write in the chat, and Escape leads back. In "
       "a battle, Z, X and C use your skills. You can change the keys in the menu, under System, Keyboard."
-      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. In the menu, Common questions are under "
-      "System."}},
+      "<h2>Help</h2>Rowan at the market and Aldo on the meadow give lessons. If you keep losing battles, take some "
+      "salve along, and let Garrick enhance your equipment. If your bag is full, sell what you don't need, or take it "
+      "to the warehouse. Gems come from missions, and from the daily login bonus."}},
     {"game_guide/settings/",
      "/shop_game_guide/detail/?game_guide_id=14&is_webview=1",
      {"かんたん設定", "Guided settings"},

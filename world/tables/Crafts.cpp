@@ -117,7 +117,7 @@ void AddStuffs(Tables& tables) {
     add(OldFang, ItemCategory::Alchemy01Bone, 3, Text("古いきば", "Old fang"),
         Text("持ち主は、もう甘いものしか食べない。", "Its owner has moved on to sweets."));
     add(MoonScale, ItemCategory::Alchemy02Scale, 4, Text("月のうろこ", "Moon scale"),
-        Text("月夜に、湖の底から浮かんでくる。", "They float up from the bottom of the lake at full moon."));
+        Text("月夜に、湖の底から浮かんでくる。", "They float up from the lake bed on moonlit nights."));
     add(BeetleShell, ItemCategory::Alchemy02Scale, 1, Text("甲虫の殻", "Beetle shell"),
         Text("ぬぎっぱなしは、よくない。", "Somebody should tidy up."));
     add(DragonflyWing, ItemCategory::Alchemy02Scale, 2, Text("とんぼの羽", "Dragonfly wing"),

@@ -82,7 +82,7 @@ void AddUsables(Tables& tables) {
     Add(*tables.masterItemData, QuestTicket,
         {.name = Text("クエスト券", "Quest ticket"),
          .explanation =
-             Text("クリアしたクエストに、もう一度出かけられる。", "Lets you set out on a finished quest once more."),
+             Text("クリアしたクエストに、もう一度出かけられる。", "For helping others in their battles. Ask Aldo."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::Valuables),
          .rareRank = 2});
