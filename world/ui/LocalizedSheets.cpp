@@ -111,7 +111,7 @@ constexpr Label labels[] = {
     {608, 832, 368, 48, letters, 32, 0xFFFFFF, "クエスト", "QUEST"},
     {672, 104, 144, 40, letters, 24, 0xFFE07A, "レベルアップ", "LEVEL UP"},
     // Tags in lists
-    {322, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "HIT"},
+    {322, 288, 64, 24, tag, 16, 0xDB4B40, "当たり", "WIN"},
     {328, 312, 64, 24, tag, 16, 0xEE8A2E, "達成", "DONE"},
     {336, 232, 56, 24, tag, 15, 0xDB4B40, "NEW", "NEW"},
     {432, 172, 80, 22, tag, 14, 0xEE8A2E, "達成", "DONE"}, // small, to stay clear of the name below
@@ -162,7 +162,7 @@ constexpr Label smithing[] = {{0, 0, 512, 48, letters, 26, 0xFFE07A, "コア強�
                               {0, 96, 512, 48, letters, 26, 0xFFE07A, "スロットが開いた！", "SLOT OPENED!"},
                               {0, 144, 512, 48, letters, 26, 0xBFE8FF, "解放失敗…", "IT FAILED..."},
                               {0, 192, 512, 56, letters, 26, 0xFFE07A, "相棒強化成功！", "PARTNER ENHANCED!"},
-                              {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BROKEN!"},
+                              {0, 248, 512, 56, letters, 30, 0xFFB04A, "限界突破！", "LIMIT BREAK!"},
                               {0, 304, 512, 56, letters, 30, 0xFFE07A, "強化成功！", "SUCCESS!"},
                               {0, 360, 512, 56, letters, 30, 0xFF8A6A, "強化大成功！", "GREAT SUCCESS!"},
                               {0, 416, 512, 56, letters, 44, 0xFFE07A, "レベルアップ！", "LEVEL UP!"}};

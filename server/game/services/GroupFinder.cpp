@@ -134,13 +134,13 @@ void Remind(World& world, FinderRoom& room) {
         const std::string seconds = std::to_string(std::lround(room.end - now));
         if (room.isSelection) {
             player->Announce(("グループがそろいました。あと" + seconds + "秒以内に返事をしてください。").c_str(),
-                             ("Your group is complete. Please answer within " + seconds + " s.").c_str());
+                             ("Your group is complete. Please answer within " + seconds + "s.").c_str());
             continue;
         }
         const std::string name = GetCharacterName(world, member.asker);
         player->Announce(
             (name + "さんから冒険の誘いです。あと" + seconds + "秒以内にメニューを閉じてください。").c_str(),
-            (name + " wants to take you along. Please close the menu within " + seconds + " s.").c_str());
+            (name + " wants to take you along. Please close the menu within " + seconds + "s.").c_str());
     }
 }
 

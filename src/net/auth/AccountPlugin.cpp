@@ -228,7 +228,7 @@ private:
         if (result == "ERROR_CREATE")
             return Say(
                 "アカウントを作成できないか、この端末に保存できません。しばらくしてから、もう一度お試しください。",
-                "An account couldn't be created, or not be saved on this machine. Please try again later.");
+                "An account couldn't be created, or couldn't be saved on this machine. Please try again later.");
         const std::string path = "\n" + engine::ProtectedFile::GetPath(GetAccountFile()) + "\n\n";
         const std::string problem =
             result == "ERROR_GETPASSCODE"
