@@ -92,7 +92,7 @@ void AddJobs(Tables& tables) {
            Text("剣をとり、みんなの前に立つ。", "Takes up a sword and stands in front of everybody."), swords,
            {.life = 8, .power = 4, .vitality = 3, .magicPower = 1, .magicVitality = 1},
            {{1, {Strike, Guard, SpinningStrike, SwallowsTurn}}, {3, {RallyingCry}}, {5, {MoonlitStrike}}});
-    AddJob(tables, Healer, Text("癒し手", "Healer"), Text("傷と、ため息をなおす。", "Mends wounds, and sighs."), rods,
+    AddJob(tables, Healer, Text("癒し手", "Healer"), Text("傷と、ため息をなおす。", "Cures wounds, even sighs."), rods,
            {.life = 5, .power = 1, .vitality = 2, .magicPower = 3, .magicVitality = 4},
            {{1, {Strike, FirstAid, WarmLight, SoftRain}}, {3, {WakingCall}}, {5, {Encourage}}});
     AddJob(

@@ -147,7 +147,7 @@ void AddTitlesOfStories(Tables& tables) {
     Add(*tables.masterTrophyData, BellFriend,
         {.rareRank = 3,
          .sortOrder = BellFriend,
-         .name = Text("鈴の聞き手", "Who hears the bells"),
+         .name = Text("鈴の聞き手", "Listener to the bells"),
          .rewardRoute = Text("水晶の歌を最後まで聞くともらえる。", "For hearing the crystals' song.")});
     Add(*tables.masterTrophyData, Sleepwaker,
         {.rareRank = 2,

@@ -106,7 +106,7 @@ std::vector<Fish> GetFish() {
              5, 1000, 1600, 2300, Evening | Night, MoonLure},
             {Text("湖のぬし", "Keeper of the lake"),
              Text("月が落とした鈴の、番をしているという。また会おう、と笑った。",
-                  "They say it guards the bell that the moon has dropped. It smiled: see you again."),
+                  "They say it guards the bell that the moon dropped. It smiled: see you again."),
              5, 1400, 2000, 2800, Night, MoonLure}};
 }
 

@@ -69,7 +69,7 @@ void AddBram(Tables& tables) {
         .End()
         .If(IsAnswer(4))
         .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間じゃよ。\nさがすなら、広場の掲示板も見てごらん。",
-                   "People to share a pie with that is too big for one.\nHave a look at the notice board, too."));
+                   "People to share a pie with, if it's too big for one.\nHave a look at the notice board, too."));
 }
 
 // The guild halls. They only differ in their walls and the view from their windows.
@@ -124,7 +124,7 @@ void AddFurnishings(Tables& tables) {
                          {"oak_chair", {0.6f, 0, -0.8f}, 180}}},
                        {HallLibrary,
                         Text("本棚三つと、じゅうたん", "Three bookcases, a rug"),
-                        Text("返すのを忘れた本も、ここにある。", "Even books that nobody brought back."),
+                        Text("返すのを忘れた本も、ここにある。", "Some of these books are long overdue."),
                         {{"oak_bookcase", {-11.6f, 0, -5.2f}, 90},
                          {"oak_bookcase", {-11.6f, 0, -1.9f}, 90},
                          {"oak_bookcase", {-11.6f, 0, 1.9f}, 90},

@@ -180,7 +180,7 @@ void AddPlans(Tables& tables) {
                  "For a room as good as new.\nThere is one for each size."));
     addItem(StudioPlan, studio, Text("ひと間の配置図", "Studio plan"),
             Text("小さな部屋を、壁なしで広々と。\n家具は、最初の部屋のもので足りる。",
-                 "A small room without walls in it.\nIt takes no more than a first home has."));
+                 "A small room without inner walls.\nYour first home's furniture will do."));
 }
 
 // Adds the shop of the housekeeper Dilly, which sells the building pieces and furniture of both styles, floor plans,

@@ -140,7 +140,7 @@ void AddCodasChoices(Tables& tables) {
         Leads::ScriptChoiceId, sheetChoices)
         ->titleName = Text("コーダの歌", "Coda's songs");
     add(codasChoices, Text("歌の話を聞く", "Ask about songs"),
-        Text("どの歌にも、はじまりがある。", "Every song has begun somewhere."), Leads::ScriptChoiceId, taleChoices);
+        Text("どの歌にも、はじまりがある。", "Every song began somewhere."), Leads::ScriptChoiceId, taleChoices);
     add(sheetChoices, Text("道の歌", "Songs of the road"),
         Text("歩くはやさで書いてある。", "Written at the speed of walking."), Leads::NpcShop, roadSheets);
     add(sheetChoices, Text("できごとの歌", "Songs of deeds"), Text("すこし、はやい。", "They are a little faster."),

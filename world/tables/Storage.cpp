@@ -68,7 +68,7 @@ void AddStorage(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Tilda, Text("ティルダ", "Tilda"));
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("あずかった物は、においでわかるよ。\nあんたの棚は、冒険のにおいだ。",
-                  "I know by its smell whose shelf it is. Yours smells of adventure."),
+                  "I can tell by the smell whose shelf it is. Yours smells of adventure."),
              {Text("倉庫を開く", "Open the warehouse"), Text("なくならない？", "Is it safe?"),
               Text("またね", "Goodbye")})
         .If(IsAnswer(1))
