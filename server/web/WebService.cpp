@@ -92,7 +92,7 @@ constexpr WebPage webPages[] = {
     {"information/detail_app/727",
      "/information/detail_app/?information_id=727&is_webview=1",
      {"対抗戦", "Contests"},
-     {"二組に分かれて、4分間魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、"
+     {"二組に分かれて、4分間魔物と戦います。光の前で待ち、始まったら入りましょう。強い相手ほど点が高く、"
       "点の多い組の勝ちです。",
       "Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. Stronger "
       "ones bring more points, and the side with more points wins."}},
