@@ -87,7 +87,7 @@ constexpr WebPage webPages[] = {
     {"information/detail_app/725",
      "/information/detail_app/?information_id=725&is_webview=1",
      {"おまかせコース", "Wherever the wind blows"},
-     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。報酬も、ここだけのものです。",
+     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。報酬も、いつもとは違います。",
       "The lantern walk or the Dewdrops' picnic: you find out when you get there. It brings a reward of its own."}},
     {"information/detail_app/727",
      "/information/detail_app/?information_id=727&is_webview=1",
