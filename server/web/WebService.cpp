@@ -87,12 +87,12 @@ constexpr WebPage webPages[] = {
     {"information/detail_app/725",
      "/information/detail_app/?information_id=725&is_webview=1",
      {"おまかせコース", "Wherever the wind blows"},
-     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。報酬も、ここだけのものです。",
+     {"ちょうちん道か、ツユモチのピクニック。どちらになるかは、行ってのお楽しみ。報酬も、いつもとは違います。",
       "The lantern walk or the Dewdrops' picnic: you find out when you get there. It brings a reward of its own."}},
     {"information/detail_app/727",
      "/information/detail_app/?information_id=727&is_webview=1",
      {"対抗戦", "Contests"},
-     {"二組に分かれて、4分間魔物と戦います。門の前で待ち、始まったらくぐりましょう。強い相手ほど点が高く、"
+     {"二組に分かれて、4分間魔物と戦います。光の前で待ち、始まったら入りましょう。強い相手ほど点が高く、"
       "点の多い組の勝ちです。",
       "Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. Stronger "
       "ones bring more points, and the side with more points wins."}},

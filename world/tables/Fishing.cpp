@@ -271,7 +271,7 @@ void AddSula(Tables& tables) {
         .If(IsAnswer(1))
         .Tell(Text("この先の、光る水のところで、えさを選ぶ。\nあとは、待つ。これがいちばん大事。",
                    "Go to the shining water, just there,\nand choose a bait. Then wait. That's the art."))
-        .Tell(Text("魚がかかったら、光をすばやくタップ！\n早く、まんなかに近いほど、大物になる。",
+        .Tell(Text("魚がかかったら、光をすばやくタップ！\n早いほど、まんなかに近いほど、大物になる。",
                    "When one bites, tap the light, quickly!\nThe sooner and the closer, the bigger."))
         .Tell(Text("引っぱりあいが始まったら、すぐ相棒をタップ。\n応援してくれるよ。",
                    "As soon as it pulls, tap your partner.\nA cheer always helps."))

@@ -18,7 +18,7 @@ using namespace game;
 void AddTokens(Tables& tables) {
     Add(*tables.masterItemData, LuckyAcorn,
         {.name = Text("しあわせどんぐり", "Lucky acorn"),
-         .explanation = Text("ルルの小箱をひとつ引ける。\n植えても、箱は生えない。",
+         .explanation = Text("ルルのどんぐり小箱を1回引ける。\n植えても、箱は生えない。",
                              "Buys a draw from Lulu's little box.\nDon't plant it. She has tried."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::WarehouseEnabled),

@@ -68,7 +68,7 @@ void AddBram(Tables& tables) {
                    "Then find your people first.\nThe hall will wait."))
         .End()
         .If(IsAnswer(4))
-        .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間じゃよ。\nさがすなら、広場の掲示板も見てごらん。",
+        .Tell(Text("ひとりでは食べきれないパイを、分けあう仲間じゃよ。\nさがすなら、村の掲示板も見てごらん。",
                    "People to share a pie with, if it's too big for one.\nHave a look at the notice board, too."));
 }
 

@@ -313,7 +313,7 @@ void AddPrices(Tables& tables) {
     Add(table, 1,
         {.itemName = Text("小さな部屋", "Small"),
          .unlockId = grades[0],
-         .description = Text("ベッドと暖炉、それに庭の見える窓。\nひとりと相棒にちょうどいい。",
+         .description = Text("ベッドと暖炉、それに庭の見える窓。\nあなたと相棒にちょうどいい。",
                              "A bed, a stove, and windows onto the garden.\nJust right for you and your partner.")});
     Add(table, 2,
         {.itemName = Text("ふつうの部屋", "Medium"),

@@ -58,7 +58,7 @@ void AddUsables(Tables& tables) {
         Text("倒れた仲間を起こす。耳もとで鳴らすこと。", "Wakes a fallen friend. Ring it close to the ear."), 3,
         Effect::ReviveItem, 50, SelectType::FriendPartner);
     add(WindFeather, Text("風のはね", "Wind feather"),
-        Text("ふるさとの石のそばへ帰る。", "Carries you home,\nto your home stone."), 2, Effect::Teleport, Village);
+        Text("洞くつから村まで、ひとっとび。", "Carries you home,\nto your home stone."), 2, Effect::Teleport, Village);
     add(HoneyBread, Text("はちみつパン", "Honey bread"),
         Text("HPを150回復する。焼きたてなら、しあわせも。", "Restores 150 HP, and your mood if it's fresh."), 1,
         Effect::AddCureHitPoint, 150);
@@ -82,7 +82,7 @@ void AddUsables(Tables& tables) {
     Add(*tables.masterItemData, QuestTicket,
         {.name = Text("クエスト券", "Quest ticket"),
          .explanation =
-             Text("クリアしたクエストに、もう一度出かけられる。", "For helping others in their battles. Ask Aldo."),
+             Text("戦闘の応援に行くとき、1枚使う。受付はアルド。", "For helping others in their battles. Ask Aldo."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::Valuables),
          .rareRank = 2});

@@ -95,7 +95,7 @@ void AddCampaignList(Tables& tables) {
          .iconId = 1,
          .sortId = 1,
          .title = Text("ガリックの炉、絶好調", "Garrick's forge is glowing"),
-         .explain = Text("こんなに熱いのは久しぶり。\n装備の強化は、いま！",
+         .explain = Text("炉が熱いと、装備の強化が\n大成功しやすくなる。",
                          "Enhancing equipment is a\ngreat success more often.")});
     Add(*tables.masterCampaignData, 2,
         {.category = CampaignCategory::DailyRewardUp,

@@ -548,7 +548,7 @@ void AddPeople(Tables& tables) {
     {
         Script script(tables, ScriptOf::Actor, Kit, Text("キット", "Kit"));
         script.On(talk)
-            .Ask(Text("お金？ 重いから、持ち歩かない主義でね。\nいいものと、いいものを、とりかえっこしよう！",
+            .Ask(Text("お金？ 重いから、すぐ手ばなす主義でね。\nいいものと、いいものを、とりかえっこしよう！",
                       "Money? Too heavy to carry around!\nBut I'll swap you something good for something good."),
                  {Text("交換する", "Exchange"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
@@ -581,7 +581,7 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Vera, Text("ヴェラ", "Vera"));
         script.On(talk)
             .If({ScriptEventConditionType::GlobalFlagOn, LotteryWon})
-            .Tell(Text("おめでとう、番号が当たっていたよ！\n賞品は、もうバッグに入れておいたからね。",
+            .Tell(Text("おめでとう、くじの賞品が出たよ！\nもうバッグに入れておいたからね。",
                        "Congratulations, one of your numbers has won!\nThe prize is in your bag already."))
             .Do(Execute::SetGlobalFlagOff, LotteryWon)
             .End()

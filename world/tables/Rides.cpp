@@ -37,7 +37,7 @@ void AddTreats(Tables& tables) {
     add(SugarLump, 1, Text("角砂糖", "Sugar lump"),
         Text("ひとつで、羊がふり向く。三つで、ついてくる。", "One makes a sheep look. Three make a friend."));
     add(CloverBunch, 2, Text("クローバーの束", "Bunch of clover"),
-        Text("満月のうさぎの、好物。", "What hares dream of at full moon."));
+        Text("月うさぎの、大好物。", "What hares dream of at full moon."));
     add(LettuceHeart, 2, Text("レタスの芯", "Lettuce heart"),
         Text("いそいで食べる人は、いない。ひとりをのぞいて。", "Nobody eats it in a hurry. Almost nobody."));
     add(WarmScone, 3, Text("焼きたてスコーン", "Warm scone"),

@@ -50,11 +50,12 @@ void AddTools(Tables& tables) {
         {Category::Sword, Category::TwoHandSword, Category::Dagger, Category::Axe, Category::TwoHandSpear,
          Category::Rod, Category::Bow, Category::Blade, Category::Shield},
         Text("残り火の金づち", "Ember hammer"),
-        Text("武器や盾の限界突破に。やけどに注意。", "For the limit break of weapons and shields. Hot."));
+        Text("レア度3までの武器や盾の限界突破に。やけどに注意。", "For the limit break of weapons and shields. Hot."));
     add(SilverNeedle, 3,
         {Category::Top, Category::Bottom, Category::Helm, Category::Accessory, Category::HeadAccessory},
         Text("銀の針", "Silver needle"),
-        Text("服やアクセサリーの限界突破に。指に注意。", "For the limit break of clothes and accessories. Ouch."));
+        Text("レア度3までの服やアクセサリーの限界突破に。指に注意。",
+             "For the limit break of clothes and accessories. Ouch."));
 }
 
 } // namespace

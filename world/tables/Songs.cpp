@@ -149,7 +149,7 @@ void AddCodasChoices(Tables& tables) {
         add(taleChoices, name, description, Leads::None, ++tag);
     };
     tell(Text("湖の朝", "Morning at the lake"), Text("はじめの四つの音のこと。", "About its first four notes."));
-    tell(Text("風を追って", "After the wind"), Text("牧場で書いた歌。", "She wrote it in the meadow."));
+    tell(Text("風を追って", "After the wind"), Text("草原で書いた歌。", "She wrote it in the meadow."));
     tell(Text("木々のないしょ話", "What trees whisper"), Text("森で書いた歌。", "She wrote it in the forest."));
     tell(Text("水晶の子守歌", "Lullaby of the crystals"), Text("なくした楽譜のこと。", "About a sheet that she lost."));
     tell(Text("みんなのぶんのパン", "Bread for everybody"), Text("おなかがすく歌。", "It makes you hungry."));

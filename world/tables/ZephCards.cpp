@@ -26,7 +26,7 @@ constexpr Card cards[] = {
     {"細工師ピム", "Pim the tinker", 1, Earth, {4, 1, 6, 3}, Pim},
     {"絵ふだのタンジー", "Tansy's doodles", 1, Wind, {4, 2, 2, 6}, Tansy},
     {"行商人キット", "Kit and his pack", 1, Earth, {3, 2, 6, 3}, Kit},
-    {"数うらないヴェラ", "Vera's numbers", 1, Water, {3, 6, 1, 4}, Vera},
+    {"宝くじ売りヴェラ", "Vera's numbers", 1, Water, {3, 6, 1, 4}, Vera},
     {"鍛冶屋ガリック", "Garrick the smith", 2, Fire, {8, 1, 7, 2}, Garrick},
     {"配達人レン", "Wren the courier", 2, Wind, {4, 3, 2, 9}, Wren},
     {"ローワンの果樹園", "Rowan's orchard", 2, Earth, {3, 5, 8, 2}, Rowan},
@@ -36,7 +36,7 @@ constexpr Card cards[] = {
     {"吟遊詩人ニルス", "Nils the bard", 3, Wind, {5, 5, 2, 10}, Nils},
     {"見張りのアルド", "Aldo on guard", 3, Earth, {6, 2, 10, 4}, Aldo},
     {"炉ばたのブラム", "Bram's hearth", 3, Fire, {10, 2, 7, 3}, Bram},
-    {"星見のコスモ", "Cosmo's notebook", 3, Wind, {3, 6, 3, 10}, Cosmo},
+    {"コスモの数字帳", "Cosmo's notebook", 3, Wind, {3, 6, 3, 10}, Cosmo},
     {"あかり守りオルラ", "Orla of the lamp", 5, Fire, {13, 8, 5, 7}, Orla},
     // Creatures
     {"フワリン", "Puffling", 1, Wind, {1, 3, 4, 6}, {}, "actor/puffling"},

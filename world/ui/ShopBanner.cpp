@@ -50,7 +50,7 @@ void AddShopBanner(Files& files) {
 // Banners for the items on the loading screen.
 void AddLoadingBanners(Files& files) {
     constexpr std::pair<const char*, const char*> texts[] = {
-        {"村のおすすめ", "From the village"}, {"作ってみよう", "Make your own"}, {"いつかの宝物", "Someday, maybe"}};
+        {"村のおすすめ", "From the village"}, {"作ってみよう", "Make your own"}, {"あこがれの品", "Someday, maybe"}};
     const Color colors[] = {green, orange, violet};
     for (const SheetLanguage& language : sheetLanguages)
         for (int i = 0; i < 3; ++i) {

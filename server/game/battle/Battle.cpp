@@ -208,7 +208,7 @@ void Battle::RemindMissing() {
             participant.isReminded = true;
             const std::string name = GetCharacterName(_world, participant.friendId);
             _world.FindPlayer(playerId)->Announce(
-                (name + "さんが戦っています。歩けるようになると参加します。").c_str(),
+                (name + "さんが戦っています。また歩けるようになると、あなたも参加します。").c_str(),
                 (name + " is in a battle. You join it as soon as you walk again.").c_str());
         }
 }
