@@ -47,8 +47,9 @@ void AddTools(Tables& tables) {
             tool.categorys.push_back({category});
     };
     add(EmberHammer, 3,
-        {Category::Sword, Category::TwoHandSword, Category::Dagger, Category::Axe, Category::TwoHandSpear,
-         Category::Rod, Category::Bow, Category::Blade, Category::Shield},
+        {Category::Sword, Category::TwoHandSword, Category::Dagger, Category::Axe, Category::TwoHandAxe,
+         Category::Mallet, Category::TwoHandMallet, Category::Spear, Category::TwoHandSpear, Category::Rod,
+         Category::Bow, Category::Blade, Category::DualWeapon, Category::Shield},
         Text("残り火の金づち", "Ember hammer"),
         Text("レア度3までの武器や盾の限界突破に。やけどに注意。", "For the limit break of weapons and shields. Hot."));
     add(SilverNeedle, 3,
