@@ -94,8 +94,8 @@ constexpr WebPage webPages[] = {
      {"対抗戦", "Contests"},
      {"二組に分かれて、4分間魔物と戦います。光の前で待ち、始まったら入りましょう。強い相手ほど点が高く、"
       "点の多い組の勝ちです。",
-      "Two sides fight monsters for four minutes. Wait at the gate, and walk through once it has begun. Stronger "
-      "ones bring more points, and the side with more points wins."}},
+      "Two sides fight monsters for four minutes. Wait by the light, and step into it once the contest has begun. "
+      "Stronger monsters bring more points, and the side with more points wins."}},
     {"information/detail_app/728",
      "/information/detail_app/?information_id=728&is_webview=1",
      {"三日月リールの遊び方", "Crescent Reels"},

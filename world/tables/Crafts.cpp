@@ -91,7 +91,7 @@ void AddStuffs(Tables& tables) {
     add(ShinyScale, ItemCategory::Alchemy02Scale, 2, Text("ひかるうろこ", "Shiny scale"),
         Text("湖の魚がときどき落としていく。", "The fish in the lake shed one now and then."));
     add(MorningDew, ItemCategory::Alchemy03Fluid, 1, Text("朝つゆ", "Morning dew"),
-        Text("草の葉の先で、まるく光っていた。", "Only early risers can gather it."));
+        Text("草の葉の先で、まるく光っていた。", "It sat on a blade of grass, round and bright."));
     add(Linen, ItemCategory::Alchemy04Cloth, 1, Text("麻の布", "Linen"),
         Text("洗うほど、やわらかくなる。", "Softer with every wash."));
     add(SoftHide, ItemCategory::Alchemy05Skin, 1, Text("やわらかい皮", "Soft hide"),
@@ -111,7 +111,7 @@ void AddStuffs(Tables& tables) {
     add(OldButton, ItemCategory::Alchemy11Other, 1, Text("古いボタン", "Old button"),
         Text("リーゼがずっとさがしている。", "Lise has been looking for it for years."));
     add(AntlerTip, ItemCategory::Alchemy01Bone, 2, Text("角のかけら", "Antler tip"),
-        Text("生えかわると、森にそっと置いてある。", "In spring, the forest leaves them lying about."));
+        Text("生えかわると、森にそっと置いてある。", "Shed in the forest, and left there for you."));
     add(FishBone, ItemCategory::Alchemy01Bone, 1, Text("魚のほね", "Fish bone"),
         Text("猫がなごりおしそうに見ている。", "A cat is still looking at it."));
     add(OldFang, ItemCategory::Alchemy01Bone, 3, Text("古いきば", "Old fang"),

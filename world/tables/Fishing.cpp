@@ -62,8 +62,8 @@ std::vector<Fish> GetFish() {
              Text("こわがりで、あかりを消して寝られない。", "It's afraid of the dark, and never puts its light out."),
              2, 90, 180, 300, Night, FireflyLure},
             {Text("月影エイ", "Moonshade ray"),
-             Text("夜ごと、湖の底から月を見にくる。", "On clear nights it comes up to look at the moon."), 4, 500,
-             900, 1500, Night, MoonLure},
+             Text("夜ごと、湖の底から月を見にくる。", "Every night it comes up to look at the moon."), 4, 500, 900,
+             1500, Night, MoonLure},
             {Text("ポケットうなぎ", "Pocket eel"),
              Text("せまい所が好き。ポケットには、ご用心。", "It likes narrow places. Mind your pockets."), 2, 350, 700,
              1200, Evening | Night, Earthworm},
@@ -272,7 +272,7 @@ void AddSula(Tables& tables) {
         .Tell(Text("この先の、光る水のところで、えさを選ぶ。\nあとは、待つ。これがいちばん大事。",
                    "Go to the shining water, just there,\nand choose a bait. Then wait. That's the art."))
         .Tell(Text("魚がかかったら、光をすばやくタップ！\n早いほど、まんなかに近いほど、大物になる。",
-                   "When one bites, tap the light, quickly!\nThe sooner and the closer, the bigger."))
+                   "When one bites, tap the light, quickly!\nThe sooner, and the nearer its middle, the bigger."))
         .Tell(Text("引っぱりあいが始まったら、すぐ相棒をタップ。\n応援してくれるよ。",
                    "As soon as it pulls, tap your partner.\nA cheer always helps."))
         .End()

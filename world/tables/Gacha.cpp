@@ -19,7 +19,7 @@ void AddTokens(Tables& tables) {
     Add(*tables.masterItemData, LuckyAcorn,
         {.name = Text("しあわせどんぐり", "Lucky acorn"),
          .explanation = Text("ルルのどんぐり小箱を1回引ける。\n植えても、箱は生えない。",
-                             "Buys a draw from Lulu's little box.\nDon't plant it. She has tried."),
+                             "Buys a draw from Lulu's acorn box.\nDon't plant it. She has tried."),
          .itemCategory = ItemCategory::Specialty,
          .flags = Flags(ItemFlag::StackEnabled, ItemFlag::WarehouseEnabled),
          .rareRank = 2});

@@ -58,7 +58,9 @@ void AddUsables(Tables& tables) {
         Text("倒れた仲間を起こす。耳もとで鳴らすこと。", "Wakes a fallen friend. Ring it close to the ear."), 3,
         Effect::ReviveItem, 50, SelectType::FriendPartner);
     add(WindFeather, Text("風のはね", "Wind feather"),
-        Text("洞くつから村まで、ひとっとび。", "Carries you home,\nto your home stone."), 2, Effect::Teleport, Village);
+        Text("洞くつやちょうちん道から\n村まで、ひとっとび。",
+             "Carries you to the village, from the cave or the lantern walk."),
+        2, Effect::Teleport, Village);
     add(HoneyBread, Text("はちみつパン", "Honey bread"),
         Text("HPを150回復する。焼きたてなら、しあわせも。", "Restores 150 HP, and your mood if it's fresh."), 1,
         Effect::AddCureHitPoint, 150);

@@ -117,7 +117,7 @@ void AddPanel(Tables& tables) {
          Text("草原の魔物に近づこう。", "Walk up to a monster in the meadow."),
          {.rewardZell = 100}},
         {Text("フワリンを\n3匹倒す。", "Defeat\n3 Pufflings."),
-         Text("草原の、草の深いところ。", "By the picnic rug in the meadow."),
+         Text("草原の、敷物のそば。", "By the picnic rug in the meadow."),
          {.rewardItem = {{Salve, 0, 3}}}},
         {Text("採取を\n2回する。", "Gather\ntwice."),
          Text("光っているところを探そう。", "Look for a glimmer."),

@@ -64,7 +64,7 @@ void AddCosmo(Tables& tables) {
     Script script(tables, ScriptOf::Actor, Cosmo, Text("コスモ", "Cosmo"));
     script.On(ScriptEventTiming::ActorActivate)
         .Ask(Text("やあ！ きみは、4242って感じだね。", "Good day! You look like a 4242 to me."),
-             {Text("番号を買う", "Buy a number"), Text("賞品と交換", "Claim prizes"),
+             {Text("番号を買う", "Buy a number"), Text("賞品と交換", "Receive prizes"),
               Text("メダルをちょうだい", "I need medals"), Text("当たるの？", "What are my chances?"),
               Text("またね", "Goodbye")})
         .If(IsAnswer(1))

@@ -549,7 +549,7 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Kit, Text("キット", "Kit"));
         script.On(talk)
             .Ask(Text("お金？ 重いから、すぐ手ばなす主義でね。\nいいものと、いいものを、とりかえっこしよう！",
-                      "Money? Too heavy to carry around!\nBut I'll swap you something good for something good."),
+                      "Money? Too heavy to keep! I'd rather hand it over,\nor swap one good thing for another."),
                  {Text("交換する", "Exchange"), Text("またね", "Goodbye")})
             .If(IsAnswer(1))
             .Do(Execute::NpcShop, Pack)
@@ -581,8 +581,8 @@ void AddPeople(Tables& tables) {
         Script script(tables, ScriptOf::Actor, Vera, Text("ヴェラ", "Vera"));
         script.On(talk)
             .If({ScriptEventConditionType::GlobalFlagOn, LotteryWon})
-            .Tell(Text("おめでとう、くじの賞品が出たよ！\nもうバッグに入れておいたからね。",
-                       "Congratulations, one of your numbers has won!\nThe prize is in your bag already."))
+            .Tell(Text("おめでとう、くじの賞品が出たよ！\nバッグかプレゼントBOXを見てごらん。",
+                       "Congratulations, dear, you have won a prize!\nLook in your bag, or in the present box."))
             .Do(Execute::SetGlobalFlagOff, LotteryWon)
             .End()
             .Always()

@@ -51,12 +51,13 @@ void AddTools(Tables& tables) {
          Category::Mallet, Category::TwoHandMallet, Category::Spear, Category::TwoHandSpear, Category::Rod,
          Category::Bow, Category::Blade, Category::DualWeapon, Category::Shield},
         Text("残り火の金づち", "Ember hammer"),
-        Text("レア度3までの武器や盾の限界突破に。やけどに注意。", "For the limit break of weapons and shields. Hot."));
+        Text("レア度3までの武器や盾の限界突破に。やけどに注意。",
+             "For the limit break of weapons and shields up to rarity 3. Hot."));
     add(SilverNeedle, 3,
         {Category::Top, Category::Bottom, Category::Helm, Category::Accessory, Category::HeadAccessory},
         Text("銀の針", "Silver needle"),
         Text("レア度3までの服やアクセサリーの限界突破に。指に注意。",
-             "For the limit break of clothes and accessories. Ouch."));
+             "For the limit break of clothes and accessories up to rarity 3. Ouch."));
 }
 
 } // namespace

@@ -70,7 +70,7 @@ void AddGoodsShop(Tables& tables) {
     AddGoods(tables, 16, Text("見た目セット +5", "Looks +5"),
              Text("見た目をもっと残しておける。", "Keeps more of your looks."));
     AddGoods(tables, 17, Text("装備セット +5", "Equipment sets +5"),
-             Text("装備をもっと残しておける。", "Room for more equipment sets."));
+             Text("装備の組み合わせをもっと残しておける。", "Room for more equipment sets."));
     AddGoods(tables, 18, Text("ブロック +10", "Blocks +10"),
              Text("部屋にもっとたくさん積める。", "Room for more blocks in your rooms."));
     AddGoods(tables, 19, Text("家具 +5", "Furniture +5"),

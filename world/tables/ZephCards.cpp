@@ -26,7 +26,7 @@ constexpr Card cards[] = {
     {"細工師ピム", "Pim the tinker", 1, Earth, {4, 1, 6, 3}, Pim},
     {"絵ふだのタンジー", "Tansy's doodles", 1, Wind, {4, 2, 2, 6}, Tansy},
     {"行商人キット", "Kit and his pack", 1, Earth, {3, 2, 6, 3}, Kit},
-    {"宝くじ売りヴェラ", "Vera's numbers", 1, Water, {3, 6, 1, 4}, Vera},
+    {"宝くじ売りヴェラ", "Vera's lottery", 1, Water, {3, 6, 1, 4}, Vera},
     {"鍛冶屋ガリック", "Garrick the smith", 2, Fire, {8, 1, 7, 2}, Garrick},
     {"配達人レン", "Wren the courier", 2, Wind, {4, 3, 2, 9}, Wren},
     {"ローワンの果樹園", "Rowan's orchard", 2, Earth, {3, 5, 8, 2}, Rowan},
