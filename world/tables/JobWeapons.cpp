@@ -187,7 +187,7 @@ void AddQuests(Tables& tables, const Kind& kind) {
              makeReward(500, EtherShard, 5));
     AddQuest(tables, kind, Type::Awake, Text("、かがやく", ", shine on"),
              Text("うたう武器に、最後の目ざめを。", "A singing weapon is about to shine."),
-             Text("オドのところで、武器を覚醒させよう。", "Make the weapon shine at Odo's."),
+             Text("オドのところで、武器を輝かせよう。", "Make the weapon shine at Odo's."),
              makeReward(2000, StarFragment, 1));
 }
 

@@ -119,8 +119,8 @@ void AddTansy(Tables& tables) {
         .If(IsAnswer(2))
         .Tell(Text("札を1枚、品につけて、値段を決める。それだけ！\n売れたら、代金を取りにおいで。\n2日売れなければ、品"
                    "は返すよ。",
-                   "Tie a tag to it and name your price. When it's sold,\ncome for the money. After two days, it goes "
-                   "back."));
+                   "Tie a tag to it and name your price. When it's sold,\ncome for the money. If nobody buys it in two "
+                   "days, you get it back."));
 }
 
 } // namespace
