@@ -84,11 +84,11 @@ void AddJukebox(Tables& tables) {
     AddSong(tables, SnowSong,
             {.cueId = SnowMusic, .intervalId = songsOfWinter, .usingScene = Text("冬の広場", "The square in winter")},
             Text("はつゆき", "First snow"),
-            Text("冬を待つ。雪といっしょにやって来る。", "It comes and goes with the snow."));
+            Text("冬を待つ。雪といっしょにやって来る。", "Wait for winter. It comes with the snow."));
     AddSong(tables, LanternSong,
             {.cueId = LanternMusic, .intervalId = songsOfSummer, .usingScene = Text("夏の桟橋", "The pier in summer")},
             Text("ちょうちんの夜", "Night of lanterns"),
-            Text("夏を待つ。だれでも聴ける。", "Summer nights are for everybody."));
+            Text("夏を待つ。だれでも聴ける。", "Wait for summer. Everybody can listen."));
     for (std::int32_t song = LakeSong; song <= MirrorSong; ++song)
         AddSongSheet(tables, static_cast<Song>(song));
 }
