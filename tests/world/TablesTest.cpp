@@ -15,6 +15,7 @@
 #include "data/master/skill/MasterCardData.h"
 #include "data/master/skill/MasterSkillLevelUpData.h"
 #include "data/player/SaveData.h"
+#include "data/player/item/BuildupUtil.h"
 #include "data/player/status/CharacterStatusUtil.h"
 #include "data/text/FieldMessageResource.h"
 #include "field/FieldResource.h"
@@ -98,6 +99,22 @@ TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
             EXPECT_GT(skill.GetDamageRate(skill.GetLevelMax(*tables.masterSkillLevelUpData)) * 10,
                       skill.GetDamageRate(1) * 12)
                 << skill.name;
+        }
+}
+
+// Smiths sell tools for the limit break of all equipment up to this rarity.
+TEST_F(SampleWorld, HasToolsForTheLimitBreakOfCommonEquipment) {
+    constexpr std::int32_t rarity = 3;
+    GlobalData::LoadForTitle(true);
+    GlobalData::LoadForField();
+    Wait([] { return GlobalData::IsReady(); });
+    const MasterDatas& tables = *GlobalData::masterDatas;
+    const std::vector<ItemData>& items = tables.masterItemData->records;
+    for (const ItemData& piece : items)
+        if (piece.equipLevelupId != 0 && piece.rareRank <= rarity) {
+            EXPECT_TRUE(std::ranges::any_of(items, [&](const ItemData& tool) {
+                return BuildupUtil::IsEquipLimitBreakToolEnabled(tool, piece, tables);
+            })) << piece.name;
         }
 }
 
