@@ -498,6 +498,19 @@ TEST_F(GameServices, KeepsNoticesOnTheirBoards) {
     EXPECT_TRUE(boards[1].Texts.empty());
 }
 
+TEST_F(GameServices, TakesNoticesDownAfterAWeek) {
+    using Result = NoticeBoardPostEvent::ResultEnum;
+    for (const auto& [day, result] : {std::pair(0, Result::Success), {6, Result::FailedPosted}, {8, Result::Success}}) {
+        time = day * 24 * 60 * 60.0;
+        mira->requests.SendNoticeBoardPost(2, "day " + std::to_string(day), true);
+        EXPECT_EQ(mira->Receive<NoticeBoardPostEvent>().at(0).Result, result) << "on day " << day;
+    }
+    tom->requests.SendNoticeBoardGetLog(2);
+    const auto texts = tom->Receive<NoticeBoardGetLogEvent>().at(0).Texts;
+    ASSERT_EQ(texts.size(), 1u);
+    EXPECT_EQ(texts[0].Text, "day 8");
+}
+
 TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
     using Result = InventoryUpdateResponseCode;
     mira->requests.SendQuestRewardInventory(gift, mira->config);

@@ -16,6 +16,8 @@ using game::NoticeBoardTextParameter;
 constexpr Shelf<NoticeBoardTextParameter> boardsShelf{"notice boards"}; // by board ID
 constexpr std::size_t mostPosts = 50, longestPost = 60;                 // the oldest posts are removed
 
+constexpr std::int64_t longestShown = 7 * game::DateTime::TicksPerDay; // then the player can post again
+
 constexpr std::int32_t villageBoard = 1;
 
 // Notices by villagers, so that the board is never empty. They are always from yesterday, and have no writer's ID.
@@ -42,12 +44,20 @@ void AddVillagersNotices(const Player& player, std::vector<NoticeBoardTextParame
     }
 }
 
+// Returns the posts of the last week, oldest first. Older ones are only hidden, as the clock may be wrong for a while.
+std::vector<NoticeBoardTextParameter> GetPosts(const World& world, std::int32_t boardId) {
+    std::vector<NoticeBoardTextParameter> posts;
+    for (auto& [number, post] : world.store.GetAll(boardsShelf, boardId))
+        if (post.Created && post.Created->ticksOfUniversalTime > world.GetTime().ticks - longestShown)
+            posts.push_back(std::move(post));
+    return posts;
+}
+
 void Read(Player& player, const game::NoticeBoardGetLogReq& request) {
     game::NoticeBoardGetLogEvent answer;
-    for (auto& [number, post] : player.world.store.GetAll(boardsShelf, request.NoticeBoardID)) {
+    answer.Texts = GetPosts(player.world, request.NoticeBoardID);
+    for (NoticeBoardTextParameter& post : answer.Texts)
         post.WrittenByMe = post.CharacterId == player.id;
-        answer.Texts.push_back(std::move(post));
-    }
     std::ranges::reverse(answer.Texts);
     if (request.NoticeBoardID == villageBoard && answer.Texts.size() + std::size(villagersNotices) <= mostPosts)
         AddVillagersNotices(player, answer.Texts);
@@ -67,9 +77,8 @@ game::NoticeBoardPostEvent::ResultEnum Check(const Player& player, const game::N
     if (request.NoticeBoardID <= 0 || (!boards.records.empty() && (!board || !board->IsWrite)) ||
         !world.IsName(request.Text, longestPost))
         return Result::Failed;
-    const auto posts = world.store.GetAll(boardsShelf, request.NoticeBoardID);
-    const bool hasPost =
-        std::ranges::any_of(posts, [&](const auto& post) { return post.second.CharacterId == player.id; });
+    const bool hasPost = std::ranges::any_of(GetPosts(world, request.NoticeBoardID),
+                                             [&](const auto& post) { return post.CharacterId == player.id; });
     return hasPost ? Result::FailedPosted : Result::Success;
 }
 

@@ -293,24 +293,40 @@ void AudioSource::SetPan(float pan) {
     _pan = std::clamp(pan, -1.0f, 1.0f);
 }
 
-float AudioSource::ReadSample(std::int64_t channel) const {
-    const std::int64_t length = _clip->GetFrameCount(), frame = static_cast<std::int64_t>(_position);
-    const float* const samples = _clip->samples.data() + channel;
+std::array<float, 2> AudioSource::ReadFrame() const {
+    constexpr std::int64_t taps = Interpolation::taps;
+    const std::int64_t length = _clip->GetFrameCount(), frame = static_cast<std::int64_t>(_position),
+                       begin = frame - Interpolation::before, channels = _clip->channels, second = channels > 1 ? 1 : 0;
+    const float* const samples = _clip->samples.data();
     const auto part = static_cast<float>(_position - static_cast<double>(frame));
     if (part == 0)
-        return samples[frame * _clip->channels];
-    const float* const weights = Interpolation::GetWeights(part);
-    float sum = 0;
-    for (std::int64_t tap = 0; tap < Interpolation::taps; ++tap) {
-        std::int64_t at = frame - Interpolation::before + tap;
-        if (at < 0 || at >= length) {
-            if (!_loop)
-                continue;
-            at = (at % length + length) % length;
+        return {samples[frame * channels], samples[frame * channels + second]};
+
+    std::array<float, taps * 2> edge; // a copy, as the taps reach beyond the clip
+    const float* around = edge.data();
+    std::int64_t stride = 2;
+    if (begin >= 0 && begin + taps <= length) {
+        around = samples + begin * channels;
+        stride = channels;
+    } else {
+        for (std::int64_t tap = 0; tap < taps; ++tap) {
+            const std::int64_t at = begin + tap, wrapped = (at % length + length) % length;
+            const bool isSilent = at != wrapped && !_loop;
+            for (const std::int64_t channel : {std::int64_t{0}, second})
+                edge[static_cast<std::size_t>(tap * 2 + channel)] =
+                    isSilent ? 0 : samples[wrapped * channels + channel];
         }
-        sum += weights[tap] * samples[at * _clip->channels];
     }
-    return sum;
+    const float* const weights = Interpolation::GetWeights(part);
+    std::array<float, 4> sums{}; // independent ones are faster
+    for (std::int64_t tap = 0; tap < taps; tap += 2) {
+        const float *const even = around + tap * stride, *const odd = even + stride;
+        sums[0] += weights[tap] * even[0];
+        sums[1] += weights[tap] * even[second];
+        sums[2] += weights[tap + 1] * odd[0];
+        sums[3] += weights[tap + 1] * odd[second];
+    }
+    return {sums[0] + sums[2], sums[1] + sums[3]};
 }
 
 void AudioSource::Mix(float* output, std::int64_t now, std::int64_t count) {
@@ -339,9 +355,9 @@ void AudioSource::Mix(float* output, std::int64_t now, std::int64_t count) {
             _left += (left - _left) / static_cast<float>(ramp);
             _right += (right - _right) / static_cast<float>(ramp--);
         }
-        const float first = ReadSample(0);
-        output[i * 2] += _left * first;
-        output[i * 2 + 1] += _right * (_clip->channels > 1 ? ReadSample(1) : first);
+        const auto [leftSample, rightSample] = ReadFrame();
+        output[i * 2] += _left * leftSample;
+        output[i * 2 + 1] += _right * rightSample;
         _position += step;
     }
     if (now + count >= _end || (!_loop && _position >= static_cast<double>(length)))

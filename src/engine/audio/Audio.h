@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -65,7 +66,7 @@ public:
 private:
     friend struct AudioMixer;
     void Mix(float* output, std::int64_t now, std::int64_t count);
-    float ReadSample(std::int64_t channel) const; // at the current position
+    std::array<float, 2> ReadFrame() const; // at the current position, for the left and the right
     void FadeOut();
 
     std::shared_ptr<AudioClip> _clip;
