@@ -137,6 +137,7 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
     Change(tomId, tradedSword, [](ItemDataPacketParameter& sword) {
         sword.buildup = 7;
         sword.Exp = 30;
+        sword.LimitBreak = 2;
     });
     Play(allSteps - 1);
     EXPECT_EQ(Count(miraId), first); // Tom hasn't confirmed the trade yet
@@ -146,6 +147,13 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
     ASSERT_TRUE(seen.back().itemListFromPartner2);
     EXPECT_EQ(seen.back().itemListFromPartner2->gold, 40);
     EXPECT_EQ(seen.back().itemListFromPartner2->itemDatas.at(0).itemId, tradedApple);
+    EXPECT_EQ(seen.back().itemListFromPartner2->itemDatas[0].itemStack, 3);
+    const DealingStateEvent offered = mira->Receive<DealingStateEvent>().back();
+    ASSERT_TRUE(offered.itemListFromPartner2);
+    const DealingItemDataPacketParameter& sword = offered.itemListFromPartner2->itemDatas.at(0);
+    EXPECT_EQ(sword.itemUniqueId, Find(tomId, tradedSword).itemUniqueId);
+    EXPECT_EQ((std::array<std::int32_t, 4>{sword.itemStack, sword.buildup, sword.Exp, sword.LimitBreak}),
+              (std::array<std::int32_t, 4>{1, 7, 30, 2}));
 
     Agree(*tom, State::ExecuteButton);
     EXPECT_EQ(Count(miraId), (Goods{{0, 960}, {tradedApple, 2}, {tradedSword, 2}, {keepsake, 1}, {tradedCore, 2}}));

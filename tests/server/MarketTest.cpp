@@ -135,8 +135,9 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(Count(tomId, soldApple), 55);
     EXPECT_EQ(Search(soldApple).TotalCount, 1);
 
-    // The proceeds are kept for the seller, also when the server restarts.
+    // The proceeds are kept for the seller, also when the server restarts, and longer than an offer lasts.
     Restart();
+    PassHours(49);
     const auto stall = GetStall();
     ASSERT_EQ(stall.size(), 1u);
     EXPECT_EQ(stall[0].State, ExhibitStateCodeParameter::Sold);

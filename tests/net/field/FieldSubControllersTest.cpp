@@ -7,6 +7,8 @@
 #include "net/field/NetworkControllerForWalk.h"
 #include "net/message/activity/FieldServiceMessages.h"
 
+#include <array>
+
 namespace game {
 namespace {
 
@@ -151,14 +153,23 @@ TEST(DealingController, FollowsTheServer) {
     event.PartnerId = 300;
     event.dealingState = DealingState::ItemChoice;
     auto& offer = event.itemListFromPartner2.emplace();
+    offer.gold = 2;
+    offer.kariGold = 3;
     offer.gem = 4;
-    offer.itemDatas.emplace_back().itemUniqueId = 77;
+    DealingItemDataPacketParameter& goods = offer.itemDatas.emplace_back();
+    goods.itemUniqueId = 77;
+    goods.itemId = 5;
+    goods.itemStack = 6;
+    goods.buildup = 7;
     dealing.OnRecvDealingStateEvent(event);
     EXPECT_TRUE(dealing.checkNewStateComesFromServer());
     EXPECT_EQ(dealing.getOPCID(), 300);
-    ASSERT_TRUE(dealing.getItemsFromOPC());
-    EXPECT_EQ(dealing.getItemsFromOPC()->gem, 4);
-    EXPECT_EQ(dealing.getItemsFromOPC()->items.at(0)->uniqueId, 77);
+    const std::optional<TradeData> offered = dealing.getItemsFromOPC();
+    ASSERT_TRUE(offered);
+    const UniqueItemData& item = *offered->items.at(0);
+    EXPECT_EQ(item.uniqueId, 77);
+    EXPECT_EQ((std::array{offered->gold, offered->kariGold, offered->gem, item.itemId, item.stack, item.buildup}),
+              (std::array{2, 3, 4, 5, 6, 7}));
     dealing.clearItemsFromOPC();
     EXPECT_FALSE(dealing.getItemsFromOPC());
 

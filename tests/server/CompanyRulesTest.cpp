@@ -1,0 +1,388 @@
+#include "core/const/ChatTypes.h"
+#include "data/master/MasterTable.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/activity/ZephMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
+#include "net/message/social/ChatMessages.h"
+#include "net/message/social/CommunityMessages.h"
+#include "net/message/social/DealingMessages.h"
+#include "net/message/social/FriendMessages.h"
+#include "net/message/social/PartyMessages.h"
+#include "server/ServiceTest.h"
+#include "server/game/ActivityWarps.h"
+#include "server/game/Friends.h"
+#include "server/game/Guilds.h"
+#include "server/game/Parties.h"
+#include "world/tables/Ids.h"
+
+#include <array>
+#include <map>
+#include <set>
+
+namespace game {
+namespace {
+
+// What players are to each other: as each of them sees it, and also after the next login.
+class CompanyRules : public ServiceTest {
+protected:
+    using Player = server::Player;
+
+    static constexpr std::int32_t lake = 7; // a guild
+
+    // Enters the map to which the server has sent the player.
+    void Arrive(Player& player) {
+        EnterFieldReq request;
+        request.readyMapId = player.GetPlace().mapId;
+        Ask(player, request);
+    }
+    void Follow(Player& player, const Player& other) {
+        FriendAttractReq request;
+        request.PartnerId = other.id;
+        Ask(player, request);
+    }
+    void Join(Player& player, BondRoleCategory role = BondRoleCategory::BOND_MEMBER) {
+        world.store.Put(server::guildShelf, 0, lake, {});
+        server::GuildMember member;
+        member.role = role;
+        server::guilds.Join(world.store, lake, player.id, member);
+        server::SetActiveGuild(player, lake);
+    }
+    template <class Event, class Request>
+    bool IsHeard(Player& from, const Player& to, const Request& request) {
+        Receive<Event>(to);
+        Ask(from, request);
+        return !Receive<Event>(to).empty();
+    }
+};
+
+TEST_F(CompanyRules, BlockedPlayersReachNobody) {
+    const auto say = [this](Player& from, const Player& to, ChatType type, std::int32_t target) {
+        ChatReq request;
+        request.message = "Hey!";
+        request.chatType = type;
+        request.characterId = target;
+        return IsHeard<ChatEvent>(from, to, request);
+    };
+    const struct {
+        const char* what;
+        std::function<bool(Player& from, Player& to)> reach;
+    } cases[] = {
+        {"a line to everybody", [&](Player& from, Player& to) { return say(from, to, ChatType::Say, 0); }},
+        {"a line to one player", [&](Player& from, Player& to) { return say(from, to, ChatType::Tell, to.id); }},
+        {"a line to the party",
+         [this](Player& from, Player& to) {
+             for (const Player* const player : {&from, &to})
+                 server::parties.Join(world.store, 5, player->id, {});
+             ChatAddPartyReq request;
+             request.Message = "Hey!";
+             return IsHeard<ChatEvent>(from, to, request);
+         }},
+        {"a line to the guild",
+         [this](Player& from, Player& to) {
+             for (Player* const player : {&from, &to})
+                 Join(*player);
+             BondTalkReq request;
+             request.BondId = lake;
+             request.Message = "Hey!";
+             return IsHeard<BondTalkEvent>(from, to, request);
+         }},
+        {"an invitation to the party",
+         [this](Player& from, Player& to) {
+             PartyInviteReq request;
+             request.TargetId = to.id;
+             return IsHeard<PartyInfoEvent>(from, to, request);
+         }},
+        {"an invitation to the guild",
+         [this](Player& from, Player& to) {
+             Join(from, BondRoleCategory::BOND_LEADER);
+             BondInviteReq request;
+             request.TargetID = to.id;
+             request.BondID = lake;
+             return IsHeard<BondInviteEvent>(from, to, request);
+         }},
+        {"a duel",
+         [this](Player& from, Player& to) {
+             TryPvPBattleReq request;
+             request.targetId = to.id;
+             return IsHeard<ApplyPvPBattleEvent>(from, to, request);
+         }},
+        {"a trade",
+         [this](Player& from, Player& to) {
+             DealingStartReq request;
+             request.PartnerId = to.id;
+             return IsHeard<DealingStateEvent>(from, to, request);
+         }},
+        {"a card game",
+         [this](Player& from, Player& to) {
+             ZephCardBattleReq request;
+             request.Operation = ZephCardBattleOperationCode::SendBattleInvite;
+             request.InviteParam->targetCharacterId = to.id;
+             request.InviteParam->gameRule = ZephCardBattleRule::Open;
+             return IsHeard<ZephCardBattleEvent>(from, to, request);
+         }},
+        {"a new follower",
+         [this](Player& from, Player& to) {
+             FriendAttractReq request;
+             request.PartnerId = to.id;
+             return IsHeard<FriendDifferenceEvent>(from, to, request);
+         }},
+        {"a like",
+         [this](Player& from, Player& to) {
+             LikeReq request;
+             request.DestinationObjectId = to.id;
+             return IsHeard<LikeNotifyEvent>(from, to, request);
+         }},
+    };
+    for (const auto& [what, reach] : cases) {
+        Player &mira = LogIn(std::string("mira ") + what), &tom = LogIn(std::string("tom ") + what);
+        CommunityContactBlockReq block;
+        block.TargetCharacterIds = {tom.id};
+        block.Operation = CommunityContactBlockOperationCode::Block;
+        Ask(mira, block);
+        EXPECT_FALSE(reach(tom, mira)) << what;
+        block.Operation = CommunityContactBlockOperationCode::BlockCancel;
+        Ask(mira, block);
+        EXPECT_TRUE(reach(tom, mira)) << what;
+        LogOut(tom);
+        LogOut(mira);
+    }
+}
+
+TEST_F(CompanyRules, PlayersStayWhereTheyHaveGoneAfterAnActivity) {
+    for (const bool isBroughtBack : {true, false}) { // or leaves by another warp
+        const std::string name = isBroughtBack ? "mira" : "tom";
+        Player& player = LogIn(name);
+        const server::Place before = player.GetPlace();
+        server::Place activity = before, later = before;
+        activity.mapId = world::DuelGround;
+        later.mapId = world::Cave;
+        server::WarpToActivity(player, activity, {SoloMode::Multi, 5000});
+        Arrive(player);
+        EXPECT_TRUE(server::IsInActivity(player));
+        if (isBroughtBack) {
+            server::ReturnFromActivity(player);
+            Arrive(player);
+            EXPECT_EQ(player.GetPlace().mapId, before.mapId);
+        }
+        player.GoTo(later);
+        Arrive(player);
+        EXPECT_FALSE(server::IsInActivity(player));
+        EXPECT_EQ(player.GetChannel(), server::Channel());
+        LogOut(player);
+        EXPECT_EQ(LogIn(name).GetPlace().mapId, later.mapId);
+    }
+}
+
+TEST_F(CompanyRules, FriendsSeeEachOtherComeAndGo) {
+    Player &mira = LogIn("mira"), &lou = LogIn("lou");
+    Player* tom = &LogIn("tom");
+    const std::int32_t tomId = tom->id;
+    Follow(mira, *tom);
+    Follow(*tom, mira);
+    Follow(lou, *tom); // Lou is no friend, only a follower
+    for (const bool isHere : {false, true}) {
+        for (const Player* const player : {&mira, &lou})
+            Receive<FriendDifferenceEvent>(*player);
+        seconds += 3600;
+        if (isHere)
+            tom = &LogIn("tom");
+        else
+            LogOut(*tom);
+        const auto news = Receive<FriendDifferenceEvent>(mira);
+        ASSERT_EQ(news.size(), 1u);
+        EXPECT_EQ(news[0].Friend.BaseParam.PartnerId, tomId);
+        EXPECT_EQ(news[0].Friend.BaseParam.State, FriendState::Friend);
+        EXPECT_EQ(news[0].Friend.ServerIndex, isHere);
+        EXPECT_EQ(news[0].Friend.InOutTime.ticksOfUniversalTime, world.GetTime().ticks);
+        EXPECT_TRUE(Receive<FriendDifferenceEvent>(lou).empty());
+    }
+}
+
+TEST_F(CompanyRules, FollowersAreListedApartFromThoseWhomThePlayerFollows) {
+    Player* mira = &LogIn("mira");
+    Player &tom = LogIn("tom"), &lou = LogIn("lou"), &ann = LogIn("ann");
+    Follow(*mira, tom);
+    Follow(lou, *mira);
+    Follow(*mira, ann);
+    Follow(ann, *mira);
+    FriendMoodChangeReq mood;
+    mood.Mood = "Fishing";
+    Ask(ann, mood);
+    FriendTalkReq talk;
+    talk.PartnerId = mira->id;
+    talk.FriendId = ann.Get(server::friendShelf, mira->id).id;
+    talk.Message = "Hey!";
+    LogOut(*mira);
+    Ask(ann, talk);
+    seconds += 60;
+    Ask(ann, talk);
+    const std::int64_t lastTalk = world.GetTime().ticks;
+    for (std::int32_t id = 1; id <= 120; ++id) { // more than one page
+        server::Friendship followed;
+        followed.id = 1'000'000 + id;
+        followed.follows = true;
+        world.store.Put(server::friendShelf, mira->id, 1'000'000 + id, followed);
+    }
+    seconds += 60;
+
+    mira = &LogIn("mira");
+    using Code = FriendCollectionHeaderOperationCode;
+    const auto receive = [&](Code header) { // by character ID
+        std::map<std::int32_t, FriendParameter> list;
+        const auto events = Receive<FriendCollectionEvent>(*mira);
+        EXPECT_EQ(events.at(0).Header->Operation, header);
+        EXPECT_EQ(static_cast<std::size_t>(events[0].Header->PageNum), events.size() - 1);
+        for (const FriendCollectionEvent& page : events) {
+            EXPECT_LE(std::ssize(page.Friends), FriendCollectionEvent::PacketLimit);
+            for (const FriendParameter& each : page.Friends)
+                list[each.BaseParam.PartnerId] = each;
+        }
+        return list;
+    };
+    auto followed = receive(Code::FollowPageNum);
+    EXPECT_EQ(followed.size(), 122u);
+    EXPECT_EQ(followed[tom.id].BaseParam.State, FriendState::Follow);
+    const FriendParameter& annsRow = followed[ann.id];
+    EXPECT_EQ(annsRow.BaseParam.State, FriendState::Friend);
+    EXPECT_EQ(annsRow.BaseParam.Name, "ann");
+    EXPECT_EQ(annsRow.Mood, "Fishing");
+    EXPECT_EQ(annsRow.UnreadNumber, 2);
+    EXPECT_EQ(annsRow.LastUnreadTalkTime.ticksOfUniversalTime, lastTalk);
+
+    FriendCollectionReq request;
+    request.Operation = FriendCollectionOperationCode::GetFollowerList;
+    Ask(*mira, request);
+    const auto followers = receive(Code::FollowerPageNum);
+    ASSERT_EQ(followers.size(), 1u);
+    EXPECT_EQ(followers.begin()->second.BaseParam.Name, "lou");
+}
+
+TEST_F(CompanyRules, PlayersReceiveTwentyLikesADay) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    LikeReq like;
+    like.DestinationObjectId = mira.id;
+    Ask(mira, like);
+    EXPECT_TRUE(Receive<LikeNotifyEvent>(mira).empty());
+    for (const std::int32_t day : {1, 2}) {
+        for (int i = 0; i < 12; ++i)
+            for (Player* const player : {&tom, &lou})
+                Ask(*player, like);
+        const auto likes = Receive<LikeNotifyEvent>(mira);
+        ASSERT_EQ(likes.size(), 20u);
+        EXPECT_EQ(likes.back().CountInDay, 20);
+        EXPECT_EQ(likes.back().TotalPoint, 20 * day);
+        EXPECT_EQ(likes.back().SenderName, "lou");
+        EXPECT_EQ(mira.Get(server::walletShelf).likePoint, 20 * day);
+        date.ticks += DateTime::TicksPerDay;
+    }
+}
+
+TEST_F(CompanyRules, PartiesLookForMembersForAnHour) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    const auto ask = [this](Player& player, PartyListOperationCode operation, const char* message = nullptr,
+                            PartyRecruitListSortId order = {}) {
+        PartyListReq request;
+        request.Operation.emplace().value = static_cast<std::uint8_t>(operation);
+        if (message) {
+            request.RecruitParam.emplace().Message = message;
+            request.RecruitParam->NeedCount = 2;
+        }
+        request.GetRecruitParam.emplace().SortId = order;
+        request.GetRecruitParam->EndIndex = 9;
+        Ask(player, request);
+        return Receive<PartyListEvent>(player).at(0);
+    };
+    const auto find = [&](PartyRecruitListSortId order = PartyRecruitListSortId::AscendEndTime) {
+        std::vector<std::string> messages;
+        for (const auto& recruit : ask(lou, PartyListOperationCode::GetRecruitList, nullptr, order).RecruitDatas)
+            messages.push_back(recruit.Message);
+        return messages;
+    };
+    using Messages = std::vector<std::string>;
+    ask(mira, PartyListOperationCode::StartRecruit, "To the cave!");
+    seconds += 600;
+    ask(tom, PartyListOperationCode::StartRecruit, "To the lake!");
+    ask(mira, PartyListOperationCode::ChangeRecruit, "To the tower!"); // doesn't prolong it
+    EXPECT_EQ(find(), (Messages{"To the tower!", "To the lake!"}));
+    EXPECT_EQ(find(PartyRecruitListSortId::DescendEndTime), (Messages{"To the lake!", "To the tower!"}));
+    seconds += 2999;
+    EXPECT_EQ(find().size(), 2u);
+    seconds += 2;
+    EXPECT_EQ(find(), Messages{"To the lake!"});
+    ask(tom, PartyListOperationCode::EndRecruit);
+    EXPECT_EQ(find(), Messages());
+}
+
+TEST_F(CompanyRules, PartyMembersAreListedAsTheyAre) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    const std::int32_t tomId = tom.id;
+    for (const Player* const player : {&mira, &tom})
+        server::parties.Join(world.store, 5, player->id, std::uint8_t{player == &mira});
+    ChangeStatus(tom, tomId, [](PlayerStatusPacket& status) {
+        status.jobId = world::Bard;
+        status.jobLevel = 6;
+    });
+    server::Place place = tom.GetPlace();
+    place.mapId = world::Cave;
+    tom.SetPlace(place);
+    LogOut(tom);
+    seconds += 90 * 60;
+    Ask(mira, PartyListReq());
+    const auto members = Receive<PartyListEvent>(mira).at(0).PartyMembers;
+    ASSERT_EQ(members.size(), 2u);
+    EXPECT_EQ(members[0].RoleTypeByte.value, 1);
+    EXPECT_EQ(members[0].LogOutMinute, 0);
+    EXPECT_EQ(members[1].CharacterId, tomId);
+    EXPECT_EQ(members[1].CharacterName, "tom");
+    EXPECT_EQ((std::array<std::int32_t, 5>{members[1].JobId, members[1].JobLevel, members[1].MapId,
+                                           members[1].LogOutMinute, members[1].RoleTypeByte.value}),
+              (std::array<std::int32_t, 5>{world::Bard, 6, world::Cave, 90, 0}));
+}
+
+TEST_F(CompanyRules, GuildMembersHaveThePermissionsThatTheirLeaderLeavesThem) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    Join(mira, BondRoleCategory::BOND_LEADER);
+    Join(tom);
+    using enum BondPermissionType;
+    using Permissions = std::set<BondPermissionType>;
+    const auto collect = [](const std::vector<BondPermissionParameter>& list) {
+        Permissions permissions;
+        for (const BondPermissionParameter& each : list)
+            if (each.HasPermission)
+                permissions.insert(each.Type);
+        return permissions;
+    };
+    const struct {
+        BondPermissionType type;
+        bool isGranted;
+        Permissions left;
+    } steps[] = {
+        {HideoutSupport, true, {HideoutSupport}},
+        {HideoutRemodel, true, {HideoutSupport, HideoutRemodel}},
+        {HideoutRemodel, true, {HideoutSupport, HideoutRemodel}},
+        {HideoutExchange, false, {HideoutSupport, HideoutRemodel}},
+        {HideoutSupport, false, {HideoutRemodel}},
+        {HideoutExchange, true, {HideoutExchange, HideoutRemodel}},
+        {HideoutRemodel, false, {HideoutExchange}},
+    };
+    for (const auto& [type, isGranted, left] : steps) {
+        BondModifyRoleReq change;
+        change.BondID = lake;
+        change.TargetID = tom.id;
+        change.TargetPermissions.emplace(1)[0].Type = type;
+        change.TargetPermissions->front().HasPermission = isGranted;
+        Receive<BondGetActiveEvent>(tom);
+        Ask(mira, change);
+        for (const BondPermissionType each : {HideoutSupport, HideoutExchange, HideoutRemodel})
+            EXPECT_EQ(server::HasGuildPermission(tom, lake, each), left.contains(each)) << &left - &steps[0].left;
+        EXPECT_EQ(collect(Receive<BondGetActiveEvent>(tom).at(0).Permissions), left); // as Tom's client sees it
+        BondDetailReq list;
+        list.BondID = lake;
+        Ask(mira, list);
+        const BondDetailEvent listed = Receive<BondDetailEvent>(mira).at(0);
+        EXPECT_EQ(collect(FindRow(listed.MemberList, &BondMemberParameter::PlayerID, tom.id)->Permissions), left);
+    }
+}
+
+} // namespace
+} // namespace game
