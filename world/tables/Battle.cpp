@@ -50,8 +50,8 @@ void AddFamilies(Tables& tables) {
 // Describes the requirements of a job. The game server checks the same ones.
 std::string GetNeed(std::int32_t job) {
     if (job == Bard || job == Guardian)
-        return Text("\n戦士を習い、レベル3になってから。", "\nLearn Warrior, and reach level 3.");
-    return job == Warrior ? "" : Text("\n戦士を習ってから。", "\nLearn Warrior first.");
+        return Text("\n条件：戦士を習得、レベル3以上", "\nLearn Warrior, and reach level 3.");
+    return job == Warrior ? "" : Text("\n条件：戦士を習得", "\nLearn Warrior first.");
 }
 
 // `growth` is added at each level.
