@@ -97,7 +97,7 @@ void AddExchangeShop(Tables& tables) {
         .flags = Flags(EtherStoneShopFlag::NewIcon);
     add(102, Money::KariGold, 3, FirstDye + 6, 1, Text("布を染める。手も染まる。", "Dyes cloth, and hands."));
     add(103, Money::KariGold, 5, MorningPorridge, 1, Text("相棒のHPに。", "For your partner's HP."), 10);
-    add(104, Money::KariGold, 2, HousingCoin, 5, Text("家のための買い物に。", "For shopping for your house."));
+    add(104, Money::KariGold, 2, HousingCoin, 5, Text("家のための買い物に。", "To spend on your house."));
     add(105, Money::Like, 1, MintTea, 2, Text("「いいね！」のお礼に、一杯どうぞ。", "A cup in return for your likes."));
     add(106, Money::Like, 3, PressedFlower, 1, Text("だれかに贈る、しおり。", "A bookmark to give away."), 3);
     // A product whose sale has ended.
