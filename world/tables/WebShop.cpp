@@ -126,7 +126,7 @@ void AddWebShop(Tables& tables) {
     Add(*tables.masterStampData, stamp, {.category = 1, .fileName = "stamp_11", .command = "/tea", .lockFlag = true});
     Add(*tables.masterItemData, TeaTimeStamp,
         {.name = Text("お茶のスタンプ", "Tea stamp"),
-         .explanation = Text("使うと、チャットで送れるようになる。", "Use it to send the stamp in the chat."),
+         .explanation = Text("使うと、チャットで送れるようになる。", "Use it once to unlock the stamp in the chat."),
          .itemCategory = ItemCategory::Specialty,
          .flags = inBags | Flags(ItemFlag::UseEnabled),
          .rareRank = 3,
