@@ -6,6 +6,8 @@
 #include "data/master/job/MasterJobData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterAchieveData.h"
+#include "data/master/quest/MasterMissionAchievementData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
@@ -101,8 +103,9 @@ protected:
         }
         return battle;
     }
-    void Select(server::Player& player, std::int32_t skill, std::int32_t target = 0) {
+    void Select(server::Player& player, std::int32_t skill, std::int32_t target = 0, bool isCritical = false) {
         BattleSelectReq request;
+        request.critical = isCritical;
         request.characterId = player.id;
         request.actionId = skill;
         request.targetId = target;
@@ -204,52 +207,121 @@ TEST_F(BattleRules, CharactersKeepTheirPercentageOfHitPointsAfterwards) {
     }
 }
 
-// Strikes in a duel after one of the two has used another skill.
-TEST_F(BattleRules, ProtectionAndEncouragementChangeTheDamage) {
-    const std::int32_t attack = 300, defense = 100;
+// Mira strikes in a duel, after one of the two has used another skill.
+TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
+    constexpr double attack = 300, magic = 200, defense = 100, magicDefense = 50;
+    constexpr std::int32_t spell = world::Breeze;
     const auto getDamage = [](double own, double others) { return own * own / (own + others); };
-    const double usual = getDamage(attack, defense);
+    const double usual = getDamage(attack, defense), encouraged = getDamage(attack * 1.4, defense);
     const struct {
         const char* name;
         std::int32_t skill;
-        bool isAttackers;
-        double damage;
-    } cases[] = {{"nothing", wait, false, usual},
-                 {"a guard", world::Guard, false, usual * 0.35},
-                 {"less damage taken", world::BehindMe, false, usual * 0.6},
-                 {"more defence", world::OverHere, false, getDamage(attack, defense * 1.5)},
-                 {"no damage taken", world::SoapBubble, false, 0},
-                 {"less defence", world::ShieldBash, true, getDamage(attack, defense * 0.75)},
-                 {"more attack", world::Encourage, true, getDamage(attack * 1.2, defense)},
-                 {"the opponent's own encouragement", world::Encourage, false, usual}};
-    for (const std::int32_t id : {world::Guard, world::BehindMe, world::OverHere, world::SoapBubble, world::Encourage})
+        bool isMiras;
+        std::int32_t strike;
+        bool isCritical;
+        std::vector<double> damages; // of successive strikes
+    } cases[] = {
+        {"nothing", wait, true, weak, false, {usual}},
+        {"a spell", wait, true, spell, false, {getDamage(magic, magicDefense)}},
+        {"a critical strike", wait, true, weak, true, {usual * 1.5}},
+        {"a guard", world::Guard, false, weak, false, {usual * 0.35}},
+        {"less damage taken", world::BehindMe, false, weak, false, {usual * 0.6}},
+        {"more defence", world::OverHere, false, weak, false, {getDamage(attack, defense * 1.5)}},
+        {"protection from one strike", world::SoapBubble, false, weak, false, {0, usual}},
+        {"less defence", world::ShieldBash, true, weak, false, std::vector(4, getDamage(attack, defense * 0.75))},
+        {"less magic defence", world::Droplet, true, spell, false, {getDamage(magic, magicDefense * 0.85)}},
+        {"more attack", world::Encourage, true, weak, false, {getDamage(attack * 1.2, defense)}},
+        {"three encouraged strikes",
+         world::RallyingCry,
+         true,
+         weak,
+         false,
+         {encouraged, encouraged, encouraged, usual}},
+        {"an encouraged critical strike", world::RallyingCry, true, weak, true, {encouraged * 2}},
+        {"the opponent's encouragement", world::Encourage, false, weak, false, {usual}}};
+    for (const std::int32_t id :
+         {world::Guard, world::BehindMe, world::OverHere, world::SoapBubble, world::Encourage, world::RallyingCry})
         AddSkill(id, ShowSkillCategory::Buff, SelectType::FriendMy, 0);
-    AddSkill(world::ShieldBash, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
-    for (const auto& [name, skill, isAttackers, damage] : cases) {
-        server::Player &mira = Add("mira", 100'000, {weak, skill, strong}),
+    for (const std::int32_t id : {world::ShieldBash, world::Droplet})
+        AddSkill(id, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
+    AddSkill(spell, ShowSkillCategory::MagicAttack, SelectType::EnemySingle, 100);
+    for (const auto& [name, skill, isMiras, strike, isCritical, damages] : cases) {
+        server::Player &mira = Add("mira", 100'000, {strike, skill, strong}),
                        &tom = Add("tom", 100'000, {skill, weak, strong});
-        ChangeStatus(mira, mira.id, [](PlayerStatusPacket& status) { status.baseStatus.power = attack; });
-        ChangeStatus(tom, tom.id, [](PlayerStatusPacket& status) { status.baseStatus.vitality = defense; });
-        std::optional<std::int32_t> result;
-        for (int duel = 0; duel < 20 && !result; ++duel) { // repeated, as a strike may miss or be critical
+        ChangeStatus(mira, mira.id, [](PlayerStatusPacket& status) {
+            status.baseStatus.power = attack;
+            status.baseStatus.magicPower = magic;
+            status.baseStatus.vitality = status.baseStatus.magicVitality = 1000;
+        });
+        ChangeStatus(tom, tom.id, [](PlayerStatusPacket& status) {
+            status.baseStatus.power = status.baseStatus.magicPower = 20;
+            status.baseStatus.vitality = defense;
+            status.baseStatus.magicVitality = magicDefense;
+        });
+        std::vector<std::int32_t> results;
+        // Repeats the duel if a strike misses, or is critical by chance.
+        for (int duel = 0; duel < 100 && results.size() < damages.size(); ++duel) {
             Start({.monsters = {}, .regulation = static_cast<int>(BattleRegulationFlag::PvPBattle)}, {&mira, &tom});
-            Select(isAttackers ? mira : tom, skill, tom.id);
-            for (int step = 0; step < 5; ++step)
-                Update();
+            Select(isMiras ? mira : tom, skill, tom.id);
+            Update();
+            Update();
             Receive<ActionEvent>(mira);
-            Select(mira, weak, tom.id);
-            for (int step = 0; step < 5; ++step)
+            for (std::size_t i = 0; i < damages.size(); ++i) {
+                Select(mira, strike, tom.id, isCritical);
                 Update();
-            for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage, Type::DamageGuard}))
-                result = hit.value1;
+                Update();
+            }
+            results.clear();
+            for (const auto& [id, hit] : ReceiveEffects(
+                     mira, isCritical ? std::set{Type::Critical} : std::set{Type::Damage, Type::DamageGuard}))
+                results.push_back(hit.value1);
             Exit(mira);
             Exit(tom);
         }
-        ASSERT_TRUE(result) << name;
-        EXPECT_NEAR(*result, damage, damage * 0.09 + 1) << name; // the damage is random within 8 %
+        ASSERT_EQ(results.size(), damages.size()) << name;
+        for (std::size_t i = 0; i < damages.size(); ++i) // the damage is random within 8 %
+            EXPECT_NEAR(results[i], damages[i], damages[i] * 0.09 + 1) << name << ", strike " << i + 1;
         LogOut(mira);
         LogOut(tom);
     }
+}
+
+TEST_F(BattleRules, RecoveryEndsAtTheMaximumAndPoisonDefeatsNobody) {
+    AddSkill(world::SoftRain, ShowSkillCategory::Heal, SelectType::FriendMy, 0);
+    AddSkill(world::BurrShot, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
+    server::Player& mira = Add("mira", 1000, {world::SoftRain, world::BurrShot, strong});
+    ChangeStatus(mira, mira.id, [](PlayerStatusPacket& status) { status.hitPoint = 860; });
+    Start({.monsters = {world::Puffling}, .hitPointPercent = 14}, {&mira}); // three hit points
+    for (const std::int32_t skill : {world::SoftRain, world::BurrShot}) {
+        Select(mira, skill);
+        Update();
+    }
+    for (int step = 0; step < 110; ++step)
+        Update();
+    std::vector<std::int32_t> own, monsters; // remaining hit points
+    for (const auto& [id, effect] : ReceiveEffects(mira, {Type::AddCureHitPoint, Type::ReactionHP}))
+        (id == mira.id ? own : monsters).push_back(effect.value2);
+    EXPECT_EQ(own, (std::vector{940, 1000, 1000, 1000, 1000}));
+    EXPECT_EQ(monsters, (std::vector{2, 1, 1, 1, 1}));
+    EXPECT_EQ(FindEnd(mira), std::nullopt);
+}
+
+TEST_F(BattleRules, EncountersChangeTheStrengthOfTheirMonsters) {
+    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle, 100);
+    server::Player& mira = Add("mira");
+    Start({.monsters = {world::OldQuartz}, .strength = 50, .hitPointPercent = 300}, {&mira});
+    std::int32_t hitPoints = 0;
+    for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
+        if (entrant.objectType == ObjectType::BattleEnemy)
+            hitPoints = entrant.hitPoint;
+    EXPECT_EQ(hitPoints, 1400 * 3 / 2);
+    std::int32_t damage = 0;
+    Play(mira, wait, [&] {
+        for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
+            damage = hit.value1;
+        return damage > 0;
+    });
+    EXPECT_NEAR(damage, 44 / 2, 2);
 }
 
 TEST_F(BattleRules, ElementsCountForAndAgainstTheAttacker) {
@@ -319,7 +391,7 @@ TEST_F(BattleRules, RaidsRewardWhatEachPlayerHasDone) {
     };
     const auto fight = [&](std::int32_t seconds) {
         std::int32_t left = 0;
-        Start({.monsters = {world::OldQuartz},
+        Start({.monsters = {world::Puffling, world::OldQuartz}, // Mira also makes the last hit on the first monster
                .regulation = static_cast<int>(BattleRegulationFlag::RaidBattle),
                .seconds = seconds,
                .hitPointPercent = 1000},
@@ -327,7 +399,7 @@ TEST_F(BattleRules, RaidsRewardWhatEachPlayerHasDone) {
         Play(mira, weak, [&] {
             for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
                 left = hit.value2;
-            return FindEnd(mira) || (left > 0 && left < 4000);
+            return FindEnd(mira) || (left > 1000 && left < 4000);
         });
         if (!FindEnd(mira))
             Play(tom, weak, [&] { return FindEnd(tom).has_value(); });
@@ -372,11 +444,28 @@ TEST_F(BattleRules, RewardsAddUpAllMonstersForBothCharacters) {
         achievement.ConditionIDAry = {kind};
         achievement.ConditionCount = 10;
     }
+    for (const std::int32_t kind : {world::Puffling, world::Dewdrop}) { // twice each
+        MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
+        mission.id = mission.questRewardId = mission.optionValue = kind;
+        mission.flags = static_cast<int>(MissionAchievementFlag::Weekly);
+        mission.missionCategory = MissionAchievementMissionCategory::KillByEnemyId;
+        mission.targetCount = 2;
+        world.tables.masterQuestRewardData->records.emplace_back().id = kind;
+    }
     server::Player& mira = Add("mira");
     const std::int32_t before = mira.Get(server::walletShelf).gold;
     Start({.monsters = {world::Puffling, world::Dewdrop, world::Puffling}}, {&mira});
     Play(mira, strong, [&] { return FindEnd(mira).has_value(); });
     Exit(mira);
+    for (const std::int32_t kind : {world::Puffling, world::Dewdrop}) {
+        Receive<InventoryUpdateEvent>(mira);
+        InventoryUpdateReq request;
+        request.tradeType = TradeType::QuestReward;
+        request.tradeId = kind;
+        Ask(mira, request);
+        EXPECT_EQ(Receive<InventoryUpdateEvent>(mira).at(0).responseCode == InventoryUpdateResponseCode::Success,
+                  kind == world::Puffling);
+    }
     EXPECT_EQ(mira.Get(server::walletShelf).gold, before + 6 + 8 + 6);
     for (const std::int32_t id : {mira.id, mira.GetPartnerId()})
         EXPECT_EQ(mira.Get(server::statusShelf, id).jobExp, 12 + 16 + 12) << id;
@@ -388,9 +477,14 @@ TEST_F(BattleRules, RewardsAddUpAllMonstersForBothCharacters) {
     EXPECT_EQ(counts, (std::map<std::int32_t, std::int32_t>{{world::Puffling, 2}, {world::Dewdrop, 1}}));
 }
 
-// Players who have lost wake up at home with all hit points. All others stay where they are.
+// Players who have lost wake up at home with all hit points. All others stay where they are. Only a victory is
+// rewarded, even if one of two monsters was defeated before.
 TEST_F(BattleRules, OnlyDefeatedPlayersAreBroughtHome) {
     AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemyOverall, 1'000'000);
+    AchieveData& victories = world.tables.masterAchieveData->records.emplace_back();
+    victories.id = 1;
+    victories.ReferParam = AchievementCategory::BATTLE_TOTAL;
+    victories.ConditionCount = 10;
     server::Player& mira = Add("mira");
     server::Place home = mira.GetPlace(), away = home;
     home.mapId = world::Meadow;
@@ -403,15 +497,19 @@ TEST_F(BattleRules, OnlyDefeatedPlayersAreBroughtHome) {
     for (const auto& [skill, end] : cases) {
         mira.SetPlace(away);
         mira.EnterField();
-        Start({.monsters = {world::OldQuartz}}, {&mira});
+        Start({.monsters = {world::Puffling, world::OldQuartz}}, {&mira});
         const std::int32_t gold = mira.Get(server::walletShelf).gold;
+        Play(mira, strong, [&] { return !ReceiveEffects(mira, {Type::Death}).empty(); });
         Play(mira, skill, [&] { return FindEnd(mira).has_value(); });
         EXPECT_EQ(FindEnd(mira), end);
-        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + (end == Reason::Win ? 400 : 0));
+        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + (end == Reason::Win ? 6 + 400 : 0));
         Exit(mira);
         EXPECT_EQ(mira.GetPlace().mapId, end == Reason::Lose ? home.mapId : away.mapId) << static_cast<int>(end);
         EXPECT_EQ(GetHitPoints(mira, mira.id), 1000);
     }
+    Ask(mira, AchievementMidListReq());
+    const AchievementMidListEvent list = Receive<AchievementMidListEvent>(mira).at(0);
+    EXPECT_EQ(list.Achievement.at(0).CurrentState, 1);
 }
 
 TEST_F(BattleRules, RevivalHasItsPrice) {
@@ -471,7 +569,9 @@ TEST_F(BattleRules, PlayersWhoGaveUpShareOnlyAVictory) {
     for (const bool isWon : {false, true}) {
         server::Player &mira = Add("mira", 1), &tom = Add("tom", 1'000'000);
         const std::int32_t gold = mira.Get(server::walletShelf).gold;
-        Start({.monsters = {world::OldQuartz}, .seconds = 60, .hitPointPercent = 100'000}, {&mira, &tom});
+        Start({.monsters = {world::Puffling, world::OldQuartz}, .seconds = 60, .hitPointPercent = 100'000},
+              {&mira, &tom});
+        Play(mira, strong, [&] { return !ReceiveEffects(mira, {Type::Death}).empty(); });
         Play(mira, weak, [&] { return !Receive<ResurrectionChoicesEvent>(mira).empty(); });
         ResurrectionChoicesReplyReq request;
         request.Reply = ResurrectionChoicesReply::NoReviveHere;
@@ -481,7 +581,7 @@ TEST_F(BattleRules, PlayersWhoGaveUpShareOnlyAVictory) {
         EXPECT_EQ(FindEnd(tom), std::nullopt);
         Play(tom, isWon ? strong : wait, [&] { return FindEnd(tom).has_value(); });
         EXPECT_EQ(FindEnd(tom), isWon ? Reason::Win : Reason::Lose);
-        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + (isWon ? 400 : 0));
+        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + (isWon ? 6 + 400 : 0));
         Exit(tom);
         LogOut(mira);
         LogOut(tom);
@@ -500,6 +600,13 @@ TEST_F(BattleRules, EscapesAreForOneselfAndNotAlwaysAllowed) {
     Exit(mira);
 
     Start({.monsters = {world::OldQuartz}}, {&mira, &tom});
+    BattleSelectReq others;
+    others.actionId = strong;
+    for (const std::int32_t id : {tom.id, mira.GetPartnerId()}) { // Mira controls only her own character
+        others.characterId = id;
+        Ask(mira, others);
+    }
+    EXPECT_TRUE(Receive<BattleSelectEvent>(mira).empty());
     Play(mira, world::Escape, [&] { return FindEnd(mira).has_value(); });
     EXPECT_EQ(FindEnd(mira), Reason::Escape);
     std::set<std::int32_t> gone;
