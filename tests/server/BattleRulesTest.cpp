@@ -15,6 +15,7 @@
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/PartnerMessages.h"
 #include "server/ServiceTest.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
@@ -38,7 +39,7 @@ protected:
     static constexpr std::int32_t strong = world::LongShot; // a skill that defeats any monster at once
     static constexpr std::int32_t weak = world::SpinningStrike;
     static constexpr std::int32_t wait = 1'000'000; // no skill
-    static constexpr std::int32_t armor = 1, bell = 2, salve = 3, feast = 4;
+    static constexpr std::int32_t armor = 1, bell = 2, salve = 3, feast = 4, seed = 5;
 
     BattleRules() {
         MasterDatas& tables = world.tables;
@@ -51,7 +52,8 @@ protected:
         for (const ItemEffectInfo& effect : {ItemEffectInfo(),
                                              {{}, CommandEffectType::ReviveItem},
                                              {SelectType::FriendMy, CommandEffectType::AddCureHitPoint, 200},
-                                             {SelectType::FriendOverall, CommandEffectType::RateCureHitPoint, 50}}) {
+                                             {SelectType::FriendOverall, CommandEffectType::RateCureHitPoint, 50},
+                                             {{}, CommandEffectType::AddPartnerMaxHp, 20}}) {
             ItemData& item = tables.masterItemData->records.emplace_back();
             item.id = static_cast<std::int32_t>(tables.masterItemData->records.size());
             item.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
@@ -209,10 +211,11 @@ TEST_F(BattleRules, CharactersKeepTheirPercentageOfHitPointsAfterwards) {
 
 // Mira strikes in a duel, after one of the two has used another skill.
 TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
-    constexpr double attack = 300, magic = 200, defense = 100, magicDefense = 50;
+    constexpr double attack = 300, magic = 200, defense = 600, magicDefense = 400;
     constexpr std::int32_t spell = world::Breeze;
     const auto getDamage = [](double own, double others) { return own * own / (own + others); };
-    const double usual = getDamage(attack, defense), encouraged = getDamage(attack * 1.4, defense);
+    const double usual = getDamage(attack, defense), encouraged = getDamage(attack * 1.4, defense),
+                 bashed = getDamage(attack, defense * 0.75);
     const struct {
         const char* name;
         std::int32_t skill;
@@ -220,30 +223,33 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
         std::int32_t strike;
         bool isCritical;
         std::vector<double> damages; // of successive strikes
-    } cases[] = {
-        {"nothing", wait, true, weak, false, {usual}},
-        {"a spell", wait, true, spell, false, {getDamage(magic, magicDefense)}},
-        {"a critical strike", wait, true, weak, true, {usual * 1.5}},
-        {"a guard", world::Guard, false, weak, false, {usual * 0.35}},
-        {"less damage taken", world::BehindMe, false, weak, false, {usual * 0.6}},
-        {"more defence", world::OverHere, false, weak, false, {getDamage(attack, defense * 1.5)}},
-        {"protection from one strike", world::SoapBubble, false, weak, false, {0, usual}},
-        {"less defence", world::ShieldBash, true, weak, false, std::vector(4, getDamage(attack, defense * 0.75))},
-        {"less magic defence", world::Droplet, true, spell, false, {getDamage(magic, magicDefense * 0.85)}},
-        {"more attack", world::Encourage, true, weak, false, {getDamage(attack * 1.2, defense)}},
-        {"three encouraged strikes",
-         world::RallyingCry,
-         true,
-         weak,
-         false,
-         {encouraged, encouraged, encouraged, usual}},
-        {"an encouraged critical strike", world::RallyingCry, true, weak, true, {encouraged * 2}},
-        {"the opponent's encouragement", world::Encourage, false, weak, false, {usual}}};
-    for (const std::int32_t id :
-         {world::Guard, world::BehindMe, world::OverHere, world::SoapBubble, world::Encourage, world::RallyingCry})
+    } cases[] = {{"nothing", wait, true, weak, false, {usual}},
+                 {"a spell", wait, true, spell, false, {getDamage(magic, magicDefense)}},
+                 {"a critical strike", wait, true, weak, true, {usual * 1.5}},
+                 {"a guard", world::Guard, false, weak, false, {usual * 0.35}},
+                 {"less damage taken", world::BehindMe, false, weak, false, {usual * 0.6}},
+                 {"more defence", world::OverHere, false, weak, false, {getDamage(attack, defense * 1.5)}},
+                 {"protection from one strike", world::SoapBubble, false, weak, false, {0, usual}},
+                 {"less defence for four strikes",
+                  world::ShieldBash,
+                  true,
+                  weak,
+                  false,
+                  {bashed, bashed, bashed, bashed, usual}},
+                 {"more magic defence", world::HardenUp, false, spell, false, {getDamage(magic, magicDefense * 1.6)}},
+                 {"more attack", world::Encourage, true, weak, false, {getDamage(attack * 1.2, defense)}},
+                 {"three encouraged strikes",
+                  world::RallyingCry,
+                  true,
+                  weak,
+                  false,
+                  {encouraged, encouraged, encouraged, usual}},
+                 {"an encouraged critical strike", world::RallyingCry, true, weak, true, {encouraged * 2}},
+                 {"the opponent's encouragement", world::Encourage, false, weak, false, {usual}}};
+    for (const std::int32_t id : {world::Guard, world::BehindMe, world::OverHere, world::SoapBubble, world::Encourage,
+                                  world::RallyingCry, world::HardenUp})
         AddSkill(id, ShowSkillCategory::Buff, SelectType::FriendMy, 0);
-    for (const std::int32_t id : {world::ShieldBash, world::Droplet})
-        AddSkill(id, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
+    AddSkill(world::ShieldBash, ShowSkillCategory::Debuff, SelectType::EnemySingle, 0);
     AddSkill(spell, ShowSkillCategory::MagicAttack, SelectType::EnemySingle, 100);
     for (const auto& [name, skill, isMiras, strike, isCritical, damages] : cases) {
         server::Player &mira = Add("mira", 100'000, {strike, skill, strong}),
@@ -304,6 +310,22 @@ TEST_F(BattleRules, RecoveryEndsAtTheMaximumAndPoisonDefeatsNobody) {
     EXPECT_EQ(own, (std::vector{940, 1000, 1000, 1000, 1000}));
     EXPECT_EQ(monsters, (std::vector{2, 1, 1, 1, 1}));
     EXPECT_EQ(FindEnd(mira), std::nullopt);
+}
+
+TEST_F(BattleRules, PartnersFightWithWhatTheyHaveLearned) {
+    server::Player& mira = Add("mira");
+    AddItem(mira, seed, seed, 5);
+    PartnerBuildUpReq request;
+    request.costItems.resize(1);
+    request.costItems[0].ItemUId = seed;
+    request.costItems[0].Stack = 3;
+    Ask(mira, request);
+    Start({.monsters = {world::OldQuartz}}, {&mira});
+    std::map<std::int32_t, std::int32_t> hitPoints;
+    for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
+        if (entrant.objectType == ObjectType::User)
+            hitPoints[entrant.objectId] = entrant.maxHitPoint;
+    EXPECT_EQ(hitPoints, (std::map<std::int32_t, std::int32_t>{{mira.id, 1000}, {mira.GetPartnerId(), 1000 + 3 * 2}}));
 }
 
 TEST_F(BattleRules, EncountersChangeTheStrengthOfTheirMonsters) {
@@ -391,18 +413,24 @@ TEST_F(BattleRules, RaidsRewardWhatEachPlayerHasDone) {
     };
     const auto fight = [&](std::int32_t seconds) {
         std::int32_t left = 0;
-        Start({.monsters = {world::Puffling, world::OldQuartz}, // Mira also makes the last hit on the first monster
-               .regulation = static_cast<int>(BattleRegulationFlag::RaidBattle),
-               .seconds = seconds,
-               .hitPointPercent = 1000},
-              players);
+        server::Battle& battle =
+            Start({.monsters = {world::Puffling, world::OldQuartz}, // Mira also makes the last hit on the first monster
+                   .regulation = static_cast<int>(BattleRegulationFlag::RaidBattle),
+                   .seconds = seconds,
+                   .hitPointPercent = 1000},
+                  players);
         Play(mira, weak, [&] {
             for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage}))
                 left = hit.value2;
             return FindEnd(mira) || (left > 1000 && left < 4000);
         });
-        if (!FindEnd(mira))
+        if (!FindEnd(mira)) {
+            mira.LeaveField(); // loses the connection, and comes back
+            mira.EnterField();
+            battle.Join(mira);
+            Ask(mira, EnterBattleAckReq());
             Play(tom, weak, [&] { return FindEnd(tom).has_value(); });
+        }
         for (server::Player* const player : players)
             Exit(*player);
     };
@@ -563,16 +591,20 @@ TEST_F(BattleRules, RevivalHasItsPrice) {
     EXPECT_EQ(revive(Choice::ReviveHereUseFreeCoupon), Result::Success);
 }
 
-// Mira falls and goes home. What she gets depends on her friend.
-TEST_F(BattleRules, PlayersWhoGaveUpShareOnlyAVictory) {
-    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle, 100);
-    for (const bool isWon : {false, true}) {
+// Mira is defeated, and goes home. Tom fights on.
+TEST_F(BattleRules, PlayersWhoGaveUpShareAVictoryIfTheyHaveHelped) {
+    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemyOverall, 100);
+    const struct {
+        bool hasHelped, isWon;
+        std::int32_t gold;
+    } cases[] = {{true, true, 6 + 400}, {true, false, 0}, {false, true, 0}};
+    for (const auto& [hasHelped, isWon, share] : cases) {
         server::Player &mira = Add("mira", 1), &tom = Add("tom", 1'000'000);
         const std::int32_t gold = mira.Get(server::walletShelf).gold;
         Start({.monsters = {world::Puffling, world::OldQuartz}, .seconds = 60, .hitPointPercent = 100'000},
               {&mira, &tom});
-        Play(mira, strong, [&] { return !ReceiveEffects(mira, {Type::Death}).empty(); });
-        Play(mira, weak, [&] { return !Receive<ResurrectionChoicesEvent>(mira).empty(); });
+        Play(hasHelped ? mira : tom, strong, [&] { return !ReceiveEffects(tom, {Type::Death}).empty(); });
+        Play(mira, hasHelped ? weak : wait, [&] { return !Receive<ResurrectionChoicesEvent>(mira).empty(); });
         ResurrectionChoicesReplyReq request;
         request.Reply = ResurrectionChoicesReply::NoReviveHere;
         Ask(mira, request);
@@ -581,11 +613,43 @@ TEST_F(BattleRules, PlayersWhoGaveUpShareOnlyAVictory) {
         EXPECT_EQ(FindEnd(tom), std::nullopt);
         Play(tom, isWon ? strong : wait, [&] { return FindEnd(tom).has_value(); });
         EXPECT_EQ(FindEnd(tom), isWon ? Reason::Win : Reason::Lose);
-        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + (isWon ? 6 + 400 : 0));
+        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold + share) << hasHelped << isWon;
         Exit(tom);
         LogOut(mira);
         LogOut(tom);
     }
+}
+
+// Their clients need some seconds to show the battle.
+TEST_F(BattleRules, PlayersWhoJoinLaterAreNotHitAtOnce) {
+    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemyOverall, 100);
+    server::Player &mira = Add("mira", 1'000'000), &tom = Add("tom", 1'000'000);
+    server::Battle& battle = Start({.monsters = {world::OldQuartz, world::OldQuartz, world::OldQuartz}}, {&mira});
+    Play(mira, wait, [&] { return !ReceiveEffects(mira, {Type::Damage}).empty(); });
+    for (int visit = 0; visit < 5; ++visit) {
+        battle.Join(tom);
+        Ask(tom, EnterBattleAckReq());
+        const double arrival = seconds;
+        Play(mira, wait, [&] {
+            return std::ranges::count(ReceiveEffects(tom, {Type::Damage}), tom.id,
+                                      [](const auto& effect) { return effect.first; }) > 0;
+        });
+        EXPECT_GE(seconds - arrival, 3);
+        Exit(tom);
+    }
+}
+
+// The tutorial explains a monster before the player's second strike defeats it.
+TEST_F(BattleRules, MonstersOfATutorialSurviveTheFirstStrike) {
+    server::Player& mira = Add("mira");
+    Start({.monsters = {world::OldQuartz}, .isTutorial = true}, {&mira});
+    std::vector<std::int32_t> left;
+    Play(mira, strong, [&] {
+        for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage, Type::Critical}))
+            left.push_back(hit.value2);
+        return FindEnd(mira).has_value();
+    });
+    EXPECT_EQ(left, (std::vector{700, 0}));
 }
 
 TEST_F(BattleRules, EscapesAreForOneselfAndNotAlwaysAllowed) {

@@ -1,6 +1,7 @@
 #include "core/const/GameConstant.h"
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/event/MasterLoginBonusCardData.h"
+#include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
 #include "data/master/quest/MasterAchieveData.h"
@@ -20,6 +21,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "server/ServiceTest.h"
+#include "server/game/Achievements.h"
 #include "server/game/Missions.h"
 #include "server/game/Progress.h"
 #include "world/tables/Ids.h"
@@ -79,10 +81,11 @@ TEST_F(ProgressRules, ExperienceRaisesEachCharacterByItsOwnJob) {
     const struct {
         std::int32_t gain;
         Progress own, partners;
-    } steps[] = {{99, {1, 99}, {1, 99}},  // one is missing
-                 {1, {2, 0}, {1, 100}},   // exactly enough for the player's character
-                 {100, {2, 100}, {2, 0}}, // and for the partner
-                 {600, {3, 0}, {3, 200}}, // the last level begins, and no experience is kept after its end
+    } steps[] = {{99, {1, 99}, {1, 99}},    // one is missing
+                 {1, {2, 0}, {1, 100}},     // exactly enough for the player's character
+                 {100, {2, 100}, {2, 0}},   // and for the partner
+                 {200, {3, 100}, {2, 200}}, // only the partner has more levels
+                 {600, {3, 0}, {3, 400}},   // no experience is kept after the last level
                  {1000, {3, 0}, {3, 0}}};
     for (const auto& [gain, own, partners] : steps) {
         EXPECT_EQ(server::CanGainExperience(mira), gain != 1000);
@@ -97,6 +100,7 @@ TEST_F(ProgressRules, ExperienceRaisesEachCharacterByItsOwnJob) {
             const std::int32_t base = 1000 * status.jobId + 100 * level;
             EXPECT_EQ(status.hitPoint, level == 1 ? 10 : base + 1) << gain << " " << id; // a new level heals
             EXPECT_EQ(status.maxHitPoint, base + 1) << gain << " " << id;
+            EXPECT_EQ(status.jobNextExp, status.jobId * 100 * level) << gain << " " << id;
             const CharacterStatusBasePacket& stats = status.baseStatus;
             EXPECT_EQ((std::array{stats.life, stats.power, stats.vitality, stats.magicPower, stats.magicVitality}),
                       (std::array{base + 1, base + 2, base + 3, base + 4, base + 5}))
@@ -162,7 +166,7 @@ TEST_F(ProgressRules, JobsAreLearnedInTheirLessons) {
         return levels;
     };
     using enum QuestOperation;
-    EXPECT_FALSE(ask(world::SongLesson, Receive)); // Warrior comes first
+    EXPECT_FALSE(ask(world::HealingLesson, Receive)) << "before Warrior";
     EXPECT_FALSE(ask(world::SwordLesson, Achievement)) << "without having begun";
     EXPECT_TRUE(ask(world::SwordLesson, Receive));
     EXPECT_TRUE(ask(world::SwordLesson, Cancel));
@@ -182,25 +186,25 @@ TEST_F(ProgressRules, JobsAreLearnedInTheirLessons) {
 
 TEST_F(ProgressRules, MissionsCountInTheirDayAndWeek) {
     constexpr std::int32_t daily = 11, weekly = 12, allDaily = 13, manyDaily = 14;
-    constexpr std::int32_t mondays = 1 << 1;
+    constexpr std::int32_t monday = 1 << 1, tuesday = 1 << 2;
     using enum MissionAchievementFlag;
     const struct {
         std::int32_t id;
         MissionAchievementFlag flag;
         MissionCategory category;
-        std::int32_t monster, count;
-    } missions[] = {{daily, Daily, MissionCategory::KillByEnemyId, world::Puffling, 2},
-                    {weekly, Weekly, MissionCategory::KillByEnemyId, 0, 5},
-                    {allDaily, Daily, MissionCategory::DailyAllComplete, 0, 0},
-                    {manyDaily, Weekly, MissionCategory::DailyCompleteCount, 0, 2}};
-    for (const auto& [id, flag, category, monster, count] : missions) {
+        std::int32_t monster, count, days;
+    } missions[] = {{daily, Daily, MissionCategory::KillByEnemyId, world::Puffling, 2, monday | tuesday},
+                    {weekly, Weekly, MissionCategory::KillByEnemyId, 0, 7, 0},
+                    {allDaily, Daily, MissionCategory::DailyAllComplete, 0, 0, monday},
+                    {manyDaily, Weekly, MissionCategory::DailyCompleteCount, 0, 3, 0}};
+    for (const auto& [id, flag, category, monster, count, days] : missions) {
         MissionAchievementData& mission = world.tables.masterMissionAchievementData->records.emplace_back();
         mission.id = mission.questRewardId = id;
         mission.flags = static_cast<int>(flag);
         mission.missionCategory = category;
         mission.optionValue = monster;
         mission.targetCount = count;
-        mission.dayOfWeekFlags = mondays;
+        mission.dayOfWeekFlags = days;
         AddReward(id, 10);
     }
     const struct {
@@ -210,11 +214,13 @@ TEST_F(ProgressRules, MissionsCountInTheirDayAndWeek) {
     } visits[] = {{DateTime(2026, 5, 10, 23, 59), world::Puffling, 4, {}}, // a Sunday
                   {DateTime(2026, 5, 11, 0, 1), world::Puffling, 1, {}},
                   {DateTime(2026, 5, 11, 12), world::Dewdrop, 1, {}},
-                  {DateTime(2026, 5, 11, 23, 59), world::Puffling, 1, {daily, allDaily, manyDaily}},
+                  {DateTime(2026, 5, 11, 23, 59), world::Puffling, 1, {daily, allDaily}},
                   {DateTime(2026, 5, 12, 0, 1), world::Dewdrop, 1, {}},
-                  {DateTime(2026, 5, 17, 23, 59), world::Dewdrop, 7, {weekly}}, // Sunday
+                  {DateTime(2026, 5, 12, 12), world::Puffling, 2, {daily, manyDaily}},
+                  {DateTime(2026, 5, 13, 12), world::Puffling, 0, {}},
+                  {DateTime(2026, 5, 17, 23, 59), world::Dewdrop, 1, {weekly}}, // a Sunday
                   {DateTime(2026, 5, 18, 0, 1), world::Puffling, 1, {}},
-                  {DateTime(2026, 5, 18, 0, 2), world::Puffling, 1, {daily, allDaily, manyDaily}}};
+                  {DateTime(2026, 5, 18, 0, 2), world::Puffling, 7, {daily, allDaily, weekly}}};
     server::Player& mira = LogIn("mira");
     for (const auto& [now, monster, count, rewards] : visits) {
         date = now;
@@ -227,7 +233,7 @@ TEST_F(ProgressRules, MissionsCountInTheirDayAndWeek) {
                 }
         EXPECT_EQ(given, rewards) << now.ToText();
     }
-    EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + 10 * 7);
+    EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + 10 * 8);
 }
 
 TEST_F(ProgressRules, MissionsHaveOneRewardAlsoDuringACampaign) {
@@ -407,6 +413,46 @@ TEST_F(ProgressRules, AchievementsCountQuestsOnceADay) {
     EXPECT_EQ(counts, (std::map<std::int32_t, std::int32_t>{{visits, 2}, {chapter, 1}, {errand, 2}, {letter, 1}}));
 }
 
+TEST_F(ProgressRules, AchievementsCountAndRewardInTheirPeriod) {
+    using Result = AchievementGetRewardEvent::AchievementGetRewardResult;
+    AchieveData& achievement = world.tables.masterAchieveData->records.emplace_back();
+    achievement.id = 1;
+    achievement.ReferParam = AchievementCategory::GACHA_TOTAL;
+    achievement.ConditionCount = 3;
+    achievement.rewardGem = 7;
+    AchievementIntervalData period;
+    period.id = 1;
+    period.startTimeIntervalString = "2026/05/05";
+    period.endTimeIntervalString = "2026/05/07";
+    MasterAchievementIntervalData& periods = *world.tables.masterAchievementIntervalData;
+    periods.records = {period};
+    periods.LoadBinary(periods.SaveBinary()); // parses the dates
+    const struct {
+        DateTime date;
+        std::int32_t count;
+        Result result;
+    } steps[] = {{DateTime(2026, 5, 4, 23, 59), 3, Result::NOT_FOUND_REWARD},
+                 {DateTime(2026, 5, 5), 2, Result::NOT_FOUND_REWARD},
+                 {DateTime(2026, 5, 5), 1, Result::SUCSESS},
+                 {DateTime(2026, 5, 5), 3, Result::NOT_FOUND_REWARD}};
+    server::Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    server::Achieve(tom, AchievementCategory::GACHA_TOTAL, 0, 3);
+    const auto take = [&](server::Player& player) {
+        AchievementGetRewardReq request;
+        request.AchievementID = 1;
+        Ask(player, request);
+        return Receive<AchievementGetRewardEvent>(player).at(0).Result;
+    };
+    for (const auto& [now, count, result] : steps) {
+        date = now;
+        server::Achieve(mira, AchievementCategory::GACHA_TOTAL, 0, count);
+        EXPECT_EQ(take(mira), result) << now.ToText();
+    }
+    EXPECT_EQ(mira.Get(server::walletShelf).gem, 7);
+    date = DateTime(2026, 5, 7, 0, 1);
+    EXPECT_EQ(take(tom), Result::OUT_OF_INTERVAL);
+}
+
 // The card has two stamps. A player who disconnects before the field appears sees the same stamp again.
 TEST_F(ProgressRules, LoginBonusesAreGivenOnceADay) {
     LoginBonusCardData& card = world.tables.masterLoginBonusCardData->records.emplace_back();
@@ -437,6 +483,17 @@ TEST_F(ProgressRules, LoginBonusesAreGivenOnceADay) {
         }
     }
     EXPECT_EQ(TakeReward(mira, world::FirstLoginBonus), InventoryUpdateResponseCode::NotFoundQuestRewardId);
+
+    // Without room in the bag, the present goes to the present box.
+    world.tables.masterItemData->records.emplace_back().id = 5;
+    world.tables.masterQuestRewardData->records.back().rewardItemIds = {5};
+    world.tables.masterQuestRewardData->records.back().rewardItemNums = {2};
+    mira.Put(server::walletShelf, {});
+    date = DateTime(2026, 5, 11, 12);
+    for (int login = 0; login < 2; ++login)
+        EXPECT_EQ(server::GiveLoginBonus(mira).at(0).Contents.DaysCount, 2);
+    Update();
+    EXPECT_EQ(Receive<NumberDeliveryBoxEvent>(mira).back().Number, 2); // the gold and the items, once
 }
 
 TEST_F(ProgressRules, PlayersComeBackAsTheyLeft) {
@@ -504,6 +561,32 @@ TEST_F(ProgressRules, PlayersComeBackAsTheyLeft) {
     EXPECT_TRUE(progress.IsQuestComplete(7));
     ASSERT_TRUE(progress.IsQuestOffer(8));
     EXPECT_EQ(progress.GetOfferQuest(8)->data, (QuestWork{1, 2, 3}));
+}
+
+TEST_F(ProgressRules, PlayersNameOnlyTheirOwnCharacters) {
+    server::Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    const struct {
+        std::int32_t character;
+        const char* name;
+        bool isAccepted;
+    } cases[] = {{mira.id, "tom", false},
+                 {mira.id, "mira", true},
+                 {mira.id, "a name that is too long", false},
+                 {tom.id, "Tim", false},
+                 {tom.GetPartnerId(), "Tim", false},
+                 {mira.GetPartnerId(), "tom", true}, // several partners can have the same name
+                 {mira.id, "Mirabel", true}};
+    for (const auto& [character, name, isAccepted] : cases) {
+        ScenarioInputReq request;
+        request.scenarioId = character;
+        request.inputString = name;
+        Ask(mira, request);
+        EXPECT_EQ(Receive<ScenarioInputEvent>(mira).at(0).result == ScenarioInputResponseCode::Success, isAccepted)
+            << name;
+    }
+    EXPECT_EQ(mira.Get(server::statusShelf, mira.id).name, "Mirabel");
+    EXPECT_FALSE(world.store.IsNameTaken("mira", tom.id));
+    EXPECT_TRUE(world.store.IsNameTaken("Mirabel", tom.id));
 }
 
 } // namespace

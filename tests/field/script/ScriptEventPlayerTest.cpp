@@ -452,13 +452,20 @@ TEST_F(ScriptEventPlayerTest, KnowsWhenADateIsPast) {
     };
     using Next = std::array<bool, 3>;
     EXPECT_EQ(isNext(), (Next{true, true, true}));
-    SetCommands({MakeFirst(MakeCommand(Execute::QuestSetNowDate, {2}))});
-    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    const auto storeDate = [&] {
+        SetCommands({MakeFirst(MakeCommand(Execute::QuestSetNowDate, {2}))});
+        player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    };
+    storeDate();
     EXPECT_EQ(isNext(), (Next{false, false, false}));
     context.serverDateTime = DateTime(2024, 3, 10, 23, 59, 59); // Sunday
     EXPECT_EQ(isNext(), (Next{true, false, false}));
     context.serverDateTime = DateTime(2024, 3, 11);
     EXPECT_EQ(isNext(), (Next{true, true, false}));
+    storeDate(); // a Monday
+    EXPECT_EQ(isNext(), (Next{false, false, false}));
+    context.serverDateTime = DateTime(2024, 3, 17, 23, 59, 59);
+    EXPECT_EQ(isNext(), (Next{true, false, false}));
     context.serverDateTime = DateTime(2024, 4, 1);
     EXPECT_EQ(isNext(), (Next{true, true, true}));
     for (const std::int32_t broken : {-1, 2024 | 13 << 16 | 1 << 24, 2024 | 2 << 16 | 31 << 24}) {

@@ -2,10 +2,12 @@
 #include "data/master/event/MasterIntervalQuestEventData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestProgressData.h"
 #include "data/player/GameConfigData.h"
 #include "data/player/SaveData.h"
 #include "data/player/UserData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "field/FieldContext.h"
 #include "field/NavigateInfo.h"
 #include "field/quest/QuestManager.h"
@@ -25,6 +27,7 @@ struct QuestRowBuilderTest : testing::Test {
         context.userData = &userData;
         context.gameConfigData = &config;
         context.questManager = &quests;
+        context.questEventManager = &dungeons;
         context.sendBuffer = &requests;
         for (std::int32_t id = 1; id <= 9; ++id) {
             QuestData& quest = masterDatas.masterQuestData->records.emplace_back();
@@ -50,6 +53,7 @@ struct QuestRowBuilderTest : testing::Test {
     GameConfigData config;
     NetworkCommandBuffer requests;
     NavigateInfo navigateInfo;
+    QuestEventManager dungeons;
     FieldContext context;
     QuestManager quests{context, navigateInfo, masterDatas, saveData};
 };
@@ -103,6 +107,29 @@ TEST_F(QuestRowBuilderTest, EventQuestsAreListedUntilTheirDeadline) {
         if (row) {
             EXPECT_EQ(24 * row->limitTime.day + row->limitTime.hour, *hours) << now.ToText();
         }
+    }
+}
+
+TEST_F(QuestRowBuilderTest, DungeonsAreListedOnTheirDays) {
+    const std::int32_t days[] = {0, 1 << 3, 1 << 0}; // every day, Wednesdays and Sundays
+    for (std::int32_t i = 0; i < 3; ++i) {
+        QuestEventData& dungeon = masterDatas.masterQuestEventData->records.emplace_back();
+        dungeon.id = i + 1;
+        dungeon.dayOfWeekFlags = days[i];
+    }
+    const struct {
+        DateTime now;
+        std::vector<std::int32_t> dungeons;
+    } cases[] = {{DateTime(2026, 5, 5, 23, 59), {1}},
+                 {DateTime(2026, 5, 6, 0, 1), {1, 2}},
+                 {DateTime(2026, 5, 10), {1, 3}},
+                 {DateTime(2026, 5, 11), {1}}};
+    for (const auto& [now, dungeons] : cases) {
+        context.serverDateTime = now;
+        std::vector<std::int32_t> listed;
+        for (const UIQuestItemData& row : QuestRowBuilder(context, 0).CreateDungeons({}))
+            listed.push_back(row.GetId());
+        EXPECT_EQ(listed, dungeons) << now.ToText();
     }
 }
 
