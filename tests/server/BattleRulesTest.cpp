@@ -9,6 +9,7 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/skill/MasterCardData.h"
+#include "data/master/skill/MasterChainData.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
 #include "net/message/battle/BattleMessages.h"
@@ -59,8 +60,11 @@ protected:
             item.flags = static_cast<int>(ItemFlag::StackEnabled) | static_cast<int>(ItemFlag::UseEnabled);
             item.itemEffects[0] = effect;
         }
-        for (const std::int32_t id : std::set<std::int32_t>{world::StrongSalve, world::BlueCrystal, world::EtherShard})
+        for (const std::int32_t id :
+             std::set<std::int32_t>{world::StrongSalve, world::BlueCrystal, world::EtherShard}) {
             tables.masterItemData->records.emplace_back().id = id;
+            tables.masterItemData->records.back().flags = static_cast<int>(ItemFlag::StackEnabled);
+        }
     }
 
     SkillData& AddSkill(std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value) {
@@ -315,17 +319,88 @@ TEST_F(BattleRules, RecoveryEndsAtTheMaximumAndPoisonDefeatsNobody) {
 TEST_F(BattleRules, PartnersFightWithWhatTheyHaveLearned) {
     server::Player& mira = Add("mira");
     AddItem(mira, seed, seed, 5);
+    ChangeStatus(mira, mira.GetPartnerId(), [](PlayerStatusPacket& status) { status.hitPoint = 500; });
     PartnerBuildUpReq request;
     request.costItems.resize(1);
     request.costItems[0].ItemUId = seed;
     request.costItems[0].Stack = 3;
     Ask(mira, request);
+    EXPECT_EQ(GetHitPoints(mira, mira.GetPartnerId()), 1000); // more hit points also heal
     Start({.monsters = {world::OldQuartz}}, {&mira});
     std::map<std::int32_t, std::int32_t> hitPoints;
     for (const BattleEntrantEvent& entrant : Receive<BattleEntrantEvent>(mira))
         if (entrant.objectType == ObjectType::User)
             hitPoints[entrant.objectId] = entrant.maxHitPoint;
     EXPECT_EQ(hitPoints, (std::map<std::int32_t, std::int32_t>{{mira.id, 1000}, {mira.GetPartnerId(), 1000 + 3 * 2}}));
+}
+
+TEST_F(BattleRules, PartnersJoinInAfterSuccessiveStrikes) {
+    AddSkill(world::Chain, ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle, 10);
+    ChainData& chain = world.tables.masterChainData->records.emplace_back();
+    chain.id = world::Novice;
+    chain.chainCounts.resize(3);
+    for (std::int32_t i = 0; i < 3; ++i)
+        chain.chainCounts[i].chainCount = i + 1;
+    chain.chainCounts[1].cardId = world::Chain;
+    server::Player& mira = Add("mira");
+    Start({.monsters = {world::OldQuartz}, .hitPointPercent = 1000}, {&mira});
+    std::vector<std::int32_t> counts;
+    std::int32_t strikesOfPartner = 0;
+    for (const int pause : {0, 0, 0, 0, 11, 0}) { // in seconds; the chain breaks after ten
+        for (int step = 0; step < 2 * pause; ++step)
+            Update(0.5);
+        Select(mira, weak);
+        Update();
+        for (const ActionEvent& action : Receive<ActionEvent>(mira)) {
+            strikesOfPartner += action.actionResponse == ActionResponse::Chain;
+            for (const ActionResultPacket& target : action.actionResults)
+                for (const ParameterEffectInfoPacket& info : target.effectInfos)
+                    if (info.GetEffectType() == Type::ChainChange && action.actionResponse == ActionResponse::Success)
+                        counts.push_back(info.value1 >> 24);
+        }
+    }
+    EXPECT_EQ(counts, (std::vector{1, 2, 3, 1, 1, 2}));
+    EXPECT_EQ(strikesOfPartner, 2);
+}
+
+TEST_F(BattleRules, MonstersMostlyAttackWhoeverProvokesThem) {
+    AddSkill(world::StoneFist, ShowSkillCategory::PhysicalAttack, SelectType::EnemySingle, 100);
+    AddSkill(world::OverHere, ShowSkillCategory::Buff, SelectType::FriendMy, 0);
+    server::Player &mira = Add("mira", 1'000'000), &tom = Add("tom", 1'000'000, {world::OverHere, weak, strong});
+    Start({.monsters = {world::OldQuartz}, .hitPointPercent = 10'000}, {&mira, &tom});
+    Select(mira, weak);
+    Select(tom, world::OverHere);
+    std::int32_t all = 0, toms = 0;
+    Play(mira, wait, [&] {
+        for (const auto& [id, hit] : ReceiveEffects(mira, {Type::Damage})) {
+            ++all;
+            toms += id == tom.id;
+        }
+        return all >= 60;
+    });
+    EXPECT_GT(toms, 30); // 49 are expected
+}
+
+TEST_F(BattleRules, ChestsContainTheDropsOfAllMonstersForOnePlayer) {
+    server::Player &mira = Add("mira"), &tom = Add("tom");
+    Start({.monsters = {world::OldQuartz, world::OldQuartz}}, {&mira});
+    std::int32_t chest = 0;
+    Play(mira, strong, [&] {
+        for (const ActionFinishedEvent& end : Receive<ActionFinishedEvent>(mira))
+            chest = end.dropChestId;
+        return chest != 0;
+    });
+    Exit(mira);
+    InventoryUpdateReq request;
+    request.tradeType = TradeType::DropChest;
+    request.tradeId = chest;
+    for (server::Player* const player : {&tom, &mira, &mira}) // Tom has no share in it
+        Ask(*player, request);
+    std::map<std::int32_t, std::int32_t> drops;
+    for (const auto& [id, item] : mira.GetAll(server::bagShelf))
+        drops[item.itemId] += item.itemStack;
+    EXPECT_EQ(drops, (std::map<std::int32_t, std::int32_t>{{world::BlueCrystal, 2}, {world::EtherShard, 2}}));
+    EXPECT_TRUE(tom.GetAll(server::bagShelf).empty());
 }
 
 TEST_F(BattleRules, EncountersChangeTheStrengthOfTheirMonsters) {

@@ -4,6 +4,7 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/job/MasterJobSkillData.h"
 #include "data/master/job/MasterJobStatusData.h"
+#include "data/master/partner/MasterPartnerLimitBreakData.h"
 #include "data/master/quest/MasterAchieveData.h"
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterPanelMissionData.h"
@@ -20,8 +21,10 @@
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/ChatMessages.h"
+#include "net/message/social/PartnerMessages.h"
 #include "server/ServiceTest.h"
 #include "server/game/Achievements.h"
+#include "server/game/ActivityWarps.h"
 #include "server/game/Missions.h"
 #include "server/game/Progress.h"
 #include "world/tables/Ids.h"
@@ -561,6 +564,51 @@ TEST_F(ProgressRules, PlayersComeBackAsTheyLeft) {
     EXPECT_TRUE(progress.IsQuestComplete(7));
     ASSERT_TRUE(progress.IsQuestOffer(8));
     EXPECT_EQ(progress.GetOfferQuest(8)->data, (QuestWork{1, 2, 3}));
+}
+
+// The server may have restarted meanwhile, or the activity may have ended.
+TEST_F(ProgressRules, PlayersLogInWhereTheyWereBeforeAnActivityThatHasEnded) {
+    server::Player* mira = &LogIn("mira");
+    const std::int32_t id = mira->id;
+    server::Place before = mira->GetPlace(), activity = before;
+    before.mapId = world::Cave;
+    activity.mapId = world::DuelGround;
+    mira->SetPlace(before);
+    server::WarpToActivity(*mira, activity, {});
+    LogOut(*mira);
+    mira = &LogIn("mira");
+    EXPECT_EQ(mira->GetPlace().mapId, activity.mapId) << "while it is running";
+    LogOut(*mira);
+    server::ForgetActivity(world, id);
+    EXPECT_EQ(LogIn("mira").GetPlace().mapId, before.mapId);
+}
+
+TEST_F(ProgressRules, PartnersLearnMoreAfterEachLimitBreak) {
+    constexpr std::int32_t ribbon = 5;
+    world.tables.masterItemData->records.emplace_back().id = ribbon;
+    for (const std::int32_t step : {1, 2}) {
+        PartnerLimitBreakData& row = world.tables.masterPartnerLimitbreakData->records.emplace_back();
+        row.id = step;
+        row.Rate = 10 * step;
+        row.CostItem1Id = ribbon;
+        row.CostItem1Num = 2 * step;
+    }
+    server::Player& mira = LogIn("mira");
+    const struct {
+        std::int32_t ribbons, limit, left;
+    } steps[] = {{1, 20, 1}, {5, 30, 3}, {3, 30, 3}, {4, 50, 0}, {9, 50, 9}};
+    for (const auto& [ribbons, limit, left] : steps) {
+        ItemDataPacketParameter item;
+        item.itemId = ribbon;
+        item.itemUniqueId = 1;
+        item.itemStack = ribbons;
+        mira.Put(server::bagShelf, item, 1);
+        Ask(mira, PartnerBuildUpLimitBreakReq());
+        Receive<PartnerBuildStateEvent>(mira);
+        Ask(mira, PartnerBuildStateReq());
+        EXPECT_EQ(Receive<PartnerBuildStateEvent>(mira).at(0).buildLimit, limit) << ribbons;
+        EXPECT_EQ(mira.Get(server::bagShelf, 1).itemStack, left) << ribbons;
+    }
 }
 
 TEST_F(ProgressRules, PlayersNameOnlyTheirOwnCharacters) {
