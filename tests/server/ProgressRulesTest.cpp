@@ -10,6 +10,12 @@
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/ride/MasterRideCharacterData.h"
+#include "data/master/ride/MasterRideLevelUpData.h"
+#include "data/master/rune/MasterRuneData.h"
+#include "data/master/rune/MasterRuneLevelUpData.h"
+#include "data/master/rune/MasterRuneLimitBreakData.h"
+#include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/player/SaveData.h"
 #include "net/message/ConnectionMessages.h"
@@ -17,9 +23,11 @@
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/activity/QuestMessages.h"
+#include "net/message/activity/RideMessages.h"
 #include "net/message/item/DeliveryMessages.h"
 #include "net/message/item/EquipMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/item/RuneMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "server/ServiceTest.h"
@@ -608,6 +616,113 @@ TEST_F(ProgressRules, PartnersLearnMoreAfterEachLimitBreak) {
         Ask(mira, PartnerBuildStateReq());
         EXPECT_EQ(Receive<PartnerBuildStateEvent>(mira).at(0).buildLimit, limit) << ribbons;
         EXPECT_EQ(mira.Get(server::bagShelf, 1).itemStack, left) << ribbons;
+    }
+}
+
+TEST_F(ProgressRules, OnlyTheActiveMountGrowsUpToItsLimit) {
+    constexpr std::int32_t snail = 1, sheep = 2, carrot = 5;
+    MasterDatas& tables = world.tables;
+    tables.masterItemData->records.emplace_back().id = carrot;
+    for (const std::int32_t id : {snail, sheep}) {
+        RideCharacterData& kind = tables.masterRideCharacterData->records.emplace_back();
+        kind.id = id;
+        kind.levelupTableId = kind.passiveTableId = kind.rarity = kind.maxLimitBreak = 1;
+        kind.itemId = carrot;
+        kind.itemCount = 2;
+    }
+    for (const std::int32_t rank : {1, 2}) {
+        RideRarityData& row = tables.masterRideRarityData->records.emplace_back();
+        row.id = rank;
+        row.maxLevel = rank + 1;
+    }
+    tables.masterRideLevelUpData->records.emplace_back().id = 1;
+    tables.masterRideLevelUpData->records[0].levels = {{1, 100}, {2, 200}, {3, 300}};
+    tables.masterRidePassiveBuffData->records.emplace_back().id = 1;
+    tables.masterRidePassiveBuffData->records[0].levels = {{1, {41}}, {3, {43}}};
+    tables.masterRideLimitBreakData->records.emplace_back().id = snail;
+    tables.masterRideLimitBreakData->records[0].levels = {{1, 50, {{carrot, 3}}}, {2, 50, {}}};
+
+    server::Player& mira = LogIn("mira");
+    ItemDataPacketParameter carrots;
+    carrots.itemId = carrot;
+    carrots.itemUniqueId = 1;
+    carrots.itemStack = 8;
+    mira.Put(server::bagShelf, carrots, 1);
+    const auto ask = [&](CharacterRideOperationCode operation, std::int32_t mount) {
+        Receive<CharacterRideEvent>(mira);
+        CharacterRideReq request;
+        request.Operation = operation;
+        request.RideCharacter = mount;
+        Ask(mira, request);
+        return Receive<CharacterRideEvent>(mira).at(0);
+    };
+    using enum CharacterRideOperationCode;
+    const struct {
+        const char* name;
+        CharacterRideOperationCode operation;
+        std::int32_t mount, gain; // first the request, then the experience
+        std::int32_t level, experience, gold, carrots;
+    } steps[] = {{"a snail", OpenRideCharacter, snail, 99, 1, 0, 1000, 6},
+                 {"the same snail", OpenRideCharacter, snail, 0, 1, 0, 1000, 6},
+                 {"a sheep", OpenRideCharacter, sheep, 0, 1, 0, 1000, 4},
+                 {"99 points", SetActive, snail, 99, 1, 99, 1000, 4},
+                 {"exactly enough", GetCharacterList, 0, 1, 2, 0, 1000, 4},
+                 {"more than the limit", GetCharacterList, 0, 500, 2, 0, 1000, 4},
+                 {"a higher limit", LimitBreak, snail, 199, 2, 199, 950, 1},
+                 {"the last level", GetCharacterList, 0, 500, 3, 0, 950, 1},
+                 {"no higher limit", LimitBreak, snail, 0, 3, 0, 950, 1}};
+    for (const auto& [name, operation, mount, gain, level, experience, gold, left] : steps) {
+        ask(operation, mount);
+        server::GainExperience(mira, gain);
+        const std::vector<CharacterRideParameter> mounts = ask(GetCharacterList, 0).RideCharacters;
+        EXPECT_EQ(mounts.at(0).Level, level) << name;
+        EXPECT_EQ(mounts.at(0).Exp, experience) << name;
+        EXPECT_EQ(mounts.at(0).HavePassiveSkills.size(), level == 3 ? 2u : 1u) << name;
+        EXPECT_EQ(mira.Get(server::walletShelf).gold, gold) << name;
+        EXPECT_EQ(mira.Get(server::bagShelf, 1).itemStack, left) << name;
+    }
+    EXPECT_EQ(ask(GetCharacterList, 0).RideCharacters.at(1).Level, 1);
+}
+
+TEST_F(ProgressRules, OnlyEquippedRunesGrow) {
+    constexpr std::int32_t oak = 7, elm = 8;
+    for (const std::int32_t id : {oak, elm}) {
+        RuneData& kind = world.tables.masterRuneData->records.emplace_back();
+        kind.id = id;
+        kind.levelupTableId = 1;
+        world.tables.masterRuneOpenMaterialData->records.emplace_back().id = id;
+    }
+    world.tables.masterRuneLevelUpData->records.emplace_back().id = 1;
+    world.tables.masterRuneLevelUpData->records[0].levels = {{1, 100}, {2, 200}, {3, 300}};
+    world.tables.masterRuneLimitBreakData->records = {{0, 3}};
+    server::Player& mira = LogIn("mira");
+    const auto ask = [&](RuneOperationCode operation, std::int32_t rune, std::int32_t character = 0) {
+        RuneReq request;
+        request.Operation = operation;
+        request.RuneId = rune;
+        request.CharacterId = character;
+        Ask(mira, request);
+        return Receive<RuneEvent>(mira).at(0);
+    };
+    using enum RuneOperationCode;
+    ask(OpenRune, oak);
+    ask(OpenRune, elm);
+    using Growth = std::vector<std::pair<std::int32_t, std::int32_t>>; // levels and experience
+    const struct {
+        RuneOperationCode operation;
+        std::int32_t rune, character, gain;
+        Growth growth;
+    } steps[] = {{EquipRune, oak, mira.id, 99, {{1, 99}, {1, 0}}},
+                 {EquipRune, elm, mira.GetPartnerId(), 1, {{2, 0}, {1, 1}}},
+                 {EquipRune, elm, mira.id, 10, {{2, 0}, {1, 11}}}, // instead of the first rune
+                 {RemoveEquipRune, elm, mira.id, 10, {{2, 0}, {1, 11}}}};
+    for (const auto& [operation, rune, character, gain, growth] : steps) {
+        EXPECT_EQ(ask(operation, rune, character).Result, RuneResult::Success);
+        server::GainExperience(mira, gain);
+        Growth now;
+        for (const RuneParameter& each : ask(GetRuneList, 0).Runes)
+            now.emplace_back(each.Level, each.Exp);
+        EXPECT_EQ(now, growth) << gain;
     }
 }
 
