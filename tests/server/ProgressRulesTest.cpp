@@ -9,6 +9,7 @@
 #include "data/master/quest/MasterMissionAchievementData.h"
 #include "data/master/quest/MasterPanelMissionData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestEventData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/ride/MasterRideCharacterData.h"
 #include "data/master/ride/MasterRideLevelUpData.h"
@@ -18,6 +19,7 @@
 #include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
 #include "data/master/skill/MasterCardData.h"
 #include "data/player/SaveData.h"
+#include "data/player/quest/QuestEventManager.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
@@ -35,6 +37,7 @@
 #include "server/game/ActivityWarps.h"
 #include "server/game/Missions.h"
 #include "server/game/Progress.h"
+#include "world/supply/Encounters.h"
 #include "world/tables/Ids.h"
 
 #include <array>
@@ -333,6 +336,49 @@ TEST_F(ProgressRules, PanelsCountUntilTheirEndAndRewardLonger) {
         EXPECT_EQ(Receive<PanelMissionEvent>(mira).at(0).Result, result) << name;
     }
     EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + 3 * 10);
+}
+
+TEST_F(ProgressRules, DungeonsRewardOneVictoryInEachRun) {
+    constexpr std::int32_t dungeon = 4, reward = 60;
+    QuestEventData& cave = world.tables.masterQuestEventData->records.emplace_back();
+    cave.id = dungeon;
+    cave.mapId = world::GlitterCave;
+    cave.hollinRewardId = reward;
+    AddReward(reward, 10);
+    server::Player& mira = LogIn("mira");
+    const auto enter = [&](std::int32_t map) {
+        server::Place place = mira.GetPlace();
+        place.mapId = map;
+        mira.LeaveField();
+        mira.SetPlace(place);
+        mira.EnterField();
+    };
+    const auto win = [&] {
+        for (const auto hook : world.services.winBattle)
+            hook(mira, world::Encounter());
+    };
+    SaveData progress;
+    progress.FromPacket(server::GetProgress(mira));
+    QuestEventManager run;
+    run.SetSelectedQuestEventId(dungeon);
+    run.SetQuestEventDatasBeforeDeperture(world::Meadow, {}, 0, date, world.tables, progress);
+    server::SetProgress(mira, progress.ToStoryProgressPacket());
+
+    using enum InventoryUpdateResponseCode;
+    enter(world::Cave);
+    win(); // outside of the dungeon
+    enter(world::GlitterCave);
+    for (int visit = 0; visit < 2; ++visit) {
+        EXPECT_EQ(TakeReward(mira, reward), NotFoundQuestRewardId) << "before the victory";
+        win();
+        EXPECT_EQ(TakeReward(mira, reward), Success);
+        win();
+        enter(world::GlitterCave); // after a lost connection
+        EXPECT_EQ(TakeReward(mira, reward), AlreadyRewarded);
+        enter(world::Cave);
+        enter(world::GlitterCave);
+    }
+    EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + 2 * 10);
 }
 
 TEST_F(ProgressRules, OnlyTheNextChapterCanBeSkipped) {
