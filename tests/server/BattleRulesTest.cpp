@@ -615,6 +615,55 @@ TEST_F(BattleRules, OnlyDefeatedPlayersAreBroughtHome) {
     EXPECT_EQ(list.Achievement.at(0).CurrentState, 1);
 }
 
+TEST_F(BattleRules, OnlyDefeatedMonstersLeaveTheMapForAWhile) {
+    server::Player& mira = Add("mira");
+    server::Place place = mira.GetPlace();
+    place.mapId = world::Meadow;
+    const auto goTo = [&](float x, float z) {
+        place.position = engine::Vector3(x, 0, z);
+        mira.SetPlace(place);
+    };
+    goTo(-20, 12);
+    mira.EnterField();
+    const auto findShown = [&] { // returns the ID of the monster that has appeared here
+        std::int32_t found = 0;
+        for (const FieldEntrantEvent& entrant : Receive<FieldEntrantEvent>(mira))
+            if (entrant.objectType == ObjectType::FieldEnemy &&
+                Length(engine::Vector3(entrant.position) - engine::Vector3(place.position)) < 1)
+                found = entrant.objectId;
+        return found;
+    };
+    const std::int32_t puffling = findShown();
+    ASSERT_NE(puffling, 0);
+    const auto touch = [&] {
+        TrySymbolBattleReq request;
+        request.fieldEnemyId = puffling;
+        Ask(mira, request);
+        const bool begins = !Receive<EnterBattleEvent>(mira).at(0).characterIds.empty();
+        Ask(mira, EnterBattleAckReq());
+        return begins;
+    };
+    const auto fight = [&](std::int32_t skill) {
+        Play(mira, skill, [&] { return FindEnd(mira).has_value(); });
+        Exit(mira);
+        Update();
+    };
+    goTo(0, 12);
+    EXPECT_FALSE(touch()) << "from afar";
+    goTo(-20, 12);
+    EXPECT_TRUE(touch());
+    fight(world::Escape);
+    EXPECT_TRUE(touch()) << "after an escape";
+    fight(strong);
+    EXPECT_FALSE(touch()) << "after a victory";
+    for (int i = 0; i < 24; ++i)
+        Update(1);
+    EXPECT_EQ(findShown(), 0);
+    Update(2);
+    EXPECT_EQ(findShown(), puffling);
+    EXPECT_TRUE(touch());
+}
+
 TEST_F(BattleRules, RevivalHasItsPrice) {
     using Choice = ResurrectionChoicesReply;
     using Result = ResurrectionChoicesReplyEvent::ResultEnum;
