@@ -26,6 +26,7 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <source_location>
 #include <utility>
 
 namespace game {
@@ -39,7 +40,7 @@ protected:
 
     static constexpr std::int32_t strong = world::LongShot; // a skill that defeats any monster at once
     static constexpr std::int32_t weak = world::SpinningStrike;
-    static constexpr std::int32_t wait = 1'000'000; // no skill
+    static constexpr std::int32_t wait = 1'000'000; // a skill that doesn't exist
     static constexpr std::int32_t armor = 1, bell = 2, salve = 3, feast = 4, seed = 5;
 
     BattleRules() {
@@ -67,7 +68,7 @@ protected:
         }
     }
 
-    SkillData& AddSkill(std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value) {
+    void AddSkill(std::int32_t id, ShowSkillCategory category, SelectType target, std::int32_t value) {
         std::vector<SkillData>& skills = world.tables.masterCardData->records; // sorted by ID
         SkillData& skill = *skills.emplace(std::ranges::lower_bound(skills, id, {}, &SkillData::id));
         skill.id = id;
@@ -76,7 +77,6 @@ protected:
         skill.selectType = target;
         skill.attackValue = value; // in percent of the attacker's strength
         skill.activeSkillType = ActiveSkillType::PhysicalAttack;
-        return skill;
     }
     static void AddItem(const server::Player& player, std::int32_t itemId, std::int64_t uniqueId, std::int32_t count,
                         bool isLocked = false) {
@@ -119,14 +119,15 @@ protected:
     }
     // Uses the skill again and again until the condition holds.
     template <class Condition>
-    void Play(server::Player& player, std::int32_t skill, Condition condition) {
+    void Play(server::Player& player, std::int32_t skill, Condition condition,
+              std::source_location caller = std::source_location::current()) {
         for (int step = 0; step < 20'000; ++step) {
             if (condition())
                 return;
             Select(player, skill);
             Update();
         }
-        ADD_FAILURE() << "The battle doesn't come to this point.";
+        ADD_FAILURE_AT(caller.file_name(), static_cast<int>(caller.line())) << "The battle doesn't come to this point.";
     }
     // Returns the new effects of these types, each with its target.
     std::vector<std::pair<std::int32_t, ParameterEffectInfoPacket>> ReceiveEffects(const server::Player& player,
@@ -142,10 +143,10 @@ protected:
     // Returns the result of the battle for this player, once there is one.
     std::optional<Reason> FindEnd(const server::Player& player) {
         for (const ActionFinishedEvent& event : Receive<ActionFinishedEvent>(player))
-            _ends.insert_or_assign(player.id, event);
-        return _ends.contains(player.id) ? std::optional(_ends.at(player.id).Message) : std::nullopt;
+            _ends[player.id] = event.Message;
+        return _ends.contains(player.id) ? std::optional(_ends.at(player.id)) : std::nullopt;
     }
-    void Exit(server::Player& player) {
+    void Exit(server::Player& player) { // also forgets the events of this battle
         FindEnd(player);
         _ends.erase(player.id);
         Receive<ActionEvent>(player);
@@ -157,7 +158,7 @@ protected:
 
 private:
     std::deque<server::Encounter> _encounters; // battles refer to them
-    std::map<std::int32_t, ActionFinishedEvent> _ends;
+    std::map<std::int32_t, Reason> _ends;      // by player
 };
 
 // Equipment raises the maximum in battles, but not in the stored status.
