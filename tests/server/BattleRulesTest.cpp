@@ -12,10 +12,12 @@
 #include "data/master/skill/MasterChainData.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/battle/BattleEntryMessages.h"
+#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/battle/BattleMessages.h"
 #include "net/message/battle/BattleStartMessages.h"
 #include "net/message/battle/RaidMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "server/ServiceTest.h"
 #include "server/game/battle/Battles.h"
@@ -294,6 +296,23 @@ TEST_F(BattleRules, SkillsChangeTheDamageForAWhile) {
             EXPECT_NEAR(results[i], damages[i], damages[i] * 0.09 + 1) << name << ", strike " << i + 1;
         LogOut(mira);
         LogOut(tom);
+    }
+}
+
+TEST_F(BattleRules, BlockedPlayersCannotChallengeToADuel) {
+    server::Player &mira = Add("mira"), &tom = Add("tom");
+    for (const auto operation :
+         {CommunityContactBlockOperationCode::Block, CommunityContactBlockOperationCode::BlockCancel}) {
+        CommunityContactBlockReq block;
+        block.Operation = operation;
+        block.TargetCharacterIds = {mira.id};
+        Ask(tom, block);
+        TryPvPBattleReq challenge;
+        challenge.targetId = tom.id;
+        Ask(mira, challenge);
+        const bool isBlocked = operation == CommunityContactBlockOperationCode::Block;
+        EXPECT_EQ(Receive<ApplyPvPBattleEvent>(tom).size(), isBlocked ? 0u : 1u);
+        EXPECT_EQ(Receive<ApplyPvPBattleInfoEvent>(mira).size(), isBlocked ? 1u : 0u); // the refusal
     }
 }
 
