@@ -5,7 +5,7 @@
 #include "server/game/Characters.h"
 
 #include <functional>
-#include <limits>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -15,16 +15,16 @@ class Bag : public ServiceFixture {
 protected:
     using Result = InventoryUpdateResponseCode;
 
-    enum Thing : std::int32_t { Apple = 1, Pear, Sword, Crown, Letter, Receipt, Feather };
+    enum Thing : std::int32_t { Apple = 1, Pear, Sword, Crown, Letter, Receipt, Feather, Heirloom };
 
     Bag() {
-        for (const std::int32_t id : {Apple, Pear, Sword, Crown, Letter, Receipt, Feather}) {
+        for (const std::int32_t id : {Apple, Pear, Sword, Crown, Letter, Receipt, Feather, Heirloom}) {
             ItemData& item = world.tables.masterItemData->records.emplace_back();
             item.id = id;
-            item.flags = (id == Sword ? 0 : static_cast<int>(ItemFlag::StackEnabled)) |
+            item.flags = (id == Sword || id == Heirloom ? 0 : static_cast<int>(ItemFlag::StackEnabled)) |
                          (id == Letter ? 0 : static_cast<int>(ItemFlag::WarehouseEnabled));
             item.itemCategory = id == Receipt ? ItemCategory::Recipe : ItemCategory::None;
-            item.maxStack = id == Crown ? 3 : 0;
+            item.maxStack = id == Crown ? 3 : id == Heirloom ? 1 : 0;
             item.bagSlotConsumption = id != Feather;
         }
         mira = &LogIn("mira");
@@ -58,6 +58,10 @@ TEST_F(Bag, ChangesCompletelyOrNotAtAll) {
     Wear(worn, mira->id);
     Wear(partners, mira->GetPartnerId());
     SetPlaces(6, 0);
+    ItemDataPacketParameter heirloom;
+    heirloom.itemUniqueId = 4711;
+    heirloom.itemId = Heirloom;
+    heirloom.itemStack = heirloom.buildup = 1;
     using Exchange = server::Exchange;
     const Amounts before = Count(*mira);
     const struct {
@@ -89,6 +93,14 @@ TEST_F(Bag, ChangesCompletelyOrNotAtAll) {
          {}},
         {"what needs no place", [](Exchange& e) { e.Give(Feather, 5); }, Result::Success, {{Feather, 5}}},
         {"as many crowns as possible", [](Exchange& e) { e.Give(Crown, 2); }, Result::Success, {{Crown, 2}}},
+        {"an heirloom of another player", [=](Exchange& e) { e.Give(heirloom); }, Result::Success, {{Heirloom, 1}}},
+        {"a second heirloom",
+         [=](Exchange& e) {
+             e.Give(Heirloom);
+             e.Give(heirloom);
+         },
+         Result::AcquisitionUpperLimit,
+         {}},
         {"a crown too many", [](Exchange& e) { e.Give(Crown, 3); }, Result::AcquisitionUpperLimit, {}},
     };
     for (const auto& [what, change, result, gained] : cases) {
@@ -110,7 +122,7 @@ TEST_F(Bag, ChangesCompletelyOrNotAtAll) {
 TEST_F(Bag, HasRoomForWhatCanBeGiven) {
     Give(*mira, Apple, 9990);
     Give(*mira, Crown);
-    for (const std::int32_t places : {2, 3, 4})
+    for (const std::int32_t places : {1, 2, 3, 4}) // the stacks that are there use two
         for (const std::int32_t thing : {Apple, Pear, Sword, Crown, Feather})
             for (const std::int32_t count : {1, 2, 3, 9, 10, 10'008, 10'009})
                 for (const std::int32_t level : {1, 2}) {
@@ -124,9 +136,9 @@ TEST_F(Bag, HasRoomForWhatCanBeGiven) {
 }
 
 TEST_F(Bag, GivesTheLeastValuablePiecesAsMaterials) {
-    enum Piece { New, Better, Unlimited, Locked, Worn, PartnersOwn };
+    enum Piece { Unlimited, Better, New, Locked, Worn, PartnersOwn };
     std::vector<std::int64_t> swords;
-    for (std::int32_t i = New; i <= PartnersOwn; ++i)
+    for (std::int32_t i = Unlimited; i <= PartnersOwn; ++i)
         swords.push_back(Give(*mira, Sword));
     Change(swords[Better], [](ItemDataPacketParameter& item) { item.buildup = 3; });
     Change(swords[Unlimited], [](ItemDataPacketParameter& item) { item.LimitBreak = 1; });
@@ -205,6 +217,20 @@ TEST_F(Warehouse, KeepsWhatMayLeaveTheBag) {
     EXPECT_EQ(CountStored(), (Amounts{{Apple, 2}, {Pear, 5}}));
     EXPECT_TRUE(mira->Get(server::storageShelf, locked).Locked);
     EXPECT_EQ(mira->GetAll(server::storageShelf).count(apples), 0u); // the part has an ID of its own
+}
+
+TEST_F(Warehouse, JoinsOnlyWhatIsTheSame) {
+    const std::int64_t apples = Give(*mira, Apple, 5), better = Give(*mira, Apple, 5), pears = Give(*mira, Pear, 5);
+    Give(*mira, Pear, 2, server::storageShelf);
+    Change(better, [](ItemDataPacketParameter& item) { item.buildup = 2; });
+    Change(pears, [](ItemDataPacketParameter& item) { item.Locked = true; });
+    EXPECT_EQ(Move({Make(apples, 5), Make(better, 5), Make(pears, 1)}), Result::Success);
+    std::vector<std::tuple<std::int32_t, std::int32_t, std::int32_t, bool>>
+        stored; // with the level, and whether locked
+    for (const auto& [id, item] : mira->GetAll(server::storageShelf))
+        stored.emplace_back(item.itemId, item.buildup, item.itemStack, item.Locked);
+    std::ranges::sort(stored);
+    EXPECT_EQ(stored, (decltype(stored){{Apple, 1, 5, false}, {Apple, 2, 5, false}, {Pear, 1, 3, true}}));
 }
 
 TEST_F(Warehouse, LosesNothingOfStacksThatAreFull) {

@@ -243,11 +243,12 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
 
     // Hard refinements fail more often than not. After a failure, the core that was to be refined is kept.
     std::int32_t left = 40, refined = 0, gold = 0;
-    while (left >= 4) {
-        const Result result = refine(Find(HardCore).itemUniqueId, 2);
-        gold += player->Receive<InventoryUpdateEvent>().at(0).inventoryLose.gold;
+    while (left >= 4) { // with up to two attempts, which cost a core and one gold each
+        const Result result = refine(Find(HardCore).itemUniqueId, 3);
+        const std::int32_t attempts = player->Receive<InventoryUpdateEvent>().at(0).inventoryLose.gold;
+        gold += attempts;
         refined += result == Result::Success;
-        left -= result == Result::Success ? 2 : 1;
+        left -= attempts + (result == Result::Success);
         std::map<std::int32_t, std::int32_t> stacks;
         for (const ItemDataPacketParameter& core : FindAll(HardCore))
             stacks[core.buildup] = core.itemStack;

@@ -21,7 +21,7 @@ protected:
         world.tables.masterBondLevelupData->records = {{{1}, 100}, {{2}, 200}};
         MasterBondHideoutData& hideout = *world.tables.masterBondHideoutData;
         hideout.masterBondHideoutLevelData.records = {{{1}, 1000}, {{2}, 0}};
-        for (std::int32_t id = 1; id <= 4; ++id) // three for the guild, and one for members
+        for (std::int32_t id = 1; id <= 5; ++id) // four for the guild, and one for members
             hideout.masterBondHideoutSupportData.records.push_back(
                 {{id},
                  id == ownSupport ? BondHideoutSupportType::Personal : BondHideoutSupportType::Group,
@@ -117,7 +117,23 @@ TEST_F(GuildRules, TakeTheGuildsPointsOrTheMembersOwn) {
         EXPECT_EQ(mira->Get(server::walletShelf).gold - gold, isExchange && result == Success ? 5 * count : 0) << what;
     }
     EXPECT_EQ(world.store.Get(server::guildShelf, 0, lake).gold, 9 * 2);
-    EXPECT_EQ(Want(Code::SetSupport, 3), Success);
+}
+
+TEST_F(GuildRules, ProlongSupports) {
+    using enum BondHideoutResult;
+    const auto getHours = [this](std::int32_t id) {
+        const auto support = world.store.Find(server::guildSupportsShelf, lake, id);
+        return support ? (support->LimitTime->ticksOfUniversalTime - world.GetRealTime().ticks) / DateTime::TicksPerHour
+                       : 0;
+    };
+    for (const std::int32_t id : {guildSupport, 3, 4})
+        EXPECT_EQ(Want(Code::SetSupport, id), Success);
+    EXPECT_EQ(Want(Code::SetSupport, 5), MaxSupportCount);
+    EXPECT_EQ(Want(Code::SetSupport, 3, 2), Success);
+    EXPECT_EQ(getHours(3), 3);
+    now.ticks += 2 * DateTime::TicksPerHour;
+    EXPECT_EQ(Want(Code::SetSupport, 5), Success); // the others are over
+    EXPECT_EQ(getHours(3), 1);
     SetPoints(9, 90);
     EXPECT_EQ(Want(Code::SetSupport, 4), NotHaveCost);
 }
@@ -162,6 +178,10 @@ TEST_F(GuildRules, LimitMembersLeadersAndLevels) {
     }
     EXPECT_EQ(server::JoinGuild(world, lake, tom), UpperLimitOfMembers);
     server::guilds.Leave(world.store, lake, 1'000'000 + mostMembers - 1);
+    for (const std::int32_t other : {1, 2, 3})
+        server::guilds.Join(world.store, other, tom, {});
+    EXPECT_EQ(server::JoinGuild(world, lake, tom), UpperLimitOfBonds);
+    server::guilds.Leave(world.store, 3, tom);
     EXPECT_EQ(server::JoinGuild(world, lake, tom), Success);
     EXPECT_EQ(server::JoinGuild(world, lake, tom), AlreadyBelong);
 

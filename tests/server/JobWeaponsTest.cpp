@@ -6,6 +6,7 @@
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "server/game/Inventory.h"
 
 #include <algorithm>
 
@@ -33,9 +34,10 @@ void AddWeaponRows(MasterDatas& tables) {
             row.level = level;
             row.equippedJobId = job;
             row.buildedItemMstId = level < 5 ? row.id + 1 : 0;
-            row.needBuildup = 1;
+            row.needBuildup = level < 4 ? 1 : 2;
+            row.costZell = 10;
             row.costItemId1 = Iron;
-            row.costItemNum1 = 1;
+            row.costItemNum1 = 2;
             addItem(row.id, ItemCategory::Sword, ItemFlag::AvatarEnabled);
         }
     JobWeaponReselectionMaterialData& selection = tables.masterJobWeaponReselectionMaterialData->records.emplace_back();
@@ -113,7 +115,9 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     EXPECT_EQ(Find(Iron).itemStack, 10);
     EXPECT_EQ(Build(weapon, groupA), Result::Success);
     EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // a repeated request
-    EXPECT_EQ(Find(Iron).itemStack, 9);
+    EXPECT_EQ(Find(Iron).itemStack, 8);
+    const server::Store store(folder / "characters.db");
+    EXPECT_EQ(store.Get(server::walletShelf, *store.FindCharacter("mira")).gold, 990);
 }
 
 TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
@@ -127,7 +131,8 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
         EXPECT_EQ(Draw(weapon, index, groupC).Result, Result::Failure);
     // The weapon already has both abilities of this group.
     EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId);
-    EXPECT_EQ(Find(Iron).itemStack, 7);
+    EXPECT_EQ(Find(Iron).itemStack, 4);
+    EXPECT_EQ(Build(weapon, groupC), Result::NotEnoughLevel); // this step needs a weapon of level 2
 
     const auto draw = [&](std::int32_t index) {
         const JobWeaponEvent answer = Draw(weapon, index, groupC);
@@ -140,7 +145,7 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success);
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // a repeated request succeeds, too
     EXPECT_EQ(draw(1), 0);                               // the weapon already has this ability
-    EXPECT_EQ(Find(Iron).itemStack, 6);                  // the player has paid for a single draw
+    EXPECT_EQ(Find(Iron).itemStack, 3);                  // the player has paid for a single draw
 }
 
 } // namespace

@@ -214,6 +214,23 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     mira->requests.SendMarketExhibitCancelFix();
     mira->Finish();
     EXPECT_EQ(Count(miraId, soldSword), 1);
+    EXPECT_TRUE(GetStall().empty());
+
+    // Pieces with abilities or cores can't be sold, and neither can those that the player needs.
+    const auto sellChanged = [this](const std::function<void(ItemDataPacketParameter&)>& change) {
+        server::Store store = OpenStore();
+        const std::int64_t id = Find(miraId, soldSword);
+        const ItemDataPacketParameter before = store.Get(server::bagShelf, miraId, id);
+        ItemDataPacketParameter changed = before;
+        change(changed);
+        store.Put(server::bagShelf, miraId, id, changed);
+        const Exhibiting result = Sell(soldSword, 1, 10);
+        store.Put(server::bagShelf, miraId, id, before);
+        return result;
+    };
+    EXPECT_EQ(sellChanged([](auto& sword) { sword.recycleAbilities.resize(1); }), Exhibiting::NotFoundItem);
+    EXPECT_EQ(sellChanged([](auto& sword) { sword.Slot.emplace(1)[0].JewelUID = 4711; }), Exhibiting::EquipUseJewel);
+    EXPECT_EQ(sellChanged([](auto& sword) { sword.Locked = true; }), Exhibiting::EquipNow);
 }
 
 TEST_F(MarketServices, BuyThingsThemselves) {

@@ -107,7 +107,7 @@ TEST_F(LotteryPrizes, SellAFewTicketsForEachDraw) {
 
 class BoxPrizes : public Prizes {
 protected:
-    // Two boxes, of which only the last one can be filled again.
+    // Two boxes. Only the last one can be filled again, and only the cakes have to be out before the next box opens.
     BoxPrizes() {
         BoxGachaGroupData& group = world.tables.masterBoxGachaData->records.emplace_back();
         for (const std::int32_t id : {firstBox, lastBox}) {
@@ -118,7 +118,7 @@ protected:
             box.completeGetGem = 50;
             box.completeGetItemId = pie;
             box.completeGetItemNum = 1;
-            box.flags = static_cast<int>(id == lastBox ? BoxGachaFlag::ResetGachaBox : BoxGachaFlag::None);
+            box.flags = static_cast<int>(BoxGachaFlag::ResetGachaBox);
             BoxGachaItemLineupData& prizes = world.tables.masterBoxGachaItemData->records.emplace_back();
             prizes.id = id;
             for (std::int32_t i = 1; i <= 2; ++i) { // two cakes and 2 x 3 gold
@@ -167,6 +167,17 @@ TEST_F(BoxPrizes, RewardWhoEmptiesABoxOnce) {
     }
 }
 
+TEST_F(BoxPrizes, OpenTheNextBoxOnceTheMainPrizesAreOut) {
+    constexpr server::Shelf<BoxGachaItemListEvent> drawn{"prize box"};
+    BoxGachaItemListEvent state;
+    state.ItemStateList.emplace_back().gachaItemMstId = 1; // the cakes
+    for (const std::int32_t cakes : {1, 2}) {
+        state.ItemStateList[0].Stack = cakes;
+        mira->Put(drawn, state, firstBox);
+        EXPECT_EQ(Draw(lastBox, 1), cakes == 2 ? BoxGachaItemGetResult::Success : BoxGachaItemGetResult::Null);
+    }
+}
+
 TEST_F(BoxPrizes, GoToTheWarehouseWhenTheBagIsFull) {
     ChangeWallet(*mira, [](TradePacketParameter& wallet) {
         wallet.bagQuota = 0;
@@ -198,9 +209,12 @@ TEST_F(Prizes, StampTheLoginCardOnceADay) {
         std::int32_t stamp, gold; // the stamp that is shown, or 0; the gold that is given
         bool isSeen;
     } visits[] = {
-        {{2026, 7, 30, 23, 50}, 1, 10, false}, {{2026, 7, 30, 23, 59}, 1, 0, true}, // shown again, as the connection
-                                                                                    // was lost
-        {{2026, 7, 30, 23, 59}, 0, 0, true},   {{2026, 7, 31, 0, 1}, 2, 20, false}, {{2026, 8, 1, 12}, 3, 30, true},
+        {{2026, 7, 30, 23, 50}, 1, 10, false},
+        {{2026, 7, 30, 23, 59}, 1, 0, true}, // shown again, as the connection
+                                             // was lost
+        {{2026, 7, 30, 23, 59}, 0, 0, true},
+        {{2026, 7, 31, 0, 1}, 2, 20, false},
+        {{2026, 8, 1, 12}, 3, 30, true},
         {{2026, 8, 9, 12}, 1, 10, true}, // a new card
         {{2026, 8, 9, 23, 59}, 0, 0, true},
     };
