@@ -265,6 +265,21 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
 }
 
+TEST_F(MarketServices, TakeEtherStonesFromSellersWithoutTags) {
+    server::Store store = OpenStore();
+    store.Remove(server::bagShelf, miraId, Find(miraId, soldTag));
+    const auto sell = [this](std::int32_t stones, bool mayPayStones) {
+        ChangeWallet(miraId, [=](TradePacketParameter& wallet) { wallet.kariGold = stones; });
+        mira->requests.SendMarketExhibitItem(Find(miraId, soldApple), 1, 10, mayPayStones);
+        mira->requests.SendMarketExhibitFix();
+        return mira->Receive<BazarExhibitItemFixEvent>().at(0).result;
+    };
+    EXPECT_EQ(sell(25, false), Fixing::Failure);
+    EXPECT_EQ(sell(9, true), Fixing::Failure);
+    EXPECT_EQ(sell(25, true), Fixing::Success);
+    EXPECT_EQ(store.Get(server::walletShelf, miraId).kariGold, 15);
+}
+
 // Every page can be found, in each order and with any number of offers. The search takes logarithmic time (see
 // `MarketOrder`).
 TEST_F(MarketServices, FindAnyPageOfAHundredThousand) {
