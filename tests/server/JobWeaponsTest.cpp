@@ -120,6 +120,32 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     EXPECT_EQ(store.Get(server::walletShelf, *store.FindCharacter("mira")).gold, 990);
 }
 
+TEST_F(JobWeaponServices, DiscardsWeaponsWithTheirMaterials) {
+    using Result = JobWeaponResult;
+    const auto discard = [this](std::int32_t kind) {
+        player->requests.SendJobWeaponDiscard(Find(kind).itemUniqueId, {});
+        return Receive().Result;
+    };
+    ReceiveWeapon(firstWeapon);
+    server::Store store(folder / "characters.db");
+    const std::int32_t id = *store.FindCharacter("mira");
+    const ItemDataPacketParameter weapon = Find(firstWeapon);
+    ItemDataPacketParameter changed = weapon;
+    changed.Slot.emplace(1)[0].JewelUID = Find(Iron).itemUniqueId;
+    store.Put(server::bagShelf, id, weapon.itemUniqueId, changed);
+    EXPECT_EQ(discard(firstWeapon), Result::CoreEquipped);
+    EXPECT_EQ(Build(weapon.itemUniqueId, groupA), Result::CoreEquipped);
+    store.Put(server::bagShelf, id, weapon.itemUniqueId, weapon);
+    EXPECT_EQ(discard(firstWeapon), Result::Success);
+    EXPECT_EQ(Find(firstWeapon).itemUniqueId, 0);
+    EXPECT_EQ(Find(Iron).itemStack, 8); // without the two for the next level
+
+    changed = weapon;
+    changed.itemId = firstWeapon + 3;
+    store.Put(server::bagShelf, id, weapon.itemUniqueId, changed);
+    EXPECT_EQ(discard(firstWeapon + 3), Result::Failure); // the last levels can't be discarded
+}
+
 TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     using Result = JobWeaponResult;
     ReceiveWeapon(firstWeapon);

@@ -19,7 +19,7 @@ class UsedItems : public ServiceFixture {
 protected:
     using Result = InventoryUpdateResponseCode;
 
-    enum Thing : std::int32_t { Salve = 1, Feast, Broth, Backpack, HealthRing, Ring, Blade, SecondBlade, Ticket };
+    enum Thing : std::int32_t { Salve = 1, Feast, Broth, Backpack, HealthRing, Ring, Blade, SecondBlade, Ticket, Foil };
 
     UsedItems() {
         const auto add = [this](std::int32_t id, ItemFlag flag, CommandEffectType effect = {}, std::int32_t value = 0) {
@@ -42,6 +42,9 @@ protected:
             weapon.equipFlags = blade == Blade ? 160 : 144; // for the right and the left hand
         }
         add(Ticket, ItemFlag::None, CommandEffectType::AddCureHitPoint, 30);
+        ItemData& foil = *add(Foil, ItemFlag::AvatarEnabled);
+        foil.itemCategory = ItemCategory::Sword;
+        foil.equipFlags = 160;
         world.tables.masterItemData->records[HealthRing - 1].status.maxHitPoint = 200;
         mira = &LogIn("mira");
     }
@@ -156,6 +159,24 @@ TEST_F(UsedItems, AreWornInOnePlaceOnly) {
     };
     for (const auto& [what, items, isPossible] : cases)
         EXPECT_EQ(Wear(items), isPossible ? items : none) << what;
+}
+
+TEST_F(UsedItems, ChangeTheLookOnlyOfWhatIsWorn) {
+    const std::int64_t foil = Give(*mira, Foil), blade = Give(*mira, Blade);
+    const auto wearLook = [&] {
+        EquipAvatarReq request;
+        request.characterId = mira->id;
+        request.itemUniqueIds = {foil, 0, 0, 0, 0, 0, 0, 0};
+        Ask(*mira, request);
+    };
+    const auto getLook = [&] { return mira->Get(server::statusShelf, mira->id).avatarEquipItemUniqueIds.at(0); };
+    wearLook();
+    EXPECT_EQ(getLook(), 0); // the hand is empty
+    Wear({blade, 0, 0, 0, 0, 0, 0, 0});
+    wearLook();
+    EXPECT_EQ(getLook(), foil);
+    Wear({0, 0, 0, 0, 0, 0, 0, 0});
+    EXPECT_EQ(getLook(), 0);
 }
 
 } // namespace
