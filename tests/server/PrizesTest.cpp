@@ -5,6 +5,7 @@
 #include "data/master/shop/MasterLotteryShopData.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/shop/BoxGachaMessages.h"
+#include "net/message/shop/GachaMessages.h"
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 #include "server/ServiceFixture.h"
@@ -229,14 +230,38 @@ TEST_F(Prizes, StampTheLoginCardOnceADay) {
     }
 }
 
-TEST_F(Prizes, AreDrawnFreelyOnceADay) {
-    for (const world::Chance& chance : world::starChances) {
-        ItemData& item = world.tables.masterItemData->records.emplace_back();
-        item.id = chance.item;
-        item.flags = static_cast<int>(ItemFlag::StackEnabled);
+class DrawnPrizes : public Prizes {
+protected:
+    DrawnPrizes() {
+        for (const world::Chance& chance : world::starChances) {
+            ItemData& item = world.tables.masterItemData->records.emplace_back();
+            item.id = chance.item;
+            item.flags = static_cast<int>(ItemFlag::StackEnabled);
+        }
+        ItemData& ticket = world.tables.masterItemData->records.emplace_back();
+        ticket.id = world::StarTicket;
+        ticket.flags = static_cast<int>(ItemFlag::StackEnabled);
+        std::ranges::sort(world.tables.masterItemData->records, {}, &ItemData::id);
+        mira = &LogIn("mira");
     }
-    std::ranges::sort(world.tables.masterItemData->records, {}, &ItemData::id);
-    mira = &LogIn("mira");
+};
+
+TEST_F(DrawnPrizes, CostATicketEachOrNineForTen) {
+    Give(*mira, world::StarTicket, 12);
+    GachaExecReq3 request;
+    request.GachaId = world::StarDraw;
+    const auto draw = [&](std::int32_t set) {
+        request.GachaRotationId = set;
+        const GachaExecEvent answer = Ask<GachaExecEvent>(*mira, request);
+        return std::pair(answer.Result, answer.Rewards.size());
+    };
+    EXPECT_EQ(draw(2), std::pair(GachaResult::Success, std::size_t{10}));
+    EXPECT_EQ(draw(1), std::pair(GachaResult::Success, std::size_t{1}));
+    EXPECT_EQ(draw(2), std::pair(GachaResult::NotEnoughTicket, std::size_t{0}));
+    EXPECT_EQ(Count(*mira)[world::StarTicket], 2);
+}
+
+TEST_F(DrawnPrizes, AreFreeOnceADay) {
     BuyGachaReq request;
     request.GachaId = world::MorningDraw;
     request.GachaSetId = 1;

@@ -18,13 +18,13 @@
 
 namespace game {
 
-// Calls the services of the game server directly, without connections, so a request takes less than a millisecond. The
-// tables are empty: fill them before the first LogIn.
+// Calls the services of the game server directly, without connections, so a request takes less than a millisecond.
+// Without assets, the tables are empty: fill them before the first LogIn.
 class ServiceFixture : public testing::Test {
 protected:
     using Amounts = std::map<std::int32_t, std::int32_t>; // by item ID
 
-    ServiceFixture() {
+    explicit ServiceFixture(const std::string& assets = "") : world(folder / "characters.db", assets) {
         world.clock = [this] { return seconds; };
         world.machineTime = [this] { return ServerTime::ServerTimeToUtcTime(now); };
         world.send = [this](server::ClientId client, const EventPacketBase& event) {
@@ -99,7 +99,7 @@ protected:
     }
 
     TempFolder folder;
-    server::World world{folder / "characters.db", ""};
+    server::World world;
     DateTime now{2026, 7, 15, 12}; // by the server's clock; a Wednesday
     double seconds = 0;            // for battles
 
