@@ -1,5 +1,6 @@
 #include "data/master/item/MasterItemData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "net/message/item/DresserMessages.h"
 #include "net/message/item/ItemStorageMessages.h"
 #include "server/ServiceFixture.h"
 #include "server/game/Characters.h"
@@ -252,6 +253,37 @@ TEST_F(Warehouse, TakesNoMoreThanItsPlaces) {
     EXPECT_EQ(Move({}, {Make(sword, 1)}), Result::BagIsFull);
     EXPECT_EQ(Move({Make(pears, 1)}, {Make(sword, 1)}), Result::Success);
     EXPECT_EQ(CountStored(), (Amounts{{Apple, 2}, {Pear, 1}, {Feather, 1}}));
+}
+
+// The dresser keeps looks, not equipment.
+TEST_F(Bag, GivesLooksToTheDresserForGood) {
+    enum Look : std::int32_t { Hat = 20, Earring, Stone };
+    for (const std::int32_t id : {Hat, Earring, Stone}) {
+        ItemData& item = world.tables.masterItemData->records.emplace_back();
+        item.id = id;
+        item.itemCategory = id == Earring ? ItemCategory::Accessory : ItemCategory::HeadAccessory;
+        item.flags =
+            static_cast<int>(ItemFlag::AvatarEnabled) | (id == Stone ? 0 : static_cast<int>(ItemFlag::DresserEnabled));
+    }
+    const auto keep = [this](std::int64_t item) {
+        ItemDresserMoveReq request;
+        request.itemUniqueIds = {item};
+        return Ask<ItemDresserMoveEvent>(*mira, request).resultList.at(0).moveResult;
+    };
+    using enum ItemDresserMoveResult;
+    const std::int64_t hat = Give(*mira, Hat), locked = Give(*mira, Hat), worn = Give(*mira, Hat);
+    Change(locked, [](ItemDataPacketParameter& item) { item.Locked = true; });
+    Wear(worn, mira->GetPartnerId());
+    EXPECT_EQ(keep(locked), Failure);
+    EXPECT_EQ(keep(worn), Equipped);
+    EXPECT_EQ(keep(Give(*mira, Stone)), Failure);
+    EXPECT_EQ(keep(hat), Success);
+    EXPECT_EQ(keep(hat), NotFoundItem);
+    EXPECT_EQ(keep(Give(*mira, Hat)), Registered);
+    for (const ItemDresserMoveResult result : {Success, Success, Success, Registered}) // three can be worn at once
+        EXPECT_EQ(keep(Give(*mira, Earring)), result);
+    EXPECT_EQ(Count(*mira), (Amounts{{Hat, 3}, {Earring, 1}, {Stone, 1}}));
+    EXPECT_EQ(Count(*mira, server::dresserShelf), (Amounts{{Hat, 1}, {Earring, 3}}));
 }
 
 } // namespace

@@ -1,10 +1,16 @@
 #include "core/const/CommandEffectType.h"
 #include "data/master/equip/MasterEquipLevelupData.h"
 #include "data/master/equip/MasterEquipLimitBreakData.h"
+#include "data/master/equip/MasterEquipRecycleData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRarityBaseData.h"
 #include "data/master/partner/MasterPartnerLimitBreakData.h"
+#include "data/master/rune/MasterRuneData.h"
+#include "data/master/rune/MasterRuneLimitBreakData.h"
+#include "data/master/rune/MasterRuneLimitBreakMaterialData.h"
+#include "data/master/rune/MasterRuneOpenMaterialData.h"
 #include "net/message/item/BuildUpMessages.h"
+#include "net/message/item/RuneMessages.h"
 #include "net/message/item/SmithingMessages.h"
 #include "net/message/social/PartnerMessages.h"
 #include "server/ServiceFixture.h"
@@ -120,6 +126,82 @@ TEST_F(GrowthRules, SharpenUpToTheLimit) {
     EXPECT_EQ(BreakLimit(sword, GiveWithCore(Sword)), Failure);
     EXPECT_EQ(BreakLimit(sword, Give(*mira, Sword)), Succes);
     EXPECT_NE(Sharpen(sword, stones), BuildupResult::Failure); // there are five more levels
+}
+
+TEST_F(GrowthRules, CountEachPieceOnce) {
+    EquipRecycleConvertItemData& row = world.tables.masterEquipRecycleConvertItemData->records.emplace_back();
+    row.id = Spear;
+    row.convertedItemData = {{Bell, 1, 2}, {Charm, 1, 1}};
+    const auto take = [](std::int64_t item, std::int32_t times, std::int32_t count) {
+        ItemUniqueIdWithStackParameter part;
+        part.ItemUniqueId = item;
+        part.Stack = count;
+        return std::vector(static_cast<std::size_t>(times), part);
+    };
+    const std::int64_t sword = Give(*mira, Sword), spear = Give(*mira, Spear), treats = Give(*mira, Treat, 3);
+    const Amounts before = Count(*mira);
+    EquipRecycleReq convert;
+    convert.Operation = EquipRecycleOperationCode::Convert;
+    BuildUpReq sharpen;
+    sharpen.selectId = sword;
+    PartnerPresentReq present;
+    for (const std::int32_t times : {2, 1}) { // the same piece twice in a request, which is refused, then once
+        const bool isGood = times == 1;
+        convert.CostItems = take(spear, times, 1);
+        sharpen.buildUpMaterialItems = take(spear, times, 1);
+        present.PresentItems = take(treats, times, 2);
+        EXPECT_EQ(Ask<PartnerFavorAbilityEvent>(*mira, present).FavorAbilityRate, isGood ? 4 : 0);
+        if (!isGood)
+            EXPECT_EQ(Ask<BuildUpEvent>(*mira, sharpen).Result, BuildupResult::Failure);
+        EXPECT_EQ(Ask<EquipRecycleEvent>(*mira, convert).Result == EquipRecycleResult::Success, isGood);
+        EXPECT_EQ(Count(*mira), isGood ? (Amounts{{Sword, 1}, {Treat, 1}, {Bell, 2}, {Charm, 1}}) : before);
+    }
+}
+
+TEST_F(GrowthRules, OpenRunesForTheirPrice) {
+    for (const std::int32_t id : {1, 2}) {
+        world.tables.masterRuneData->records.emplace_back().id = id;
+        RuneOpenMaterialData& price = world.tables.masterRuneOpenMaterialData->records.emplace_back();
+        price.id = id;
+        price.costZell = 100;
+        price.itemCosts.resize(1);
+        price.itemCosts[0].itemId = Charm;
+        price.itemCosts[0].itemCount = 3;
+        RuneLimitBreakMaterialData& next = world.tables.masterRuneLimitBreakMaterialData->records.emplace_back();
+        next.id = id;
+        next.costs = {{1, 30, {}}, {2, 40, {}}};
+    }
+    world.tables.masterRuneLimitBreakData->records = {{0, 1}, {1, 5}};
+    Give(*mira, Charm, 8);
+    const auto ask = [this](RuneOperationCode operation, std::int32_t rune, std::int32_t character = 0) {
+        RuneReq request;
+        request.Operation = operation;
+        request.RuneId = rune;
+        request.CharacterId = character;
+        return Ask<RuneEvent>(*mira, request).Result;
+    };
+    const auto getWearer = [this](std::int32_t rune) {
+        RuneReq request;
+        request.Operation = RuneOperationCode::GetRuneList;
+        const auto runes = Ask<RuneEvent>(*mira, request).Runes;
+        return std::ranges::find(runes, rune, &RuneParameter::RuneId)->EquippedCharacterId;
+    };
+    using enum RuneOperationCode;
+    const std::int32_t partner = mira->GetPartnerId();
+    EXPECT_EQ(ask(EquipRune, 1, partner), RuneResult::NotFoundRuneId);
+    EXPECT_EQ(ask(OpenRune, 1), RuneResult::Success);
+    EXPECT_EQ(ask(OpenRune, 1), RuneResult::AlreadyOpenRune);
+    EXPECT_EQ(ask(OpenRune, 2), RuneResult::Success);
+    EXPECT_EQ(Count(*mira)[Charm], 2);
+    EXPECT_EQ(ask(LimitBreak, 1), RuneResult::Success);
+    EXPECT_EQ(ask(LimitBreak, 1), RuneResult::Failure); // the highest limit
+    EXPECT_EQ(mira->Get(server::walletShelf).gold, 1000 - 2 * 100 - 30);
+
+    EXPECT_EQ(ask(EquipRune, 1, LogIn("tom").GetPartnerId()), RuneResult::Failure);
+    EXPECT_EQ(ask(EquipRune, 1, partner), RuneResult::Success);
+    EXPECT_EQ(ask(EquipRune, 2, partner), RuneResult::Success); // instead of the first one
+    EXPECT_EQ(getWearer(1), 0);
+    EXPECT_EQ(getWearer(2), partner);
 }
 
 } // namespace

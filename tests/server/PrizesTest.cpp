@@ -248,17 +248,20 @@ protected:
 
 TEST_F(DrawnPrizes, CostATicketEachOrNineForTen) {
     Give(*mira, world::StarTicket, 12);
+    Amounts won{{world::StarTicket, 2}}; // the tickets that are left
     GachaExecReq3 request;
     request.GachaId = world::StarDraw;
     const auto draw = [&](std::int32_t set) {
         request.GachaRotationId = set;
         const GachaExecEvent answer = Ask<GachaExecEvent>(*mira, request);
+        for (const GachaRewardParam& reward : answer.Rewards)
+            won[reward.RewardItem] += reward.Quantity;
         return std::pair(answer.Result, answer.Rewards.size());
     };
     EXPECT_EQ(draw(2), std::pair(GachaResult::Success, std::size_t{10}));
     EXPECT_EQ(draw(1), std::pair(GachaResult::Success, std::size_t{1}));
     EXPECT_EQ(draw(2), std::pair(GachaResult::NotEnoughTicket, std::size_t{0}));
-    EXPECT_EQ(Count(*mira)[world::StarTicket], 2);
+    EXPECT_EQ(Count(*mira), won);
 }
 
 TEST_F(DrawnPrizes, AreFreeOnceADay) {

@@ -2,7 +2,10 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/shop/MasterNpcShopData.h"
 #include "net/message/item/TradeMessages.h"
+#include "net/message/shop/ShopMessages.h"
+#include "net/message/shop/WebApiResponse.h"
 #include "server/ServiceFixture.h"
+#include "world/tables/WebShop.h"
 
 namespace game {
 namespace {
@@ -76,6 +79,69 @@ TEST_F(ShopRules, ShowWhatIsLeftAndUntilWhen) {
         for (const auto& [article, end] : ends)
             EXPECT_EQ(shown[article].ToText(), end.ToText()) << date.ToText() << " " << article;
     }
+}
+
+// The shop for gems, whose products and prices are those of the sample world.
+class GemShopRules : public ServiceFixture {
+protected:
+    enum Product : std::int32_t {
+        ThreeTimes = 2,
+        Campaign = 3,
+        BagPlaces = 11,
+        WarehousePlaces = 14,
+        ManyWarehousePlaces = 15
+    };
+
+    GemShopRules() {
+        for (const std::int32_t product : {ThreeTimes, Campaign}) {
+            QuestRewardData& goods = world.tables.masterQuestRewardData->records.emplace_back();
+            goods.id = world::firstWebShopReward + product;
+            goods.rewardKariGold = 1;
+        }
+        mira = &LogIn("mira");
+        ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.gem = 10'000; });
+    }
+    WebApiResponse Buy(Product product, std::int32_t campaign = 0, std::int32_t count = 1) {
+        BuyStoreReq request;
+        request.ProductId = product;
+        request.DiscountId = campaign;
+        request.Quantity = count;
+        return Ask<BuyStoreEvent>(*mira, request).Result;
+    }
+    TradePacketParameter GetWallet() const { return mira->Get(server::walletShelf); }
+
+    server::Player* mira = nullptr;
+};
+
+TEST_F(GemShopRules, SellPlacesUpToTheirLimit) {
+    using enum WebApiResponse;
+    const TradePacketParameter before = GetWallet();
+    for (int i = 0; i < 20; ++i)
+        EXPECT_EQ(Buy(BagPlaces), Success) << i;
+    EXPECT_EQ(Buy(BagPlaces), AcquisitionUpperLimit);
+    EXPECT_EQ(GetWallet().bagQuota, before.bagQuota + 100);
+    EXPECT_EQ(GetWallet().gem, before.gem - 20 * 15);
+    for (int i = 0; i < 5; ++i)
+        EXPECT_EQ(Buy(ManyWarehousePlaces), Success) << i; // 50 each
+    for (int i = 0; i < 10; ++i)
+        EXPECT_EQ(Buy(WarehousePlaces), Success) << i;      // five each
+    EXPECT_EQ(Buy(WarehousePlaces), AcquisitionUpperLimit); // both products count together
+    EXPECT_EQ(Buy(ManyWarehousePlaces), AcquisitionUpperLimit);
+    EXPECT_EQ(GetWallet().itemStorageQuota, before.itemStorageQuota + 300);
+}
+
+TEST_F(GemShopRules, HaveTheirOwnPricesAndLimits) {
+    using enum WebApiResponse;
+    EXPECT_EQ(Buy(ThreeTimes, 0, 2), InvalidQuantity);
+    for (const WebApiResponse result : {Success, Success, Success, AcquisitionUpperLimit})
+        EXPECT_EQ(Buy(ThreeTimes), result);
+    EXPECT_EQ(GetWallet().gem, 10'000 - 3 * 25);
+    EXPECT_EQ(Buy(Campaign), InvalidDiscountId);
+    EXPECT_EQ(Buy(Campaign, 7), Success);
+    EXPECT_EQ(GetWallet().gem, 10'000 - 3 * 25 - 20);
+    ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.gem = 19; });
+    EXPECT_EQ(Buy(Campaign, 7), NotEnoughGem);
+    EXPECT_EQ(GetWallet().kariGold, 4);
 }
 
 } // namespace
