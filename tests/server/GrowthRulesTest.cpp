@@ -151,8 +151,9 @@ TEST_F(GrowthRules, CountEachPieceOnce) {
         sharpen.buildUpMaterialItems = take(spear, times, 1);
         present.PresentItems = take(treats, times, 2);
         EXPECT_EQ(Ask<PartnerFavorAbilityEvent>(*mira, present).FavorAbilityRate, isGood ? 4 : 0);
-        if (!isGood)
+        if (!isGood) { // once is possible, too, but the spear is needed for the next request
             EXPECT_EQ(Ask<BuildUpEvent>(*mira, sharpen).Result, BuildupResult::Failure);
+        }
         EXPECT_EQ(Ask<EquipRecycleEvent>(*mira, convert).Result == EquipRecycleResult::Success, isGood);
         EXPECT_EQ(Count(*mira), isGood ? (Amounts{{Sword, 1}, {Treat, 1}, {Bell, 2}, {Charm, 1}}) : before);
     }
