@@ -93,6 +93,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     TapRow(world::MorningPorridge);
     Picture("buildup_number");
     EnterNumber(3);
+    EXPECT_TRUE(IsShown("×3"));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return Count(world::MorningPorridge) == 2; });
     Pass(10);

@@ -3,6 +3,7 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/JobChangeMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
 #include "core/const/msgno/SkillMenuMsgNo.h"
 #include "data/player/GameConfigData.h"
 #include "menus/MenuFixture.h"
@@ -84,6 +85,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(costTitle);
     Picture("skill_cost");
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 2 + 3))); // for both levels
     TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Wait([&] { return GetLevel(GetPlayer(), world::Strike) == 3; });
     Picture("skill_better");

@@ -179,7 +179,8 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     Picture("number");
     EnterNumber(3);
     Picture("total");
-    EXPECT_TRUE(IsPartShown("40 → 34"));
+    EXPECT_TRUE(IsPartShown("40 → 34") &&
+                IsPartShown(GetLine(GetText(ShopMsgNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION, 6), 0)));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(world::HousingCoin)));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
