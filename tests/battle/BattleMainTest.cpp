@@ -81,6 +81,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TakePictures(*driver, "battle_begin");
     const CharacterPtr leader = main->field->leaderCharacter;
     const std::int32_t goldBefore = main->field->fieldContext.userData->inventory.gold.money;
+    const std::int32_t gold = 6, experience = 12; // for a Puffling
     EXPECT_EQ(leader->state, CharacterStateId::Battle);
     EXPECT_GT(battle->GetEnemyCount(), 0);
 
@@ -97,8 +98,12 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     Return();
     EXPECT_EQ(leader->state, CharacterStateId::Field);
     EXPECT_FALSE(leader->battleContext);
-    EXPECT_GT(main->field->fieldContext.userData->inventory.gold.money, goldBefore);
+    EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, goldBefore + gold);
+    for (const CharacterData& character : main->field->fieldContext.saveData->characterDatas)
+        EXPECT_EQ(character.status->growth.baseExp, experience) << character.name;
     ASSERT_FALSE(battle->uiBattle->uiBattleEnd->getSuspendFlag());
+    for (const std::int32_t number : {experience, gold})
+        EXPECT_TRUE(IsShown(std::to_string(number))) << number;
     TapAt(44, 505); // closes the victory message, which covers a button
     driver->Skip(60);
     EXPECT_FALSE(main->field->uiField->IsOpenSideMenu());

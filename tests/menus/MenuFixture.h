@@ -3,6 +3,7 @@
 #include "Pictures.h"
 #include "character/runtime/Character.h"
 #include "character/runtime/CharacterManager.h"
+#include "core/const/msgno/CommonMsgNo.h"
 #include "core/message/Message.h"
 #include "data/master/MasterDatas.h"
 #include "data/master/event/MasterScriptEventData.h"
@@ -62,6 +63,24 @@ protected:
     }
     void Tap(const Label& text) {
         TapText(text);
+        Pass(45);
+    }
+    // Enters a number into the open prompt, and confirms it. Taps by position, as the screen behind can show the same
+    // digits and buttons.
+    void EnterNumber(std::int32_t number) {
+        constexpr float columnWidth = 140, rowHeight = 64;
+        TapAt(640, 360); // opens the number pad
+        Await(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+        Pass(45);
+        const engine::Vector2 last = *FindText(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+        for (const char key : std::to_string(number)) {
+            const int digit = key - '0', column = digit == 0 ? 0 : (digit - 1) % 3, row = (digit + 2) / 3;
+            driver->Tap(
+                {last.x - static_cast<float>(3 - column) * columnWidth, last.y + static_cast<float>(row) * rowHeight});
+            Pass(45);
+        }
+        Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
+        TapAt(800, 480);
         Pass(45);
     }
     void Type(std::string_view text) { // types into the open text field, then closes it

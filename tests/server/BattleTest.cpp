@@ -449,6 +449,8 @@ TEST_F(BattleTest, CanBeMissed) {
     const auto has = [](const std::vector<BattleEntrantEvent>& entrants, const char* name) {
         return std::ranges::count(entrants, name, &BattleEntrantEvent::name) > 0;
     };
+    tom.requests.SendTrySymbolBattle(monster, true); // Tom wants to fight alone
+    EXPECT_TRUE(tom.Receive<EnterBattleEvent>().at(0).characterIds.empty());
     tom.requests.SendTrySymbolBattle(monster, false); // joins the battle that Lou has started
     EXPECT_TRUE(has(Begin(tom), "lou"));
     tom.requests.SendExitBattle();

@@ -232,6 +232,15 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     EXPECT_EQ(refine(red, 4), Result::NotFoundItem); // one of the four cores is in use
     EXPECT_EQ(refine(red, 1), Result::Failure);
     EXPECT_EQ(refine(4711, 2), Result::NotFoundItem);
+    const auto setGold = [this](std::int32_t gold) {
+        server::Store store(folder / "characters.db");
+        TradePacketParameter wallet = store.Get(server::walletShelf, characterId);
+        wallet.gold = gold;
+        store.Put(server::walletShelf, characterId, 0, wallet);
+    };
+    setGold(19); // two attempts may cost 20
+    EXPECT_EQ(refine(red, 3), Result::NotHaveMoney);
+    setGold(1000);
     EXPECT_EQ(refine(red, 3), Result::Success); // the core and two materials, of which only one is used up
     const auto change = player->Receive<InventoryUpdateEvent>().at(0);
     EXPECT_EQ(change.inventoryLose.gold, 10);
@@ -240,14 +249,16 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     EXPECT_EQ(cores[0].itemStack, 2);
     EXPECT_EQ(cores[1].buildup, 2);
     EXPECT_EQ(refine(cores[1].itemUniqueId, 2), Result::Failure); // the tables contain no cost for refining level 2
+    EXPECT_EQ(refine(red, 2), Result::NotFoundItem); // the free core of level 2 is no material for one of level 1
 
     // Hard refinements fail more often than not. After a failure, the core that was to be refined is kept.
     std::int32_t left = 40, refined = 0, gold = 0;
-    while (left >= 4) {
-        const Result result = refine(Find(HardCore).itemUniqueId, 2);
-        gold += player->Receive<InventoryUpdateEvent>().at(0).inventoryLose.gold;
+    while (left >= 4) { // with up to two attempts, which cost a core and one gold each
+        const Result result = refine(Find(HardCore).itemUniqueId, 3);
+        const std::int32_t attempts = player->Receive<InventoryUpdateEvent>().at(0).inventoryLose.gold;
+        gold += attempts;
         refined += result == Result::Success;
-        left -= result == Result::Success ? 2 : 1;
+        left -= attempts + (result == Result::Success);
         std::map<std::int32_t, std::int32_t> stacks;
         for (const ItemDataPacketParameter& core : FindAll(HardCore))
             stacks[core.buildup] = core.itemStack;

@@ -4,6 +4,9 @@
 #include "net/message/StatusMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/FriendMessages.h"
+#include "server/ServiceFixture.h"
+#include "server/game/Characters.h"
+#include "server/game/Friends.h"
 
 #include <algorithm>
 
@@ -100,6 +103,7 @@ TEST_F(Friends, BothKeepWhatTheySaid) {
     EXPECT_EQ(GetUnread(*tom, friendId), (std::vector<std::string>{"Hello!", "Are you <color=#FF0000>there</color>?"}));
     tom->requests.SendFriendMakeAlreadyRead(friendId);
     EXPECT_TRUE(GetUnread(*tom, friendId).empty());
+    EXPECT_EQ(server::Store(folder / "characters.db").Get(server::friendShelf, tomId, miraId).unread, 0);
     for (auto* player : {&mira, &tom}) {
         (*player)->requests.SendFriendPastLog(friendId, DateTime::GetUtcNow().ticks, 1);
         const FriendTalkListEvent past = (*player)->Receive<FriendTalkListEvent>().at(0);
@@ -158,6 +162,46 @@ TEST_F(Friends, AreMetByTheCharacterThatLeads) {
     EXPECT_EQ(answer.Result, BlockResult::Success);
     EXPECT_EQ(answer.CharacterList.at(0).characterId, tomId);
     EXPECT_EQ(answer.CharacterList.at(0).characterName, "tom");
+}
+
+// A friend who has been away for a month gets one letter, until the next visit.
+class AbsentFriends : public ServiceFixture {};
+
+TEST_F(AbsentFriends, GetOneLetter) {
+    const std::int32_t tom = LogIn("tom").id;
+    server::Player& mira = LogIn("mira");
+    const auto befriend = [&](bool followsBack) {
+        server::Friendship friendship;
+        friendship.id = 7;
+        friendship.follows = true;
+        friendship.isFollowed = followsBack;
+        mira.Put(server::friendShelf, friendship, tom);
+    };
+    befriend(true);
+    CommunityContactBlockReq request;
+    request.Operation = CommunityContactBlockOperationCode::SendComebackMail;
+    request.TargetCharacterIds = {tom};
+    const auto write = [&] { return Ask<CommunityContactBlockEvent>(mira, request).Result; };
+    const auto leaveFor = [&](std::int32_t days) {
+        DateTimePacket seen;
+        seen.ticksOfUniversalTime = world.GetRealTime().ticks - days * DateTime::TicksPerDay;
+        world.store.Put(server::lastSeenShelf, tom, 0, seen);
+    };
+    leaveFor(40);
+    EXPECT_EQ(write(), BlockResult::InvalidCharacterId); // Tom is online
+    world.players.erase(world.FindPlayer(tom)->client);
+    leaveFor(29);
+    EXPECT_EQ(write(), BlockResult::InvalidCharacterId);
+    leaveFor(30);
+    befriend(false);
+    EXPECT_EQ(write(), BlockResult::InvalidCharacterId); // only Mira follows
+    befriend(true);
+    EXPECT_EQ(write(), BlockResult::Success);
+    EXPECT_EQ(write(), BlockResult::AlreadySendComeBackMail);
+    EXPECT_EQ(world.store.Get(server::friendShelf, tom, mira.id).unread, 1);
+    now.ticks += 31 * DateTime::TicksPerDay;
+    leaveFor(30); // after another visit
+    EXPECT_EQ(write(), BlockResult::Success);
 }
 
 } // namespace

@@ -216,6 +216,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
     for (const std::int32_t gold : {501, 500, 1})
         mira.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, 0, gold);
     EXPECT_EQ(hear(mira), (std::vector{MaxCount, Success, MaxCount}));
+    EXPECT_EQ(server::Store(folder / "characters.db").Get(server::walletShelf, ids["mira"]).gold, 500);
     for (const std::int32_t twigs : {-1, 4, 6})
         tom.requests.SendBondHideoutCreateFurnitureCost(world::HallHearth, world::OakTwig, twigs);
     tom.requests.SendBondHideoutCreateHideoutFurniture(world::HallHearth); // Tom is a leader, too

@@ -301,6 +301,10 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     tom->requests.SendBondHideoutUseExchangeShop(Want(1)); // Tom has no permission for exchanges
     tom->requests.SendBondHideoutSetSoloSupport(Want(2));
     EXPECT_EQ(GetHideoutResults(*tom), (std::vector{Failure, Failure, Success, NotEnablePermission, NotHaveCost}));
+    mira->requests.SendBondPermissionChange(tomId, lake, BondPermissionType::HideoutSupport, false);
+    mira->Finish();
+    tom->requests.SendBondHideoutSetSupport(Want(1));
+    EXPECT_EQ(GetHideoutResults(*tom), std::vector{NotEnablePermission});
 
     mira->requests.SendBondHideoutUseExchangeShop(Want(1, 2));
     mira->requests.SendBondHideoutUseExchangeShop(Want(1, -1));

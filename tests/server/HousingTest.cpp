@@ -9,6 +9,7 @@
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/DealingMessages.h"
+#include "server/ServiceFixture.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
 #include "server/game/Houses.h"
@@ -245,6 +246,8 @@ TEST_F(Houses, CostWhatTheyCost) {
     EXPECT_EQ(Build(2, 2, HousingRoomGrade::Small), HousingEditResult::Failure); // a third room must be unlocked first
     mira->requests.SendHousingFlagUnLock(2);
     EXPECT_TRUE(mira->Receive<HousingFlagUnLockEvent>().at(0).Result);
+    mira->requests.SendHousingFlagUnLock(2); // it is unlocked already, so this costs nothing
+    EXPECT_TRUE(mira->Receive<HousingFlagUnLockEvent>().at(0).Result);
     EXPECT_EQ(CountCoins(), 10);
     EXPECT_EQ(Build(2, 2, HousingRoomGrade::Large), HousingEditResult::MedalLackError);
     EXPECT_EQ(GetRooms().size(), 2u);
@@ -256,10 +259,60 @@ TEST_F(Houses, CostWhatTheyCost) {
     const auto rooms = GetRooms();
     EXPECT_EQ(rooms.at(1).Floor, 1);
     EXPECT_EQ(rooms.at(1).Number, 3);
+    HousingEditRoomParameter upstairs = rooms.at(2);
+    upstairs.EntranceRoom = true;
+    EXPECT_EQ(Save(upstairs), HousingEditResult::Failure);
+    upstairs = rooms.at(2);
+    upstairs.WallTypeId = 999; // there is no such wall
+    EXPECT_EQ(Save(upstairs), HousingEditResult::Failure);
+    upstairs = rooms.at(2);
+    const auto unlockSizes = [&](int sizes) {
+        upstairs.UnlockRoomSizeFlag = static_cast<std::uint8_t>(sizes);
+        return Save(upstairs);
+    };
+    const int small = static_cast<int>(HousingRoomSizeFlag::S), medium = static_cast<int>(HousingRoomSizeFlag::M);
+    for (int i = 0; i < 2; ++i) { // each size is paid once
+        EXPECT_EQ(unlockSizes(small | medium), HousingEditResult::Success);
+        EXPECT_EQ(CountCoins(), 0);
+    }
+    EXPECT_EQ(unlockSizes(small | medium | static_cast<int>(HousingRoomSizeFlag::L)),
+              HousingEditResult::MedalLackError);
     HousingEditRoomParameter entrance = rooms.at(1);
     entrance.EntranceRoom = true;
     EXPECT_EQ(Save(entrance), HousingEditResult::Success);
     EXPECT_EQ(std::ranges::count(GetRooms(), true, &HousingEditRoomParameter::EntranceRoom), 1);
+}
+
+class HouseLimits : public ServiceFixture {};
+
+TEST_F(HouseLimits, AreTwentyGuestsAndFiftyFavorites) {
+    constexpr server::Shelf<ByteParameter> favorites{"favorite house"};
+    constexpr std::int32_t room = 5;
+    const std::int32_t owner = LogIn("mira").id;
+    HousingEditRoomParameter entrance;
+    entrance.RoomId = room;
+    entrance.EntranceRoom = true;
+    world.store.Put(server::roomShelf, owner, room, entrance);
+    server::Player& tom = LogIn("tom");
+    TryEnterHouseRoomReq visit;
+    visit.CharacterId = owner;
+    std::vector<server::Player*> guests;
+    for (int i = 0; i < 20; ++i) {
+        guests.push_back(&LogIn("guest" + std::to_string(i)));
+        EXPECT_EQ(Ask<TryEnterHouseRoomEvent>(*guests.back(), visit).Result, EnterHouseRoomResult::Success) << i;
+    }
+    EXPECT_EQ(Ask<TryEnterHouseRoomEvent>(tom, visit).Result, EnterHouseRoomResult::Max_Member);
+    guests[0]->SetPlace(world.GetStart());
+    EXPECT_EQ(Ask<TryEnterHouseRoomEvent>(tom, visit).Result, EnterHouseRoomResult::Success);
+
+    for (std::int32_t house = 1; house <= 50; ++house)
+        tom.Put(favorites, 1, 1'000'000 + house);
+    HousingFavoriteReq favorite;
+    favorite.CharacterId = owner;
+    favorite.IsFavorite = true;
+    EXPECT_EQ(Ask<HousingFavoriteEvent>(tom, favorite).Result, HousingFavoriteResult::MaxList);
+    world.store.Remove(favorites, tom.id, 1'000'001);
+    EXPECT_EQ(Ask<HousingFavoriteEvent>(tom, favorite).Result, HousingFavoriteResult::Success);
 }
 
 // Maps the cell number of each object in a room to its item ID.

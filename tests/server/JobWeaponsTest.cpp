@@ -6,6 +6,7 @@
 #include "net/message/SortIdMessages.h"
 #include "net/message/activity/JobMessages.h"
 #include "net/message/item/InventoryMessages.h"
+#include "server/game/Inventory.h"
 
 #include <algorithm>
 
@@ -33,9 +34,10 @@ void AddWeaponRows(MasterDatas& tables) {
             row.level = level;
             row.equippedJobId = job;
             row.buildedItemMstId = level < 5 ? row.id + 1 : 0;
-            row.needBuildup = 1;
+            row.needBuildup = level < 4 ? 1 : 2;
+            row.costZell = 10;
             row.costItemId1 = Iron;
-            row.costItemNum1 = 1;
+            row.costItemNum1 = 2;
             addItem(row.id, ItemCategory::Sword, ItemFlag::AvatarEnabled);
         }
     JobWeaponReselectionMaterialData& selection = tables.masterJobWeaponReselectionMaterialData->records.emplace_back();
@@ -113,7 +115,35 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     EXPECT_EQ(Find(Iron).itemStack, 10);
     EXPECT_EQ(Build(weapon, groupA), Result::Success);
     EXPECT_EQ(Build(weapon, groupA), Result::NotHaveTargetItem); // a repeated request
-    EXPECT_EQ(Find(Iron).itemStack, 9);
+    EXPECT_EQ(Find(Iron).itemStack, 8);
+    const server::Store store(folder / "characters.db");
+    EXPECT_EQ(store.Get(server::walletShelf, *store.FindCharacter("mira")).gold, 990);
+}
+
+TEST_F(JobWeaponServices, DiscardsWeaponsWithTheirMaterials) {
+    using Result = JobWeaponResult;
+    const auto discard = [this](std::int32_t kind) {
+        player->requests.SendJobWeaponDiscard(Find(kind).itemUniqueId, {});
+        return Receive().Result;
+    };
+    ReceiveWeapon(firstWeapon);
+    server::Store store(folder / "characters.db");
+    const std::int32_t id = *store.FindCharacter("mira");
+    const ItemDataPacketParameter weapon = Find(firstWeapon);
+    ItemDataPacketParameter changed = weapon;
+    changed.Slot.emplace(1)[0].JewelUID = Find(Iron).itemUniqueId;
+    store.Put(server::bagShelf, id, weapon.itemUniqueId, changed);
+    EXPECT_EQ(discard(firstWeapon), Result::CoreEquipped);
+    EXPECT_EQ(Build(weapon.itemUniqueId, groupA), Result::CoreEquipped);
+    store.Put(server::bagShelf, id, weapon.itemUniqueId, weapon);
+    EXPECT_EQ(discard(firstWeapon), Result::Success);
+    EXPECT_EQ(Find(firstWeapon).itemUniqueId, 0);
+    EXPECT_EQ(Find(Iron).itemStack, 8); // without the two for the next level
+
+    changed = weapon;
+    changed.itemId = firstWeapon + 3;
+    store.Put(server::bagShelf, id, weapon.itemUniqueId, changed);
+    EXPECT_EQ(discard(firstWeapon + 3), Result::Failure); // the last levels can't be discarded
 }
 
 TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
@@ -127,7 +157,8 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
         EXPECT_EQ(Draw(weapon, index, groupC).Result, Result::Failure);
     // The weapon already has both abilities of this group.
     EXPECT_EQ(Draw(weapon, 1, groupA).Result, Result::NotFoundAbilityEffectId);
-    EXPECT_EQ(Find(Iron).itemStack, 7);
+    EXPECT_EQ(Find(Iron).itemStack, 4);
+    EXPECT_EQ(Build(weapon, groupC), Result::NotEnoughLevel); // this step needs a weapon of level 2
 
     const auto draw = [&](std::int32_t index) {
         const JobWeaponEvent answer = Draw(weapon, index, groupC);
@@ -140,7 +171,7 @@ TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success);
     EXPECT_EQ(Confirm(weapon, 0, 104), Result::Success); // a repeated request succeeds, too
     EXPECT_EQ(draw(1), 0);                               // the weapon already has this ability
-    EXPECT_EQ(Find(Iron).itemStack, 6);                  // the player has paid for a single draw
+    EXPECT_EQ(Find(Iron).itemStack, 3);                  // the player has paid for a single draw
 }
 
 } // namespace

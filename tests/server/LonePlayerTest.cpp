@@ -1,4 +1,3 @@
-#include "TempFolder.h"
 #include "data/master/equip/MasterEquipCoreSlotData.h"
 #include "data/master/item/MasterItemData.h"
 #include "data/master/item/MasterRecipeData.h"
@@ -17,7 +16,7 @@
 #include "net/message/item/TradeMessages.h"
 #include "net/message/shop/BazarMessages.h"
 #include "net/message/social/PartnerMessages.h"
-#include "server/game/Inventory.h"
+#include "server/ServiceFixture.h"
 #include "server/game/Market.h"
 #include "world/supply/Spots.h"
 #include "world/tables/Ids.h"
@@ -25,39 +24,24 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
-
-#include <gtest/gtest.h>
 
 namespace game {
 namespace {
 
 // Plays alone in the sample world, from the first bag on, without any help. Simulates the way to each place, and the
 // time that everything takes.
-class LonePlayer : public testing::Test {
+class LonePlayer : public ServiceFixture {
 protected:
-    LonePlayer() {
-        world.clock = [this] { return seconds; };
+    LonePlayer() : ServiceFixture(engine::Paths::GetData() + "/../world/assets") {
         world.machineTime = [this] {
             return DateTime(DateTime(2026, 5, 1).ticks + static_cast<std::int64_t>(seconds) * DateTime::TicksPerSecond);
         };
-        world.send = [this](server::ClientId, const EventPacketBase& event) {
-            if (const auto* const entrant = dynamic_cast<const FieldEntrantEvent*>(&event))
-                seen.push_back(*entrant);
-        };
-        world.store.Begin();
-        world.store.AddCharacter("mira", "mira", HumanAvatarPacket());
-        player = &world.players.try_emplace(1, world, 1, world.store.FindCharacter("mira").value()).first->second;
-        server::MakeWallet(*player);
-        player->Start();
+        player = &LogIn("mira");
     }
-    ~LonePlayer() override { world.store.End(false); }
 
     template <class Request>
     void Ask(const Request& request) {
-        world.services.HandleRequest(*player, server::ToBytes(request));
-        for (const auto& run : std::exchange(world.last, {}))
-            run();
+        ServiceFixture::Ask(*player, request);
     }
     void Go(std::int32_t map, float x, float z) {
         constexpr double speed = 5, betweenMaps = 25; // metres per second; seconds to the next map and to load it
@@ -69,7 +53,7 @@ protected:
         place.position = engine::Vector3(x, 0.02f, z);
         player->LeaveField();
         player->SetPlace(place);
-        seen.clear();
+        Receive<FieldEntrantEvent>(*player);
         EnterFieldReq enter;
         enter.readyMapId = map;
         Ask(enter);
@@ -77,12 +61,7 @@ protected:
 
     // The bag
 
-    std::int32_t Count(std::int32_t item) const {
-        std::int32_t count = 0;
-        for (const auto& [id, each] : player->GetAll(server::bagShelf))
-            count += each.itemId == item ? each.itemStack : 0;
-        return count;
-    }
+    std::int32_t Count(std::int32_t item) const { return ServiceFixture::Count(*player)[item]; }
     std::int64_t Find(std::int32_t item) const {
         for (const auto& [id, each] : player->GetAll(server::bagShelf))
             if (each.itemId == item)
@@ -171,7 +150,7 @@ protected:
     void Pick(std::int32_t item) { // waits until the plant has grown again
         const world::Spot& spot = *std::ranges::find(world::spots, item, &world::Spot::item);
         Go(spot.mapId, spot.x, spot.z);
-        for (const FieldEntrantEvent& plant : std::vector(seen))
+        for (const FieldEntrantEvent& plant : Receive<FieldEntrantEvent>(*player))
             if (plant.objectType == ObjectType::Harvest && std::abs(plant.position.x - spot.x) < 0.1f) {
                 InventoryUpdateReq take;
                 take.tradeType = TradeType::Harvest;
@@ -218,11 +197,7 @@ protected:
         EXPECT_TRUE(isOpen(static_cast<std::size_t>(open.TargetSlotNum))) << item;
     }
 
-    TempFolder folder;
-    server::World world{folder / "characters.db", engine::Paths::GetData() + "/../world/assets"};
     server::Player* player = nullptr;
-    double seconds = 0;
-    std::vector<FieldEntrantEvent> seen;
 };
 
 TEST_F(LonePlayer, HasEverythingInTheEnd) {

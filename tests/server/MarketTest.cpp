@@ -215,6 +215,23 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     mira->requests.SendMarketExhibitCancelFix();
     mira->Finish();
     EXPECT_EQ(Count(miraId, soldSword), 1);
+    EXPECT_TRUE(GetStall().empty());
+
+    // Pieces with abilities or cores can't be sold, and neither can those that the player needs.
+    const auto sellChanged = [this](const std::function<void(ItemDataPacketParameter&)>& change) {
+        server::Store store = OpenStore();
+        const std::int64_t id = Find(miraId, soldSword);
+        const ItemDataPacketParameter before = store.Get(server::bagShelf, miraId, id);
+        ItemDataPacketParameter changed = before;
+        change(changed);
+        store.Put(server::bagShelf, miraId, id, changed);
+        const Exhibiting result = Sell(soldSword, 1, 10);
+        store.Put(server::bagShelf, miraId, id, before);
+        return result;
+    };
+    EXPECT_EQ(sellChanged([](auto& sword) { sword.recycleAbilities.resize(1); }), Exhibiting::NotFoundItem);
+    EXPECT_EQ(sellChanged([](auto& sword) { sword.Slot.emplace(1)[0].JewelUID = 4711; }), Exhibiting::EquipUseJewel);
+    EXPECT_EQ(sellChanged([](auto& sword) { sword.Locked = true; }), Exhibiting::EquipNow);
 }
 
 TEST_F(MarketServices, BuyThingsThemselves) {
@@ -247,6 +264,21 @@ TEST_F(MarketServices, BuyThingsThemselves) {
     PassHours(24); // villagers also replace their own offers once a day
     EXPECT_EQ(Search(soldApple, SortCategoryParameter::AscendPrice).Items.at(0).Price, 40);
     EXPECT_EQ(Search(soldApple).TotalCount, 2);
+}
+
+TEST_F(MarketServices, TakeEtherStonesFromSellersWithoutTags) {
+    server::Store store = OpenStore();
+    store.Remove(server::bagShelf, miraId, Find(miraId, soldTag));
+    const auto sell = [this](std::int32_t stones, bool mayPayStones) {
+        ChangeWallet(miraId, [=](TradePacketParameter& wallet) { wallet.kariGold = stones; });
+        mira->requests.SendMarketExhibitItem(Find(miraId, soldApple), 1, 10, mayPayStones);
+        mira->requests.SendMarketExhibitFix();
+        return mira->Receive<BazarExhibitItemFixEvent>().at(0).result;
+    };
+    EXPECT_EQ(sell(25, false), Fixing::Failure);
+    EXPECT_EQ(sell(9, true), Fixing::Failure);
+    EXPECT_EQ(sell(25, true), Fixing::Success);
+    EXPECT_EQ(store.Get(server::walletShelf, miraId).kariGold, 15);
 }
 
 // Every page can be found, in each order and with any number of offers. The search takes logarithmic time (see

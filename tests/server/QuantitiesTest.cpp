@@ -243,6 +243,7 @@ TEST_F(Quantities, CountForSyntheses) {
           {"the panel again", complete, {}},
           {"three that take 25 minutes", make(pot, 3), {{Apple, -6}}},
           {"more in the same place", make(pot, 1), {}},
+          {"a fourth place", [this](auto& requests) { requests.SendComposeStart(pot, 3, 1, "", mira->config); }, {}},
           {"what isn't ready", collect, {}},
           {"their materials", cancel, {{Apple, 6}}},
           {"their materials again", cancel, {}},

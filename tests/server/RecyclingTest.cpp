@@ -66,6 +66,11 @@ protected:
         const auto item = std::ranges::find(items, itemId, &ItemDataPacketParameter::itemId);
         return item == items.end() ? ItemDataPacketParameter() : *item;
     }
+    std::ptrdiff_t CountPieces(std::int32_t itemId) {
+        player->requests.SendGetInventory({});
+        const auto items = player->Receive<SortIdEvent>().at(0).ItemDividedTransParam->items.value();
+        return std::ranges::count(items, itemId, &ItemDataPacketParameter::itemId);
+    }
     ItemUniqueIdWithStackParameter GetCost(std::int32_t itemId) {
         ItemUniqueIdWithStackParameter cost;
         cost.ItemUniqueId = Find(itemId).itemUniqueId;
@@ -114,6 +119,7 @@ TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
     player->requests.SendComposeCancel(0);
     player->Finish();
     EXPECT_EQ(Find(reworkedSword).itemUniqueId, id);
+    EXPECT_EQ(CountPieces(reworkedSword), 1);
     EXPECT_EQ(Find(reworkedSword).recycleAbilities.size(), 2u);
     EXPECT_EQ(Find(spark).itemStack, 4);
 }
@@ -130,7 +136,11 @@ TEST_F(Recycling, KeepsAnOfferForEachSlot) {
         player->requests.SendEquipRecycleAbilityCustomReq(id, slot, GetCost(ember));
         Receive();
     }
+    player->requests.SendEquipRecycleAbilityCustomReq(id, 0, GetCost(ember)); // this slot has an ability already
+    EXPECT_EQ(Receive().Result, EquipRecycleResult::Failure);
     const std::int32_t second = offer(1), first = offer(0);
+    player->requests.SendEquipRecycleReselectionConfirmReq(id, 1, first); // this one is offered for the other slot
+    EXPECT_EQ(Receive().Result, EquipRecycleResult::Failure);
     EXPECT_NE(first, second);
     EXPECT_EQ(offer(1), second);
     EXPECT_EQ(offer(0), first);

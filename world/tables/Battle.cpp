@@ -50,8 +50,8 @@ void AddFamilies(Tables& tables) {
 // Describes the requirements of a job. The game server checks the same ones.
 std::string GetNeed(std::int32_t job) {
     if (job == Bard || job == Guardian)
-        return Text("\n戦士を習い、レベル3になってから。", "\nLearn Warrior, and reach level 3.");
-    return job == Warrior ? "" : Text("\n戦士を習ってから。", "\nLearn Warrior first.");
+        return Text("\n条件：戦士を習得、レベル3以上", "\nLearn Warrior, and reach level 3.");
+    return job == Warrior ? "" : Text("\n条件：戦士を習得", "\nLearn Warrior first.");
 }
 
 // `growth` is added at each level.
@@ -183,8 +183,9 @@ void AddSkills(Tables& tables) {
     add(Guard, Text("ふんばる", "Guard"),
         Text("次の一撃を軽くする。\nおなかに力を。", "Softens the next hit.\nBrace yourself!"),
         {"guard", Show::Buff, self, Element::None, 0, 0, 0, 2600, 1500, ActiveSkillType::Defense})
-        .detailExplanation = Text("敵が「攻撃！」と言ったら、すぐに使う。\n早すぎると、腕がしびれるだけ。",
-                                  "Use it right after \"Attack!\"\nToo early, and only your arms get tired.");
+        .detailExplanation =
+        Text("敵が「攻撃！」と言ったら、すぐに使う。\n早すぎると、腕がしびれるだけ。",
+             "When an enemy shouts \"Attack!\", use it.\nToo early, and only your arms get tired.");
     add(Sidestep, Text("ひらり", "Sidestep"),
         Text("次の一撃をかわす。", "Dodges the next hit.\nYou just aren't there."),
         {"sidestep", Show::Buff, self, Element::None, 0, 0, 0, 2200, 2500, ActiveSkillType::Avoid});

@@ -74,7 +74,7 @@ void AddPenny(Tables& tables) {
         .Tell(Text("左はジャスパーのブラックジャック。\n右はロゼッタのルーレット。",
                    "Jasper deals blackjack, on your left.\nRosetta spins the roulette, on your right."))
         .Tell(Text("奥に並んでいるのが、オットーのスロット。\n勝ったメダルは、次の日もあなたのものよ。",
-                   "Otto's slot machines stand at the back.\nWhat you win stays yours, tomorrow too."))
+                   "Otto's slot machines stand at the back.\nWhat you win today is still yours tomorrow."))
         .End()
         .If(IsAnswer(3))
         .End();

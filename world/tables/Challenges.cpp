@@ -118,8 +118,8 @@ void AddAchieved(Tables& tables) {
     };
     add(Text("はじめまして", "Hello there"), Text("最初の日をすごす。", "Spend your first day."), Day,
         Category::LOGIN_TOTAL, 0, 1, 100, 0, {AppleJuice, 3});
-    add(Text("なじみの顔", "A familiar face"), Text("ブライトミアに7日来る。", "Visit Brightmere on 7 days."), Face,
-        Category::LOGIN_TOTAL, 0, 7, 300, 10);
+    add(Text("なじみの顔", "A familiar face"), Text("ブライトミアに7日来る。", "Visit Brightmere on 7 different days."),
+        Face, Category::LOGIN_TOTAL, 0, 7, 300, 10);
     add(Text("草のなかへ", "Into the grass"), Text("そよ風の草原を歩く。", "Walk in Breeze Meadow."), Grass,
         Category::ARRIVAL_BEGIN_MAP, Meadow, 1, 0, 0, {Salve, 3});
     add(Text("木の葉のひそひそ話", "What the leaves say"), Text("ささやきの森に入る。", "Enter Whispering Forest."),

@@ -134,7 +134,7 @@ void AddGroupBattles(Tables& tables) {
     AddContents(tables);
     Add(*tables.masterItemData, TeaInvitation,
         {.name = Text("お茶会の招待状", "Tea invitation"),
-         .explanation = Text("ロックじいの字は、石のようにかたい。", "Old Quartz writes as if he carved it in stone."),
+         .explanation = Text("ロックじいの字は、石のようにかたい。", "Old Quartz writes as if he were carving stone."),
          .itemCategory = ItemCategory::Specialty,
          .flags = inBags | Flags(ItemFlag::StackEnabled),
          .rareRank = 2});

@@ -117,7 +117,7 @@ void AddUsables(Tables& tables) {
                  1200);
     for (const auto& [id, name, explanation] :
          {std::tuple{HousingCoin, Text("おうちコイン", "Housing coin"),
-                     Text("家のための買い物に使う。", "For shopping for your house.")},
+                     Text("家のための買い物に使う。", "To spend on your house.")},
           std::tuple{CasinoMedal, Text("カジノメダル", "Casino medal"),
                      Text("カジノで遊ぶときに使う。", "For playing at the casino.")}})
         Add(*tables.masterItemData, id,

@@ -93,11 +93,11 @@ void AddToClothes(Tables& tables) {
         AddPercentage(tables, item, parameter, percent);
         Add(*tables.masterEquipPassiveData, item, {.names = {name}});
     };
-    add(StrawHat, Parameter::MaxHP, 5, Text("夏の元気（最大HP+5%）", "Summer spirits (max. HP+5%)"));
-    add(MoonlitSword, Parameter::MagicAttack, 10, Text("月の加護（魔法攻撃+10%）", "Moon's favour (magic att.+10%)"));
+    add(StrawHat, Parameter::MaxHP, 5, Text("夏の元気（最大HP+5%）", "Summer spirits (max. HP +5%)"));
+    add(MoonlitSword, Parameter::MagicAttack, 10, Text("月の加護（魔法攻撃+10%）", "Moon's favour (magic att. +10%)"));
     add(LakePendant, Parameter::MagicDefense, 10,
-        Text("しずかな水面（魔法防御+10%）", "Still waters (magic def.+10%)"));
-    add(BellCharm, Parameter::BattleMoney, 5, Text("小銭の音（ゴールド+5%）", "Sound of coins (gold+5%)"));
+        Text("しずかな水面（魔法防御+10%）", "Still waters (magic def. +10%)"));
+    add(BellCharm, Parameter::BattleMoney, 5, Text("小銭の音（ゴールド+5%）", "Jingling coins (gold +5%)"));
 }
 
 } // namespace

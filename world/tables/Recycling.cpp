@@ -53,7 +53,7 @@ void AddMaterials(Tables& tables) {
         Text("服やアクセサリーのアビリティに。\n針はいらない。",
              "For an ability of clothes or\naccessories. No needle needed."));
     add(BrassThimble, 3, Text("しんちゅうの指ぬき", "Brass thimble"),
-        Text("アビリティの枠を増やす。\nたまに、うまくいく。", "Adds an ability slot,\nnow and then."));
+        Text("アビリティの枠を増やす。\nときどき、うまくいく。", "Sometimes adds\nan ability slot."));
     add(MoonThimble, 4, Text("月の指ぬき", "Moon thimble"),
         Text("アビリティの枠を増やす。\nたいてい、うまくいく。", "Adds an ability slot,\nmost of the time."));
     Add(*tables.masterEquipRecycleOverlimitItemData, BrassThimble, {.rate = 10});

@@ -354,7 +354,7 @@ Errand FindErrand(std::int32_t quest) {
          Text("話が早いね！", "That was quick!"),
          Text("手紙は、ヘイゼルへ！", "The letter is for Hazel!"),
          {},
-         Text("きょうの便は、もう出たよ！", "Today's post is out!")},
+         Text("きょうの便は、もう出たよ！", "Today's post has already gone!")},
     };
     return *std::ranges::find(errands, quest, &Errand::quest);
 }

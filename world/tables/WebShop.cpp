@@ -97,7 +97,7 @@ void AddExchangeShop(Tables& tables) {
         .flags = Flags(EtherStoneShopFlag::NewIcon);
     add(102, Money::KariGold, 3, FirstDye + 6, 1, Text("布を染める。手も染まる。", "Dyes cloth, and hands."));
     add(103, Money::KariGold, 5, MorningPorridge, 1, Text("相棒のHPに。", "For your partner's HP."), 10);
-    add(104, Money::KariGold, 2, HousingCoin, 5, Text("家のための買い物に。", "For shopping for your house."));
+    add(104, Money::KariGold, 2, HousingCoin, 5, Text("家のための買い物に。", "To spend on your house."));
     add(105, Money::Like, 1, MintTea, 2, Text("「いいね！」のお礼に、一杯どうぞ。", "A cup in return for your likes."));
     add(106, Money::Like, 3, PressedFlower, 1, Text("だれかに贈る、しおり。", "A bookmark to give away."), 3);
     // A product whose sale has ended.
@@ -126,7 +126,7 @@ void AddWebShop(Tables& tables) {
     Add(*tables.masterStampData, stamp, {.category = 1, .fileName = "stamp_11", .command = "/tea", .lockFlag = true});
     Add(*tables.masterItemData, TeaTimeStamp,
         {.name = Text("お茶のスタンプ", "Tea stamp"),
-         .explanation = Text("使うと、チャットで送れるようになる。", "Use it to send the stamp in the chat."),
+         .explanation = Text("使うと、チャットで送れるようになる。", "Use it once to unlock the stamp in the chat."),
          .itemCategory = ItemCategory::Specialty,
          .flags = inBags | Flags(ItemFlag::UseEnabled),
          .rareRank = 3,

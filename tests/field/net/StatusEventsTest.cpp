@@ -130,6 +130,20 @@ TEST_F(StatusEvents, ALevelHeals) {
     EXPECT_EQ(player->maxHitPoint, most);
 }
 
+TEST_F(StatusEvents, BothCharactersGainExperience) {
+    saveData.AddPartyMemberId(kPartner);
+    JobStatusData& job = masterDatas.masterJobStatusData->records.emplace_back();
+    job.id = 1;
+    for (std::int32_t level = 1; level <= 6; ++level)
+        job.levels.push_back({level, 100, {}});
+    saveData.GetPartner().status->growth.baseExp = 80;
+    TradePacketParameter gain;
+    gain.baseExp = 30;
+    receiver.UpdateExp(gain, TradeType::None);
+    EXPECT_EQ(saveData.GetPlayer().status->growth.baseExp, 30);
+    EXPECT_EQ(saveData.GetPartner().status->growth.baseExp, 10); // towards the next level, which the server announces
+}
+
 TEST_F(StatusEvents, SaysNothingOfWhoIsNotInTheParty) {
     LevelUpEvent event = MakeLevelUp(kPartner);
     event.afterJobLevel = 6;

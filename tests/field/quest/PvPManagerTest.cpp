@@ -24,6 +24,7 @@ struct PvPManagerTest : testing::Test {
         float rotationY = 0;
         manager.GetWarpInfo(mapId, position, rotationY);
         EXPECT_EQ(position, mapId == 0 ? engine::Vector3() : engine::Vector3(1, -2, 3.5f));
+        EXPECT_EQ(rotationY, mapId == 0 ? 0 : 90);
         return mapId;
     }
 

@@ -113,6 +113,7 @@ TEST_F(QuestManagerTest, ChoosesByPriorityAndThenById) {
     EXPECT_EQ(manager.GetQuestTalkCondition(71), 3);
     EXPECT_EQ(manager.GetQuestStartBattleCondition(70), 0);
     manager.Cancel(3);
+    EXPECT_FALSE(saveData.IsQuestOffer(3));
     manager.Update();
     EXPECT_EQ(manager.GetQuestTalkCondition(71), 4);
 }
@@ -146,6 +147,35 @@ TEST_F(QuestManagerTest, KeepsAndTellsWhatAQuestRemembers) {
     EXPECT_EQ(manager.GetProgressData(5, true), &steps[1]);
     EXPECT_EQ(manager.GetProgressData(5, false), &steps[0]);
     EXPECT_FALSE(manager.GetProgressData(6, true));
+}
+
+// The server then counts the quest for achievements, and teaches the job of a lesson.
+TEST_F(QuestManagerTest, SendsTheEndOfAQuestToTheServer) {
+    using Codes = std::vector<RequestCode>;
+    const auto take = [&](std::size_t count, QuestOperation& last) {
+        Codes codes;
+        for (const std::vector<std::uint8_t>& bytes : server.TakeAll(count)) {
+            codes.push_back(static_cast<RequestCode>(bytes.at(0)));
+            if (codes.back() != RequestCode::QuestOperation)
+                continue;
+            QuestOperationReq request;
+            NetworkReader reader(bytes);
+            request.Read(reader);
+            EXPECT_EQ(request.QuestId, 5);
+            last = request.OpCode;
+        }
+        return codes;
+    };
+    QuestOperation last{};
+    Take({5});
+    manager.SetComplete(5);
+    EXPECT_EQ(take(3, last), (Codes{RequestCode::QuestOperation, RequestCode::AchievementQuestCompleted,
+                                    RequestCode::QuestOperation}));
+    EXPECT_EQ(last, QuestOperation::Achievement);
+    Take({5});
+    manager.Cancel(5);
+    EXPECT_EQ(take(2, last), (Codes{RequestCode::QuestOperation, RequestCode::QuestOperation}));
+    EXPECT_EQ(last, QuestOperation::Cancel);
 }
 
 TEST_F(QuestManagerTest, ForgetsPlacesOfUnknownQuests) {

@@ -359,6 +359,10 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
     addItem(2, 100, 3);
     addItem(3, 100, 4).locked = true;
     userData.inventory.gold.Set(500);
+    userData.inventory.gem.Set(40);
+    userData.inventory.kariGold.Set(30);
+    userData.inventory.gachaTicket.Set(20);
+    userData.inventory.likePoint.Set(10);
     userData.runeList.list.resize(2);
     userData.partnerBuildData.buildValue = 6;
     saveData.characterDatas[0].id = 11;
@@ -373,6 +377,8 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
     questManager.SetSubCount(7, 3, 9);
     saveData.SetGlobalFlagS32(800, std::numeric_limits<std::int32_t>::min());
     saveData.SetGlobalFlagS8(880, -1);
+    saveData.SetGlobalFlag(900, true);
+    saveData.SetQuestComplete(ownQuest, true);
     field.isMatching = true;
 
     const struct {
@@ -386,7 +392,16 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
         {Condition::QuestMainSequence, Operator::Equal, 4, 7},
         {Condition::QuestMainSequence, Operator::NotEqual, 4, 8, 0, false}, // the quest isn't accepted
         {Condition::SubCountWithQuestId, Operator::GEqual, 9, 3, 7},
+        {Condition::QuestIsComplete, Operator::None, 0, ownQuest},
+        {Condition::QuestIsComplete, Operator::None, 0, 7, 0, false},
         {Condition::QuestIsNotComplete, Operator::None, 0, 7},
+        {Condition::QuestIsOffer, Operator::None, 0, 7},
+        {Condition::QuestIsOffer, Operator::None, 0, 8, 0, false},
+        {Condition::QuestIsNotOffer, Operator::None, 0, 8},
+        {Condition::GlobalFlagOn, Operator::None, 0, 900},
+        {Condition::GlobalFlagOff, Operator::None, 0, 901},
+        {Condition::EnemyPartyId, Operator::Equal, 30},
+        {Condition::BattleResultType, Operator::Equal, 40},
         {Condition::TriggerId, Operator::Equal, 40},
         {Condition::ItemBagIsFull, Operator::None, 0, 0, 0, false},
         {Condition::ItemBagIsFull, Operator::LEqual, 0},
@@ -396,6 +411,11 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
         {Condition::ItemBagCountByItemGroup, Operator::Equal, 8, 8},
         {Condition::ItemBagOverLimitCount, Operator::Equal, 2, 100},
         {Condition::GoldAmount, Operator::Greater, 499},
+        {Condition::GoldAmount, Operator::Greater, 500, 0, 0, false},
+        {Condition::GemAmount, Operator::Equal, 40},
+        {Condition::KariGoldAmount, Operator::Equal, 30},
+        {Condition::GachaTicketAmount, Operator::Equal, 20},
+        {Condition::LikeAmount, Operator::Equal, 10},
         {Condition::GlobalFlagU32, Operator::GEqual, 0, 800, 0, false},
         {Condition::GlobalFlagU8, Operator::Equal, 255, 880},
         {Condition::GlobalFlagS8, Operator::Equal, -1, 880},
@@ -432,13 +452,20 @@ TEST_F(ScriptEventPlayerTest, KnowsWhenADateIsPast) {
     };
     using Next = std::array<bool, 3>;
     EXPECT_EQ(isNext(), (Next{true, true, true}));
-    SetCommands({MakeFirst(MakeCommand(Execute::QuestSetNowDate, {2}))});
-    player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    const auto storeDate = [&] {
+        SetCommands({MakeFirst(MakeCommand(Execute::QuestSetNowDate, {2}))});
+        player.ExecuteQuestEvent(ownQuest, Timing::Talk, 0, 0);
+    };
+    storeDate();
     EXPECT_EQ(isNext(), (Next{false, false, false}));
     context.serverDateTime = DateTime(2024, 3, 10, 23, 59, 59); // Sunday
     EXPECT_EQ(isNext(), (Next{true, false, false}));
     context.serverDateTime = DateTime(2024, 3, 11);
     EXPECT_EQ(isNext(), (Next{true, true, false}));
+    storeDate(); // a Monday
+    EXPECT_EQ(isNext(), (Next{false, false, false}));
+    context.serverDateTime = DateTime(2024, 3, 17, 23, 59, 59);
+    EXPECT_EQ(isNext(), (Next{true, false, false}));
     context.serverDateTime = DateTime(2024, 4, 1);
     EXPECT_EQ(isNext(), (Next{true, true, true}));
     for (const std::int32_t broken : {-1, 2024 | 13 << 16 | 1 << 24, 2024 | 2 << 16 | 31 << 24}) {

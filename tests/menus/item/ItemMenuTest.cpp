@@ -58,20 +58,20 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
 
     TapRow(world::MoonCocoa);
     Picture("number");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(2);
     Pass();
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return Find(world::MoonCocoa)->stack == 2; });
+    Wait([&] { return Find(world::MoonCocoa)->stack == 1; });
     EXPECT_EQ(main->field->fieldContext.userData->fieldBuff.buffList.size(), 1u);
     Pass();
     TapRow(world::Parcel);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(2);
     Pass();
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(gainTitle);
     Pass();
     Picture("parcel");
-    EXPECT_EQ(Find(world::Parcel)->stack, 3);
+    EXPECT_EQ(Find(world::Parcel)->stack, 2);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Pass();
     Tap(ItemMenuMsgNo::ITEM_MENU_MSG_SIDE_MENU_HOUSING_ITEM);
@@ -94,7 +94,7 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
 
     ComeBack();
     EXPECT_EQ(Find(world::Salve)->stack, before - 1);
-    EXPECT_EQ(Find(world::Parcel)->stack, 3);
+    EXPECT_EQ(Find(world::Parcel)->stack, 2);
     EXPECT_TRUE(Find(world::WoodenSword)->locked);
     EXPECT_FALSE(Find(world::FlowerPot));
 }

@@ -45,15 +45,16 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
     Tap(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_COUNT);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(3);
+    EXPECT_TRUE(IsPartShown("90")); // the price of all three
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Await(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_EXCHANGE_SUCCESS_ALERT_TITLE);
     Picture("bought");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
-    EXPECT_EQ(GetGold(), 970);
+    EXPECT_EQ(GetGold(), 910);
     Tap(LotteryShopMenuMsgNo::LOTTERY_SHOP_MENU_MSG_LOTTERY_LIST_TITLE);
     std::string number;
-    ChangeTickets([&](server::LotteryTickets& tickets) { number = std::to_string(tickets.numbers.at(0).number); });
+    ChangeTickets([&](server::LotteryTickets& tickets) { number = std::to_string(tickets.numbers.at(2).number); });
     EXPECT_TRUE(IsShown(number));
     Picture("tickets");
     Tap(FieldMsgNo::FIELD_MSG_SORT_BUTTON);
@@ -65,7 +66,8 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
     // After the next evening's draw, the ticket has won at least a consolation prize, which the shopkeeper Vera pays
     // out.
     ChangeTickets([](server::LotteryTickets& tickets) {
-        tickets.numbers.at(0).playTime.ticksOfUniversalTime -= DateTime::TicksPerDay;
+        for (ZephLotteryParameter& ticket : tickets.numbers)
+            ticket.playTime.ticksOfUniversalTime -= DateTime::TicksPerDay;
     });
     const std::int32_t before = GetGold() + Count(world::PeppermintDrops);
     OpenShop();

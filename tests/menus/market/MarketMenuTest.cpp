@@ -3,6 +3,7 @@
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/ItemMenuMsgNo.h"
 #include "core/const/msgno/MarketMenuMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
 #include "engine/net/RealtimePeer.h"
 #include "field/Guest.h"
 #include "menus/MenuFixture.h"
@@ -227,16 +228,17 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     Tap(MarketMenuMsgNo::MARKET_MENU_MSG_SIDE_MENU_TRADEIN);
     TapButton(world::Salve);
     Picture("number");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(3);
     TapButton(world::MintTea);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Picture("trade_in");
     TapButton(world::MintTea); // removes the tea from the selection
     Tap(MarketMenuMsgNo::MARKET_MENU_MSG_TRADEIN_DECIDE);
     Picture("trade_in_confirm");
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 18)) && IsShown("×3"));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return GetGold() == gold + 141; });
-    EXPECT_EQ(Count(world::Salve), salves - 4);
+    Wait([&] { return GetGold() == gold + 135 + 18; });
+    EXPECT_EQ(Count(world::Salve), salves - 6);
     EXPECT_EQ(Count(world::MintTea), 3);
 }
 

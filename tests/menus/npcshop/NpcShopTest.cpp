@@ -60,10 +60,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     EXPECT_EQ(GetGold(), 1000);
     PushButton(world::HoneyBread);
-    TapAt(640, 356); // opens the number pad
-    for (const Label& key : {Label("4"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
-        Tap(key);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(4);
     EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 80))); // the price of all four
     Confirm(NpcShopMenuMsgNo::NPC_SHOP_MENU_MSG_INFO_SUCCESS);
     EXPECT_EQ(Count(world::HoneyBread), 9);

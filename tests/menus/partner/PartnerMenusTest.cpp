@@ -45,7 +45,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     TapRow(world::PressedFlower); // deselects the item
     EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_ITEM_STACK, 3)));
     TapRow(world::PressedFlower);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(2);
     Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
     EXPECT_TRUE(IsShown(PresentMenuMsgNo::PRESENT_MENU_MSG_ALERT_USE_WRAPPER_TITLE));
     Picture("wrapping");
@@ -59,14 +59,13 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     Wait([&] { return IsWalking(); });
     Pass(30);
     Picture("thanks");
-    EXPECT_EQ(Count(world::PressedFlower), 2);
+    EXPECT_EQ(Count(world::PressedFlower), 1);
     EXPECT_EQ(Count(world::StripedPaper), 0);
-    EXPECT_EQ(GetFavorability(), 35);
+    EXPECT_EQ(GetFavorability(), 65);
 
     // If an item is removed before the server receives the request to give it, the partner doesn't get it.
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT, PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT);
     TapRow(world::PressedFlower);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     ChangeRecord(server::bagShelf, Find(world::PressedFlower)->uniqueId,
@@ -77,8 +76,8 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     EXPECT_TRUE(IsShown(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT));
     ComeBack();
-    EXPECT_EQ(Count(world::PressedFlower), 2);
-    EXPECT_EQ(GetFavorability(), 35);
+    EXPECT_EQ(Count(world::PressedFlower), 1);
+    EXPECT_EQ(GetFavorability(), 65);
 }
 
 TEST_F(PartnerMenus, MakeThePartnerStronger) {
@@ -93,13 +92,14 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     Wait([&] { return !progress.HasFlagChanged(); }); // the flags are sent while the menu is open
     TapRow(world::MorningPorridge);
     Picture("buildup_number");
+    EnterNumber(3);
+    EXPECT_TRUE(IsShown("×3"));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return Count(world::MorningPorridge) == 4; });
+    Wait([&] { return Count(world::MorningPorridge) == 2; });
     Pass(10);
     Picture("built_up");
-    EXPECT_EQ(GetLife(), life + 15);
-    EXPECT_TRUE(IsShown(GetText(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_COUNT, "1/20")));
+    EXPECT_EQ(GetLife(), life + 45);
+    EXPECT_TRUE(IsShown(GetText(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_COUNT, "3/20")));
 
     Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_LIMITBREAK);
     Picture("limit");
@@ -112,7 +112,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     Tap(backText);
     Wait([&] { return IsWalking(); });
     ComeBack();
-    EXPECT_EQ(GetLife(), life + 15);
+    EXPECT_EQ(GetLife(), life + 45);
     EXPECT_EQ(GetBuild().buildLimit, 30);
 
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2,
@@ -121,7 +121,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
     Picture("reset");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_NO);
-    EXPECT_EQ(GetBuild().buildValue, 1);
+    EXPECT_EQ(GetBuild().buildValue, 3);
     Tap(PartnerBuildupMenuMsgNo::PARTNER_BUILDUP_MENU_MSG_BUTTON_TITLE_RESET_2);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);

@@ -3,6 +3,7 @@
 #include "core/const/msgno/CommonMsgNo.h"
 #include "core/const/msgno/FieldMsgNo.h"
 #include "core/const/msgno/JobChangeMsgNo.h"
+#include "core/const/msgno/RuneMsgNo.h"
 #include "core/const/msgno/SkillMenuMsgNo.h"
 #include "data/player/GameConfigData.h"
 #include "menus/MenuFixture.h"
@@ -80,15 +81,17 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap(SkillMenuMsgNo::SKILL_MENU_MSG_HAVE_LIST_BUTTON_LEVELUP);
     Await(SkillMenuMsgNo::SKILL_MENU_MSG_SKILL_LEVELUP_INPUT_NUMBER_CONTENT);
     Picture("skill_number");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // raises the skill by one level
+    EnterNumber(2);
+    Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(costTitle);
     Picture("skill_cost");
+    EXPECT_TRUE(IsShown(GetText(RuneMsgNo::RUNE_MENU_MATERIAL_ZELL_COST, 2 + 3))); // for both levels
     TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return GetLevel(GetPlayer(), world::Strike) == 2; });
+    Wait([&] { return GetLevel(GetPlayer(), world::Strike) == 3; });
     Picture("skill_better");
     Inventory& inventory = main->field->fieldContext.userData->inventory;
-    EXPECT_EQ(inventory.gold.money, 998);
-    EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
+    EXPECT_EQ(inventory.gold.money, 1000 - 2 - 3);
+    EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 3);
 
     // The client isn't notified that the money is spent.
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1; });
@@ -101,8 +104,8 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     Tap(backText);
     Wait([&] { return IsWalking(); });
     ComeBack();
-    EXPECT_EQ(GetLevel(GetPlayer(), world::Strike), 2);
-    EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 2);
+    EXPECT_EQ(GetLevel(GetPlayer(), world::Strike), 3);
+    EXPECT_EQ(GetLevel(GetPartner(), world::Strike), 3);
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 1);
 }
 

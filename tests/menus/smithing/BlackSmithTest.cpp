@@ -89,15 +89,15 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     EXPECT_EQ(Count(world::Whetstone), 6);
 
     TapRow(0);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(3);
     TapAt(1000, 582);
     Pass(45);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return Count(world::Whetstone) == 5; });
+    Wait([&] { return Count(world::Whetstone) == 3; });
     Picture("success");
     Pass();
     EXPECT_GE(Find(world::IronSword)->buildup, 2);
-    EXPECT_EQ(GetInventory().gold.money, gold - 20);
+    EXPECT_EQ(GetInventory().gold.money, gold - 60);
     ExpectSameAsServer();
     Tap(BlackSmithMsgNo::BACK);
     EXPECT_TRUE(IsShown(BlackSmithMsgNo::BASE_EQUIOPLIST));

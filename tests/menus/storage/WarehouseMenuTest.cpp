@@ -78,20 +78,20 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     Picture("send");
     TapRow(world::Salve);
     Picture("number");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(3);
     TapRow(world::WoodenSword);
     Picture("picked");
     TapDecision();
     EXPECT_TRUE(IsShown(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_TRADE_TITLE));
     Picture("send_trade");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    Wait([&] { return Count(world::Salve) == salves - 1 && Count(world::WoodenSword) == 0; });
+    Wait([&] { return Count(world::Salve) == salves - 3 && Count(world::WoodenSword) == 0; });
     EXPECT_TRUE(IsShown(GetText(ItemMenuMsgNo::ITEM_MENU_MSG_MENU_WAREHOUSE_COUNT, 2, 100)));
     Tap(backText);
 
     ComeBack(); // the server has stored the items
-    EXPECT_EQ(CountStored(world::Salve), 1);
-    EXPECT_EQ(Count(world::Salve), salves - 1);
+    EXPECT_EQ(CountStored(world::Salve), 3);
+    EXPECT_EQ(Count(world::Salve), salves - 3);
     OpenMenu();
     Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
     Picture("receive");

@@ -82,21 +82,23 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
 
     TapAt(360, 84); // selects another slot, for an immediate synthesis
     ScrollTo(GetText(world::AppleJuice, 2));
+    const std::int32_t apples = Count(world::Apple);
     Tap(GetText(world::AppleJuice, 2));
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(2);
+    EXPECT_TRUE(IsShown("×4") && IsShown("×6")); // for both together
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
-    EXPECT_EQ(Count(world::AppleJuice), 2);
-    EXPECT_EQ(Count(world::Apple), 6);
+    EXPECT_EQ(Count(world::AppleJuice), 4);
+    EXPECT_EQ(Count(world::Apple), apples - 6);
     TapText(backText);
     Wait([&] { return IsWalking(); });
 
     main->field->Logout();
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
     Walk();
-    EXPECT_EQ(Count(world::AppleJuice), 2);
+    EXPECT_EQ(Count(world::AppleJuice), 4);
     OpenMenu(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
@@ -106,8 +108,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     TapAt(360, 84); // selects a recipe for this slot, but declines to start the synthesis
     ScrollTo(GetText(world::AppleJuice, 2));
     Tap(GetText(world::AppleJuice, 2));
-    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE); // once, as few apples are left
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
     TapAt(240, 84);
     Tap(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
@@ -115,7 +116,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     Await(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
     EXPECT_FALSE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_OK));
     EXPECT_EQ(Count(world::StrongSalve), 1);
-    EXPECT_EQ(Count(world::Apple), 6);
+    EXPECT_EQ(Count(world::Apple), 3);
 }
 
 TEST_F(ItemSynthesis, TellsWhyItCantBe) {

@@ -74,13 +74,13 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Picture("choosing");
     TapRow(TradeMenuMsgNo::TRADE_MENU_MSG_LIST_MONEY);
     Picture("money");
-    TakeOne();
+    EnterNumber(25);
     const std::int32_t gold = GetInventory().gold.money;
     std::int32_t offered = 0;
     Wait([&] {
         for (const DealingStateEvent& event : tom->Receive<DealingStateEvent>())
             offered = event.itemListFromPartner2->gold;
-        return offered == 1;
+        return offered == 25;
     });
     Picture("offered");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER); // the player offers nothing else
@@ -103,7 +103,7 @@ TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
     Picture("done");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Wait([&] { return IsWalking(); });
-    EXPECT_EQ(GetInventory().gold.money, gold + 29);
+    EXPECT_EQ(GetInventory().gold.money, gold - 25 + 30);
 
     // The menu refuses another request during the cooldown.
     OpenTargetMenu();

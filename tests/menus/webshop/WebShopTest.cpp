@@ -177,13 +177,15 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
     Picture("exchange_confirm");
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Picture("number");
-    Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
+    EnterNumber(3);
     Picture("total");
+    EXPECT_TRUE(IsPartShown("40 → 34") &&
+                IsPartShown(GetLine(GetText(ShopMsgNo::SHOP_CHANGE_CONFIRM_TOTAL_AND_POSSESSION, 6), 0)));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Await(GetText(ShopMsgNo::SHOP_INFO_CHANGE_SUCCESS, GetText(world::HousingCoin)));
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
-    EXPECT_EQ(GetInventory().kariGold.money, 38);
-    EXPECT_EQ(Count(world::HousingCoin), coins + 5);
+    EXPECT_EQ(GetInventory().kariGold.money, 34);
+    EXPECT_EQ(Count(world::HousingCoin), coins + 15);
 
     TapPrice(world::TeaTimeStamp); // each player can buy only one
     Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);

@@ -30,15 +30,15 @@ public:
         request.Read(reader);
         return request;
     }
-    std::vector<std::uint8_t> TakeBytes() {
+    std::vector<std::uint8_t> TakeBytes() { return TakeAll(1)[0]; }
+    // Returns the queued requests, which have to be `count`.
+    std::vector<std::vector<std::uint8_t>> TakeAll(std::size_t count) {
         WaitUntil([&] { return _peer.Connected(); });
         requests.Send(_peer);
-        WaitUntil([&] { return !_arrived.empty(); });
-        if (_arrived.size() != 1) {
-            ADD_FAILURE() << _arrived.size() << " requests came";
-            return {};
-        }
-        return *std::exchange(_arrived, {}).begin();
+        WaitUntil([&] { return _arrived.size() >= count; });
+        EXPECT_EQ(_arrived.size(), count);
+        _arrived.resize(count);
+        return std::exchange(_arrived, {});
     }
 
     NetworkCommandBuffer requests;

@@ -2,6 +2,7 @@
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/player/item/TradeDataMerge.h"
 #include "data/player/item/TradeDataUtil.h"
+#include "server/game/Inventory.h"
 
 #include <limits>
 #include <tuple>
@@ -96,6 +97,37 @@ TEST(TradeDataUtil, TakesRewardsAndCostsFromTables) {
     EXPECT_EQ(GetStacks(gain), (std::vector<TradeStack>{{12, 0, 0, 2}}));
     EXPECT_TRUE(gain.trophyIds.empty());
     EXPECT_EQ(gain.gold, 9);
+}
+
+// The client calculates what it shows before a trade; the server sends the result.
+TEST(TradeDataUtil, ShowsWhatTheServerGivesAndTakes) {
+    QuestRewardData row;
+    std::int32_t amount = 0;
+    for (std::int32_t* const value :
+         {&row.rewardGold, &row.rewardGem, &row.rewardKariGold, &row.rewardLike, &row.rewardCasinoMedal, &row.rewardExp,
+          &row.rewardMarketExhibitQuota, &row.rewardComposeQuota, &row.rewardBagQuota, &row.rewardBondQuota,
+          &row.rewardWarehouseQuota, &row.costGold, &row.costCasinoMedal})
+        *value = ++amount;
+    row.rewardSkillIds = {20};
+    row.rewardTrophyIds = {21};
+    row.rewardRecipeIds = {22};
+    const auto describe = [](const TradeData& data) {
+        return std::vector{std::vector{data.gold, data.gem, data.kariGold, data.likePoint, data.casinoMedal,
+                                       data.baseExp, data.marketExhibitQuota, data.composeQuota, data.bagQuota,
+                                       data.bondQuota, data.itemStorageQuota},
+                           data.skillIds, data.trophyIds, data.recipeIds};
+    };
+    const std::vector<std::vector<std::int32_t>> gained{{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}, {20}, {21}, {22}},
+        lost{{12, 0, 0, 0, 13, 0, 0, 0, 0, 0, 0}, {}, {}, {}};
+    TradeData shownGain, shownLoss, gain, loss;
+    TradeDataUtil::SetTradeData(shownGain, shownLoss, row);
+    const server::Bargain bargain = server::MakeBargain(row);
+    TradeDataUtil::SetTradeData(gain, bargain.get);
+    TradeDataUtil::SetTradeData(loss, bargain.lose);
+    EXPECT_EQ(describe(shownGain), gained);
+    EXPECT_EQ(describe(gain), gained);
+    EXPECT_EQ(describe(shownLoss), lost);
+    EXPECT_EQ(describe(loss), lost);
 }
 
 } // namespace

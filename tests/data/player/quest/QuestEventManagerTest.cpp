@@ -38,6 +38,7 @@ struct QuestEventManagerTest : testing::Test {
 TEST_F(QuestEventManagerTest, GoesOnAfterAReconnectionButOnlyInTheDungeon) {
     Start();
     manager.EventData.subduedEnemyCount = 5;
+    manager.EventData.hasReceivedReward = true;
     manager.Save(saveData);
     EXPECT_TRUE(saveData.HasFlagChanged());
 
@@ -50,6 +51,7 @@ TEST_F(QuestEventManagerTest, GoesOnAfterAReconnectionButOnlyInTheDungeon) {
     EXPECT_EQ(again.EventData.previousDepertureTimeDate, kNoon);
     EXPECT_EQ(again.EventData.questEventRemainOfTime, -1);
     EXPECT_EQ(again.EventData.subduedEnemyCount, 5);
+    EXPECT_TRUE(again.EventData.hasReceivedReward);
     EXPECT_EQ(again.GetDungeonNameByQuestEventId(masterDatas), "Cave");
     again.Load(21, masterDatas, saveData);
     EXPECT_FALSE(again.EventData.isQuestEvent);

@@ -113,7 +113,7 @@ TEST(RuneList, GivesEachRuneToOneCharacter) {
     masterDatas.masterRuneData->records = {rune};
     RuneLevelUpData levels;
     levels.id = 1;
-    levels.levels = {{1, 100}, {5, 500}};
+    levels.levels = {{1, 100}, {2, 200}, {3, 300}, {4, 400}, {5, 500}};
     masterDatas.masterRuneLevelUpData->records = {levels};
     masterDatas.masterRuneLimitBreakData->records = {{0, 10}, {1, 20}};
     RunePassiveBuffData passives;
@@ -139,6 +139,12 @@ TEST(RuneList, GivesEachRuneToOneCharacter) {
     EXPECT_FALSE(runes.IsSyncRequired());
     EXPECT_EQ(runes.TryGetRuneStatus(7)->growth.nextExp, 500);
     EXPECT_EQ(runes.TryGetRuneStatus(7)->growth.maxLevel, 10);
+    RuneStatus& own = runes.list[0];
+    own.AddExp(300, masterDatas);
+    EXPECT_EQ(own.growth.exp, 300);
+    masterDatas.masterRuneLimitBreakData->records[0].maxLevel = 5; // the rune's own level
+    own.AddExp(100, masterDatas);
+    EXPECT_EQ(own.growth.exp, 300);
 
     event.Operation = RuneOperationCode::EquipRune;
     event.Runes.resize(1);
