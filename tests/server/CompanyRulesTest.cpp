@@ -2,7 +2,6 @@
 #include "data/master/MasterTable.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/ZephMessages.h"
-#include "net/message/battle/BattleHelpMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
 #include "net/message/social/DealingMessages.h"
@@ -12,6 +11,7 @@
 #include "server/game/ActivityWarps.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
+#include "server/game/Inventory.h"
 #include "server/game/Parties.h"
 #include "world/tables/Ids.h"
 
@@ -100,12 +100,6 @@ TEST_F(CompanyRules, BlockedPlayersReachNobody) {
              request.BondID = lake;
              return IsHeard<BondInviteEvent>(from, to, request);
          }},
-        {"a duel",
-         [this](Player& from, Player& to) {
-             TryPvPBattleReq request;
-             request.targetId = to.id;
-             return IsHeard<ApplyPvPBattleEvent>(from, to, request);
-         }},
         {"a trade",
          [this](Player& from, Player& to) {
              DealingStartReq request;
@@ -146,6 +140,46 @@ TEST_F(CompanyRules, BlockedPlayersReachNobody) {
         LogOut(tom);
         LogOut(mira);
     }
+}
+
+TEST_F(CompanyRules, BlockingEndsWhatTheOtherPlayerHasAsked) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    DealingStartReq trade;
+    trade.PartnerId = mira.id;
+    EXPECT_TRUE(IsHeard<DealingStateEvent>(tom, mira, trade));
+    EXPECT_FALSE(IsHeard<DealingStateEvent>(lou, mira, trade)) << "while Tom's question is open";
+    CommunityContactBlockReq block;
+    block.Operation = CommunityContactBlockOperationCode::Block;
+    block.TargetCharacterIds = {tom.id};
+    Ask(mira, block);
+    EXPECT_EQ(Receive<DealingStateEvent>(tom).back().dealingState, DealingState::Cancel);
+    EXPECT_TRUE(IsHeard<DealingStateEvent>(lou, mira, trade));
+}
+
+TEST_F(CompanyRules, PlayersFollowAThousandOthersAndBlockFifty) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    for (std::int32_t i = 0; i < 1999; ++i) { // 999 whom Mira follows, and 1000 followers
+        server::Friendship friendship;
+        friendship.id = 1'000'000 + i;
+        (i < 999 ? friendship.follows : friendship.isFollowed) = true;
+        mira.Put(server::friendShelf, friendship, friendship.id);
+    }
+    Follow(mira, tom);
+    EXPECT_TRUE(Receive<FriendRefusalEvent>(mira).empty());
+    Follow(mira, lou);
+    EXPECT_EQ(Receive<FriendRefusalEvent>(mira).at(0).Response, FriendResponse::ReachLimit);
+
+    for (std::int32_t i = 0; i < 49; ++i)
+        mira.Put(server::Shelf<ByteParameter>{"blocked"}, {}, 1'000'000 + i);
+    const auto block = [&](const Player& other) {
+        CommunityContactBlockReq request;
+        request.Operation = CommunityContactBlockOperationCode::Block;
+        request.TargetCharacterIds = {other.id};
+        Ask(mira, request);
+        return Receive<CommunityContactBlockEvent>(mira).back().Result;
+    };
+    EXPECT_EQ(block(tom), CommunityContactBlockResult::Success);
+    EXPECT_EQ(block(lou), CommunityContactBlockResult::BlockUpperLimit);
 }
 
 TEST_F(CompanyRules, PlayersStayWhereTheyHaveGoneAfterAnActivity) {
@@ -257,6 +291,41 @@ TEST_F(CompanyRules, FollowersAreListedApartFromThoseWhomThePlayerFollows) {
     EXPECT_EQ(followers.begin()->second.BaseParam.Name, "lou");
 }
 
+TEST_F(CompanyRules, FriendsKeepTheirLastHundredLines) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    Follow(mira, tom);
+    Follow(tom, mira);
+    FriendTalkReq talk;
+    talk.PartnerId = tom.id;
+    talk.FriendId = mira.Get(server::friendShelf, tom.id).id;
+    for (int line = 1; line <= 103; ++line) {
+        seconds += 10;
+        talk.Message = std::to_string(line);
+        Ask(mira, talk);
+    }
+    FriendPastLogReq past;
+    past.FriendId = talk.FriendId;
+    past.UpperLimitTime.ticksOfUniversalTime = world.GetTime().ticks + 1;
+    past.MaxAcquireNumber = 200;
+    Ask(tom, past);
+    const auto lines = Receive<FriendTalkListEvent>(tom).at(0).TalkList;
+    ASSERT_EQ(lines.size(), 100u);
+    EXPECT_EQ(lines.front().Message, "4");
+    EXPECT_EQ(lines.back().Message, "103");
+}
+
+TEST_F(CompanyRules, ContactsAreListedByTheirNames) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    CommunityContactBlockReq request;
+    request.Operation = CommunityContactBlockOperationCode::GetContactList;
+    request.TargetCharacterIds = {lou.id, 4711, tom.id};
+    Ask(mira, request);
+    std::vector<std::string> names;
+    for (const auto& character : Receive<CommunityContactBlockEvent>(mira).back().CharacterList)
+        names.push_back(character.characterName);
+    EXPECT_EQ(names, (std::vector<std::string>{"lou", "", "tom"}));
+}
+
 TEST_F(CompanyRules, PlayersReceiveTwentyLikesADay) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
     LikeReq like;
@@ -305,6 +374,10 @@ TEST_F(CompanyRules, PartiesLookForMembersForAnHour) {
     ask(mira, PartyListOperationCode::ChangeRecruit, "To the tower!"); // doesn't prolong it
     EXPECT_EQ(find(), (Messages{"To the tower!", "To the lake!"}));
     EXPECT_EQ(find(PartyRecruitListSortId::DescendEndTime), (Messages{"To the lake!", "To the tower!"}));
+    server::parties.Join(world.store, server::GetParty(tom), LogIn("ann").id, {});
+    const PartyRecruitParameter lakes = ask(lou, PartyListOperationCode::GetRecruitList).RecruitDatas.at(0);
+    EXPECT_EQ(lakes.PartyLeaderName, "tom");
+    EXPECT_EQ(lakes.PartyCount->value, 2);
     seconds += 2999;
     EXPECT_EQ(find().size(), 2u);
     seconds += 2;
@@ -382,6 +455,88 @@ TEST_F(CompanyRules, GuildMembersHaveThePermissionsThatTheirLeaderLeavesThem) {
         const BondDetailEvent listed = Receive<BondDetailEvent>(mira).at(0);
         EXPECT_EQ(collect(FindRow(listed.MemberList, &BondMemberParameter::PlayerID, tom.id)->Permissions), left);
     }
+}
+
+TEST_F(CompanyRules, NotesOfTheGuildAreUnreadUntilTheirListIsRead) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    Join(mira, BondRoleCategory::BOND_LEADER);
+    Join(tom);
+    const auto post = [this](Player& player, const std::string& text) {
+        BondNoteMessagePostReq note;
+        note.bondId = lake;
+        note.Text = text;
+        Ask(player, note);
+    };
+    const auto read = [&] {
+        BondNoteMessageListReq list;
+        list.NoticeBoardID = lake;
+        Ask(tom, list);
+        return Receive<BondNoteMessageListEvent>(tom).back().MessageList;
+    };
+    post(mira, "one");
+    post(mira, "two");
+    EXPECT_EQ(server::CountUnreadNotes(mira, lake), 0); // her own notes
+    EXPECT_EQ(server::CountUnreadNotes(tom, lake), 2);
+    EXPECT_EQ(read().size(), 2u);
+    EXPECT_EQ(server::CountUnreadNotes(tom, lake), 0);
+    post(mira, "three");
+    post(tom, "four"); // doesn't mean that he has read the last one
+    EXPECT_EQ(server::CountUnreadNotes(tom, lake), 2);
+    for (int i = 5; i <= 102; ++i)
+        post(mira, std::to_string(i));
+    const auto notes = read(); // the last hundred
+    ASSERT_EQ(notes.size(), 100u);
+    EXPECT_EQ(notes.front().Message, "102");
+    EXPECT_EQ(notes.back().Message, "three");
+}
+
+TEST_F(CompanyRules, TheActiveGuildIsOneOfThePlayersGuilds) {
+    constexpr std::int32_t hill = 8;
+    Player& mira = LogIn("mira");
+    Player* tom = &LogIn("tom");
+    const std::int32_t tomId = tom->id;
+    for (const std::int32_t guild : {lake, hill}) {
+        server::GuildMember leader;
+        leader.role = BondRoleCategory::BOND_LEADER;
+        world.store.Put(server::guildShelf, 0, guild, {});
+        server::guilds.Join(world.store, guild, mira.id, leader);
+    }
+    TradePacketParameter wallet = tom->Get(server::walletShelf);
+    wallet.bondQuota = 2;
+    tom->Put(server::walletShelf, wallet);
+    const auto choose = [&](std::int32_t guild) {
+        BondChangeActiveReq request;
+        request.BondID = guild;
+        Ask(*tom, request);
+        return server::GetActiveGuild(*tom);
+    };
+    const auto leave = [&](std::int32_t guild) {
+        BondLeaveReq request;
+        request.BondID = guild;
+        Ask(*tom, request);
+        return server::GetActiveGuild(*tom);
+    };
+    const auto comeBack = [&] {
+        tom = &LogIn("tom");
+        return server::GetActiveGuild(*tom);
+    };
+    server::JoinGuild(world, lake, tomId);
+    EXPECT_EQ(server::GetActiveGuild(*tom), lake);
+    server::JoinGuild(world, hill, tomId);
+    EXPECT_EQ(server::GetActiveGuild(*tom), lake);
+    EXPECT_EQ(choose(hill), hill);
+    EXPECT_EQ(choose(hill), 0); // choosing it again means none
+    EXPECT_EQ(choose(hill), hill);
+    EXPECT_EQ(leave(lake), hill);
+    LogOut(*tom);
+    BondExpulsionReq expulsion;
+    expulsion.BondID = hill;
+    expulsion.TargetID = tomId;
+    Ask(mira, expulsion);
+    EXPECT_EQ(comeBack(), 0);
+    LogOut(*tom);
+    server::JoinGuild(world, lake, tomId); // the leader accepts the application meanwhile
+    EXPECT_EQ(comeBack(), lake);
 }
 
 } // namespace

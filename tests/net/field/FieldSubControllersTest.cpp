@@ -124,6 +124,10 @@ TEST(EntrantCharacter, HasTheLookOfItsType) {
     event.avatarLook.monster.monsterId = 6;
     event.avatarLook.humanAvatar.bodyParts = {7, 0, 0, 0, 0, 0, 0};
     event.limitedAt.emplace().ticksOfUniversalTime = 1234;
+    event.hitPoint = 8;
+    event.maxHitPoint = 9;
+    event.Level = 10;
+    event.TrophyId = 11;
     const auto make = [&](EntrantAvatarType type) {
         event.avatarLook.avatarType = type;
         EntrantCharacter entrant;
@@ -138,6 +142,7 @@ TEST(EntrantCharacter, HasTheLookOfItsType) {
     ASSERT_TRUE(human.avatarHuman);
     EXPECT_EQ(human.avatarHuman->faceId, 7);
     EXPECT_EQ(human.limitedTick, 1234);
+    EXPECT_EQ((std::array{human.hitPoint, human.maxHitPoint, human.level, human.trophyId}), (std::array{8, 9, 10, 11}));
 }
 
 TEST(DealingController, FollowsTheServer) {

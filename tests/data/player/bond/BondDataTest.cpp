@@ -26,12 +26,14 @@ TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
     BondGetActiveEvent event;
     event.BondID = 5;
     event.Role = BondRoleCategory::BOND_LEADER;
+    event.unrenadNum = 3;
     event.Permissions.resize(3);
     for (int i = 0; i < 3; ++i)
         event.Permissions[i].Type = static_cast<BondPermissionType>(i + 1);
     event.Permissions[0].HasPermission = event.Permissions[2].HasPermission = true;
     ActiveBondData bond;
     bond.FromPacket(event);
+    EXPECT_EQ(bond.unReadMsg, 3);
     EXPECT_EQ(bond.permissionFlags, 10);
     EXPECT_TRUE(bond.HasPermission(BondPermissionType::HideoutRemodel));
     EXPECT_FALSE(bond.HasPermission(BondPermissionType::HideoutExchange));
@@ -114,6 +116,28 @@ TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
     buffs.FromPacket(endless, kServerNow);
     EXPECT_FALSE(buffs.UpdateBondSupportBuff(ServerTimeAfterNow(5 * DateTime::TicksPerSecond)));
     EXPECT_EQ(buffs.groupSupportBuffList.buffList.size(), 1u);
+}
+
+TEST(BondData, ShowsWhatTheGuildHasAndNeeds) {
+    BondContributionInfoEvent event;
+    event.needNextZell = 1;
+    event.needNextPoint = 2;
+    event.bond.MemberCount = 3;
+    event.bond.MemberMax = 4;
+    event.bond.BondLevel = 5;
+    event.bond.MaxBondLevel = 6;
+    event.bond.TotalContribution = 7;
+    event.bond.TotalPoint = 8;
+    BondData bond;
+    bond.FromPacket(event);
+    EXPECT_EQ((std::vector<std::int64_t>{bond.needNextZell, bond.needNextPoint, bond.memberCount, bond.memberMax,
+                                         bond.bondLevel, bond.maxBondLevel, bond.totalContribution, bond.totalPoint}),
+              (std::vector<std::int64_t>{1, 2, 3, 4, 5, 6, 7, 8}));
+    BondDetailEvent details;
+    details.MemberList.emplace_back().PlayerID = 9;
+    details.MemberList[0].LogOutMinute = 10;
+    bond.FromPacket(details);
+    EXPECT_EQ(bond.GetMemberData(9)->logOutMinute, 10);
 }
 
 TEST(BondHideoutStatus, TakesOnlyTheOwnPointsFromAPersonalAnswer) {

@@ -1,0 +1,150 @@
+#include "data/master/activity/MasterGroupFinderData.h"
+#include "data/master/activity/MasterGroupFinderRewardData.h"
+#include "data/master/item/MasterItemData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "net/message/ConnectionMessages.h"
+#include "net/message/battle/GroupMessages.h"
+#include "net/message/item/DeliveryMessages.h"
+#include "server/ServiceTest.h"
+#include "server/game/GroupContents.h"
+#include "world/supply/Encounters.h"
+#include "world/tables/Ids.h"
+
+#include <array>
+
+namespace game {
+namespace {
+
+// Plays group contents, without the battles: what players pay and win, also when they are offline at the end.
+class GroupRules : public ServiceTest {
+protected:
+    using Player = server::Player;
+
+    static constexpr server::Shelf<LoginBonusParameter> presents{"presents"};
+    static constexpr std::int32_t ticket = 1, reward = 11;
+
+    GroupRules() {
+        ItemData& item = world.tables.masterItemData->records.emplace_back();
+        item.id = ticket;
+        item.flags = static_cast<int>(ItemFlag::StackEnabled);
+        for (const auto& [id, gold] : {std::pair<std::int32_t, std::int32_t>{reward, 50},
+                                       {world::CupForWinners, 9},
+                                       {world::CupForEverybody, 4}}) {
+            QuestRewardData& row = world.tables.masterQuestRewardData->records.emplace_back();
+            row.id = id;
+            row.rewardGold = gold;
+        }
+        GroupFinderRewardData& rewards = world.tables.masterGroupFinderRewardData->records.emplace_back();
+        rewards.id = 1;
+        rewards.routes.emplace_back().questRewardId = reward;
+    }
+
+    // Enters the map to which the server has sent the player.
+    void Arrive(Player& player) {
+        EnterFieldReq request;
+        request.readyMapId = player.GetPlace().mapId;
+        Ask(player, request);
+    }
+    void Start(const GroupFinderData& content, const server::Group& group) {
+        server::StartContent(world, content, 0, group);
+        for (Player* const player : group)
+            Arrive(*player);
+    }
+    void Win(Player& player, std::int32_t encounter) {
+        for (const auto win : world.services.winBattle)
+            win(player, *world::FindEncounter(encounter));
+    }
+    static std::int32_t GetGold(const Player& player) { return player.Get(server::walletShelf).gold; }
+    static std::int32_t CountTickets(const Player& player) {
+        std::int32_t count = 0;
+        for (const auto& [id, item] : player.GetAll(server::bagShelf))
+            count += item.itemId == ticket ? item.itemStack : 0;
+        return count;
+    }
+};
+
+TEST_F(GroupRules, PlayersPayOnlyForVictories) {
+    GroupFinderData content;
+    content.id = world::LanternWalk;
+    content.mapId = world::LanternPath;
+    content.maxPlayerNum = 4;
+    content.rewardId = 1;
+    content.needItemId = ticket;
+    content.needItemCount = 3;
+    for (const bool isWon : {true, false}) {
+        const std::string offline = isWon ? "tom" : "lou";
+        Player &mira = LogIn("mira"), *tom = &LogIn(offline);
+        const std::int32_t home = mira.GetPlace().mapId, gold = GetGold(mira);
+        Start(content, {&mira, tom});
+        EXPECT_EQ(mira.GetPlace().mapId, world::LanternPath);
+        LogOut(*tom);
+        if (isWon)
+            for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves}) {
+                EXPECT_EQ(GetGold(mira), gold) << encounter;
+                Win(mira, encounter);
+            }
+        for (int i = 0; i < 3; ++i)
+            Update(1000);
+        Arrive(mira);
+        EXPECT_EQ(mira.GetPlace().mapId, home);
+        EXPECT_EQ(GetGold(mira), gold + (isWon ? 50 : 0));
+        EXPECT_EQ(CountTickets(mira), isWon ? 0 : 3); // refunded
+        for (int login = 0; login < 2; ++login) {     // only the first one brings something
+            tom = &LogIn(offline);
+            const auto box = tom->GetAll(presents);
+            ASSERT_EQ(box.size(), 1u);
+            const LoginBonusCatalogParameter& present = box.begin()->second.Contents;
+            EXPECT_EQ((std::array{present.Gold, present.ItemMstId, present.ItemStack}),
+                      isWon ? (std::array{50, 0, 0}) : (std::array{0, ticket, 3}));
+            LogOut(*tom);
+        }
+        LogOut(mira);
+        EXPECT_TRUE(LogIn("mira").GetAll(presents).empty());
+        LogOut(*world.FindPlayer(*world.store.FindCharacter("mira")));
+    }
+}
+
+TEST_F(GroupRules, ContestsAreWonByTheSideWithMorePoints) {
+    GroupFinderData content;
+    content.id = world::TumbleCup;
+    content.contentCategory = GroupFinderContentCategory::GroupBattle;
+    content.mapId = world::CupGate;
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    const std::int32_t gold = GetGold(mira);
+    Start(content, {&mira, &tom});
+    Win(mira, world::TeaGuests); // before the begin
+    seconds += 30;
+    const auto getPoints = [](std::int32_t encounter) {
+        std::int32_t points = 0;
+        for (const std::int32_t monster : world::FindEncounter(encounter)->monsters)
+            points += 10 * world::FindMonster(monster)->level;
+        return points;
+    };
+    const std::int32_t few = getPoints(world::Capnaps), more = few + getPoints(world::Barkbits);
+    Win(tom, world::Capnaps);
+    Win(tom, world::Barkbits);
+    Win(mira, world::Capnaps);
+    GroupBattleReq request;
+    for (const auto operation : {GroupBattleOperationCode::GroupBattlePoint, GroupBattleOperationCode::GetRanking}) {
+        request.Operation = operation;
+        for (Player* const player : {&mira, &tom}) {
+            Receive<GroupBattleEvent>(*player);
+            Ask(*player, request);
+            const GroupBattleEvent event = Receive<GroupBattleEvent>(*player).at(0);
+            const bool isMira = player == &mira;
+            EXPECT_EQ((std::array{event.OwnTotalPoint, event.PlayerTotalPoint, event.EnemyTotalPoint}),
+                      isMira ? (std::array{few, few, more}) : (std::array{more, more, few}));
+            if (operation != GroupBattleOperationCode::GetRanking)
+                continue;
+            for (const GroupBattleRankingParameter& row : event.Ranking.value())
+                if (row.TotalPoint != 0) // not a villager
+                    EXPECT_EQ(row.IsPlayerGroup, row.PlayerId == player->id) << row.PlayerName;
+            EXPECT_EQ(GetGold(*player), gold + (isMira ? 4 : 9));
+        }
+        seconds += 250;
+        Win(mira, world::TeaGuests); // after the end
+    }
+}
+
+} // namespace
+} // namespace game
