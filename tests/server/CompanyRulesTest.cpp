@@ -1,6 +1,8 @@
 #include "core/const/ChatTypes.h"
 #include "data/master/MasterTable.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/RideMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/CommunityMessages.h"
@@ -537,6 +539,79 @@ TEST_F(CompanyRules, TheActiveGuildIsOneOfThePlayersGuilds) {
     LogOut(*tom);
     server::JoinGuild(world, lake, tomId); // the leader accepts the application meanwhile
     EXPECT_EQ(comeBack(), lake);
+}
+
+TEST_F(CompanyRules, TheSmallestGuildThatTakesAnybodyIsFound) {
+    constexpr std::int32_t hill = 8;
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &ann = LogIn("ann");
+    for (const std::int32_t guild : {lake, hill}) {
+        server::GuildMember leader;
+        leader.role = BondRoleCategory::BOND_LEADER;
+        world.store.Put(server::guildShelf, 0, guild, {});
+        server::guilds.Join(world.store, guild, mira.id, leader);
+    }
+    server::guilds.Join(world.store, lake, tom.id, {});
+    const auto change = [&](std::int32_t guild, AutoBondModeChangeType type) {
+        AutoBondModeChangeReq request;
+        request.BondId = guild;
+        request.ChangeType = type;
+        Ask(mira, request);
+        return Receive<BondRecruitmentEvent>(mira).at(0).AutoInviteOn;
+    };
+    const auto find = [&] {
+        Ask(ann, AutoBondApplicationReq());
+        const auto found = Receive<AutoBondInviteEvent>(ann).at(0).Params;
+        return found.empty() ? 0 : found[0].BondId;
+    };
+    using enum AutoBondModeChangeType;
+    EXPECT_EQ(find(), 0);
+    for (const std::int32_t guild : {lake, hill}) {
+        EXPECT_TRUE(change(guild, AutoInviteOn));
+        EXPECT_TRUE(change(guild, ReferenceMode)); // only asks
+    }
+    EXPECT_EQ(find(), hill);
+    EXPECT_FALSE(change(hill, AutoInviteOff));
+    EXPECT_FALSE(change(hill, ReferenceMode));
+    EXPECT_EQ(find(), lake);
+}
+
+TEST_F(CompanyRules, BothCharactersKeepTheirTitlesAndLooks) {
+    Player *mira = &LogIn("mira"), &tom = LogIn("tom");
+    TradePacketParameter wallet = mira->Get(server::walletShelf);
+    wallet.TrophyId = {7, 8};
+    mira->Put(server::walletShelf, wallet);
+    const std::int32_t id = mira->id, partner = mira->GetPartnerId();
+    const auto wear = [&](std::int32_t character, std::int32_t title) {
+        TrophyReq request;
+        request.Operation = TrophyOperationCode::SetTrophyId;
+        request.TargetCharacterId = character;
+        request.TrophyId = title;
+        Ask(*mira, request);
+        return Receive<TrophyEvent>(*mira).at(0).Result;
+    };
+    AvatarReq look;
+    look.scenarioId = partner;
+    look.humanAvatar = mira->Get(server::statusShelf, partner).avatarLook.humanAvatar;
+    look.humanAvatar.hairColor = 1234;
+    Ask(*mira, look);
+    const auto comeBack = [&] { // returns the titles that Tom sees
+        LogOut(*mira);
+        Receive<FieldEntrantEvent>(tom);
+        mira = &LogIn("mira");
+        std::map<std::int32_t, std::int32_t> titles;
+        for (const FieldEntrantEvent& entrant : Receive<FieldEntrantEvent>(tom)) {
+            titles[entrant.objectId] = entrant.TrophyId;
+            EXPECT_EQ(entrant.avatarLook.humanAvatar.hairColor == 1234, entrant.objectId == partner);
+        }
+        return titles;
+    };
+    using Titles = std::map<std::int32_t, std::int32_t>;
+    EXPECT_EQ(wear(id, 7), TrophyResult::Success);
+    EXPECT_EQ(wear(partner, 8), TrophyResult::Success);
+    EXPECT_EQ(wear(id, 9), TrophyResult::NotHaveTrophyId);
+    EXPECT_EQ(comeBack(), (Titles{{id, 7}, {partner, 8}}));
+    EXPECT_EQ(wear(id, 0), TrophyResult::Success);
+    EXPECT_EQ(comeBack(), (Titles{{id, 0}, {partner, 8}}));
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "data/master/activity/MasterGroupFinderConditionData.h"
 #include "data/master/activity/MasterGroupFinderData.h"
 #include "data/master/activity/MasterGroupFinderRewardData.h"
 #include "data/master/item/MasterItemData.h"
@@ -39,6 +40,16 @@ protected:
         rewards.routes.emplace_back().questRewardId = reward;
     }
 
+    static GroupFinderData MakeContent() {
+        GroupFinderData content;
+        content.id = world::LanternWalk;
+        content.mapId = world::LanternPath;
+        content.maxPlayerNum = 4;
+        content.rewardId = 1;
+        content.needItemId = ticket;
+        content.needItemCount = 3;
+        return content;
+    }
     // Enters the map to which the server has sent the player.
     void Arrive(Player& player) {
         EnterFieldReq request;
@@ -64,13 +75,7 @@ protected:
 };
 
 TEST_F(GroupRules, PlayersPayOnlyForVictories) {
-    GroupFinderData content;
-    content.id = world::LanternWalk;
-    content.mapId = world::LanternPath;
-    content.maxPlayerNum = 4;
-    content.rewardId = 1;
-    content.needItemId = ticket;
-    content.needItemCount = 3;
+    const GroupFinderData content = MakeContent();
     for (const bool isWon : {true, false}) {
         const std::string offline = isWon ? "tom" : "lou";
         Player &mira = LogIn("mira"), *tom = &LogIn(offline);
@@ -102,6 +107,64 @@ TEST_F(GroupRules, PlayersPayOnlyForVictories) {
         EXPECT_TRUE(LogIn("mira").GetAll(presents).empty());
         LogOut(*world.FindPlayer(*world.store.FindCharacter("mira")));
     }
+}
+
+TEST_F(GroupRules, RoulettesHaveTheirOwnRewardAndNoRefund) {
+    GroupFinderRewardRouteData& route = world.tables.masterGroupFinderRewardData->records[0].routes.emplace_back();
+    route.id = world::Surprise;
+    route.questRewardId = world::CupForWinners;
+    const GroupFinderData content = MakeContent();
+    for (const bool isWon : {true, false}) {
+        Player& mira = LogIn(isWon ? "mira" : "tom");
+        const std::int32_t gold = GetGold(mira);
+        server::StartContent(world, content, world::Surprise, {&mira});
+        Arrive(mira);
+        if (isWon)
+            for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves})
+                Win(mira, encounter);
+        for (int i = 0; i < 3; ++i)
+            Update(1000);
+        EXPECT_EQ(GetGold(mira), gold + (isWon ? 9 : 0));
+        EXPECT_EQ(CountTickets(mira), 0);
+    }
+}
+
+TEST_F(GroupRules, EverybodyPaysForThemselvesAtTheStart) {
+    GroupFinderData& content = world.tables.masterGroupFinderData->records.emplace_back(MakeContent());
+    content.minPlayerNum = content.maxPlayerNum = 2;
+    content.conditionId = 1;
+    GroupFinderConditionData& condition = world.tables.masterGroupFinderConditionData->records.emplace_back();
+    condition.id = 1;
+    condition.elems.emplace_back().maxLevel = 99;
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    const auto ask = [&](Player& player, GroupFinderOperationCode operation) {
+        GroupFinderReq request;
+        request.Operation = operation;
+        request.MstGroupFinderId = content.id;
+        Ask(player, request);
+        return Receive<GroupFinderEvent>(player).back();
+    };
+    using enum GroupFinderOperationCode;
+    EXPECT_EQ(ask(mira, EntryGroupFinder).Result, GroupFinderMatchResult::NotHaveCostItem);
+    for (const auto& [player, count] : {std::pair{&mira, 5}, {&tom, 3}, {&lou, 3}}) {
+        ItemDataPacketParameter tickets;
+        tickets.itemUniqueId = player->id;
+        tickets.itemId = ticket;
+        tickets.itemStack = count;
+        player->Put(server::bagShelf, tickets, tickets.itemUniqueId);
+        EXPECT_EQ(ask(*player, EntryGroupFinder).Result, GroupFinderMatchResult::ChangeWaitMatching);
+    }
+    Update(); // Mira and Tom are complete, and Lou waits for the next group
+    for (Player* const player : {&mira, &tom}) {
+        EXPECT_EQ(CountTickets(mira), 5);
+        ask(*player, FixGroup);
+    }
+    EXPECT_EQ(CountTickets(mira), 2);
+    EXPECT_EQ(CountTickets(tom), 0);
+    EXPECT_EQ(CountTickets(lou), 3);
+    for (const Player* const player : {&mira, &tom})
+        EXPECT_EQ(player->GetPlace().mapId, content.mapId);
+    EXPECT_NE(lou.GetPlace().mapId, content.mapId);
 }
 
 TEST_F(GroupRules, ContestsAreWonByTheSideWithMorePoints) {

@@ -21,6 +21,7 @@
 #include "data/player/SaveData.h"
 #include "data/player/quest/QuestEventManager.h"
 #include "net/message/ConnectionMessages.h"
+#include "net/message/SortIdMessages.h"
 #include "net/message/activity/AchievementMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
 #include "net/message/activity/JobMessages.h"
@@ -618,6 +619,69 @@ TEST_F(ProgressRules, PlayersComeBackAsTheyLeft) {
     EXPECT_TRUE(progress.IsQuestComplete(7));
     ASSERT_TRUE(progress.IsQuestOffer(8));
     EXPECT_EQ(progress.GetOfferQuest(8)->data, (QuestWork{1, 2, 3}));
+}
+
+TEST_F(ProgressRules, SettingsFavouritesAndTalksAreKept) {
+    server::Player* mira = &LogIn("mira");
+    const auto ask = [&](SortIdOperationCode operation,
+                         const std::vector<std::pair<std::int32_t, std::int32_t>>& rows) {
+        SortIdReq request;
+        request.OperationBinary = operation;
+        auto& settings = request.SystemConfigDataParams.emplace();
+        auto& favourites = request.SortParams.emplace();
+        for (const auto& [id, value] : rows) {
+            settings.emplace_back().configKey = id;
+            settings.back().configValue = value;
+            favourites.emplace_back().id = id;
+            favourites.back().sortIndex = value;
+        }
+        Ask(*mira, request);
+        std::map<std::int32_t, std::int32_t> kept;
+        for (const SortIdEvent& answer : Receive<SortIdEvent>(*mira)) {
+            for (const SystemConfigDataParameter& each : answer.SystemConfigDataParams)
+                kept[each.configKey] = each.configValue;
+            for (const SortIdParameter& each : answer.SortParams)
+                kept[each.id] = each.sortIndex;
+        }
+        return kept;
+    };
+    const auto talk = [&](std::int32_t id, std::uint16_t next) {
+        PartnerActionsReq request;
+        request.partnerActionId = id;
+        request.nextSequenceId = next;
+        Ask(*mira, request);
+    };
+    using enum SortIdOperationCode;
+    using Values = std::map<std::int32_t, std::int32_t>;
+    ask(SetSystemConfigData, {{1, 30}, {2, 40}});
+    ask(SetSystemConfigData, {{2, 50}});
+    ask(SetStampSorting, {{5, 1}, {6, 2}});
+    ask(SetStampSorting, {{5, 0}, {7, 3}}); // removes the first one
+    ask(SetEmotionSorting, {{8, 1}});
+    talk(21, 4);
+    talk(22, 5);
+    LogOut(*mira);
+    mira = &LogIn("mira");
+    Receive<SortIdEvent>(*mira);
+    EXPECT_EQ(ask(GetSystemConfigData, {{1, 0}, {2, 0}, {3, 0}}), (Values{{1, 30}, {2, 50}}));
+    EXPECT_EQ(ask(GetStampSorting, {}), (Values{{6, 2}, {7, 3}}));
+    EXPECT_EQ(ask(GetEmotionSorting, {}), (Values{{8, 1}}));
+    Values talks;
+    for (const LastQandAParam& last : Receive<ManyPartnerActionsEvent>(*mira).at(0).manyAnswers)
+        talks[last.partnerActionId] = last.nextSequenceid;
+    EXPECT_EQ(talks, (Values{{21, 4}, {22, 5}}));
+}
+
+TEST_F(ProgressRules, HomesAreNotInHouses) { // which others may close
+    server::Player& mira = LogIn("mira");
+    server::Place room = mira.GetPlace();
+    room.ownerId = room.roomId = mira.id;
+    for (const server::Place& place : {mira.GetPlace(), room}) {
+        mira.SetPlace(place);
+        Ask(mira, SetHomePointReq());
+        EXPECT_EQ(Receive<SetHomePointEvent>(mira).at(0).result, place.ownerId == 0);
+        EXPECT_EQ(world.GetHome(mira.id).ownerId, 0);
+    }
 }
 
 // The server may have restarted meanwhile, or the activity may have ended.
