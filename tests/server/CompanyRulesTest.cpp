@@ -2,6 +2,7 @@
 #include "data/master/MasterTable.h"
 #include "net/message/ConnectionMessages.h"
 #include "net/message/activity/FieldServiceMessages.h"
+#include "net/message/activity/QuestMessages.h"
 #include "net/message/activity/RideMessages.h"
 #include "net/message/activity/ZephMessages.h"
 #include "net/message/social/ChatMessages.h"
@@ -20,6 +21,7 @@
 #include <array>
 #include <map>
 #include <set>
+#include <tuple>
 
 namespace game {
 namespace {
@@ -144,6 +146,19 @@ TEST_F(CompanyRules, BlockedPlayersReachNobody) {
     }
 }
 
+TEST_F(CompanyRules, LinesForOnePlayerReachNobodyElse) {
+    Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
+    for (const ChatType type : {ChatType::Say, ChatType::Tell}) {
+        ChatReq request;
+        request.message = "Psst!";
+        request.chatType = type;
+        request.characterId = tom.id;
+        Ask(mira, request);
+        EXPECT_EQ(Receive<ChatEvent>(tom).size(), 1u);
+        EXPECT_TRUE(Receive<ChatEvent>(lou).empty());
+    }
+}
+
 TEST_F(CompanyRules, BlockingEndsWhatTheOtherPlayerHasAsked) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
     DealingStartReq trade;
@@ -232,6 +247,11 @@ TEST_F(CompanyRules, FriendsSeeEachOtherComeAndGo) {
         EXPECT_EQ(news[0].Friend.InOutTime.ticksOfUniversalTime, world.GetTime().ticks);
         EXPECT_TRUE(Receive<FriendDifferenceEvent>(lou).empty());
     }
+    ScenarioInputReq rename;
+    rename.scenarioId = tomId;
+    rename.inputString = "Thomas";
+    Ask(*tom, rename);
+    EXPECT_EQ(Receive<FriendDifferenceEvent>(mira).at(0).Friend.BaseParam.Name, "Thomas");
 }
 
 TEST_F(CompanyRules, FollowersAreListedApartFromThoseWhomThePlayerFollows) {
@@ -314,6 +334,12 @@ TEST_F(CompanyRules, FriendsKeepTheirLastHundredLines) {
     ASSERT_EQ(lines.size(), 100u);
     EXPECT_EQ(lines.front().Message, "4");
     EXPECT_EQ(lines.back().Message, "103");
+    past.UpperLimitTime = lines[50].TalkTime; // the client asks for older ones while the player scrolls up
+    past.MaxAcquireNumber = 5;
+    Ask(tom, past);
+    const auto older = Receive<FriendTalkListEvent>(tom).at(0).TalkList;
+    ASSERT_EQ(older.size(), 5u);
+    EXPECT_EQ(older.front().Message, lines[45].Message);
 }
 
 TEST_F(CompanyRules, ContactsAreListedByTheirNames) {
@@ -322,8 +348,9 @@ TEST_F(CompanyRules, ContactsAreListedByTheirNames) {
     request.Operation = CommunityContactBlockOperationCode::GetContactList;
     request.TargetCharacterIds = {lou.id, 4711, tom.id};
     Ask(mira, request);
+    const auto contacts = Receive<CommunityContactBlockEvent>(mira).back().CharacterList;
     std::vector<std::string> names;
-    for (const auto& character : Receive<CommunityContactBlockEvent>(mira).back().CharacterList)
+    for (const auto& character : contacts)
         names.push_back(character.characterName);
     EXPECT_EQ(names, (std::vector<std::string>{"lou", "", "tom"}));
 }
@@ -612,6 +639,45 @@ TEST_F(CompanyRules, BothCharactersKeepTheirTitlesAndLooks) {
     EXPECT_EQ(comeBack(), (Titles{{id, 7}, {partner, 8}}));
     EXPECT_EQ(wear(id, 0), TrophyResult::Success);
     EXPECT_EQ(comeBack(), (Titles{{id, 0}, {partner, 8}}));
+}
+
+TEST_F(CompanyRules, GuildsLookForMembersOnTheBoard) {
+    constexpr std::int32_t hill = 8;
+    Player &mira = LogIn("mira"), &tom = LogIn("tom");
+    for (const std::int32_t guild : {lake, hill}) {
+        server::GuildMember leader;
+        leader.role = BondRoleCategory::BOND_LEADER;
+        world.store.Put(server::guildShelf, 0, guild, {});
+        server::guilds.Join(world.store, guild, mira.id, leader);
+    }
+    using enum BondRecruitmentType;
+    for (const auto& [guild, type, message] :
+         {std::tuple(lake, NewWanted, "We swim."), {hill, NewWanted, "We climb."}, {lake, ChangeMessage, "We fish."}}) {
+        BondRecruitmentReq request;
+        request.BondId = guild;
+        request.ReqType = type;
+        request.Message = message;
+        Ask(mira, request);
+        seconds += 60;
+    }
+    Ask(tom, BondRecruitmentReferenceReq());
+    const auto recruitments = Receive<BondRecruitmentReferenceEvent>(tom).at(0).Params;
+    std::vector<std::string> board; // newest first
+    for (const BondRecruitmentParameter& each : recruitments)
+        board.push_back(each.Message);
+    EXPECT_EQ(board, (std::vector<std::string>{"We climb.", "We fish."}));
+
+    BondApplicationReq application;
+    application.BondId = lake;
+    application.Message = "Me, too!";
+    Ask(tom, application);
+    BondApplicationReferenceReq list;
+    list.BondId = lake;
+    Ask(mira, list);
+    const auto applications = Receive<BondApplicationReferenceEvent>(mira).at(0).Params;
+    ASSERT_EQ(applications.size(), 1u);
+    EXPECT_EQ(applications[0].CharacterName, "tom");
+    EXPECT_EQ(applications[0].Message, "Me, too!");
 }
 
 } // namespace

@@ -38,6 +38,9 @@ protected:
         GroupFinderRewardData& rewards = world.tables.masterGroupFinderRewardData->records.emplace_back();
         rewards.id = 1;
         rewards.routes.emplace_back().questRewardId = reward;
+        GroupFinderConditionData& condition = world.tables.masterGroupFinderConditionData->records.emplace_back();
+        condition.id = 1;
+        condition.elems.emplace_back().maxLevel = 99;
     }
 
     static GroupFinderData MakeContent() {
@@ -45,10 +48,25 @@ protected:
         content.id = world::LanternWalk;
         content.mapId = world::LanternPath;
         content.maxPlayerNum = 4;
-        content.rewardId = 1;
+        content.rewardId = content.conditionId = 1;
         content.needItemId = ticket;
         content.needItemCount = 3;
         return content;
+    }
+    void Add(const GroupFinderData& content) { world.tables.masterGroupFinderData->records.push_back(content); }
+    static void GiveTickets(const Player& player, std::int32_t count) {
+        ItemDataPacketParameter tickets;
+        tickets.itemUniqueId = player.id;
+        tickets.itemId = ticket;
+        tickets.itemStack = count;
+        player.Put(server::bagShelf, tickets, tickets.itemUniqueId);
+    }
+    GroupFinderMatchResult Want(Player& player, GroupFinderOperationCode operation, std::int32_t content) {
+        GroupFinderReq request;
+        request.Operation = operation;
+        request.MstGroupFinderId = content;
+        Ask(player, request);
+        return Receive<GroupFinderEvent>(player).back().Result;
     }
     // Enters the map to which the server has sent the player.
     void Arrive(Player& player) {
@@ -113,12 +131,23 @@ TEST_F(GroupRules, RoulettesHaveTheirOwnRewardAndNoRefund) {
     GroupFinderRewardRouteData& route = world.tables.masterGroupFinderRewardData->records[0].routes.emplace_back();
     route.id = world::Surprise;
     route.questRewardId = world::CupForWinners;
-    const GroupFinderData content = MakeContent();
+    Add(MakeContent());
+    GroupFinderData roulette = MakeContent();
+    roulette.id = world::Surprise;
+    roulette.contentCategory = GroupFinderContentCategory::Roulette;
+    Add(roulette);
+    GroupFinderRouletteData& choices = world.tables.masterGroupFinderRouletteData->records.emplace_back();
+    choices.id = world::Surprise;
+    choices.rouletteContentIds = {world::LanternWalk};
     for (const bool isWon : {true, false}) {
         Player& mira = LogIn(isWon ? "mira" : "tom");
         const std::int32_t gold = GetGold(mira);
-        server::StartContent(world, content, world::Surprise, {&mira});
+        GiveTickets(mira, 3);
+        Want(mira, GroupFinderOperationCode::EntryGroupFinder, world::Surprise);
+        Update(30);
+        Want(mira, GroupFinderOperationCode::FixGroup, world::Surprise);
         Arrive(mira);
+        EXPECT_EQ(mira.GetPlace().mapId, world::LanternPath);
         if (isWon)
             for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves})
                 Win(mira, encounter);
@@ -130,34 +159,20 @@ TEST_F(GroupRules, RoulettesHaveTheirOwnRewardAndNoRefund) {
 }
 
 TEST_F(GroupRules, EverybodyPaysForThemselvesAtTheStart) {
-    GroupFinderData& content = world.tables.masterGroupFinderData->records.emplace_back(MakeContent());
+    GroupFinderData content = MakeContent();
     content.minPlayerNum = content.maxPlayerNum = 2;
-    content.conditionId = 1;
-    GroupFinderConditionData& condition = world.tables.masterGroupFinderConditionData->records.emplace_back();
-    condition.id = 1;
-    condition.elems.emplace_back().maxLevel = 99;
+    Add(content);
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
-    const auto ask = [&](Player& player, GroupFinderOperationCode operation) {
-        GroupFinderReq request;
-        request.Operation = operation;
-        request.MstGroupFinderId = content.id;
-        Ask(player, request);
-        return Receive<GroupFinderEvent>(player).back();
-    };
     using enum GroupFinderOperationCode;
-    EXPECT_EQ(ask(mira, EntryGroupFinder).Result, GroupFinderMatchResult::NotHaveCostItem);
+    EXPECT_EQ(Want(mira, EntryGroupFinder, content.id), GroupFinderMatchResult::NotHaveCostItem);
     for (const auto& [player, count] : {std::pair{&mira, 5}, {&tom, 3}, {&lou, 3}}) {
-        ItemDataPacketParameter tickets;
-        tickets.itemUniqueId = player->id;
-        tickets.itemId = ticket;
-        tickets.itemStack = count;
-        player->Put(server::bagShelf, tickets, tickets.itemUniqueId);
-        EXPECT_EQ(ask(*player, EntryGroupFinder).Result, GroupFinderMatchResult::ChangeWaitMatching);
+        GiveTickets(*player, count);
+        EXPECT_EQ(Want(*player, EntryGroupFinder, content.id), GroupFinderMatchResult::ChangeWaitMatching);
     }
     Update(); // Mira and Tom are complete, and Lou waits for the next group
     for (Player* const player : {&mira, &tom}) {
         EXPECT_EQ(CountTickets(mira), 5);
-        ask(*player, FixGroup);
+        Want(*player, FixGroup, content.id);
     }
     EXPECT_EQ(CountTickets(mira), 2);
     EXPECT_EQ(CountTickets(tom), 0);
@@ -165,6 +180,23 @@ TEST_F(GroupRules, EverybodyPaysForThemselvesAtTheStart) {
     for (const Player* const player : {&mira, &tom})
         EXPECT_EQ(player->GetPlace().mapId, content.mapId);
     EXPECT_NE(lou.GetPlace().mapId, content.mapId);
+}
+
+TEST_F(GroupRules, RewardsThatArentLeftAreMarked) {
+    world.tables.masterQuestRewardData->records[0].maxCharge = 1;
+    Add(MakeContent());
+    Player& mira = LogIn("mira");
+    const auto list = [&] {
+        GroupFinderReq request;
+        request.Operation = GroupFinderOperationCode::GetReceivedRewardId;
+        Ask(mira, request);
+        return Receive<GroupFinderEvent>(mira).back().ReceivedRewardId;
+    };
+    EXPECT_TRUE(list().empty());
+    Start(MakeContent(), {&mira});
+    for (const std::int32_t encounter : {world::Capnaps, world::Barkbits, world::LanternThieves})
+        Win(mira, encounter);
+    EXPECT_EQ(list(), std::vector<std::int32_t>{world::LanternWalk});
 }
 
 TEST_F(GroupRules, ContestsAreWonByTheSideWithMorePoints) {

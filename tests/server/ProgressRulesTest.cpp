@@ -666,8 +666,9 @@ TEST_F(ProgressRules, SettingsFavouritesAndTalksAreKept) {
     EXPECT_EQ(ask(GetSystemConfigData, {{1, 0}, {2, 0}, {3, 0}}), (Values{{1, 30}, {2, 50}}));
     EXPECT_EQ(ask(GetStampSorting, {}), (Values{{6, 2}, {7, 3}}));
     EXPECT_EQ(ask(GetEmotionSorting, {}), (Values{{8, 1}}));
+    const auto answers = Receive<ManyPartnerActionsEvent>(*mira).at(0).manyAnswers;
     Values talks;
-    for (const LastQandAParam& last : Receive<ManyPartnerActionsEvent>(*mira).at(0).manyAnswers)
+    for (const LastQandAParam& last : answers)
         talks[last.partnerActionId] = last.nextSequenceid;
     EXPECT_EQ(talks, (Values{{21, 4}, {22, 5}}));
 }

@@ -89,6 +89,10 @@ TEST(UserBlockListData, HoldsEachPlayerOnceAndNoMoreThanItMay) {
     for (int id = 0; id <= 60; ++id)
         blocks.AddBlockData({id, ""});
     EXPECT_EQ(blocks.blockList.size(), 50u);
+    CommunityContactBlockEvent event; // the whole list, at each login
+    event.CharacterList.emplace_back().characterId = 3;
+    blocks.FromPacket(event);
+    EXPECT_EQ(blocks.blockList.size(), 1u);
 }
 
 } // namespace

@@ -22,6 +22,9 @@
 #include "engine/app/Engine.h"
 #include "engine/scene/SceneObject.h"
 #include "net/message/StatusMessages.h"
+#include "net/message/social/PartnerMessages.h"
+
+#include <array>
 
 #include <gtest/gtest.h>
 
@@ -441,6 +444,32 @@ TEST(StatusSkill, LearnsASkillOnce) {
     EXPECT_TRUE(skills.SkillLevelUp(5, 2));
     EXPECT_FALSE(skills.SkillLevelUp(6, 2));
     EXPECT_EQ(skills.GetSkill(5)->level, 5);
+}
+
+TEST(SkillDeck, KeepsItsLengthAndOrderWithoutASkill) {
+    SkillDeckPacket packet;
+    packet.autoSkillId = 9;
+    packet.skillIds = {5, 6, 7, 0};
+    SkillDeck deck;
+    deck.FromPacket(packet);
+    EXPECT_EQ(deck.autoSkillId, 9);
+    deck.RemoveSkill(6);
+    deck.RemoveSkill(8);
+    EXPECT_EQ(deck.skillIds, (std::vector<std::int32_t>{5, 7, 0, 0}));
+    deck.AddSkill(8);
+    EXPECT_EQ(deck.skillIds, (std::vector<std::int32_t>{5, 7, 8, 0}));
+}
+
+TEST(PartnerBuildData, ShowsHowFarThePartnerIsEnhanced) {
+    PartnerBuildStateEvent event;
+    event.buildCount = 1;
+    event.buildLimit = 2;
+    event.limitBreak = 3;
+    event.maxLimitBreakCnt = 4;
+    PartnerBuildData build;
+    build.FromPacket(event);
+    EXPECT_EQ((std::array{build.buildValue, build.buildLimit, build.limitBreak, build.maxLimitBreakCnt}),
+              (std::array{1, 2, 3, 4}));
 }
 
 TEST(AutoBattleData, SearchesEveryFiveSeconds) {
