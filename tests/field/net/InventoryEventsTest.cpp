@@ -11,7 +11,9 @@
 #include "net/message/shop/ShopMessages.h"
 #include "net/message/shop/WebApiResponse.h"
 
+#include <array>
 #include <limits>
+#include <map>
 #include <utility>
 #include <vector>
 
@@ -217,6 +219,82 @@ TEST_F(InventoryEvents, UnlocksEachTrophyOnce) {
     receiver.UpdateTrophy(get, TradeType::None);
     EXPECT_EQ(TakeLines(ChatCategory::None), Lines{"3058 Hero "});
     EXPECT_TRUE(userData.usableTrophyData.IsUsable(7));
+}
+
+TEST_F(InventoryEvents, PurchasesEndWithTheAmountsThatTheServerSends) {
+    Inventory& inventory = userData.inventory;
+    for (Wallet* const wallet : {&inventory.gold, &inventory.gem, &inventory.kariGold, &inventory.likePoint})
+        wallet->money = 100;
+    BuyStoreEvent store;
+    store.Result = WebApiResponse::Success;
+    store.AfterGem = 1;
+    receiver.OnRecvBuyStoreEvent(store);
+    GachaAfterStatusEvent draw;
+    draw.Gold = 2;
+    receiver.OnRecvGachaAfterStatusEvent(draw);
+    BuyThirdCurrencyShopEvent stones;
+    stones.Result = InventoryUpdateResponseCode::Success;
+    stones.AfterKariGold = 3;
+    stones.AfterLikePoint = 4;
+    receiver.OnRecvBuyThirdCurrencyShopEvent(stones);
+    EXPECT_EQ(
+        (std::array{inventory.gem.money, inventory.gold.money, inventory.kariGold.money, inventory.likePoint.money}),
+        (std::array{1, 2, 3, 4}));
+}
+
+TEST_F(InventoryEvents, NewPlacesGoWhereTheyBelong) {
+    messages.fieldMessage = MakeTexts({3043, 3044, 3045, 3046, 3047});
+    TradePacketParameter get;
+    get.bagQuota = 1;
+    get.bondQuota = 2;
+    get.bazarQuota = 3;
+    get.composeQuota = 4;
+    get.itemStorageQuota = 5;
+    const auto getPlaces = [this] {
+        return std::array{userData.inventory.bag.maxNum, userData.bondSlot, userData.marketExhibitQuota,
+                          userData.composeSlotList.composeSlotNum, userData.warehouse.capacity};
+    };
+    const auto before = getPlaces();
+    receiver.UpdateExtendItem(get, TradeType::None);
+    const auto after = getPlaces();
+    for (std::int32_t i = 0; i < std::ssize(after); ++i)
+        EXPECT_EQ(after[i] - before[i], i + 1);
+
+    SortIdEvent event;
+    event.OperationBinary = SortIdOperationCode::GetFreeAndPaidQuota;
+    event.Result = SortIdResult::Success;
+    QuotaParameter& quota = event.FreeAndPaidQuotaParam.emplace().storageAffiliation.emplace();
+    quota.freeNum = 60;
+    quota.paidNum = 20;
+    quota.paidLimitNum = 40;
+    receiver.OnRecvSortIdEvent(event);
+    const ItemWarehouse& warehouse = userData.warehouse;
+    EXPECT_EQ(
+        (std::array{warehouse.capacity, warehouse.freeCapacity, warehouse.paidCapacity, warehouse.paidCapacityLimit}),
+        (std::array{80, 60, 20, 40}));
+}
+
+TEST_F(InventoryEvents, ThingsMoveBetweenTheBagAndTheWarehouse) {
+    const auto getStacks = [](const ItemBag& place) {
+        std::map<std::int64_t, std::int32_t> stacks;
+        for (const auto& item : place.items)
+            stacks[item->uniqueId] = item->stack;
+        return stacks;
+    };
+    using Stacks = std::map<std::int64_t, std::int32_t>;
+    for (const auto& item : {MakeItem(1, 1, 5), MakeItem(2, 2, 1)})
+        userData.inventory.warehouse.AddItem(item);
+    InventoryUpdateEvent event;
+    event.responseCode = InventoryUpdateResponseCode::Success;
+    event.tradeType = TradeType::Storage;
+    event.inventoryGet.itemDatas = {MakeItem(2, 2, 1), MakeItem(3, 1, 2)};
+    InventoryDiffPacketParameter& storage = event.Storage.emplace();
+    storage.ItemLose.itemDatas = {MakeItem(2, 2, 1)};
+    storage.ItemChange.itemDatas = {MakeItem(1, 1, 3)};
+    storage.ItemGet.itemDatas = {MakeItem(4, 1, 7)};
+    receiver.OnRecvInventoryUpdateEvent(event);
+    EXPECT_EQ(getStacks(userData.inventory.bag), (Stacks{{2, 1}, {3, 2}}));
+    EXPECT_EQ(getStacks(userData.inventory.warehouse), (Stacks{{1, 3}, {4, 7}}));
 }
 
 } // namespace

@@ -147,6 +147,9 @@ TEST_F(NewsEvents, LikesComeFromSomebody) {
     EXPECT_EQ(TakeLines(ChatCategory::Like), (Lines{"1684 Ida 0", "1684  0"}));
     EXPECT_TRUE(saveData.contactListData.IsContains(200));
     EXPECT_FALSE(saveData.contactListData.IsContains(201));
+    like.TotalPoint = 31;
+    receiver.OnRecvLikeNotifyEvent(like);
+    EXPECT_EQ(userData.inventory.likePoint.money, 31);
 }
 
 TEST_F(NewsEvents, ThePartnerRemembersWhatTheServerDoes) {

@@ -1,3 +1,4 @@
+#include "field/info/OtherPlayers.h"
 #include "field/net/ReceiverFixture.h"
 #include "net/message/activity/QuestMessages.h"
 #include "net/message/social/FriendMessages.h"
@@ -38,6 +39,16 @@ TEST_F(SocialEvents, ThePartyIsAsTheServerSays) {
     event.partyMembers = {7, 8, 9, 10, 11}; // one more than the maximum
     receiver.OnRecvPartyMemberChangedEvent(event);
     EXPECT_EQ(saveData.partyMemberIds, (std::array<std::int32_t, 4>{7, 8, 9, 10}));
+}
+
+TEST_F(SocialEvents, InvitationsNameTheirParty) {
+    PartyInfoEvent event;
+    event.Type = PartyNotifyType::Invite;
+    event.PartyId = 5;
+    event.PlayerId = 200;
+    event.PlayerName = "Ida";
+    receiver.OnRecvPartyInfoEvent(event);
+    EXPECT_EQ(field.others->partyInviteList.GetTop(), (PartyInviteInfo{200, "Ida", 5}));
 }
 
 TEST_F(SocialEvents, TheWayLeadsToNoQuestThatIsOver) {

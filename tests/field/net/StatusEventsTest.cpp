@@ -59,11 +59,14 @@ TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
     EXPECT_FALSE(saveData.GetPlayer().status->buildData);
     EXPECT_EQ(saveData.GetPartner().status->runePassive.runeMasterId, 3);
 
-    saveData.GetPlayer().status->jobData.updateJobList = true; // must stay set, as the event contains no job list
+    CharacterJob& jobs = saveData.GetPlayer().status->jobData; // must stay, as the event contains no job list
+    jobs.jobList.push_back({.jobId = 2});
+    jobs.updateJobList = false;
     StatusEvent again;
     again.playerStatuses.emplace_back().characterId = kPlayer;
     receiver.OnRecvStatusEvent(again);
-    EXPECT_TRUE(saveData.GetPlayer().status->jobData.updateJobList);
+    EXPECT_TRUE(saveData.GetPlayer().status->jobData.HasJob(2));
+    EXPECT_FALSE(saveData.GetPlayer().status->jobData.updateJobList);
 
     StatusEvent endless;
     endless.LeaderIndex = 7;
@@ -77,8 +80,10 @@ TEST_F(StatusEvents, LogsWhatALevelBrings) {
     event.afterJobLevel = 6;
     event.afterBaseStatus.life = 55;
     event.learnSkillIds = {40, 40};
+    saveData.GetPlayer().status->jobData.updateJobList = false;
     receiver.OnRecvLevelUpEvent(event);
     EXPECT_EQ(TakeLines(ChatCategory::JobLevelUp), (Lines{"3001 Mira 6", "3002 Mira 55", "3007 Mira Calm"}));
+    EXPECT_TRUE(saveData.GetPlayer().status->jobData.updateJobList); // the job menu must ask for the new levels
 
     event.afterJobId = 2;
     event.afterJobLevel = 1;
@@ -100,6 +105,15 @@ TEST_F(StatusEvents, ABuffCountsAtOnce) {
     event.BuffList[0].FieldBuffId = 70;
     event.BuffList[0].RemainingTimeSec = 60;
     receiver.OnRecvFieldBuffListEvent(event);
+    EXPECT_EQ(player.equipParam.maxHitPoint, before + 30);
+
+    FieldBuffStartEvent start; // by an item, which is used up
+    start.Result = FieldBuffStartResult::Success;
+    start.InventoryChanged.InventoryLose.emplace_back().itemUniqueId = 8;
+    start.BuffStarted = event.BuffList;
+    userData.inventory.bag.AddItem(start.InventoryChanged.InventoryLose[0]);
+    receiver.OnRecvFieldBuffStartEvent(start);
+    EXPECT_TRUE(userData.inventory.bag.IsEmpty());
     EXPECT_EQ(player.equipParam.maxHitPoint, before + 30);
 
     context.serverDateTime.ticks += 61 * DateTime::TicksPerSecond;
