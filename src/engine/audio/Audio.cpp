@@ -257,7 +257,8 @@ void AudioSource::Pause() {
 
 void AudioSource::Resume() {
     const std::lock_guard lock(AudioMixer::Get().mutex);
-    _paused = false;
+    if (std::exchange(_paused, false))
+        _left = _right = 0; // the sound continues in mid-tone, so fade it in
 }
 
 bool AudioSource::IsPlaying() const {
