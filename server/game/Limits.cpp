@@ -67,11 +67,13 @@ struct OpenInvitation {
     InvitationType type{};
     void (*withdraw)(Player&) = nullptr;
     double start = 0;
+    bool isHidden = false; // the invited player does something else, which the prompt would prevent
     bool isAnnounced = false;
 };
 using OpenInvitations = std::vector<OpenInvitation>;
 
-constexpr double silenceBeforeNotice = 3, longestSilence = 60; // seconds
+// Seconds since the invitation. The prompt takes a moment to open.
+constexpr double promptDelay = 1, noticeIfHidden = 3, latestNotice = 15, longestSilence = 60;
 
 struct RateLimit {
     double end = 0;                    // end of the accumulated cooldowns; each action adds one
@@ -98,7 +100,8 @@ void UpdateInvitations(World& world) {
                                                                               world.FindPlayer(invitation.otherId);
         if (!asker || !other)
             return true;
-        if (!invitation.isAnnounced && now >= invitation.start + silenceBeforeNotice) {
+        if (!invitation.isAnnounced &&
+            now >= invitation.start + (invitation.isHidden ? noticeIfHidden : latestNotice)) {
             invitation.isAnnounced = true;
             const std::string name = GetCharacterName(world, asker->id);
             other->Announce((name + "さんがあなたの返事を待っています。").c_str(),
@@ -113,6 +116,12 @@ void UpdateInvitations(World& world) {
     });
     for (const OpenInvitation& invitation : unanswered)
         Withdraw(world, invitation);
+}
+
+void NoticeActivity(Player& player) {
+    for (OpenInvitation& invitation : player.world.serviceStates.Get<OpenInvitations>())
+        if (invitation.otherId == player.id && player.world.clock() >= invitation.start + promptDelay)
+            invitation.isHidden = true;
 }
 
 void RunDelayedActions(World& world) {
@@ -259,6 +268,7 @@ void RunRateLimited(Player& player, RateLimitedAction action, std::function<void
 }
 
 void AddLimits(Services& services) {
+    services.afterRequest.push_back(NoticeActivity);
     services.logout.push_back(FinishDelayedActions);
     services.tick.push_back(RunDelayedActions);
     services.tick.push_back(UpdateInvitations);

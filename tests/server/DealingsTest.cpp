@@ -176,6 +176,9 @@ TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
     mira->requests.SendPartyInvite(tomId);
     mira->Finish();
     time = time + 4;
+    tom->Finish();
+    EXPECT_TRUE(tom->Receive<AnnounceEvent>().empty()); // as if he was reading the prompt
+    tom->requests.SendTraveledWorldMapListReq();
     EXPECT_TRUE(hear(*tom).starts_with("mira"));
     time = time + 57;
     EXPECT_TRUE(hear(*mira).starts_with("tom"));
