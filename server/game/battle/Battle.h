@@ -43,8 +43,8 @@ public:
     // closed. Until then, the player neither acts nor can be hit, and the battle may end without them. After some
     // seconds, others can take their place.
     void Invite(Player& player, std::int32_t friendId);
-    // Call this after each request of a player, who may use items or change the equipment, job or skills before entering.
-    // If the skills in the hand have changed, the client is called again.
+    // Call this after each request of a player, who may use items or change the equipment, job or skills before
+    // entering. If the skills in the hand have changed, the client is called again.
     void RefreshInvited(Player& player);
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
@@ -86,7 +86,7 @@ private:
         std::int32_t friendId = 0; // the inviter
         double inviteTime = 0;     // by the world's clock
         bool isReminded = false;
-        std::optional<double> withdrawTime = {}; // when the invitation was withdrawn
+        std::optional<double> withdrawTime = {};                 // when the invitation was withdrawn
         std::vector<std::vector<std::int32_t>> formerHands = {}; // as sent in earlier calls
     };
 

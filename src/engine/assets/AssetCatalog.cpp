@@ -10,7 +10,7 @@ namespace {
 // The current call to Load, which calls FindAsset recursively when files refer to others. Only for the main thread.
 struct {
     int depth = 0;
-    bool isTooDeep = false; // whether the latest file couldn't be loaded for this reason
+    bool isTooDeep = false;                 // whether the latest file couldn't be loaded for this reason
     std::shared_ptr<DecodingBudget> budget; // for the files of a bundle that weren't decoded ahead
 } loading;
 

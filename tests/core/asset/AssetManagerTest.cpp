@@ -93,8 +93,8 @@ protected:
         PutManifest("manifest/root.mfs", {"manifest/models.mfs"});
     }
 
-    // While data may still arrive, a frame takes as long as its game time. Otherwise, downloads would time out on a slow
-    // machine.
+    // While data may still arrive, a frame takes as long as its game time. Otherwise, downloads would time out on a
+    // slow machine.
     static void Frame() {
         constexpr float step = 0.02f;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -39,7 +39,8 @@ public:
     std::int32_t getCurrentNumber() const { return inputtedNumber; }
     void setCurrentNumber(std::int32_t number) { inputtedNumber = number; }
     bool isEntered() const { return enterButtonPushedFlag; }
-    // Handles text from a keyboard: digits, \b for Backspace, and \n for Enter, which pushes the selected key, or ENTER.
+    // Handles text from a keyboard: digits, \b for Backspace, and \n for Enter, which pushes the selected key, or
+    // ENTER.
     void type(std::string_view text);
 
     // Functions for the keyboard and gamepad cursor. `cell` is the index of the selected key in row order, or -1 to
