@@ -42,7 +42,7 @@ Keys (change them in Menu > System > Keyboard):
   C B O J F3           character, items, friends, quests, shop
   Enter                confirm; write in the chat
   Escape               back; while walking, log out
-  F12                  take a photo, while the chat is closed
+  F12                  take a photo, while the chat is closed or in photo mode (Menu > System > Take a photo)
 )";
 
 struct Arguments {
