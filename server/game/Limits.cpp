@@ -67,13 +67,13 @@ struct OpenInvitation {
     InvitationType type{};
     void (*withdraw)(Player&) = nullptr;
     double start = 0;
-    bool isHidden = false; // the invited player does something else, which the prompt would prevent
+    double promptTime = 0;         // when the prompt should be open, which keeps the player from anything else
+    std::int32_t otherActions = 0; // since then; the first one may be the answer to another invitation
     bool isAnnounced = false;
 };
 using OpenInvitations = std::vector<OpenInvitation>;
 
-// Seconds since the invitation. The prompt takes a moment to open.
-constexpr double promptDelay = 1, noticeIfHidden = 3, latestNotice = 15, longestSilence = 60;
+constexpr double promptDelay = 1, noticeIfHidden = 3, latestNotice = 15, longestSilence = 60; // seconds
 
 struct RateLimit {
     double end = 0;                    // end of the accumulated cooldowns; each action adds one
@@ -101,7 +101,7 @@ void UpdateInvitations(World& world) {
         if (!asker || !other)
             return true;
         if (!invitation.isAnnounced &&
-            now >= invitation.start + (invitation.isHidden ? noticeIfHidden : latestNotice)) {
+            now >= invitation.start + (invitation.otherActions > 1 ? noticeIfHidden : latestNotice)) {
             invitation.isAnnounced = true;
             const std::string name = GetCharacterName(world, asker->id);
             other->Announce((name + "さんがあなたの返事を待っています。").c_str(),
@@ -119,9 +119,12 @@ void UpdateInvitations(World& world) {
 }
 
 void NoticeActivity(Player& player) {
+    const double now = player.world.clock();
     for (OpenInvitation& invitation : player.world.serviceStates.Get<OpenInvitations>())
-        if (invitation.otherId == player.id && player.world.clock() >= invitation.start + promptDelay)
-            invitation.isHidden = true;
+        if (invitation.otherId == player.id && now >= invitation.promptTime) {
+            ++invitation.otherActions;
+            invitation.promptTime = now + promptDelay;
+        }
 }
 
 void RunDelayedActions(World& world) {
@@ -217,7 +220,8 @@ void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t othe
 void AddInvitation(const Player& player, const Player& other, InvitationType type, void (*withdraw)(Player&)) {
     World& world = player.world;
     RemoveInvitation(world, player.id, other.id, type);
-    world.serviceStates.Get<OpenInvitations>().push_back({player.id, other.id, type, withdraw, world.clock()});
+    const double now = world.clock();
+    world.serviceStates.Get<OpenInvitations>().push_back({player.id, other.id, type, withdraw, now, now + promptDelay});
 }
 
 void RemoveInvitation(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type) {

@@ -178,7 +178,11 @@ TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
     time = time + 4;
     tom->Finish();
     EXPECT_TRUE(tom->Receive<AnnounceEvent>().empty()); // as if he was reading the prompt
-    tom->requests.SendTraveledWorldMapListReq();
+    for (int i = 0; i < 2; ++i) {
+        tom->requests.SendTraveledWorldMapListReq();
+        tom->Finish();
+        time = time + 1;
+    }
     EXPECT_TRUE(hear(*tom).starts_with("mira"));
     time = time + 57;
     EXPECT_TRUE(hear(*mira).starts_with("tom"));
