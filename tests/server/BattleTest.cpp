@@ -534,6 +534,7 @@ TEST_F(BattleTest, CallsAgainWithNewSkills) {
     const std::int32_t monster = FindMonster(mira, lone);
     FindMonster(tom, lone);
     const std::int32_t id = MakeParty(mira, tom);
+    pace = 0; // the partners must not win meanwhile
     mira.requests.SendTrySymbolBattle(monster, false);
     mira.Finish();
     tom.requests.SendTraveledWorldMapListReq();
