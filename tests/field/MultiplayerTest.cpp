@@ -1,4 +1,7 @@
 #include "battle/BattleMain.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleSkillPanel.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/ContentConstants.h"
@@ -227,7 +230,17 @@ TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
              if (!field.IsKeyControlEnabled()) // the on-screen keyboard is open
                  driver->PressKey(engine::KeyCode::Escape);
          }},
-        {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
+        {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); },
+         [&] {
+             auto& skills =
+                 field.fieldContext.saveData->GetPlayer().status->statusSkill.GetCurrentSkillDeck()->skillIds;
+             std::reverse(skills.begin(), std::ranges::find(skills, 0));
+             Leave(); // sends the changed deck
+             Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
+             const auto& panels = field.sceneList.battle->uiBattle->uiControlPanel->uiSkillPanel;
+             for (std::size_t i = 0; i < 3; ++i)
+                 EXPECT_EQ(panels[i]->getSkillId(), skills[i]);
+         }},
         {"at blackjack",
          [&] {
              field.sceneDirector.TransitionBlackjackMode();

@@ -529,6 +529,48 @@ TEST_F(BattleTest, WaitsForNobodyInAMenu) {
     }
 }
 
+// Tom changes his skills in a menu after Mira's battle has begun.
+TEST_F(BattleTest, CallsAgainWithNewSkills) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    const std::int32_t id = MakeParty(mira, tom);
+    pace = 0; // the partners must not win meanwhile
+    mira.requests.SendTrySymbolBattle(monster, false);
+    mira.Finish();
+    tom.requests.SendTraveledWorldMapListReq();
+    const auto first = tom.Receive<EnterBattleEvent>();
+    ASSERT_EQ(first.size(), 1u);
+    EXPECT_EQ(first[0].skillIds, std::vector(3, std::int32_t{world::Strike}));
+
+    const std::vector<std::int32_t> hand{world::Chain, world::Guard, world::RallyingCry};
+    {
+        server::Store store(folder / "characters.db");
+        PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
+        status.skillDecks.resize(1);
+        status.skillDecks[0].skillIds = hand;
+        store.Put(server::statusShelf, id, id, status);
+    }
+    tom.requests.SendTraveledWorldMapListReq();
+    const auto second = tom.Receive<EnterBattleEvent>();
+    ASSERT_EQ(second.size(), 1u);
+    EXPECT_EQ(second[0].skillIds, hand);
+    EXPECT_EQ(second[0].characterIds, first[0].characterIds);
+
+    std::int32_t target = 0;
+    for (const BattleEntrantEvent& entrant : Begin(tom))
+        if (entrant.objectType == ObjectType::BattleEnemy)
+            target = entrant.objectId;
+    const auto use = [&](std::int32_t skill) {
+        tom.requests.SendBattleSelect(id, skill, target, 0, 0, false, false, tom.config);
+        return tom.Receive<BattleSelectEvent>().at(0).success;
+    };
+    EXPECT_TRUE(use(world::Guard));
+    EXPECT_TRUE(use(world::Strike)); // as if his client had entered before it received the second call
+    EXPECT_FALSE(use(world::Guard));
+}
+
 TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");

@@ -176,6 +176,13 @@ TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
     mira->requests.SendPartyInvite(tomId);
     mira->Finish();
     time = time + 4;
+    tom->Finish();
+    EXPECT_TRUE(tom->Receive<AnnounceEvent>().empty()); // as if he was reading the prompt
+    for (int i = 0; i < 2; ++i) {
+        tom->requests.SendTraveledWorldMapListReq();
+        tom->Finish();
+        time = time + 1;
+    }
     EXPECT_TRUE(hear(*tom).starts_with("mira"));
     time = time + 57;
     EXPECT_TRUE(hear(*mira).starts_with("tom"));

@@ -93,9 +93,13 @@ protected:
         PutManifest("manifest/root.mfs", {"manifest/models.mfs"});
     }
 
+    // While data may still arrive, a frame takes as long as its game time. Otherwise, downloads would time out on a
+    // slow machine.
     static void Frame() {
+        constexpr float step = 0.02f;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        engine::Time::Begin(0.02f);
+        engine::Http::Wait(step);
+        engine::Time::Begin(step);
         engine::Http::Update();
         AssetManager::Update();
     }

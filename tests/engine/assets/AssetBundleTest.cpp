@@ -154,6 +154,25 @@ TEST_F(Bundles, ShareOneLimitAmongAllModels) {
         loaded += bundle->Load(name) != nullptr;
     EXPECT_GT(loaded, 0);
     EXPECT_LT(loaded, 4);
+
+    std::string all; // loads the models without decoding them ahead
+    for (const auto& [path, content] : files)
+        all += (all.empty() ? R"({"template": ")" : R"(, {"template": ")") + path + R"("})";
+    files.emplace_back("all.template", R"({"children": [)" + all + "]}");
+    EXPECT_FALSE(AssetBundle::Open(MakeBundle(files, true))->Load("all"));
+}
+
+// Each template contains the next one.
+TEST_F(Bundles, LoadWhatWasNestedTooDeepBefore) {
+    std::vector<std::pair<std::string, std::string>> files{{"t0.template", "{}"}};
+    for (int i = 1; i <= 20; ++i)
+        files.emplace_back("t" + std::to_string(i) + ".template",
+                           R"({"template": "t)" + std::to_string(i - 1) + R"("})");
+    const auto bundle = AssetBundle::Open(MakeBundle(files));
+    EXPECT_FALSE(bundle->Load("t20"));
+    const auto part = bundle->Load("t10");
+    EXPECT_TRUE(part);
+    EXPECT_TRUE(bundle->Load("t20"));
 }
 
 TEST_F(Bundles, BringTheShadersThatMaterialsName) {

@@ -72,7 +72,7 @@ TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
     source.Resume();
     Run(1);
     EXPECT_EQ(heard[479], clip->samples[479] / 2);
-    EXPECT_EQ(heard[960], clip->samples[480] / 2);
+    EXPECT_FLOAT_EQ(heard[960 + 48], clip->samples[480 + 48] / 2); // after a short fade
     Run(9);
     EXPECT_FALSE(source.IsPlaying());
 }
@@ -108,7 +108,7 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
         EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
 }
 
-TEST_F(AudioTest, FadesOutWhatIsStoppedAndLimitsTheSum) {
+TEST_F(AudioTest, FadesWhatStopsOrGoesOnAndLimitsTheSum) {
     clip->samples.assign(48000, 0.5f);
     AudioSource others[4];
     for (AudioSource& other : others) {
@@ -123,6 +123,12 @@ TEST_F(AudioTest, FadesOutWhatIsStoppedAndLimitsTheSum) {
         other.Stop();
     Run(1);
     EXPECT_EQ(heard.back(), 0.5f);
+    source.Pause();
+    Run(1);
+    EXPECT_EQ(heard.back(), 0);
+    source.Resume();
+    Run(1);
+    EXPECT_FLOAT_EQ(heard.back(), 0.5f);
     source.SetClip(nullptr);
     Run(1);
     EXPECT_EQ(heard.back(), 0);

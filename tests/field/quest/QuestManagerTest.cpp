@@ -73,6 +73,13 @@ struct QuestManagerTest : testing::Test {
             saveData.SetQuestOffer(questId);
         manager.LoadOfferQuest();
     }
+    void Confirm(std::int32_t questId, QuestOperation operation) { // responds like the server
+        QuestOperationEvent event;
+        event.QuestId = questId;
+        event.OpCode = operation;
+        event.Result = OperationResult::Success;
+        manager.OnConfirmed(event);
+    }
     std::vector<std::string> GetLog() const {
         std::vector<std::string> lines;
         for (const LogWindowMessage& line : saveData.chatLogMessages.records)
@@ -95,6 +102,8 @@ TEST_F(QuestManagerTest, TakesAQuestOnceAndWithinItsPlaces) {
     EXPECT_TRUE(manager.SetOffer(5));
     EXPECT_TRUE(manager.SetOffer(5));
     EXPECT_EQ(server.Take<QuestOperationReq>().QuestId, 5);
+    EXPECT_TRUE(GetLog().empty()) << "the server hasn't confirmed it yet";
+    Confirm(5, QuestOperation::Receive);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Taken: Quest 5"});
     EXPECT_TRUE(manager.IsOfferReady());
     for (std::int32_t id = 6; id < 55; ++id)
@@ -201,6 +210,7 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_TRUE(saveData.IsQuestComplete(5));
     EXPECT_FALSE(saveData.IsQuestOffer(5));
     EXPECT_EQ(navigateInfo.GetNavigateQuestId(), 0);
+    Confirm(5, QuestOperation::Achievement);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Done: Quest 5"});
 
     manager.Update(); // the script's wait is over

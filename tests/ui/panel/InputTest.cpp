@@ -109,6 +109,26 @@ TEST_F(NumberPopup, TakesDigitsUpToTheLimit) {
     EXPECT_EQ(popup->getInputedNumber(), 99);
 }
 
+TEST_F(NumberPopup, TakesTypedDigits) {
+    TapField();
+    for (const auto& [typed, shown] : {std::pair{"4", 4}, {"20", 99}, {"1", 99}}) {
+        driver->Type(typed);
+        driver->Frames(2);
+        EXPECT_EQ(popup->getInputedNumber(), shown);
+    }
+    EXPECT_TRUE(number->isShowingAlert()); // which keeps the last digit from the keypad
+    driver->Frames(15);
+    Press(KeyCode::Escape);
+    driver->Type("\b");
+    driver->Frames(1);
+    EXPECT_EQ(popup->getInputedNumber(), 9);
+    driver->HoldKey(KeyCode::Return);
+    driver->Type("\n");
+    driver->Frames(1);
+    EXPECT_FALSE(number->isShowingInputNumberButtons());
+    EXPECT_EQ(popup->getInputNumberResult(), UIPopupWindow::NONE); // the window doesn't receive that key
+}
+
 TEST_F(NumberPopup, ForgetsWhatIsCancelled) {
     TapField();
     EXPECT_EQ(popup->getInputedNumber(), 1);
