@@ -72,7 +72,7 @@ protected:
     BattleMain* battle = nullptr;
 };
 
-TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
+TEST_F(BattleTutorial, AllowsOnlyTheNextStep) {
     Walk();
     main->field->MapChangeForEvent(122, {2, 0.1f, 21}, 0);
     Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 122 && IsWalking(); });
