@@ -141,7 +141,7 @@ private:
     int _saves = 0;
 };
 
-TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
+TEST_F(Multiplayer, PlayersSeeAndHearEachOtherDuringAnyActivity) {
     Walk();
     Meet();
     ExpectCompany("at first");
@@ -179,7 +179,7 @@ TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
 
 // When a room is saved, the server asks the clients in it to leave, so that they reload it. If a client hasn't left yet
 // when a duel is accepted, the server doesn't ask again. The client must warp to the duel ground nevertheless.
-TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
+TEST_F(Multiplayer, DuelStartsFromARoomThatWasJustSaved) {
     constexpr int patience = 30 * 60; // frames; less than the menu's timeout
     Walk();
     Meet();
@@ -197,7 +197,7 @@ TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
 }
 
 // A battle that a party member starts doesn't interrupt the player's current activity. The player joins it afterwards.
-TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
+TEST_F(Multiplayer, PartyBattleInterruptsNoActivity) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
@@ -265,7 +265,7 @@ TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
     }
 }
 
-TEST_F(Multiplayer, GoWhereAllOfThemCan) {
+TEST_F(Multiplayer, PartyMembersCanJoinGroupContent) {
     Walk();
     Meet();
     FieldMain& field = *main->field;

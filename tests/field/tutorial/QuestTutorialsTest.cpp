@@ -57,7 +57,7 @@ protected:
     }
 };
 
-TEST_F(QuestTutorials, LeadThroughTheMenuAndToAnErrand) {
+TEST_F(QuestTutorials, TeachTheQuestMenuAndAutoRun) {
     Walk();
     AskHazel();
     ComeBack(); // logs in again while the menu is open

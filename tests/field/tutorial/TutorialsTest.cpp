@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
+TEST_F(Tutorials, WalkingContinuesAfterAReconnection) {
     Walk();
     AskRowan(Walking);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
@@ -114,7 +114,7 @@ TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
     EXPECT_TRUE(IsWalking() && GetMap() == world::Village) << "It's given once.";
 }
 
-TEST_F(Tutorials, ApplesArePickedOnce) {
+TEST_F(Tutorials, HarvestingGivesApplesOnce) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
     AskRowan(Harvesting);
@@ -140,7 +140,7 @@ TEST_F(Tutorials, ApplesArePickedOnce) {
     EXPECT_EQ(Count(world::Apple), apples + 3);
 }
 
-TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
+TEST_F(Tutorials, SynthesisUsesTheRealMenu) {
     using Lesson = ItemSynthesisTutorialMain;
     Walk();
     const std::int32_t apples = Count(world::Apple), juice = Count(world::AppleJuice);
@@ -195,7 +195,7 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
     EXPECT_EQ(GetInventory().gem.money, gems);
 }
 
-TEST_F(Tutorials, ACharmIsWornForItsLook) {
+TEST_F(Tutorials, DressingEquipsAnAppearanceItem) {
     Walk();
     AskRowan(Dressing);
     AwaitStep(1);
@@ -221,7 +221,7 @@ TEST_F(Tutorials, ACharmIsWornForItsLook) {
     EXPECT_EQ(GetSave().GetPlayer().status->avatarData.GetItemUniqueId(EquipsIndex::Accessory1), charm->uniqueId);
 }
 
-TEST_F(Tutorials, ThePartnerGetsAPresent) {
+TEST_F(Tutorials, GivingAPresentToThePartnerUsesOneItem) {
     Walk();
     const std::int32_t flowers = Count(world::PressedFlower);
     AskRowan(Giving);
@@ -262,7 +262,7 @@ TEST_F(Tutorials, ThePartnerGetsAPresent) {
 }
 
 // The tutorial gives its apples only once, even if the connection is lost afterwards and the tutorial restarts.
-TEST_F(Tutorials, ApplesAreNotGivenTwiceAfterABreak) {
+TEST_F(Tutorials, HarvestingGivesNoSecondApplesAfterAReconnection) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
     AskRowan(Harvesting);
@@ -286,7 +286,7 @@ TEST_F(Tutorials, ApplesAreNotGivenTwiceAfterABreak) {
     EXPECT_EQ(Count(world::Apple), apples + 3);
 }
 
-TEST_F(Tutorials, JuiceIsTakenUpAgainAfterABreak) {
+TEST_F(Tutorials, SynthesisContinuesAfterAReconnection) {
     using Lesson = ItemSynthesisTutorialMain;
     Walk();
     const std::int32_t juice = Count(world::AppleJuice);
@@ -314,7 +314,7 @@ TEST_F(Tutorials, JuiceIsTakenUpAgainAfterABreak) {
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
 
-TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
+TEST_F(Tutorials, WalkingCanBeCompletedWithKeyboard) {
     Walk();
     AskRowan(Walking);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
@@ -333,7 +333,7 @@ TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
 }
 
 // An abandoned tutorial can be started again, and doesn't count as completed.
-TEST_F(Tutorials, EachCanBeLeft) {
+TEST_F(Tutorials, CanBeAbandonedAndRestarted) {
     const struct {
         Lesson lesson;
         FieldState state;
@@ -364,7 +364,7 @@ TEST_F(Tutorials, EachCanBeLeft) {
 }
 
 // The tutorial hides other players, but still handles events about the player's own warps.
-TEST_F(Tutorials, WalkingKeepsNobodyInTheOrchard) {
+TEST_F(Tutorials, WalkingAllowsWarpsToOtherMaps) {
     Walk();
     AskRowan(Walking);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
@@ -387,7 +387,7 @@ TEST_F(Tutorials, WalkingKeepsNobodyInTheOrchard) {
     Wait([&] { return IsWalking() && GetMap() == world::LanternPath; });
 }
 
-TEST_F(Tutorials, WhoWearsTheCharmAlreadyHasLearntIt) {
+TEST_F(Tutorials, DressingEndsIfTheCharmIsAlreadyEquipped) {
     Walk();
     AskRowan(Dressing);
     AwaitStep(1);
@@ -401,7 +401,7 @@ TEST_F(Tutorials, WhoWearsTheCharmAlreadyHasLearntIt) {
 }
 
 // The tutorial uses neither an equipped charm that adds strength nor the item that defines the current appearance.
-TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
+TEST_F(Tutorials, DressingKeepsEquipmentInUse) {
     constexpr auto jewellery = static_cast<std::size_t>(EquipsIndex::Accessory1);
     Walk();
     const std::int32_t player = GetSave().GetPlayer().id;
@@ -444,7 +444,7 @@ TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
     EXPECT_EQ(GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Accessory1), second);
 }
 
-TEST_F(Tutorials, WaitUntilTheyCanBeHad) {
+TEST_F(Tutorials, EndEarlyWithoutFreeSlots) {
     Walk();
     constexpr std::int32_t salve = 1, slots = 3;
     for (std::int32_t slot = 0; slot < slots; ++slot)
@@ -472,7 +472,7 @@ TEST_F(Tutorials, WaitUntilTheyCanBeHad) {
     }
 }
 
-TEST_F(Tutorials, LetInvitationsWait) {
+TEST_F(Tutorials, InvitationsWaitUntilTheEnd) {
     Walk();
     AskRowan(Dressing);
     AwaitStep(1);
