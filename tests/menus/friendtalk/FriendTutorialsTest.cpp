@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
+TEST_F(FriendTutorials, TeachLikingAndAddingAFriend) {
     Walk();
     AskRowan(Friendship);
     AwaitTarget();

@@ -46,7 +46,7 @@ protected:
     }
 };
 
-TEST_F(GachaTutorialTest, LeadsThroughADraw) {
+TEST_F(GachaTutorialTest, TeachesADraw) {
     Walk();
     GoToList();
     ComeBack(); // logs in again while the shop is open
@@ -75,7 +75,7 @@ TEST_F(GachaTutorialTest, LeadsThroughADraw) {
 }
 
 // The tutorial ends if nothing can be drawn, as the player couldn't leave the shop otherwise.
-TEST_F(GachaTutorialTest, EndsWhenNothingCanBeDrawn) {
+TEST_F(GachaTutorialTest, EndsIfNoDrawIsPossible) {
     Walk();
     GoToList();
     ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,

@@ -52,7 +52,7 @@ protected:
 };
 
 // Buys items, from the dialog of the NPC Tansy to the bag, including possible errors.
-TEST_F(MarketMenu, BuysWhatOthersSell) {
+TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
     Walk();
     const auto talk = [this] {
         main->field->TransitionActorMode(GetListener(world::Tansy));
@@ -153,7 +153,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     OpenMenu();
 }
 
-TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
+TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     Walk();
     ChangeRecord(server::bagShelf, 1'000'000, [](ItemDataPacketParameter& tags) {
         tags.itemUniqueId = 1'000'000;
@@ -241,7 +241,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
+TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     { // adds more than a page of offers
@@ -283,7 +283,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
 }
 
 // The limit allows eleven searches in three seconds.
-TEST(MarketSearch, IsLimited) {
+TEST(MarketSearch, HasARateLimit) {
     MarketSearchLimiter limiter;
     for (int i = 0; i < 11; ++i)
         EXPECT_TRUE(limiter.Search(1)) << i;

@@ -119,7 +119,7 @@ protected:
     }
 };
 
-TEST_F(StoriesTest, AreOfferedAndEnd) {
+TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     using namespace world;
     Walk();
     ExpectNoDetours();
@@ -178,7 +178,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
 }
 
 // The server has consumed the quest's materials when the connection is lost, so the quest must still end.
-TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
+TEST_F(StoriesTest, QuestEndsIfConnectionIsLostAfterTheReward) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -193,7 +193,7 @@ TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(DandelionCoat));
 }
 
-TEST_F(StoriesTest, CloseNoShopForAFullBag) {
+TEST_F(StoriesTest, ShopOpensEvenIfTheBagIsFull) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -210,7 +210,7 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     });
 }
 
-TEST_F(StoriesTest, LeadBackToWhatWasSold) {
+TEST_F(StoriesTest, QuestAsksAgainForSoldItems) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -367,7 +367,7 @@ private:
     std::vector<Label> _answers;
 };
 
-TEST_F(FirstStory, IsPlayedToItsEnd) {
+TEST_F(FirstStory, CanBeCompletedByTouch) {
     Enter(FieldState::CutsceneMode);
     Wait([&] { return !Answer(); });
     Begin(world::LampOnThePier);
