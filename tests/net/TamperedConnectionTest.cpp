@@ -99,7 +99,7 @@ private:
 };
 
 // Neither of the injected messages may make the client continue unencrypted, and send the login token in plaintext.
-TEST(TamperedConnection, EndsBeforeAnythingIsSaidInPlain) {
+TEST(TamperedConnection, NeverSendsTheTokenUnencrypted) {
     TempFolder folder;
     server::GameServerOptions options;
     RunningServer server(folder, options);
