@@ -45,7 +45,7 @@ protected:
     server::GameServerOptions options;
 };
 
-TEST_F(GameField, LetsAPlayerIn) {
+TEST_F(GameField, SendsPlayerDataOnEntry) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira");
     mira.requests.SendEnterField(village);
@@ -65,7 +65,7 @@ TEST_F(GameField, LetsAPlayerIn) {
     EXPECT_EQ(mira.Receive<InventoryAllGetEvent>().size(), 1u);
 }
 
-TEST_F(GameField, TellsPlayersOfEachOther) {
+TEST_F(GameField, ShowsPlayersToEachOther) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira"), tom(server, "tom");
     Enter(mira);
@@ -90,7 +90,7 @@ TEST_F(GameField, TellsPlayersOfEachOther) {
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Receive<FieldLeavingEvent>().empty(); }));
 }
 
-TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
+TEST_F(GameField, WarpsPlayersAndSavesTheirPosition) {
     options.addRows = [](MasterDatas& tables) {
         for (const std::int32_t id : {village, meadow})
             tables.masterMapData->records.emplace_back().id = id;
@@ -140,7 +140,7 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
     }
 }
 
-TEST_F(GameField, PartsPlayersByTheirChannels) {
+TEST_F(GameField, HidesPlayersInOtherChannels) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira"), tom(server, "tom");
     Enter(mira);
@@ -173,7 +173,7 @@ TEST_F(GameField, PartsPlayersByTheirChannels) {
     EXPECT_EQ(mira.Receive<FieldEntrantEvent>().size(), 2u);
 }
 
-TEST_F(GameField, TakesBackWhoLostTheConnection) {
+TEST_F(GameField, PlayerCanReconnect) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira"), tom(server, "tom");
     Enter(mira);

@@ -113,7 +113,7 @@ protected:
     std::int32_t miraId = 0;
 };
 
-TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
+TEST_F(Houses, OwnersAndGuestsSeeTheSameRoom) {
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::NotCreateRoom);
     EXPECT_EQ(Visit(*mira, miraId), EnterHouseRoomResult::Success);
     const auto getThings = [](FieldPlayer& player) {
@@ -150,7 +150,7 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_FALSE(tom->Receive<ReplaceFieldEvent>().at(0).success);
 }
 
-TEST_F(Houses, LetNobodyStandInsideAnother) {
+TEST_F(Houses, PlayersNeverEnterAtTheSamePosition) {
     const auto comeIn = [this](FieldPlayer& player) {
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
         player.Receive<MoveEvent>();
@@ -164,7 +164,7 @@ TEST_F(Houses, LetNobodyStandInsideAnother) {
     EXPECT_EQ(engine::Vector3(mira->Receive<MoveEvent>().at(0).position), place);
 }
 
-TEST_F(Houses, AreNoPlaceForMounts) {
+TEST_F(Houses, ForbidMounts) {
     const auto mayRide = [](const EnterFieldEvent& answer) {
         return (answer.Flags & static_cast<std::int32_t>(EnterFieldFlag::IsCharacterRideMap)) != 0;
     };
@@ -177,7 +177,7 @@ TEST_F(Houses, AreNoPlaceForMounts) {
     EXPECT_TRUE(mayRide(go(0)));
 }
 
-TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
+TEST_F(Houses, OwnersRestrictWhoMayEnter) {
     const std::int32_t room = GetRooms().at(0).RoomId;
     EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
     const std::int32_t inner = GetRooms().at(1).RoomId;
@@ -201,7 +201,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     EXPECT_TRUE(tom->Receive<HouseExitForceEvent>().empty());
 }
 
-TEST_F(Houses, KnowFriendsAndGuilds) {
+TEST_F(Houses, CanBeOpenToFriendsOrGuildMembers) {
     GetRooms();
     const std::int32_t tomId = GetId(*tom);
     server::Store store(folder / "characters.db");
@@ -233,7 +233,7 @@ TEST_F(Houses, KnowFriendsAndGuilds) {
     EXPECT_EQ(mira->Receive<LikeNotifyEvent>().at(0).SenderObjectId, tomId);
 }
 
-TEST_F(Houses, CostWhatTheyCost) {
+TEST_F(Houses, ChargeForNewRooms) {
     GetRooms();
     EXPECT_EQ(CountCoins(), 30);
     EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // this room already exists
@@ -306,7 +306,7 @@ protected:
     }
 };
 
-TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
+TEST_F(EditedHouses, IncompleteSaveChangesNothing) {
     const RoomThings before = Look(*mira);
     const std::int32_t first = before.begin()->first, second = std::next(before.begin())->first;
     EXPECT_EQ(Announce("Half", 2), HousingEditResult::WaitNextPacket);
@@ -330,7 +330,7 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // the room isn't Tom's
 }
 
-TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
+TEST_F(EditedHouses, GuestsSeeChangesAfterReentering) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
@@ -345,7 +345,7 @@ TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
     EXPECT_TRUE(tom->Receive<ExitFieldEvent>().empty());
 }
 
-TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
+TEST_F(EditedHouses, GuestsAreInterruptedOnlyOncePerCooldown) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     const auto comesInAnew = [&] {
@@ -375,7 +375,7 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     ASSERT_TRUE(NetworkPlayer::WaitFor([this] { time += 1; }, comesInAnew));
 }
 
-TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
+TEST_F(EditedHouses, GuestsSeeTheLastChangeAfterTheOwnerLogsOut) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
@@ -390,7 +390,7 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
 }
 
 // An object that the guests' clients can't load would keep them out of the room indefinitely.
-TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
+TEST_F(EditedHouses, RejectObjectsThatClientsCannotLoad) {
     const RoomThings before = Look(*mira);
     HousingEditObjectParameter chair;
     chair.ObjPosNumber = before.begin()->first;
@@ -413,7 +413,7 @@ TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
     EXPECT_EQ(Look(*tom), before);
 }
 
-TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
+TEST_F(EditedHouses, GuestsCanLeaveDuringChanges) {
     const std::int32_t cell = Look(*tom).begin()->first;
     const auto leave = [&] {
         tom->requests.SendTryEnterHouseRoom(0, 0, 0);
@@ -436,7 +436,7 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
     EXPECT_EQ(answer.mapId, 121);
 }
 
-TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
+TEST_F(EditedHouses, EachRoomGivesItsFurnitureOnlyOnce) {
     const std::int32_t thing = Look(*mira).begin()->second, before = CountPieces(thing);
     EXPECT_EQ(Swap(1, 1, 1, 2), HousingEditResult::Success); // a room that was only moved keeps its contents
     const auto buildAndTearDown = [&] {
@@ -450,7 +450,7 @@ TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
     EXPECT_EQ(buildAndTearDown(), once);
 }
 
-TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {
+TEST_F(EditedHouses, OwnersCanPlaceOnlyOwnedObjects) {
     const RoomThings before = Look(*mira);
     const auto [cell, thing] = *before.begin();
     const std::int32_t count = CountPieces(thing), score = GetRooms().at(0).RoomPoint;

@@ -98,7 +98,7 @@ protected:
     std::optional<FieldPlayer> player;
 };
 
-TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
+TEST_F(JobWeaponServices, GivesAndUpgradesOnlyEarnedWeapons) {
     using Result = JobWeaponResult;
     EXPECT_EQ(ReceiveWeapon(firstWeapon + 1), Result::Failure); // this weapon doesn't have the initial level
     EXPECT_EQ(ReceiveWeapon(Iron), Result::Failure);
@@ -116,7 +116,7 @@ TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
     EXPECT_EQ(Find(Iron).itemStack, 9);
 }
 
-TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
+TEST_F(JobWeaponServices, DrawsOnlyNewAbilities) {
     using Result = JobWeaponResult;
     ReceiveWeapon(firstWeapon);
     std::int32_t kind = firstWeapon;

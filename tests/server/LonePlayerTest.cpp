@@ -225,7 +225,7 @@ protected:
     std::vector<FieldEntrantEvent> seen;
 };
 
-TEST_F(LonePlayer, HasEverythingInTheEnd) {
+TEST_F(LonePlayer, CanObtainEverything) {
     Go(world::Village, 0, -2);
     for (const std::int32_t item : {world::Carrot, world::Cheese, world::Pumpkin, world::Egg, world::SpringWater})
         Buy(item, 2);
