@@ -79,7 +79,7 @@ protected:
         Rest();
     }
     template <class Condition>
-    bool ComesTrue(Condition condition) { // waits for the condition, as pages take different times to load
+    bool BecomesTrue(Condition condition) { // waits for the condition, as pages take different times to load
         for (int i = 0; i < 100 && !condition(); ++i)
             Pass(5);
         return condition();
@@ -144,7 +144,7 @@ protected:
         Open({});
         const std::size_t open = PressListener::GetOpenCount();
         GoBack();
-        EXPECT_TRUE(ComesTrue([&] { return PressListener::GetOpenCount() != open; })) << menu;
+        EXPECT_TRUE(BecomesTrue([&] { return PressListener::GetOpenCount() != open; })) << menu;
         Open({});
         Explore({}, {});
     }
@@ -187,11 +187,11 @@ protected:
         }
         GoBack();
         const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
-        if (!ComesTrue(isBack)) { // the back key may have closed a message that only the first visit shows
+        if (!BecomesTrue(isBack)) { // the back key may have closed a message that only the first visit shows
             Open(way);
             GoBack();
         }
-        EXPECT_TRUE(ComesTrue(isBack)) << Tell(way);
+        EXPECT_TRUE(BecomesTrue(isBack)) << Tell(way);
         EXPECT_EQ(PressListener::GetOpenCount(), open) << Tell(way);
     }
 
@@ -256,7 +256,7 @@ TEST_F(AllMenus, CloseByBackKeyAfterACutscene) { // a cutscene hides the field's
         Picture(menu);
         EXPECT_FALSE(IsWalking());
         GoBack();
-        EXPECT_TRUE(ComesTrue([&] { return IsWalking(); })) << menu;
+        EXPECT_TRUE(BecomesTrue([&] { return IsWalking(); })) << menu;
         EXPECT_TRUE(main->field->uiField->getSuspendFlag()) << menu << ": the scene goes on.";
     }
 }
@@ -303,7 +303,7 @@ TEST_F(AllMenus, TwoFingersLiftedTogetherOpenOnlyOnePage) {
         Rest();
         EXPECT_TRUE(PressListener::IsCovered()) << where;
         GoBack();
-        EXPECT_TRUE(ComesTrue([&] { return PressListener::GetOpenCount() == open; })) << where;
+        EXPECT_TRUE(BecomesTrue([&] { return PressListener::GetOpenCount() == open; })) << where;
         for (int i = 0; i < 5 && !IsWalking(); ++i)
             GoBack();
         ASSERT_TRUE(IsWalking()) << where;

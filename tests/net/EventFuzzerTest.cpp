@@ -33,7 +33,7 @@ protected:
     }
     ~FuzzedEvents() override { Quit(); }
 
-    void SetLies(std::optional<std::uint32_t> seed) {
+    void SetFuzzing(std::optional<std::uint32_t> seed) {
         const std::lock_guard lock(_mutex);
         seed ? (void)_liar.emplace(*seed) : _liar.reset();
     }
@@ -149,13 +149,13 @@ TEST_F(FuzzedEvents, CauseNoCrashOrHang) {
         if (!IsWalking())
             StartAgain();
         ASSERT_TRUE(IsWalking());
-        SetLies(++seed);
+        SetFuzzing(++seed);
         fieldMenus.at(menu)(main->field->sceneDirector);
         for (int i = 0; i < 10; ++i) {
             Pass(20);
             driver->Tap({draw(1280), draw(720)});
         }
-        SetLies({});
+        SetFuzzing({});
     }
     StartAgain();
 }

@@ -35,7 +35,7 @@ protected:
     }
 
     // Returns only people, as plants and chests arrive in the same events.
-    static std::vector<FieldEntrantEvent> HearPeople(FieldPlayer& player) {
+    static std::vector<FieldEntrantEvent> ReceivePeople(FieldPlayer& player) {
         auto entrants = player.Receive<FieldEntrantEvent>();
         std::erase_if(entrants, [](const auto& entrant) { return entrant.objectType != ObjectType::User; });
         return entrants;
@@ -58,7 +58,7 @@ TEST_F(GameField, SendsPlayerDataOnEntry) {
     ASSERT_EQ(status[0].playerStatuses.size(), 2u);
     EXPECT_EQ(status[0].playerStatuses[0].name, "mira");
     EXPECT_EQ(mira.heard.back().GetEventCode(), EventCode::FieldEntrant);
-    const auto entrants = HearPeople(mira);
+    const auto entrants = ReceivePeople(mira);
     ASSERT_EQ(entrants.size(), 1u);
     EXPECT_EQ(entrants[0].objectId, status[0].playerStatuses[0].characterId);
     EXPECT_EQ(mira.Receive<StoryProgressEvent>().size(), 1u);
@@ -71,7 +71,7 @@ TEST_F(GameField, ShowsPlayersToEachOther) {
     Enter(mira);
     const std::int32_t miraId = mira.Receive<FieldEntrantEvent>().at(0).objectId;
     Enter(tom);
-    const auto seen = HearPeople(tom);
+    const auto seen = ReceivePeople(tom);
     ASSERT_EQ(seen.size(), 3u); // Tom, Mira and her partner
     EXPECT_EQ(seen[0].name, "tom");
     EXPECT_EQ(seen[1].objectId, miraId);

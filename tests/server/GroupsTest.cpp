@@ -156,7 +156,7 @@ protected:
             for (FieldPlayer& player : *party)
                 EXPECT_EQ(Travel(player), map);
     }
-    void PartCompany() { // all players leave the party, the leader first
+    void DisbandParty() { // all players leave the party, the leader first
         for (std::size_t left = mira.size(); FieldPlayer & player : mira) {
             player.requests.SendPartyList(player.config);
             const auto members = player.Receive<PartyListEvent>().back().PartyMembers;
@@ -580,7 +580,7 @@ TEST_F(Groups, WholePartyCanEnterAndReturn) {
         player.requests.SendExitBattle(); // only Mira has left the battle that the group has won
         EXPECT_EQ(Travel(player), home);
     }
-    PartCompany();
+    DisbandParty();
 }
 
 // A party wins the cup against another party, which doesn't fight.
@@ -611,7 +611,7 @@ TEST_F(Groups, PartyCanWinAGroupBattle) {
                 EXPECT_EQ(each.IsPlayerGroup, std::ranges::count(*party, each.PlayerName, &FieldPlayer::name) == 1);
             EXPECT_EQ(Travel(player), home);
         }
-    PartCompany();
+    DisbandParty();
 }
 
 TEST_F(Groups, SinglePlayerCanWinAGroupBattle) {

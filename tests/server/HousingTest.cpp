@@ -272,9 +272,9 @@ protected:
     RoomThings Look(FieldPlayer& player) {
         player.Receive<HousingRoomDividedTransEvent>();
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
-        return GetTold(player);
+        return GetReceivedObjects(player);
     }
-    static RoomThings GetTold(FieldPlayer& player) {
+    static RoomThings GetReceivedObjects(FieldPlayer& player) {
         RoomThings things;
         for (const auto& part : player.Receive<HousingRoomDividedTransEvent>())
             for (const HousingEditObjectParameter& object : part.ObjectDatas)
@@ -336,12 +336,12 @@ TEST_F(EditedHouses, GuestsSeeChangesAfterReentering) {
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u); // Tom has to re-enter the room
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
-    EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
+    EXPECT_EQ(GetReceivedObjects(*tom).size(), before.size() - 1);
     EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while Tom's client is loading the room
     tom->requests.SendEnterRoom();
     EXPECT_FALSE(tom->Receive<EnterFieldEvent>().back().entered); // the client has to load the room again
     EnterField(*tom);
-    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_EQ(GetReceivedObjects(*tom), before);
     EXPECT_TRUE(tom->Receive<ExitFieldEvent>().empty());
 }
 
@@ -363,7 +363,7 @@ TEST_F(EditedHouses, GuestsAreInterruptedOnlyOncePerCooldown) {
     time += 5;
     tom->Receive<HousingRoomDividedTransEvent>();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, comesInAnew));
-    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_EQ(GetReceivedObjects(*tom), before);
 
     time += 60;
     tom->requests.SendDealingStart(miraId);
@@ -386,7 +386,7 @@ TEST_F(EditedHouses, GuestsSeeTheLastChangeAfterTheOwnerLogsOut) {
     mira->client.Destroy();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Receive<ExitFieldEvent>().empty(); }));
     EnterField(*tom);
-    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_EQ(GetReceivedObjects(*tom), before);
 }
 
 // An object that the guests' clients can't load would keep them out of the room indefinitely.

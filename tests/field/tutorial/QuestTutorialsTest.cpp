@@ -50,7 +50,7 @@ protected:
         Wait([&] { return lesson.IsOpenQuestMenu(); });
         Pass();
         Picture("open");
-        GoAstray();
+        TapEverythingElse();
         OpenQuestMenu();
         Wait([&] { return lesson.context.sequence == 6; });
         return lesson;

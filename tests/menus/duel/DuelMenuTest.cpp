@@ -46,7 +46,7 @@ protected:
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Receive<ApplyPvPBattleEvent>(other);
     }
-    void ReadAndWalk() {
+    void CloseMessageAndWalk() {
         Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return IsWalking(); });
@@ -158,10 +158,10 @@ TEST_F(DuelMenuTest, CanBeWonLostAndInterrupted) {
     Picture("waiting");
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom->Finish();
-    ReadAndWalk();
+    CloseMessageAndWalk();
     Challenge(tom);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
-    ReadAndWalk();
+    CloseMessageAndWalk();
     EXPECT_EQ(tom->Receive<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
 
     Challenge(tom);

@@ -56,17 +56,17 @@ TEST_F(GachaTutorialTest, TeachesADraw) {
     AwaitVillage();
     GoToList();
     Picture("list");
-    GoAstray();
+    TapEverythingElse();
     TapDraw();
     Picture("confirm");
-    GoAstray();
+    TapEverythingElse();
     Tap(ShopMsgNo::GACHA_OK);
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
         TapAt(640, 300);
         Pass(20);
     }
     Picture("result");
-    GoAstray();
+    TapEverythingElse();
     TapAt(1128, 660); // returns to the previous page
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);

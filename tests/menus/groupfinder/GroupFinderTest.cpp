@@ -81,7 +81,7 @@ protected:
         Wait([&] { return IsWalking(); });
     }
     // Joins the party of Tom, who then selects a contest.
-    void ComeAlong(Guest& tom) {
+    void JoinContestOf(Guest& tom) {
         tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
         tom->Finish();
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
@@ -226,7 +226,7 @@ TEST_F(GroupFinder, PlayerCanCompleteAGroupBattle) {
 TEST_F(GroupFinder, MessageAboutRefusingMembersStaysOpen) {
     Walk();
     Guest tom(world, "tom");
-    ComeAlong(tom);
+    JoinContestOf(tom);
     Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     tom->requests.SendGroupFinderFixCancel(world::TumbleCup);
     tom->Finish();
@@ -239,7 +239,7 @@ TEST_F(GroupFinder, PartyCanEnterAGroupBattle) {
     Walk();
     const std::int32_t home = GetMap();
     Guest tom(world, "tom");
-    ComeAlong(tom);
+    JoinContestOf(tom);
     EXPECT_EQ(GetGroup().GetPlayerNum(), 2);
     Await(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     tom->requests.SendGroupFinderFixEntry(world::TumbleCup);

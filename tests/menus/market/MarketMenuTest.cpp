@@ -31,7 +31,7 @@ protected:
         TapAt(800, 481);
         Pass();
     }
-    void TellAndGoOn(const Label& text) {
+    void CloseMessage(const Label& text) {
         Await(text);
         Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
@@ -89,7 +89,7 @@ TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
     Pass();
     TapButton(world::Dagger);
     TapYes();
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_2);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_2);
     Tap(backText);
     Tap(backText); // returns to the weapon categories
     EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_TWO_HAND_SWORD));
@@ -111,7 +111,7 @@ TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
     };
     SetWallet(23, 100);
     choose();
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_3);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_3);
     SetWallet(gold, 100);
     choose();
     Picture("buy");
@@ -131,7 +131,7 @@ TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
         EXPECT_EQ(tom->Receive<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
     }
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_5);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_5);
     EXPECT_EQ(GetGold(), gold - 24);
 
     // The connection is lost with the last response. The paid item arrives nevertheless.
@@ -177,7 +177,7 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     };
     setPlaces(0);
     TapYes(); // confirms the suggested price
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_1);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_1);
     setPlaces(5);
     TapButton(world::Salve);
     TapYes();
@@ -187,7 +187,7 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
         Tap(key);
     TapAt(640, 368);
     Tap("3"); // that many pieces would cost more than anybody can have
-    TellAndGoOn(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
+    CloseMessage(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
     Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
     TapAt(640, 316);
     for (const Label& key : {Label("4"), Label("5"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
@@ -213,7 +213,7 @@ TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
         tom->Finish();
     }
     TapButton(world::Salve); // tries to cancel the offer, which is already sold
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_6);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_6);
     Await(world::Salve); // until the list is reloaded
     Pass();
     Picture("sold");

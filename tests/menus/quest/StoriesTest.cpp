@@ -57,7 +57,7 @@ protected:
     }
     // Checks the routes from the house of the NPC Orla, where the first quests start, to the gate, the smith and the
     // pier.
-    void ExpectNoDetours() const {
+    void ExpectShortRoutes() const {
         using engine::Vector3;
         for (const Vector3 from : {Vector3{-3, 1, 3}, {-4, 1, 2}, {0, 1, 0}, {5, 1, 2}, {-6, 1, -4}})
             for (const Vector3 to : {Vector3{0, 0, -22}, {5, 0, -3}, {1.5f, 0, 20}}) {
@@ -122,7 +122,7 @@ protected:
 TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     using namespace world;
     Walk();
-    ExpectNoDetours();
+    ExpectShortRoutes();
     GiveItem(900001, DandelionFluff, 4);
     GiveItem(900002, EtherShard, 2);
     ComeBack();
