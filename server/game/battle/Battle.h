@@ -118,7 +118,7 @@ private:
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     // Gives the player the rewards of the battle. Players who have left it are notified immediately.
     void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
-    void RewardTheGone();
+    void RewardPlayersWhoGaveUp();
     void KeepHitPoints(Player& player);
     void RememberRaid();
     void SendAway(std::int32_t playerId); // removes the fighters of a player who has left

@@ -179,7 +179,7 @@ bool AddToBox(Player& player, const TradePacketParameter& goods, game::Temporary
             reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
         player.Put(rewardBoxShelf, reward, reward.Id);
     }
-    GiveWhatTakesNoRoom(player, goods);
+    GiveAllExceptMoneyAndItems(player, goods);
     return true;
 }
 
