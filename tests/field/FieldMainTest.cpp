@@ -342,7 +342,7 @@ TEST_F(FieldMainTest, PlayerCanSitDownAndGetUp) {
     for (int time = 0; time < 2; ++time) {
         main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
         EXPECT_FALSE(IsWalking());
-        TapText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END); // the player gets up, also while still walking to the bench
+        TapText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END); // the player gets up, even while still walking to the bench
         Wait([&] { return IsWalking(); });
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);

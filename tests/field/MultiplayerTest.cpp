@@ -41,7 +41,7 @@ class Multiplayer : public MenuFixture {
 protected:
     Multiplayer() : MenuFixture("together") {}
 
-    // Enters the field, also after the server has removed the guest from the map.
+    // Enters the field, even after the server has removed the guest from the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {

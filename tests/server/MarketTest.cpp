@@ -135,7 +135,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(Count(tomId, soldApple), 55);
     EXPECT_EQ(Search(soldApple).TotalCount, 1);
 
-    // The proceeds are kept for the seller, also when the server restarts.
+    // The proceeds are kept for the seller, even if the server restarts.
     Restart();
     const auto stall = GetStall();
     ASSERT_EQ(stall.size(), 1u);

@@ -61,7 +61,7 @@ public:
     bool GoesOn(std::int32_t playerId) const;  // whether the player continues with the next battle of the series
     bool IsOver() const { return _players.empty(); }
     bool IsDuel() const;               // between two players, without costs and rewards
-    const Encounter* FindNext() const; // the next battle of the series after a victory; null for none
+    const Encounter* FindNext() const; // the next battle of the series after a victory; null if none
     std::int32_t GetUsedSkills(std::int32_t playerId) const;
 
     // The monster that the player has touched on the map; 0 for none. Reset to 0 once the battle is decided: other

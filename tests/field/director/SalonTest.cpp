@@ -58,7 +58,7 @@ TEST_F(BeautySalon, ReturnsToTitleWhenReconnectionIsRefused) {
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
 }
 
-// The client must receive all chat messages that arrive while the salon is open, also while it saves the new
+// The client must receive all chat messages that arrive while the salon is open, even while it saves the new
 // appearance.
 TEST_F(BeautySalon, ReceivesChatMessages) {
     Walk();

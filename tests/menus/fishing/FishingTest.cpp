@@ -240,7 +240,7 @@ TEST_F(Fishing, BuyingBaitNeedsConfirmation) {
     Await(GetLastText(world::Sula));
 }
 
-// Tapping other people hooks them, also while a fish is biting.
+// Tapping other people hooks them, even while a fish is biting.
 TEST_F(Fishing, TappedPeopleAreHooked) {
     Walk();
     Expect(minnow);
