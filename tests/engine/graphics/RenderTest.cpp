@@ -17,7 +17,6 @@
 #include <iterator>
 #include <memory>
 #include <numbers>
-#include <ostream>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -26,11 +25,6 @@
 #include <gtest/gtest.h>
 
 namespace engine {
-
-void PrintTo(const Color32& color, std::ostream* out) {
-    *out << int{color.r} << ' ' << int{color.g} << ' ' << int{color.b} << ' ' << int{color.a};
-}
-
 namespace {
 
 constexpr Color32 kBlack{0, 0, 0, 255}, kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kWhite{255, 255, 255, 255},
