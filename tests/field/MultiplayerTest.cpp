@@ -44,7 +44,7 @@ class Multiplayer : public MenuFixture {
 protected:
     Multiplayer() : MenuFixture("together") {}
 
-    // Enters the field, also after the server has removed the guest from the map.
+    // Enters the field, even after the server has removed the guest from the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {
@@ -144,7 +144,7 @@ private:
     int _saves = 0;
 };
 
-TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
+TEST_F(Multiplayer, PlayersSeeAndHearEachOtherDuringAnyActivity) {
     Walk();
     Meet();
     ExpectCompany("at first");
@@ -182,7 +182,7 @@ TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
 
 // When a room is saved, the server asks the clients in it to leave, so that they reload it. If a client hasn't left yet
 // when a duel is accepted, the server doesn't ask again. The client must warp to the duel ground nevertheless.
-TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
+TEST_F(Multiplayer, DuelStartsFromARoomThatWasJustSaved) {
     constexpr int patience = 30 * 60; // frames; less than the menu's timeout
     Walk();
     Meet();
@@ -200,7 +200,7 @@ TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
 }
 
 // A battle that a party member starts doesn't interrupt the player's current activity. The player joins it afterwards.
-TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
+TEST_F(Multiplayer, PartyBattleInterruptsNoActivity) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
@@ -278,7 +278,7 @@ TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
     }
 }
 
-TEST_F(Multiplayer, GoWhereAllOfThemCan) {
+TEST_F(Multiplayer, PartyMembersCanJoinGroupContent) {
     Walk();
     Meet();
     FieldMain& field = *main->field;

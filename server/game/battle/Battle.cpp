@@ -631,7 +631,7 @@ void Battle::Finish(bool isWon) {
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
     for (Player* const player : others) // after all hit points are stored, as a reward may heal all players
         SendBattleEnd(*player);
-    RewardTheGone();
+    RewardPlayersWhoGaveUp();
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
         RememberRaid();
 }
@@ -722,7 +722,7 @@ void Battle::SendBattleEnd(Player& player) {
                                      "You were brought to safety. Your friends are still fighting.");
 }
 
-void Battle::RewardTheGone() {
+void Battle::RewardPlayersWhoGaveUp() {
     for (const Fighter& fighter : _gone) {
         Player* const player = _world.FindPlayer(fighter.playerId);
         if (!_isWon || !player || !fighter.IsPlayed() || !fighter.hasGivenUp || !HaveHelped(_gone, player->id) ||

@@ -64,7 +64,7 @@ public:
     bool GoesOn(std::int32_t playerId) const;  // whether the player continues with the next battle of the series
     bool IsOver() const { return _players.empty(); }
     bool IsDuel() const;               // between two players, without costs and rewards
-    const Encounter* FindNext() const; // the next battle of the series after a victory; null for none
+    const Encounter* FindNext() const; // the next battle of the series after a victory; null if none
     std::int32_t GetUsedSkills(std::int32_t playerId) const;
 
     // The monster that the player has touched on the map; 0 for none. Reset to 0 once the battle is decided: other
@@ -125,7 +125,7 @@ private:
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     // Gives the player the rewards of the battle. Players who have left it are notified immediately.
     void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
-    void RewardTheGone();
+    void RewardPlayersWhoGaveUp();
     void KeepHitPoints(Player& player);
     void RememberRaid();
     void SendAway(std::int32_t playerId); // removes the fighters of a player who has left

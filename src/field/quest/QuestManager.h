@@ -25,7 +25,7 @@ enum class PartnerActionTrigger;
 enum class ScriptEventTiming;
 
 // Manages the player's accepted quests at runtime. Their scripts define their behaviour: the field reports events to
-// this class, which evaluates the scripts. Each change of a quest is sent to the server and written to the save data,
+// this class, which evaluates the scripts. Each change to a quest is sent to the server and written to the save data,
 // from which LoadOfferQuest recreates the quests.
 //
 // For quests that aren't accepted, getters return 0, and setters do nothing.

@@ -43,7 +43,7 @@ protected:
     std::vector<float> heard; // left channel
 };
 
-TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {
+TEST_F(AudioTest, RepeatsScheduledSoundsWithoutGaps) {
     AudioSource other;
     other.SetClip(clip);
     std::vector<float> expected(100, 0.0f);
@@ -61,7 +61,7 @@ TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {
     EXPECT_EQ(heard, expected);
 }
 
-TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
+TEST_F(AudioTest, ResumesWhereItWasPaused) {
     source.SetVolume(0.5f);
     source.PlayScheduled(0);
     Run(1);
@@ -77,7 +77,7 @@ TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
     EXPECT_FALSE(source.IsPlaying());
 }
 
-TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
+TEST_F(AudioTest, PlaysStereoOggFiles) {
     const TempFolder folder;
     const std::string path = folder / "tone.ogg";
     SF_INFO info{};
@@ -108,7 +108,7 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
         EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
 }
 
-TEST_F(AudioTest, FadesWhatStopsOrGoesOnAndLimitsTheSum) {
+TEST_F(AudioTest, FadesStoppedSoundsAndLimitsTheTotalVolume) {
     clip->samples.assign(48000, 0.5f);
     AudioSource others[4];
     for (AudioSource& other : others) {
@@ -137,7 +137,7 @@ TEST_F(AudioTest, FadesWhatStopsOrGoesOnAndLimitsTheSum) {
 }
 
 // A tone of 9 kHz, sampled at 24 kHz, must not be heard at 15 kHz as well.
-TEST_F(AudioTest, DoesNotMirrorTheTrebleOfALowSamplingRate) {
+TEST_F(AudioTest, ResamplesWithoutAliasing) {
     constexpr float turn = 2 * std::numbers::pi_v<float>;
     clip->frequency = 24000;
     for (std::size_t i = 0; i < clip->samples.size(); ++i)
@@ -164,7 +164,7 @@ TEST_F(AudioTest, PlaysOnADevice) {
     EXPECT_GE(Audio::GetTime(), 0.1);
 }
 
-TEST_F(AudioTest, RefusesWhatIsNoSound) {
+TEST_F(AudioTest, RejectsInvalidAudioFiles) {
     const std::uint8_t bytes[] = {'R', 'I', 'F', 'F', 0};
     EXPECT_THROW(AudioClip::Load(bytes), AssetError);
 }

@@ -37,7 +37,7 @@ struct WalkControllerTest : testing::Test {
     bool error = false;
 };
 
-TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
+TEST_F(WalkControllerTest, ReturnsAllCharactersAgainAfterHiding) {
     AddEvents(walk.receiveBuffer, MakeEntrant(1), MakeEntrant(1, ObjectType::FieldEnemy));
     EXPECT_EQ(PopEntrants(), (std::vector<std::int32_t>{1, 1})); // two characters with the same ID
 
@@ -72,7 +72,7 @@ TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
     EXPECT_FALSE(error);
 }
 
-TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
+TEST_F(WalkControllerTest, ForgetsCharactersWhenLeavingTheField) {
     for (const bool byServer : {false, true}) {
         AddEvents(walk.receiveBuffer, MakeEntrant(1));
         EXPECT_EQ(PopEntrants().size(), 1u);
@@ -90,7 +90,7 @@ TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
     }
 }
 
-TEST_F(WalkControllerTest, RemembersTitles) {
+TEST_F(WalkControllerTest, UpdatesTrophyOfCharacters) {
     AddEvents(walk.receiveBuffer, MakeEntrant(1));
     const auto entrant = walk.PopEntrantEventForField(error);
     TrophyEvent trophy;
@@ -103,7 +103,7 @@ TEST_F(WalkControllerTest, RemembersTitles) {
     EXPECT_EQ(entrant->trophyId, 30);
 }
 
-TEST(WalkController, SendsOnlyMoves) {
+TEST(WalkController, SendsOnlyChangedPositions) {
     RequestReceiver receiver;
     NetworkControllerForWalk walk(receiver.requests);
     walk.isOnMap = true;
@@ -116,7 +116,7 @@ TEST(WalkController, SendsOnlyMoves) {
     EXPECT_EQ(receiver.Take<MoveReq>().rotationY, 91);
 }
 
-TEST(EntrantCharacter, HasTheLookOfItsType) {
+TEST(EntrantCharacter, AppearanceDependsOnItsType) {
     FieldEntrantEvent event;
     event.avatarLook.presetAvatarId = 5;
     event.avatarLook.monster.monsterId = 6;
@@ -138,7 +138,7 @@ TEST(EntrantCharacter, HasTheLookOfItsType) {
     EXPECT_EQ(human.limitedTick, 1234);
 }
 
-TEST(DealingController, FollowsTheServer) {
+TEST(DealingController, TradeStateFollowsTheServer) {
     const GameConfigData config;
     NetworkCommandBuffer::gameConfigData = &config;
     RequestReceiver receiver;
@@ -180,7 +180,7 @@ TEST(DealingController, FollowsTheServer) {
     EXPECT_FALSE(dealing.getErrorFlag() || dealing.checkNewStateComesFromServer());
 }
 
-TEST(DuelController, TellsOfEachChallengeOnce) {
+TEST(DuelController, ReportsEachChallengeOnce) {
     NetworkControllerForDuel duel;
     ApplyPvPBattleEvent challenge;
     challenge.ChallengerId = 300;

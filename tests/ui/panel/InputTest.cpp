@@ -51,7 +51,7 @@ protected:
     UIInputTextArea* area;
 };
 
-TEST_F(TextPopup, ShowsWhatWasTyped) {
+TEST_F(TextPopup, ShowsTypedTextUpToItsLimit) {
     area->setText("Name");
     EXPECT_EQ(area->getInputedText2(), "");
     area->SetDisplayLength(10);
@@ -91,7 +91,7 @@ protected:
     UIInputNumber* number;
 };
 
-TEST_F(NumberPopup, TakesDigitsUpToTheLimit) {
+TEST_F(NumberPopup, LimitsTypedNumbers) {
     TapField();
     EXPECT_TRUE(number->isShowingInputNumberButtons());
     for (const auto& [column, shown] : {std::pair{0, 1}, {1, 12}, {2, 99}}) {
@@ -129,7 +129,7 @@ TEST_F(NumberPopup, TakesTypedDigits) {
     EXPECT_EQ(popup->getInputNumberResult(), UIPopupWindow::NONE); // the window doesn't receive that key
 }
 
-TEST_F(NumberPopup, ForgetsWhatIsCancelled) {
+TEST_F(NumberPopup, CancelKeepsThePreviousNumber) {
     TapField();
     EXPECT_EQ(popup->getInputedNumber(), 1);
     TapKey(0, 1);
@@ -139,7 +139,7 @@ TEST_F(NumberPopup, ForgetsWhatIsCancelled) {
     EXPECT_EQ(popup->getInputedNumber(), 7);
 }
 
-TEST_F(NumberPopup, StepsByButtonsAndKeys) {
+TEST_F(NumberPopup, ButtonsAndKeysChangeTheNumber) {
     number->SetInputControlTargetForPlusMinusButton(true, true);
     driver->Frames(2);
     const std::int32_t x = number->getX(), y = number->getY(), aside = 152 + 16;
@@ -171,7 +171,7 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
     EXPECT_EQ(popup->getInputedNumber(), 8);
 }
 
-TEST_F(NumberPopup, ShowsNumbersAsTheyAreWanted) {
+TEST_F(NumberPopup, FormatsNumbers) {
     popup->setInputedNumberLimit(0, 1'000'000);
     popup->setInputedNumber(12345);
     driver->Frames(1);

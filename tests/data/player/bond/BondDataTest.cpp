@@ -22,7 +22,7 @@ DateTimePacket AfterNow(std::int64_t ticks) {
 }
 DateTime ServerTimeAfterNow(std::int64_t ticks) { return DateTime(kServerNow.ticks + ticks); }
 
-TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
+TEST(ActiveBondData, ChecksRoleAndPermissions) {
     BondGetActiveEvent event;
     event.BondID = 5;
     event.Role = BondRoleCategory::BOND_LEADER;
@@ -41,7 +41,7 @@ TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
     EXPECT_FALSE(bond.HasPermission(BondPermissionType::HideoutRemodel));
 }
 
-TEST(ActiveBondData, ForgetsRewardsThatCantBeTakenAnyMore) {
+TEST(ActiveBondData, DropsExpiredRewards) {
     BondHideoutEvent event;
     event.BondMissionClearRewardCount = event.SoloBondMissionClearRewardCount = 2;
     event.BondMissionClearRewardLimit = AfterNow(DateTime::TicksPerSecond); // only the group reward has a time limit
@@ -54,7 +54,7 @@ TEST(ActiveBondData, ForgetsRewardsThatCantBeTakenAnyMore) {
     EXPECT_EQ(bond.bondQuestGroupNotice.GetAchievedNum(), 0);
 }
 
-TEST(ActiveBondBuff, LastsUntilItsLimit) {
+TEST(ActiveBondBuff, ExpiresAtItsTimeLimit) {
     BondBuffListEvent list;
     for (const std::int32_t id : {1, 2, 3}) {
         ActiveBondBuffParameter& param = list.BuffList.emplace_back();
@@ -80,7 +80,7 @@ TEST(ActiveBondBuff, LastsUntilItsLimit) {
     EXPECT_EQ(buffs.buffList[0].bondPoint, 30);
 }
 
-TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
+TEST(ActiveBondSupportBuff, UpdatesOnlyPersonalOrGroupBuffs) {
     using enum BondHideoutSupportParameter::BondHideoutSupportType;
     const auto makeEvent = [](BondHideoutOperationCode operation, auto type, std::vector<std::int32_t> ids) {
         BondHideoutEvent event;
@@ -116,7 +116,7 @@ TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
     EXPECT_EQ(buffs.groupSupportBuffList.buffList.size(), 1u);
 }
 
-TEST(BondHideoutStatus, TakesOnlyTheOwnPointsFromAPersonalAnswer) {
+TEST(BondHideoutStatus, PersonalResponseChangesOnlyPersonalPoints) {
     BondHideoutEvent event;
     event.Operation = BondHideoutOperationCode::RewardBondMission;
     event.BondHideoutStatus.emplace().Level = 3;
@@ -131,7 +131,7 @@ TEST(BondHideoutStatus, TakesOnlyTheOwnPointsFromAPersonalAnswer) {
     EXPECT_EQ(bond.hideoutStatus.personalPoint, 6);
 }
 
-TEST(BondQuestList, SaysHowFarMissionsAre) {
+TEST(BondQuestList, CountsAchievedMissionsAndTimeLimits) {
     BondHideoutEvent event;
     event.Operation = BondHideoutOperationCode::GetSoloBondMission;
     for (const std::int32_t id : {0, 1, 2}) {
