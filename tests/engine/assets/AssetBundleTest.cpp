@@ -163,7 +163,7 @@ TEST_F(AssetBundles, LimitTheMemoryOfAllTheirModelsTogether) {
 }
 
 // Each template contains the next one.
-TEST_F(Bundles, LoadWhatWasNestedTooDeepBefore) {
+TEST_F(AssetBundles, LoadAssetsThatWereNestedTooDeepBefore) {
     std::vector<std::pair<std::string, std::string>> files{{"t0.template", "{}"}};
     for (int i = 1; i <= 20; ++i)
         files.emplace_back("t" + std::to_string(i) + ".template",
