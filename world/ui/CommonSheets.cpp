@@ -97,7 +97,7 @@ Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
         Color c = panel(p, half);
-        Lay(c, navy, inside * Cover(half.y - 14 - p.y, 0.6f));
+        Lay(c, navy, inside * Cover(half.y - 17 - p.y, 0.6f));
         return c;
     };
 }
