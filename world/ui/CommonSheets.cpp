@@ -126,13 +126,12 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// Leaves a gap at the lower edge of a row's background sprite, because closely spaced lists stretch the sprite beyond
-// the row. The text of such a row is above the row's centre.
+// Leaves a gap at the upper and lower edge of a row's background sprite, because closely spaced lists stretch the sprite
+// beyond the row. It would cover the lower end of letters in the row above.
 Brush Slim(const Brush& brush) {
-    constexpr float below = 1.5f;
+    constexpr float gap = 1.5f;
     return [=](Vector2 p, Vector2 half) {
-        half.y -= below / 2;
-        p.y -= below / 2;
+        half.y -= gap;
         Color c = brush(p, half);
         c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
         return c;
