@@ -126,8 +126,8 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// Leaves a gap at the upper and lower edge of a row's background sprite, because closely spaced lists stretch the sprite
-// beyond the row. It would cover the lower end of letters in the row above.
+// Leaves a gap at the upper and lower edge of a row's background sprite, because closely spaced lists stretch the
+// sprite beyond the row. It would cover the lower end of letters in the row above.
 Brush Slim(const Brush& brush) {
     constexpr float gap = 1.5f;
     return [=](Vector2 p, Vector2 half) {
@@ -470,7 +470,9 @@ std::vector<Area> GetMarks() {
         {464, 72, 24, 24, RepeatButton(true)},
         // The edge of the party panel in battles, which is also visible while the panel is closed.
         {495, 63, 10, 10,
-         [](Vector2 p, Vector2) { return navy * Color{1, 1, 1, 0.5f * SmoothStep(3.5f, -4, p.x)}; }},
+         [](Vector2 p, Vector2) {
+             return navy * Color{1, 1, 1, 0.5f * SmoothStep(3.5f, -4, p.x)};
+         }},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
         {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // points to the left
