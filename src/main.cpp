@@ -26,7 +26,7 @@ namespace {
 // The script ./play also reads this text from the source file, so that its help works before the game is built.
 constexpr const char* usage = R"(Usage: ./play [OPTION]...
   --date YYYY/MM/DD    start date of the in-game calendar; 2021/04/01 for the card game
-  --size WIDTHxHEIGHT  size of the window or screenshot in pixels (1280x720)
+  --size WIDTHxHEIGHT  size of the window or screenshot (1280x720); the desktop scales the window to fit its screen
   --services URL       use the services at this address instead of local ones: https, or http://127.0.0.1:PORT
   --demo               show a scene of the sample world instead of the game
   --headless           run without a window, as fast as possible
@@ -42,7 +42,7 @@ Keys (change them in Menu > System > Keyboard):
   C B O J F3           character, items, friends, quests, shop
   Enter                confirm; write in the chat
   Escape               back; while walking, log out
-  F12                  take a photo, while the chat is closed
+  F12                  take a photo, while the chat is closed or in photo mode (Menu > System > Take a photo)
 )";
 
 struct Arguments {

@@ -8,7 +8,7 @@
 namespace {
 
 // In each row of the index, the names come after the file that contains them.
-TEST(Places, AreWhereTheIndexSaysThatTheyAre) {
+TEST(Places, IndexNamesExistingFilesAndFunctions) {
     const std::filesystem::path source = BRIGHTMERE_SOURCE;
     std::ifstream index(source / "docs/places.md");
     int found = 0;

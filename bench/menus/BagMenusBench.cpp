@@ -55,10 +55,10 @@ public:
 
 // Parameters to benchmark one of the bag's lists: how to open it, and the filter and sort order to apply.
 struct BagList {
-    float menuY;               // y of the main menu's button at the left edge
-    Label entry;               // entry of the main menu that opens the list
-    std::optional<Label> page; // page of the opened menu; none: the first page
-    Label sign;                // a text that shows that the menu is open
+    float menuY;                    // y of the main menu's button at the left edge
+    Label entry;                    // entry of the main menu that opens the list
+    std::optional<Label> page = {}; // page of the opened menu; none: the first page
+    Label sign;                     // a text that shows that the menu is open
     Label filter;
     Label sort = FieldMsgNo::FIELD_MSG_ITEM_SORT_RARE_RANK_DESC;
     float listX = 400;

@@ -173,7 +173,7 @@ const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64
     return item ? player.world.tables.masterItemData->GetById(item->itemId) : nullptr;
 }
 
-void TidyHands(const Player& player, PlayerStatusPacket& status) {
+void UnequipIncompatibleWeapons(const Player& player, PlayerStatusPacket& status) {
     using game::EquipsIndex;
     const auto isGift = [&](std::int32_t skill) {
         return std::ranges::count(player.world.tables.masterAbilityEffectData->GetListById(skill),

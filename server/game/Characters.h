@@ -61,7 +61,7 @@ const game::ItemData* GetWorn(const Player& player, const std::vector<std::int64
 
 // Unequips what the hands can't hold any more. A second weapon in the left hand requires a rune with the dual-wield
 // ability. A weapon worn for its appearance requires an equipped weapon of the same kind.
-void TidyHands(const Player& player, game::PlayerStatusPacket& status);
+void UnequipIncompatibleWeapons(const Player& player, game::PlayerStatusPacket& status);
 
 // Updates the saved equipment sets after items have been transformed. `transformed` maps old unique IDs to new ones.
 void RenewTemplates(Player& player, const std::map<std::int64_t, std::int64_t>& transformed);

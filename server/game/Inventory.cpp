@@ -404,7 +404,7 @@ void Exchange::PutOn() const {
             for (std::int64_t& item : *items)
                 if (const auto now = _transformed.find(item); now != _transformed.end())
                     item = now->second;
-        TidyHands(_player, status); // the new item may be a different kind of weapon
+        UnequipIncompatibleWeapons(_player, status); // the new item may be a different kind of weapon
         _player.Put(statusShelf, status, id);
     }
     RenewTemplates(_player, _transformed);
@@ -471,7 +471,7 @@ void Exchange::SendUpdate(game::TradeType type, std::int32_t tradeId, std::int32
     _player.Send(MakeAnswer(type, tradeId, tradeSubId));
 }
 
-void GiveWhatTakesNoRoom(Player& player, TradePacketParameter goods) {
+void GiveAllExceptMoneyAndItems(Player& player, TradePacketParameter goods) {
     goods.itemDatas.clear();
     goods.gold = goods.kariGold = goods.gem = goods.casinoMedal = 0;
     if (ToBytes(goods) == ToBytes(TradePacketParameter()))

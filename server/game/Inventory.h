@@ -138,6 +138,6 @@ void SendPresent(Player& player, const game::TradePacketParameter& goods,
                  game::LoginBonusType type = game::LoginBonusType::Compensation);
 void PresentForFullBag(Player& player, const game::TradePacketParameter& goods,
                        game::LoginBonusType type = game::LoginBonusType::Compensation); // the reason shown in the box
-void GiveWhatTakesNoRoom(Player& player, game::TradePacketParameter goods); // gives all goods except money and items
+void GiveAllExceptMoneyAndItems(Player& player, game::TradePacketParameter goods);
 
 } // namespace server

@@ -67,11 +67,13 @@ struct OpenInvitation {
     InvitationType type{};
     void (*withdraw)(Player&) = nullptr;
     double start = 0;
+    double promptTime = 0;         // when the prompt should be open, which keeps the player from anything else
+    std::int32_t otherActions = 0; // since then; the first one may be the answer to another invitation
     bool isAnnounced = false;
 };
 using OpenInvitations = std::vector<OpenInvitation>;
 
-constexpr double silenceBeforeNotice = 3, longestSilence = 60; // seconds
+constexpr double promptDelay = 1, noticeIfHidden = 3, latestNotice = 15, longestSilence = 60; // seconds
 
 struct RateLimit {
     double end = 0;                    // end of the accumulated cooldowns; each action adds one
@@ -98,7 +100,8 @@ void UpdateInvitations(World& world) {
                                                                               world.FindPlayer(invitation.otherId);
         if (!asker || !other)
             return true;
-        if (!invitation.isAnnounced && now >= invitation.start + silenceBeforeNotice) {
+        if (!invitation.isAnnounced &&
+            now >= invitation.start + (invitation.otherActions > 1 ? noticeIfHidden : latestNotice)) {
             invitation.isAnnounced = true;
             const std::string name = GetCharacterName(world, asker->id);
             other->Announce((name + "さんがあなたの返事を待っています。").c_str(),
@@ -113,6 +116,15 @@ void UpdateInvitations(World& world) {
     });
     for (const OpenInvitation& invitation : unanswered)
         Withdraw(world, invitation);
+}
+
+void NoticeActivity(Player& player) {
+    const double now = player.world.clock();
+    for (OpenInvitation& invitation : player.world.serviceStates.Get<OpenInvitations>())
+        if (invitation.otherId == player.id && now >= invitation.promptTime) {
+            ++invitation.otherActions;
+            invitation.promptTime = now + promptDelay;
+        }
 }
 
 void RunDelayedActions(World& world) {
@@ -208,7 +220,8 @@ void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t othe
 void AddInvitation(const Player& player, const Player& other, InvitationType type, void (*withdraw)(Player&)) {
     World& world = player.world;
     RemoveInvitation(world, player.id, other.id, type);
-    world.serviceStates.Get<OpenInvitations>().push_back({player.id, other.id, type, withdraw, world.clock()});
+    const double now = world.clock();
+    world.serviceStates.Get<OpenInvitations>().push_back({player.id, other.id, type, withdraw, now, now + promptDelay});
 }
 
 void RemoveInvitation(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type) {
@@ -259,6 +272,7 @@ void RunRateLimited(Player& player, RateLimitedAction action, std::function<void
 }
 
 void AddLimits(Services& services) {
+    services.afterRequest.push_back(NoticeActivity);
     services.logout.push_back(FinishDelayedActions);
     services.tick.push_back(RunDelayedActions);
     services.tick.push_back(UpdateInvitations);

@@ -50,7 +50,8 @@ void StartInvitationCooldown(World& world, std::int32_t askerId, std::int32_t ot
 void EndInvitationCooldown(World& world, std::int32_t askerId, std::int32_t otherId, InvitationType type);
 
 // Invitations that haven't been answered. The invited player may be in a menu, where no prompt can open. So after some
-// seconds, they read in the log who is waiting. After a minute, the inviter reads that there is no answer.
+// seconds, they read in the log who is waiting, but not while they only read the prompt. After a minute, the inviter
+// reads that there is no answer.
 //
 // If both players wait for the answer, `withdraw` then ends the invitation, and until then neither can receive another
 // one that needs an answer. Other invitations can still be accepted later, as clients keep them until they are shown.

@@ -21,7 +21,7 @@ void Services::Add(game::RequestCode code, Function answer) {
 void Services::HandleRequest(Player& player, std::span<const std::uint8_t> request) const {
     for (const Function& answer : std::views::reverse(_answers[request[0]]))
         if (answer(player, game::NetworkReader(request)))
-            return;
+            return Run(afterRequest, player);
 }
 
 } // namespace server

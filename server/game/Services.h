@@ -66,6 +66,7 @@ public:
     Hook arrive;                         // the client has loaded the map, and the player is about to enter it
     Hook enterField;                     // the player has entered a map, at the final position
     Hook leaveField;                     // the player leaves the map, for another one or by logging out
+    Hook afterRequest;                   // a request of the player has been handled
     std::vector<bool (*)(Player&)> busy; // whether the player is in an activity with others
     std::vector<void (*)(World&)> tick;  // many times a second while players are logged in
     std::vector<void (*)(Player&, std::int32_t)> gainExperience; // the player's characters have gained experience

@@ -30,7 +30,7 @@ struct Shelf {
     const char* name;
 };
 
-// The game server's database. All functions throw DatabaseError on failure, also when a record can't be decoded.
+// The game server's database. All functions throw DatabaseError on failure, including when a record can't be decoded.
 class Store {
 public:
     explicit Store(const std::string& path);

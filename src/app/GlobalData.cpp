@@ -194,7 +194,7 @@ void GlobalData::LoadContactList() {
     const std::string path = "contact_" + UrlConnection::EscapeURL(AccountPlugin::Get().GetId()) + ".dat";
     if (path == contactListPath)
         return;
-    Save();                       // saves the changes of the previous account
+    Save();                       // saves the changes to the previous account
     if (!contactListPath.empty()) // discard settings of the previous account that weren't sent to the server
         saveData->configData.ClearChangedServerConfigData();
     contactListPath = path;

@@ -87,6 +87,12 @@ bool FieldMain::UpdateWalkNormalUIControl() {
     return UpdateVRButton() || UpdateScreenShot() || UpdateStartChatInput();
 }
 
+void FieldMain::LogChatHidesCamera() {
+    fieldContext.uiLogWindowController->AddSystemLogMessage(
+        ChatCategory::ScreenShot,
+        fieldContext.messageResource->fieldMessage.GetMessage(FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_CHAT_OPEN));
+}
+
 bool FieldMain::UpdateScreenShot() {
     LegacyUIIconButton& button = *uiCommon->screenShotButton;
     button.SetActive(IsChatClosed());
@@ -102,9 +108,7 @@ bool FieldMain::UpdateScreenShot() {
     const bool isKeyDown = !CameraManager::IsSnapCamera() && IsKeyControlEnabled() &&
                            KeyConfig::ActionDown(KeyActionType::CommonScreenshot);
     if (isKeyDown && !IsChatClosed()) {
-        fieldContext.uiLogWindowController->AddSystemLogMessage(
-            ChatCategory::ScreenShot, fieldContext.messageResource->fieldMessage.GetMessage(
-                                          FieldMsgNo::FIELD_MSG_CHATLOG_SCREENSHOT_CHAT_OPEN));
+        LogChatHidesCamera();
         return false;
     }
     if (!button.GetPushedFlag() && !isKeyDown)

@@ -27,7 +27,7 @@ enum class NavigateQuestState {
 class AnnounceIcons {
 public:
     virtual ~AnnounceIcons() = default;
-    virtual void SetAnnounceIconSize(std::int32_t count) = 0; // replaces all icons by `count` hidden ones
+    virtual void SetAnnounceIconSize(std::int32_t count) = 0; // replaces all icons with `count` hidden ones
     virtual void SetAnnounceIconByCharacterId(std::int32_t index, std::int32_t characterId,
                                               QuestOutsideOption type) = 0;
     virtual void SetAnnounceIconToPosition(std::int32_t index, float x, float z, QuestOutsideOption type) = 0;
@@ -67,7 +67,7 @@ public:
     void CreateAnnounceIcon(); // call again on each map
 
 private:
-    const QuestProgressData* GetQuestGoal() const; // null for none
+    const QuestProgressData* GetQuestGoal() const; // null if the quest has no destination
     void ResetAnnounce();
     void ShowIcon(engine::Vector3 position, QuestOutsideOption type);
     void ShowCharacter(std::int32_t characterId, QuestOutsideOption type);

@@ -83,7 +83,7 @@ protected:
         others.submit = [&list] { list.InputNavigationSubmit(); };
         SetKeys(std::move(others));
     }
-    void SetPageKeys(std::function<MenuPage*()> getPage); // getPage returns the page to control, or null for none
+    void SetPageKeys(std::function<MenuPage*()> getPage); // getPage returns the page to control, or null
     void UpdateKeys();
 
     // With keyboard and gamepad, the side panel's buttons can't be reached, so windows beside the panel replace them.

@@ -43,7 +43,7 @@ private:
     char _name;
 };
 
-TEST_F(RunningGame, CallsWhatRegisteredInItsPlaceInTheFrame) {
+TEST_F(RunningGame, CallsUpdateListenersInOrder) {
     std::string log;
     Registered a(log, 'a'), b(log, 'b'), c(log, 'c');
     main->AddBehaviourLateUpdateable(a);
@@ -75,7 +75,7 @@ TEST_F(RunningGame, FitsTheCanvasToTheScreen) {
     EXPECT_EQ(canvas.GetSizeDelta(), (engine::Vector2{720, 1280}));
 }
 
-TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
+TEST_F(RunningGame, ShowsTouchEffectAtEachTap) {
     driver->Frames(3);
     driver->Tap({100, 100}); // the touch effect isn't loaded yet, so nothing appears
     driver->Frames(2);
@@ -101,7 +101,7 @@ TEST_F(RunningGame, ShowsEachTapAnewWhereItIs) {
 }
 
 // The error message appears each time a broken file is needed, whatever else is on the screen.
-TEST_F(RunningGame, TellsOfAFileThatTheServerHasBroken) {
+TEST_F(RunningGame, ShowsErrorForBrokenAssetEachTime) {
     RunUntil(GameMain::StateId::Title);
     driver->Skip(120); // until the messages are loaded
     for (int time = 0; time < 2; ++time) {

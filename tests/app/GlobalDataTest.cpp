@@ -17,7 +17,7 @@ using StateId = GameMain::StateId;
 
 void Damage(const std::string& path, const std::string& content) { std::ofstream(path) << content; }
 
-TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
+TEST_F(RunningGame, SavesOnlyChangedFiles) {
     RunUntil(StateId::Logo);
     EXPECT_TRUE(GlobalData::saveData->configData.IsTouchEffectEnabled()); // enabled by default
     main->OnPause(true);
@@ -43,7 +43,7 @@ TEST_F(RunningGame, SavesWhatHasChangedAndNothingElse) {
     EXPECT_EQ(GlobalData::saveData->configData.GetVolumeSE(), 3);
 }
 
-TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
+TEST_F(RunningGame, SavesNewDictionaryWordsAutomatically) {
     EnterField();
     GlobalData::userDictionary->Add("ぶらいと", "Brightmere");
     for (int frame = 0; frame < 200; ++frame) // the word is saved without `OnPause()`, in case of a power failure
@@ -55,7 +55,7 @@ TEST_F(RunningGame, KeepsNewWordsWhateverFollows) {
     EXPECT_EQ(GlobalData::userDictionary->GetCount(), 2);
 }
 
-TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
+TEST_F(RunningGame, UsesDefaultsForDamagedFiles) {
     Quit();
     const std::string header("conf\1\0\0\0", 8);
     for (const std::string& content : {std::string("nonsense"), header + std::string("\54\0\1", 3), // truncated
@@ -75,7 +75,7 @@ TEST_F(RunningGame, StartsWithDefaultsOverDamagedFiles) {
     EXPECT_TRUE(fs::exists(home / "config.dat.damaged3"));
 }
 
-TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
+TEST_F(RunningGame, KeepsContactListsOfAccountsSeparate) {
     RunUntil(StateId::Logo);
     std::vector<ContactListDataElement>& contacts = GlobalData::saveData->contactListData.contactList;
     const auto play = [&](const std::string& account) {
@@ -102,7 +102,7 @@ TEST_F(RunningGame, KnowsWhomEachAccountHasMet) {
     AccountPlugin::Set(nullptr);
 }
 
-TEST_F(RunningGame, LoadsEverythingAnewWhenTheTitleIsForced) {
+TEST_F(RunningGame, ReloadsDataWhenTitleLoadIsForced) {
     const auto wait = [&] {
         for (int frame = 0; frame < 1000 && !GlobalData::IsReady(); ++frame)
             driver->Frames(1);
@@ -131,7 +131,7 @@ TEST_F(RunningGame, NamesFilesByGenderAndVoice) {
     EXPECT_EQ(GlobalData::saveData->GetLanguagePath("messages/", "common.msg"), "messages/ja/common.msg");
 }
 
-TEST_F(RunningGame, KnowsFinishedQuestsByTheirBit) {
+TEST_F(RunningGame, ReadsCompletedQuestsFromClearBits) {
     QuestData quest;
     quest.id = 12;
     quest.clearBitNum = 345;
@@ -143,7 +143,7 @@ TEST_F(RunningGame, KnowsFinishedQuestsByTheirBit) {
     EXPECT_FALSE(GlobalData::IsQuestComplete(13));
 }
 
-TEST_F(RunningGame, MovesByWhatBothHandsHold) {
+TEST_F(RunningGame, ChoosesMotionsByWeaponsInBothHands) {
     std::vector<AvatarWeaponData>& weapons = GlobalData::masterDatas->masterAvatarWeaponData->records;
     weapons.resize(5);
     const std::int32_t ids[] = {1, 2, 3, 35, 597}; // motion types; the off hand can only hold weapons 1 and 2

@@ -2,6 +2,7 @@
 
 #include "Pictures.h"
 #include "TempFolder.h"
+#include "app/FailureMessage.h"
 #include "app/GameClock.h"
 #include "app/GameMain.h"
 #include "app/Label.h"
@@ -52,23 +53,26 @@ protected:
     void Quit() { engine.reset(); }
 
     std::optional<engine::Vector2> FindText(const Label& text) const { return game::FindText(*driver, text); }
-    bool IsShown(const Label& text) const { return FindText(text).has_value(); }
-    static bool IsPartShown(const Label& part) { // whether a shown text contains this one
+    TextSearch IsShown(const Label& text) const { return {FindText(text).has_value(), text.Describe(), *driver}; }
+    TextSearch IsPartShown(const Label& part) const { // whether a shown text contains this one
         std::vector<engine::Text*> texts;
         for (const auto& root : engine::SceneTree::GetRoots())
             root->CollectActiveComponents(texts);
-        return std::ranges::any_of(texts, [text = part.Get()](const engine::Text* shown) {
+        const bool isShown = std::ranges::any_of(texts, [text = part.Get()](const engine::Text* shown) {
             return shown->IsActiveAndEnabled() && shown->GetText().find(text) != std::string::npos;
         });
+        return {isShown, part.Describe(), *driver};
     }
 
-    // Ends the test with this message, the line and the client's state.
+    // Ends the test with this message, the line, and what the client shows.
     [[noreturn]] void Fail(const std::string& reason, Label::Line line) const {
         const testing::TestInfo* const test = testing::UnitTest::GetInstance()->current_test_info();
         TakePicture(*driver, test ? std::string(test->name()) + "_failed" : "failed");
-        throw std::runtime_error(line.file_name() + (":" + std::to_string(line.line())) + ": " + reason +
-                                 ", in state " + GameMain::GetStateName(main->GetState()) + ", field state " +
-                                 (main->field ? std::to_string(static_cast<int>(main->field->GetState())) : "none"));
+        throw std::runtime_error(line.file_name() + (":" + std::to_string(line.line())) + ": " + reason + "\n" +
+                                 "State of the client: " + GameMain::GetStateName(main->GetState()) +
+                                 (main->field ? ", " + testing::PrintToString(main->field->GetState()) : "") +
+                                 "\nTexts on the screen: " + ListShownTexts(*driver) +
+                                 "\nMissing assets: " + ListMissingAssets() + "\n");
     }
 
     void RunUntil(GameMain::StateId state, Label::Line line = Label::Line::current()) {

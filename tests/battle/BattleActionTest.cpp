@@ -133,7 +133,7 @@ protected:
     CharacterPtr player, friendly, enemy, other;
 };
 
-TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
+TEST_F(BattleActionTest, AppliesDamageAtTheTimeInTheScript) {
     const std::int32_t skill = AddSkill(
         "function SkillOnStart() SkillPlayScriptTime(0.5) end "
         "function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end");
@@ -157,7 +157,7 @@ TEST_F(BattleActionTest, HitsWhenTheScriptSaysSo) {
 }
 
 // There are four kinds of log lines each about the player, the party and enemies, and a setting for each of the twelve.
-TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
+TEST_F(BattleActionTest, LogsOnlyActionsEnabledInSettings) {
     using Tag = UIConfigData::ConfigTag;
     const std::int32_t skill = AddSkill("function SkillOnArriveAll() end");
     const ParameterEffectInfo effects[] = {Damage(1),
@@ -181,7 +181,7 @@ TEST_F(BattleActionTest, LogsWhatThePlayerWantsToRead) {
     }
 }
 
-TEST_F(BattleActionTest, KeepsTheServersOrder) {
+TEST_F(BattleActionTest, AppliesResultsInServerOrder) {
     const std::int32_t slow = AddSkill("function SkillOnArriveAll() SkillPlayScriptTime(2) end");
     const std::int32_t quick = AddSkill("function SkillOnArriveAll() end");
     Report(MakeAction(slow, player, enemy, {Damage(100)}));
@@ -194,7 +194,7 @@ TEST_F(BattleActionTest, KeepsTheServersOrder) {
 }
 
 // Whatever the script of a skill does, the battle continues, and the skill's results are applied.
-TEST_F(BattleActionTest, OutlivesDamagedScripts) {
+TEST_F(BattleActionTest, ContinuesAfterBrokenSkillScripts) {
     const struct {
         const char* fault;
         const char* script;
@@ -228,7 +228,7 @@ TEST_F(BattleActionTest, OutlivesDamagedScripts) {
     EXPECT_EQ(enemy->hitPoint, hitPoint);
 }
 
-TEST_F(BattleActionTest, StopsAllOthersForOneSkill) {
+TEST_F(BattleActionTest, PausesOtherActionsDuringAllStopSkill) {
     const std::int32_t slow = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end");
     const std::int32_t great = AddSkill("function SkillOnArriveAll() SkillPlayDamage(1, 512) end", 1000);
     Report(MakeAction(slow, enemy, player), ActionResponse::AttackWarining); // another character prepares a skill
@@ -245,7 +245,7 @@ TEST_F(BattleActionTest, StopsAllOthersForOneSkill) {
     EXPECT_EQ(player->hitPoint, 960);
 }
 
-TEST_F(BattleActionTest, PlaysSkillsThatStopOthersOneAfterAnother) {
+TEST_F(BattleActionTest, PlaysAllStopSkillsOneAfterAnother) {
     const std::int32_t first = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end", 1000);
     const std::int32_t second = AddSkill("function SkillOnArriveAll() SkillPlayDamage(1, 512) end", 1000);
     Report(MakeAction(first, player, enemy), ActionResponse::AttackWarining);
@@ -267,7 +267,7 @@ TEST_F(BattleActionTest, PlaysSkillsThatStopOthersOneAfterAnother) {
     EXPECT_FALSE(battle->allStop);
 }
 
-TEST_F(BattleActionTest, PlaysFirstWhatIsReadyFirst) {
+TEST_F(BattleActionTest, PlaysTheAllStopSkillThatIsReadyFirst) {
     const std::int32_t slow = AddSkill("", 1000);
     const std::int32_t quick = AddSkill("function SkillOnArriveAll() SkillPlayDamage(0.5, 512) end", 1000);
     Report(MakeAction(slow, player, enemy), ActionResponse::AttackWarining);
@@ -293,7 +293,7 @@ TEST_F(BattleActionTest, FindsScriptsInThePack) {
 }
 
 // A new enemy may take the slot of a defeated one before the client has noticed.
-TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
+TEST_F(BattleActionTest, ReportsNewTargetAfterTheOldOneIsGone) {
     UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
     control.eachBattleInit(user.autoBattleData);
     control.endFirstTurn();
@@ -312,7 +312,7 @@ TEST_F(BattleActionTest, TellsTheServerOfTheNextTarget) {
 }
 
 // The list of active effects can be opened just as the last effect ends.
-TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
+TEST_F(BattleActionTest, UpdatesTheListOfActiveEffects) {
     LegacyUIBattleBuffList list(UICanvasManager::getCanvas(UICanvasList::UICANVAS_BATTLE_PARTY_STATUS_PANEL),
                                 *context.messageResource, *context.uiCreator);
     BattleStatusEffectList& effects = player->battleContext->battleStatus->buffStatus;
@@ -328,7 +328,7 @@ TEST_F(BattleActionTest, ListsWhatHasAnEffectWhileItHas) {
     list.Destroy();
 }
 
-TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {
+TEST_F(BattleActionTest, RestoresMapCameraAndPositionsAfterAbortedScript) {
     const std::int32_t skill = AddSkill(
         "function SkillOnArriveAll() SkillSetMapRenderFlag(0, false) SkillSetOneShotKillRenderFlag(0, true) "
         "SkillSetCharacterOneShotKillFlag(0, 512, true) SkillSetCharacterPosition(0.1, 512, 50, 0, 0) "
@@ -346,7 +346,7 @@ TEST_F(BattleActionTest, PutsBackWhatACutOffScriptHasHidden) {
     EXPECT_EQ(enemy->GetPosition().x, 0);
 }
 
-TEST_F(BattleActionTest, AnswersScripts) {
+TEST_F(BattleActionTest, ScriptsCanQueryAttackersAndTargets) {
     const std::int32_t skill = AddSkill(
         "function SkillOnArriveAll() "
         "if SkillGetAttackerNum() == 1 and SkillGetTargetNum() == 1 and SkillIsEnemy(512) and not SkillIsEnemy(256.7) "

@@ -44,7 +44,7 @@ protected:
     BattleLayout layout{battle};
 };
 
-TEST_F(BattleLayoutTest, StandsThePlayersOnOneSideAndTheEnemiesOnTheOther) {
+TEST_F(BattleLayoutTest, PlacesPlayersAndEnemiesOnOppositeSides) {
     layout.InitLayout(0);
     const auto player = Join(CharacterType::Player, PlayerId);
     battle.currentCharacter = player;

@@ -76,7 +76,7 @@ protected:
     BattleMain* battle = nullptr;
 };
 
-TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
+TEST_F(BattleMainTest, PlaysBattleAndReturnsToField) {
     Meet(122, {-19, 0.1f, 14});
     TakePictures(*driver, "battle_begin");
     const CharacterPtr leader = main->field->leaderCharacter;
@@ -115,7 +115,7 @@ TEST_F(BattleMainTest, LeadsThroughABattleAndBack) {
     TakePictures(*driver, "battle_after");
 }
 
-TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
+TEST_F(BattleMainTest, ShowsRandomEventRewardAfterCutscene) {
     struct EagerNeighbours final : engine::Component { // starts a random event immediately: defeat a single Puffling
         void OnUpdate() override {
             if (!GlobalData::masterDatas)
@@ -163,7 +163,7 @@ TEST_F(BattleMainTest, ShowsTheRewardOfAHuntAfterItsScene) {
     });
 }
 
-TEST_F(BattleMainTest, RisesAgainOrGoesHome) {
+TEST_F(BattleMainTest, RevivesOrReturnsToTownAfterDefeat) {
     Meet(124, {-12, 0.1f, 8});
     const CharacterPtr leader = main->field->leaderCharacter;
     const Message& texts = main->field->fieldContext.messageResource->commonMessage;
@@ -203,7 +203,7 @@ protected:
           }) {}
 };
 
-TEST_F(StrictServer, LetsThePlayerAskAgainForWhatItRefuses) {
+TEST_F(StrictServer, ShowsRevivalPromptAgainAfterRefusedRevival) {
     Meet(124, {-12, 0.1f, 8});
     const Message& texts = main->field->fieldContext.messageResource->commonMessage;
     TapAt(640, 200);
@@ -217,7 +217,7 @@ TEST_F(StrictServer, LetsThePlayerAskAgainForWhatItRefuses) {
 }
 
 // An ally can revive the player before or after the revival prompt appears.
-TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
+TEST_F(BattleMainTest, ContinuesWhenAnAllyRevivesThePlayer) {
     Meet(122, {-19, 0.1f, 14});
     const CharacterPtr leader = main->field->leaderCharacter;
     const CharacterPtr partner = *std::ranges::find_if(battle->battleCharacters, &Character::IsPartner);
@@ -258,7 +258,7 @@ TEST_F(BattleMainTest, FightsOnWhenAFriendWakesIt) {
     EXPECT_EQ(battle->GetState(), BattleState::RevivalConfirm);
 }
 
-TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
+TEST_F(BattleMainTest, CanEscapeAndFightAgain) {
     Meet(122, {-19, 0.1f, 14});
     const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
     for (const bool isLast : {false, true}) { // the last battle is in portrait, where the chat would cover skills
@@ -286,7 +286,7 @@ TEST_F(BattleMainTest, RunsAwayAndFightsAgain) {
 }
 
 // The battle ends while an ally is preparing a skill that stops all other characters.
-TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
+TEST_F(BattleMainTest, EndsWhileAnAllStopSkillIsPrepared) {
     Meet(122, {-19, 0.1f, 14});
     ActionEvent prepared;
     prepared.actionResponse = ActionResponse::AttackWarining;
@@ -305,7 +305,7 @@ TEST_F(BattleMainTest, EndsWhateverIsBeingPrepared) {
 }
 
 // Other players and enemies join and leave a running battle by server events.
-TEST_F(BattleMainTest, LetsOthersComeAndGo) {
+TEST_F(BattleMainTest, LetsOthersJoinAndLeaveARunningBattle) {
     Meet(122, {-19, 0.1f, 14});
     EventPacketQueue& events = main->field->netField->battleReceiveBuffer;
     const std::int32_t ownCount = battle->GetCharacterCount();
@@ -369,7 +369,7 @@ TEST_F(BattleMainTest, LetsOthersComeAndGo) {
 }
 
 // Tutorial battles can't be started before the tutorial allows it. Afterwards, its restrictions no longer apply.
-TEST_F(BattleMainTest, LearnsToFight) {
+TEST_F(BattleMainTest, PlaysBothBattleTutorials) {
     Walk();
     battle = main->field->sceneList.battle.get();
     for (const auto& [party, tutorial] : {std::pair{world::FirstLesson, 1}, {world::SecondLesson, 2}}) {
@@ -404,7 +404,7 @@ TEST_F(BattleMainTest, LearnsToFight) {
     }
 }
 
-TEST_F(BattleMainTest, FightsByItself) {
+TEST_F(BattleMainTest, WinsWithAutoBattle) {
     Meet(122, {-19, 0.1f, 14});
     const UIBattleControlPanel& control = *battle->uiBattle->uiControlPanel;
     // The escape button replaces the auto-battle button until the battle starts.

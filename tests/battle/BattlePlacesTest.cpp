@@ -96,7 +96,7 @@ protected:
     BattleLayout layout{battle};
 };
 
-TEST_P(BattlePlaces, AreLeftForWhereOneCanWalk) {
+TEST_P(BattlePlaces, PlayersCanWalkAwayAfterAnyBattle) {
     LoadMap(engine, GetParam().scene);
     WalkEverywhere();
     ASSERT_GT(places.size(), 1000u);

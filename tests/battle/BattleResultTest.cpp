@@ -7,7 +7,7 @@ namespace {
 
 using Reason = BattleFinishedDisplayReason;
 
-TEST(BattleResultTest, KnowsHowABattleEnded) {
+TEST(BattleResultTest, ConvertsServerReasonToResultType) {
     const struct {
         Reason reason;
         BattleResultType type;
@@ -24,7 +24,7 @@ TEST(BattleResultTest, KnowsHowABattleEnded) {
     }
 }
 
-TEST(BattleResultTest, AddsUpWhatTheBattlesOfASeriesBring) {
+TEST(BattleResultTest, AddsUpRewardsOfConsecutiveBattles) {
     ActionFinishedEvent event;
     event.baseExp = 95;
     event.ExpBonus = 10;

@@ -46,7 +46,7 @@ private:
     }
 };
 
-TEST_F(BattleStatusTest, FollowsTheHitPointsOfTheServer) {
+TEST_F(BattleStatusTest, AppliesServerDamageAndHealing) {
     const struct {
         Type type;
         std::int32_t value1, value2;
@@ -95,7 +95,7 @@ TEST_F(BattleStatusTest, EndsBuffsByTimeHitsAndActions) {
     EXPECT_EQ(status.buffStatus.effectNum, 0);
 }
 
-TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
+TEST_F(BattleStatusTest, CountsRemainingBuffsWhenOthersExpire) {
     // `AddDefense` ends first, and removes `AddDefenseCountOn`. `AddMagicAttack` must still be counted.
     Report(1, Type::AddDefenseCountOn, 1, 9);
     Report(1, Type::AddDefense, 1, 100);
@@ -105,7 +105,7 @@ TEST_F(BattleStatusTest, CountsEveryBuffOnceWhenOthersGo) {
     EXPECT_EQ(status.buffStatus.effectNum, 0);
 }
 
-TEST_F(BattleStatusTest, KeepsTheLatestBuffs) {
+TEST_F(BattleStatusTest, ReplacesOlderBuffsOfTheSameSkill) {
     Report(1, Type::AddAttack, 10, 9000);
     Report(1, Type::AddDefense, 10, 9000);
     Report(1, Type::AddAttack, 20, 9000); // changes the previous buff, as no other skill has given one since
@@ -133,7 +133,7 @@ TEST_F(BattleStatusTest, KeepsTheLatestBuffs) {
     EXPECT_EQ(status.buffStatus.effects[19].effectNum, 10);
 }
 
-TEST_F(BattleStatusTest, KnowsStancesAndUnknownEffects) {
+TEST_F(BattleStatusTest, HandlesDefenceStanceHateAndUnknownEffects) {
     Report(1, Type::DefenseStanceCountOn, 0, 3);
     EXPECT_FALSE(character.battleContext->IsGuard());
     Report(1, Type::DefenseStance, 0, 1000);
@@ -150,7 +150,7 @@ TEST_F(BattleStatusTest, KnowsStancesAndUnknownEffects) {
     EXPECT_EQ(status.hate, 0);
 }
 
-TEST_F(BattleStatusTest, FollowsChains) {
+TEST_F(BattleStatusTest, CountsChainsDownByTime) {
     ChainData& chain = tables.masterChainData->records.emplace_back();
     chain.id = 42;
     for (const std::int32_t count : {1, 2, 3}) {

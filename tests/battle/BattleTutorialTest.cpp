@@ -31,7 +31,7 @@ protected:
         Wait([&] { return battle->GetState() == BattleState::Normal; });
     }
     // Taps everything except the skill that is taught and the exit.
-    void GoAstray() {
+    void TapEverythingElse() {
         const std::uint32_t bag = main->field->fieldContext.userData->inventory.bag.GetRevision();
         const UIBase& skill = *GetControl().uiSkillPanel[0];
         const auto isNear = [](const UIBase& element, float x, float y) {
@@ -72,7 +72,7 @@ protected:
     BattleMain* battle = nullptr;
 };
 
-TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
+TEST_F(BattleTutorial, AllowsOnlyTheNextStep) {
     Walk();
     main->field->MapChangeForEvent(122, {2, 0.1f, 21}, 0);
     Wait([&] { return main->field->fieldContext.saveData->fieldData.mapId == 122 && IsWalking(); });
@@ -95,7 +95,7 @@ TEST_F(BattleTutorial, OpensOnlyWhatComesNext) {
     Begin(world::FirstLesson, 1);
     EXPECT_TRUE(!IsOpen(0) && !IsOpen(1) && !IsOpen(2));
     Wait([&] { return IsOpen(0); });
-    GoAstray();
+    TapEverythingElse();
     TapElement(*GetControl().uiSkillPanel[0]);
     Wait([&] { return GetControl().getSelectedTargetIndex() == 0; });
     const auto isUsed = [&] {

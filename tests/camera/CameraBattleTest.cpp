@@ -46,7 +46,7 @@ TEST_F(CameraBattleTest, LooksOverTheShoulderAtTheTarget) {
     ExpectPlace(Go(), {-1, 4, 17});
 }
 
-TEST_F(CameraBattleTest, LooksBackAheadWhenThePlayerLetsGo) {
+TEST_F(CameraBattleTest, ReturnsToTargetAfterDrag) {
     Go();
     const Vector3 ahead = GetView();
     battle.SetIsDrag(true);
@@ -59,7 +59,7 @@ TEST_F(CameraBattleTest, LooksBackAheadWhenThePlayerLetsGo) {
     ExpectPlace(GetView(), ahead);
 }
 
-TEST_F(CameraBattleTest, CutsToShots) {
+TEST_F(CameraBattleTest, ShowsCutIns) {
     Go();
     AddBody(*enemy);
     enemy->GetTransform().SetLocalEulerAngles({0, 180, 0});
@@ -81,7 +81,7 @@ TEST_F(CameraBattleTest, CutsToShots) {
     EXPECT_GT(Length(Go() - head), 5);
 }
 
-TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
+TEST_F(CameraBattleTest, UsesCameraModeFromSettings) {
     for (const auto& [setting, mode] : {std::pair{BattleCameraType::Camera1, CameraBattle::CameraMode::Normal},
                                         {BattleCameraType::Fixed, CameraBattle::CameraMode::Fixed},
                                         {BattleCameraType::Camera2, CameraBattle::CameraMode::Free}}) {
@@ -107,7 +107,7 @@ TEST_F(CameraBattleTest, ShowsTheBattleAsThePlayerLikesIt) {
     EXPECT_EQ(battle.GetBattleCameraMode(), CameraBattle::CameraMode::Normal);
 }
 
-TEST_F(CameraBattleTest, GoesOnFromAnotherCamera) {
+TEST_F(CameraBattleTest, MovesSmoothlyFromPreviousCamera) {
     const Vector3 own = Go();
     CameraManager::SetScriptCamera(false);
     CameraScript& script = CameraManager::GetCameraScript();

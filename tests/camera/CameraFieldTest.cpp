@@ -98,7 +98,7 @@ TEST_F(CameraFieldTest, ComesNearerWhenAWallIsInTheWay) {
     EXPECT_NEAR(field.GetDistance(), 1.84f, 0.005f);
 }
 
-TEST_F(CameraFieldTest, KeepsWhoRunsInThePicture) {
+TEST_F(CameraFieldTest, KeepsARunningCharacterInView) {
     AddBody(*hero);
     for (const auto& [width, height] : {std::pair{720, 1280}, {1280, 720}}) {
         engine::Screen::SetResolution(width, height);
@@ -142,7 +142,7 @@ TEST_F(CameraFieldTest, TurnsBehindTheCharacter) {
     EXPECT_EQ(field.GetNormalEulerAngle().x, 10);
 }
 
-TEST_F(CameraFieldTest, GoesOnFromAnotherCamera) {
+TEST_F(CameraFieldTest, StartsFromPreviousCameraPosition) {
     field.OnActive(true, {{3, 3, 0}, {0, 0, 0}, 0, 40, 0.3f, 0});
     ExpectPlace(field.GetNormalEulerAngle(), {45, 270, 0}, 0.01f);
     ExpectPlace(field.Posture.Position, {3, 3, 0});

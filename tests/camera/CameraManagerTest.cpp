@@ -63,7 +63,7 @@ TEST_F(CameraManagerTest, PlacesTheMainCamera) {
     ExpectPlace(CameraManager::GetCameraPosition(), {0, 2, 0});
 }
 
-TEST_F(CameraManagerTest, HandsThePictureFromCameraToCamera) {
+TEST_F(CameraManagerTest, SwitchesSmoothlyBetweenCameras) {
     const std::shared_ptr<Character> hero = AddCharacter({});
     CameraManager::GetCameraField().Init();
     CameraManager::GetCameraField().SetCharacter(hero);
@@ -87,7 +87,7 @@ TEST_F(CameraManagerTest, HandsThePictureFromCameraToCamera) {
     ExpectPlace(CameraManager::GetCameraPosition(), before + Vector3{0, 1, 0});
 }
 
-TEST_F(CameraManagerTest, StaysNearTheBattle) {
+TEST_F(CameraManagerTest, StaysWithinTheClipDistance) {
     CameraManager::SetClipDistance(-12);
     CameraManager::SetClipEnabled(true);
     ShowScript({0, 0, -11.9f}, {});
@@ -99,7 +99,7 @@ TEST_F(CameraManagerTest, StaysNearTheBattle) {
     ExpectPlace(camera.GetTransform().GetUp(), {-1, 0, 0});
 }
 
-TEST_F(CameraManagerTest, SeesNoBattleFromBelowTheGround) {
+TEST_F(CameraManagerTest, StaysAboveTheGround) {
     engine::MeshData hill;
     hill.positions = {{-5, 3, -10}, {-5, 3, -4}, {5, 3, -4}, {5, 3, -10}};
     hill.indices = {0, 1, 2, 0, 2, 3};
@@ -131,7 +131,7 @@ TEST_F(CameraManagerTest, TurnsWithTheDevice) {
     CameraManager::ChangeGyroMode(false);
 }
 
-TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
+TEST_F(CameraManagerTest, UsesFirstPersonViewInVRMode) {
     GlobalData::saveData = std::make_unique<SaveData>();
     GlobalData::saveData->GetPlayer().id = 7;
     MapManager::CreateInstance();
@@ -176,7 +176,7 @@ TEST_F(CameraManagerTest, SeesThroughTheCharactersEyes) {
     GlobalData::saveData.reset();
 }
 
-TEST_F(CameraManagerTest, StepsBackOnUprightScreens) {
+TEST_F(CameraManagerTest, MovesBackInPortrait) {
     CameraManager::SetAdjustEnabled(true);
     ShowScript({0, 0, -5}, {});
     Frame();
@@ -186,7 +186,7 @@ TEST_F(CameraManagerTest, StepsBackOnUprightScreens) {
     ExpectPlace(CameraManager::GetCameraPosition(), {0, 0, -5 - 0.8f * 16 / 9});
 }
 
-TEST_F(CameraManagerTest, ShakesWhateverIsSeen) {
+TEST_F(CameraManagerTest, ShakesAnyActiveCamera) {
     ShowScript({0, 0, -5}, {});
     CameraManager::PlayShake(1, 0, 0, 0.5f, 1, false, false);
     Frame(0.25f);
@@ -197,7 +197,7 @@ TEST_F(CameraManagerTest, ShakesWhateverIsSeen) {
     ExpectPlace(CameraManager::GetCameraPosition(), {0, 0, -5});
 }
 
-TEST_F(CameraManagerTest, ChoosesLayers) {
+TEST_F(CameraManagerTest, SetsCullingMaskAndDistances) {
     CameraManager::SetCullingMask(0b110);
     EXPECT_TRUE(CameraManager::IsCullingNum(33));
     CameraManager::ClearCullingNum(1);
@@ -208,7 +208,7 @@ TEST_F(CameraManagerTest, ChoosesLayers) {
     EXPECT_EQ(camera.cullingMask, 0u);
 }
 
-TEST_F(CameraManagerTest, DrawsBothEyes) {
+TEST_F(CameraManagerTest, OffsetsTheCamerasOfBothEyes) {
     ShowScript({0, 0, -5}, {});
     CameraManager::SetStereo3DType(Stereo3DType::SideBySide);
     CameraManager::SetEyesOffset(0.1f);
@@ -235,7 +235,7 @@ protected:
     }
 };
 
-TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
+TEST_F(CameraMotionTest, ChangesOnlyAnimatedProperties) {
     ShowScript({0, 1, -5}, {0, 1, 0}).SetRoll(-30);
     Frame();
     CameraManager::SetMotionCamera(true);
@@ -254,7 +254,7 @@ TEST_F(CameraMotionTest, MovesOnlyWhatTheMotionMoves) {
     motion.PlayAnim("pan"); // has no effect, as the motion camera is no longer active
 }
 
-TEST_F(CameraManagerTest, CutsceneFramesForBothKindsOfScreen) {
+TEST_F(CameraManagerTest, CutsceneUsesDifferentPathsInLandscapeAndPortrait) {
     CameraManager::SetCutsceneCamera(false);
     CameraCutscene& cutscene = CameraManager::GetCameraCutscene();
     cutscene.SetEaseType(EaseType::Linear);
@@ -268,7 +268,7 @@ TEST_F(CameraManagerTest, CutsceneFramesForBothKindsOfScreen) {
     ExpectPlace(CameraManager::GetCameraPosition(), {0, 3, 0});
 }
 
-TEST_F(CameraManagerTest, FramesACharacterForATalk) {
+TEST_F(CameraManagerTest, ZoomsToACharacterForConversation) {
     const std::shared_ptr<Character> character = AddCharacter({5, 3, 0}, 90);
     CameraManager::GetCameraField().SetCharacter(character);
     CameraManager::GetCameraField().SetCameraPosition({20, 200, 0});

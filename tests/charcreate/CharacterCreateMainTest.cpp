@@ -111,7 +111,7 @@ protected:
     std::vector<float> GetLeaderLook() const { return GetLook(*main->field->leaderCharacter->modelObject); }
 };
 
-TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
+TEST_F(CharacterCreation, SavesTheChosenAppearance) {
     GoOnTo(Mode::Hair);
     const CharacterCreateModel& model = *GetCreation()->stage.editModel.baseModel;
     const std::int32_t hair = model.GetHair(CharacterCreateHairMode::Hair) == 2 ? 1 : 2;
@@ -172,7 +172,7 @@ TEST_F(CharacterCreation, GivesTheLookThatWasChosenForGood) {
               GetBody(GlobalData::saveData->GetPlayer().humanAvatar.ToPacket(*GlobalData::gameConfigData)));
 }
 
-TEST_F(CharacterCreation, RestoresHairWithItsShape) {
+TEST_F(CharacterCreation, RestoresHairstyleAndItsAdjustments) {
     GoOnTo(Mode::Hair);
     CharacterCreateMain& creation = *GetCreation();
     const CharacterCreateModel& model = *creation.stage.editModel.current;
@@ -186,7 +186,7 @@ TEST_F(CharacterCreation, RestoresHairWithItsShape) {
     EXPECT_EQ(model.GetShape(CharacterCreateShape::HairAdjust1), 30);
 }
 
-TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
+TEST_F(CharacterCreation, CameraTurnsAndZoomsOnEachPage) {
     for (const Mode mode : {Mode::Gender, Mode::Preset, Mode::ModeSelect, Mode::Age, Mode::Shape, Mode::Face,
                             Mode::Hair, Mode::Detail, Mode::Detail1, Mode::Detail2, Mode::NameInput}) {
         GoOnTo(mode);
@@ -221,7 +221,7 @@ TEST_F(CharacterCreation, ShowsTheModelFromAllSidesOnEachPage) {
     }
 }
 
-TEST_F(CharacterCreation, HearsWhoIsTapped) {
+TEST_F(CharacterCreation, TappedCharacterReacts) {
     GoOnTo(Mode::Gender);
     CharacterCreateStage& stage = GetCreation()->stage;
     const auto tap = [&](const CharacterCreateModel& model) {
@@ -245,7 +245,7 @@ TEST_F(CharacterCreation, HearsWhoIsTapped) {
 }
 
 // However the creation ends, there is either a complete character or none.
-TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
+TEST_F(CharacterCreation, CreatesCompleteCharacterOrNoneWhenInterrupted) {
     GoOnTo(Mode::Hair);
     Quit();
     Start();
@@ -304,7 +304,7 @@ TEST_F(CharacterCreation, LeavesNothingHalfMadeWhenItIsBrokenOff) {
 }
 
 // Another device with the same account can create the character first.
-TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
+TEST_F(CharacterCreation, UsesCharacterCreatedByAnotherDevice) {
     GoOnTo(Mode::NameInput);
     std::ifstream file(home / "account.json");
     const std::string text(std::istreambuf_iterator<char>(file), {});
@@ -323,7 +323,7 @@ TEST_F(CharacterCreation, GoesOnWithACharacterThatWasMadeMeanwhile) {
     EXPECT_EQ(GlobalData::saveData->GetPlayer().name, "Otto");
 }
 
-TEST_F(CharacterCreation, ChangesThePlayerAndThePartnerInTheField) {
+TEST_F(CharacterCreation, ReCreatesPlayerAndPartnerFromTheField) {
     Walk();
     const auto countModels = [&] {
         return std::ranges::count_if(main->field->fieldContext.characterManager->characters,

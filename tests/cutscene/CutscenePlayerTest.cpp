@@ -87,7 +87,7 @@ protected:
     int number = 0; // number of the test's last cutscene
 };
 
-TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
+TEST_F(Cutscenes, EndAfterAnyScriptError) {
     Walk();
     const Leftovers before = Look();
     const struct {
@@ -125,7 +125,7 @@ TEST_F(Cutscenes, EndWhateverTheirScriptDoes) {
     EXPECT_EQ(Field().GetState(), FieldState::WalkNormal);
 }
 
-TEST_F(Cutscenes, GoOnWithoutTheirTexts) {
+TEST_F(Cutscenes, ContinueWithoutMessageFile) {
     Walk();
     for (const char* const bytes : {"", "msg"}) { // empty, and truncated
         AddNextMessages(bytes);
@@ -133,7 +133,7 @@ TEST_F(Cutscenes, GoOnWithoutTheirTexts) {
     }
 }
 
-TEST_F(Cutscenes, AreSkippedAtEachMoment) {
+TEST_F(Cutscenes, CanBeSkippedAtAnyTime) {
     Walk();
     const Leftovers before = Look();
     constexpr std::int32_t lastChapter = 100103; // the last chapter of the first quest
@@ -157,7 +157,7 @@ TEST_F(Cutscenes, AreSkippedAtEachMoment) {
     EXPECT_EQ(Look().Since(before), "");
 }
 
-TEST_F(Cutscenes, EndWithALostConnection) {
+TEST_F(Cutscenes, EndWhenConnectionIsLost) {
     Walk();
     const Leftovers before = Look();
     Begin(100103);
@@ -173,7 +173,7 @@ TEST_F(Cutscenes, EndWithALostConnection) {
 }
 
 // If BRIGHTMERE_PICTURES names a folder, screenshots of each cutscene are saved there.
-TEST_F(Cutscenes, GoOnByThemselves) {
+TEST_F(Cutscenes, AllPlayToTheEndInAutoMode) {
     Walk();
     GlobalData::saveData->configData.SetAutoCutScene(true);
     const char* folder = std::getenv("BRIGHTMERE_PICTURES");
@@ -197,7 +197,7 @@ TEST_F(Cutscenes, GoOnByThemselves) {
     }
 }
 
-TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
+TEST_F(Cutscenes, ContinueBehindTheSkipPrompt) {
     Walk();
     RunScript(
         "CutsceneSetCutsceneMode(2) CutsceneWaitLoadingResource() CutsceneFadeOut(0, 0, 0, 0, 255)"
@@ -213,7 +213,7 @@ TEST_F(Cutscenes, GoOnToTheNextMessageWhileThePlayerIsAsked) {
     EXPECT_EQ(Finish(), Results{5});
 }
 
-TEST_F(Cutscenes, TellWhatThePlayerChose) {
+TEST_F(Cutscenes, ReturnSelectedChoices) {
     Walk();
     RunScript(
         "CutsceneSetCutsceneMode(2) for i = 1, 3 do CutsceneAddChoice(i) end"
@@ -227,7 +227,7 @@ TEST_F(Cutscenes, TellWhatThePlayerChose) {
 }
 
 // The mouth closes at the end of a line, and after a gesture the character returns to the idle motion.
-TEST_F(Cutscenes, LetPeopleSpeakAndMove) {
+TEST_F(Cutscenes, AnimateSpeakersAndReturnToIdle) {
     Walk();
     RunScript(
         "CutsceneSetCutsceneMode(1) CutsceneLoadVoicePack('lamp_01') CutsceneCreateChara(3, 12101)"
@@ -247,7 +247,7 @@ TEST_F(Cutscenes, LetPeopleSpeakAndMove) {
     Finish();
 }
 
-TEST_F(Cutscenes, GiveBackWhomTheyBorrow) {
+TEST_F(Cutscenes, RestoreFieldCharactersAfterwards) {
     Walk();
     const auto npc = Context().characterManager->GetNonPlayerById(12101);
     const auto player = Context().characterManager->GetPlayer();

@@ -15,7 +15,7 @@ namespace {
 
 class TimedDungeons : public FieldFixture {};
 
-TEST_F(TimedDungeons, SendThePlayerBackWhenTheTimeIsOver) {
+TEST_F(TimedDungeons, WarpThePlayerBackAfterTheTimeLimit) {
     Walk();
     constexpr std::int32_t id = 1, village = 121, meadow = 122;
     QuestEventData dungeon;

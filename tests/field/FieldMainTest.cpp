@@ -72,7 +72,7 @@ protected:
     NewPlayerTest() : FieldFixture(Beginning{}) {}
 };
 
-TEST_F(NewPlayerTest, IsLedThroughEveryStateIntoTheField) {
+TEST_F(NewPlayerTest, PassesThroughEveryStateToTheField) {
     std::vector<StateId> states{main->GetState()};
     for (int frame = 0; frame < 20'000 && !IsWalking(); ++frame) {
         if (main->GetState() != states.back())
@@ -97,7 +97,7 @@ TEST_F(NewPlayerTest, IsLedThroughEveryStateIntoTheField) {
     EXPECT_GT(player.humanAvatar.hairId, 0);
 }
 
-TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
+TEST_F(FieldMainTest, PlayerCanWalkAndWarpBetweenMaps) {
     Walk();
     const engine::Vector3 start = GetPlace();
     Steer({0, 1}, 60, [] { return false; });
@@ -133,7 +133,7 @@ TEST_F(FieldMainTest, WalksToTheNextMapStaysThereAndTravelsBack) {
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, gold);
 }
 
-TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
+TEST_F(FieldMainTest, OthersSeeThePositionWhereAMenuStopsThePlayer) {
     Walk();
     Guest tom(world, "tom");
     const engine::Vector2 finger{500, 300};
@@ -149,7 +149,7 @@ TEST_F(FieldMainTest, IsSeenWhereAMenuStopsThePlayer) {
     EXPECT_LT(Length(moves.back().position - GetPlace()), 0.01f);
 }
 
-TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
+TEST_F(FieldMainTest, ReconnectsToTheSamePlaceAfterALostConnection) {
     Walk();
     Steer({0, 1}, 60, [] { return false; });
     driver->Skip(30); // until the client has sent the player's position
@@ -185,7 +185,7 @@ TEST_F(FieldMainTest, ComesBackAfterALostConnection) {
     EXPECT_FALSE(userData.partyInfo.IsJoined() || userData.activeBondData.IsActiveBond());
 }
 
-TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
+TEST_F(FieldMainTest, RetriesFailedReconnection) {
     Walk();
     GameConfigData& config = *GlobalData::gameConfigData;
     const ServerDestination server = *config.GetGameServerForRandom();
@@ -212,13 +212,13 @@ TEST_F(FieldMainTest, TriesAgainWhenTheServerIsLostOnTheWayBack) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(FieldMainTest, WaitsForNoJourneyForEver) {
+TEST_F(FieldMainTest, WarpWithoutResponseTimesOut) {
     Walk();
     main->field->TransitionMapChangeRequestMode(); // the server isn't notified of this warp, so it never responds
     Wait([&] { return main->field->GetState() == FieldState::ReconnectAlertMode; });
 }
 
-TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
+TEST_F(FieldMainTest, PlayerCanLeaveWhenAMapCannotBeLoaded) {
     Walk();
     AssetManager::SetDownloadURL("http://127.0.0.1:1/"); // no server there
     Steer({0, -1}, 2000, [&] { return !IsWalking(); });
@@ -237,7 +237,7 @@ TEST_F(FieldMainTest, CanBeLeftWhenAMapDoesNotCome) {
     Walk(); // logs in again, so that the title replaces the unreachable download address set above
 }
 
-TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
+TEST_F(FieldMainTest, LoginOnAnotherDeviceLogsThePlayerOut) {
     Walk();
     NetworkClient other;
     const Authenticate account; // this device's account
@@ -257,7 +257,7 @@ TEST_F(FieldMainTest, MakesWayForTheSameAccountOnAnotherPhone) {
     Wait([&] { return main->GetState() == StateId::Title; });
 }
 
-TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
+TEST_F(FieldMainTest, EmotionsShowTheirEffects) {
     Walk();
     const auto isShining = [&] {
         for (const auto& root : engine::SceneTree::GetRoots())
@@ -274,7 +274,7 @@ TEST_F(FieldMainTest, ShowsWhatGoesWithAnEmotion) {
 
 // A tap on the photo button takes a photo; a long press opens the camera first. Both also work while the player sits on
 // a bench.
-TEST_F(FieldMainTest, TakesPhotosByTouch) {
+TEST_F(FieldMainTest, PhotoButtonTakesPhotosAndOpensTheCamera) {
     Walk();
     driver->Skip(60);
     const auto getButton = [&] { return driver->Find(*main->field->uiCommon->screenShotButton->gameObject).value(); };
@@ -308,7 +308,7 @@ TEST_F(FieldMainTest, TakesPhotosByTouch) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(FieldMainTest, TurnsToWhomThePlayerHasChosen) {
+TEST_F(FieldMainTest, PlayerTurnsToTheSelectedCharacter) {
     Walk();
     FieldMain& field = *main->field;
     CharacterManager& characters = *field.fieldContext.characterManager;
@@ -337,12 +337,12 @@ TEST_F(FieldMainTest, TurnsToWhomThePlayerHasChosen) {
     EXPECT_EQ(field.GetState(), FieldState::ActorMode); // the villager's own script runs in this mode
 }
 
-TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
+TEST_F(FieldMainTest, PlayerCanSitDownAndGetUp) {
     Walk();
     for (int time = 0; time < 2; ++time) {
         main->field->fieldContext.actionPointManager->actionEvents.GetById(21)->OnActivate(); // the player sits down
         EXPECT_FALSE(IsWalking());
-        TapText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END); // the player gets up, also while still walking to the bench
+        TapText(FieldMsgNo::FIELD_MSG_CHAT_ACTION_END); // the player gets up, even while still walking to the bench
         Wait([&] { return IsWalking(); });
         EXPECT_TRUE(main->field->IsUIFieldControlEnabled());
         EXPECT_FALSE(main->field->leaderCharacter->isActionEvent);
@@ -350,7 +350,7 @@ TEST_F(FieldMainTest, SitsDownAndGetsUpAgain) {
     }
 }
 
-TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
+TEST_F(FieldMainTest, GemDisplayFollowsChanges) {
     Walk();
     driver->Skip(60);
     main->field->uiField->uiMiniMap->setMapSize(true);
@@ -362,7 +362,7 @@ TEST_F(FieldMainTest, ShowsHowManyGemsThereAreNow) {
     Wait([&] { return driver->FindText("4321").has_value(); });
 }
 
-TEST_F(FieldMainTest, TravelsByTheWorldMapAlsoAfterItWasCutOff) {
+TEST_F(FieldMainTest, WorldMapWarpsEvenAfterAReconnection) {
     const auto openMap = [&] {
         driver->Skip(60); // until the screen has faded in
         TapAt(48, 600);

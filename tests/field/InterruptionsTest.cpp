@@ -61,7 +61,7 @@ protected:
     }
 };
 
-TEST_F(InterruptionsTest, StaysWhenNobodyNeedsHelpAnyMore) {
+TEST_F(InterruptionsTest, HelperStaysWhenTheCallForHelpHasEnded) {
     Walk();
     FieldMain& field = *main->field;
     Guest tom(world, "tom");
@@ -77,7 +77,7 @@ TEST_F(InterruptionsTest, StaysWhenNobodyNeedsHelpAnyMore) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(InterruptionsTest, TakesBackAnOfferOfHelp) {
+TEST_F(InterruptionsTest, PlayerCanCancelOfferedHelp) {
     Walk();
     FieldMain& field = *main->field;
     for (int time = 0; time < 2; ++time) {
@@ -91,7 +91,7 @@ TEST_F(InterruptionsTest, TakesBackAnOfferOfHelp) {
 }
 
 // A call for help can arrive at any time, and blocks all other input until it is closed.
-TEST_F(InterruptionsTest, ReadsACallForHelpInAMenu) {
+TEST_F(InterruptionsTest, CallForHelpCanBeClosedInAMenu) {
     Walk();
     FieldMain& field = *main->field;
     field.sceneDirector.TransitionItemMenuMode();
@@ -102,7 +102,7 @@ TEST_F(InterruptionsTest, ReadsACallForHelpInAMenu) {
 }
 
 // A prompt can open just when the player presses a key or taps for something else.
-TEST_F(InterruptionsTest, TakesNoPressForWhatHasJustOpened) {
+TEST_F(InterruptionsTest, NewPromptIgnoresInputMeantForSomethingElse) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
@@ -158,7 +158,7 @@ TEST_F(InterruptionsTest, TakesNoPressForWhatHasJustOpened) {
 
 // If a party member starts a battle, the player joins it before a pending tutorial battle, which the player fights
 // alone.
-TEST_F(InterruptionsTest, FightsBesideAFriendFirst) {
+TEST_F(InterruptionsTest, JoinsPartyBattleBeforeTutorialBattle) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
@@ -180,7 +180,7 @@ TEST_F(InterruptionsTest, FightsBesideAFriendFirst) {
 }
 
 // Sitting can end suddenly, for example because of a lost connection or a duel.
-TEST_F(InterruptionsTest, CanWalkHoweverSittingEnds) {
+TEST_F(InterruptionsTest, PlayerCanWalkAfterSittingIsInterrupted) {
     Walk();
     FieldMain& field = *main->field;
     field.TransitionActionEvent(0, {});
@@ -190,7 +190,7 @@ TEST_F(InterruptionsTest, CanWalkHoweverSittingEnds) {
     EXPECT_TRUE(field.IsUIFieldControlEnabled() && field.leaderInput->IsInputType(CharacterInputType::Field));
 }
 
-TEST_F(InterruptionsTest, JoinsAFriendsFightAfterAMenu) {
+TEST_F(InterruptionsTest, JoinsPartyBattleAfterClosingAMenu) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
@@ -219,7 +219,7 @@ TEST_F(InterruptionsTest, JoinsAFriendsFightAfterAMenu) {
 
 // Tom leaves his battle before the player joins it, so the server withdraws the invitation. The client must not take
 // this event for a refusal of the player's own battle, which it requests next.
-TEST_F(InterruptionsTest, StartsATutorialAfterMissingAFriendsFight) {
+TEST_F(InterruptionsTest, StartsTutorialBattleAfterMissedPartyBattle) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
@@ -241,7 +241,7 @@ TEST_F(InterruptionsTest, StartsATutorialAfterMissingAFriendsFight) {
     EXPECT_TRUE(battle.tutorialContext);
 }
 
-TEST_F(InterruptionsTest, WaitsForAGroupInsteadOfFighting) {
+TEST_F(InterruptionsTest, DoesNotJoinPartyBattleWhileWaitingForAGroup) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);
@@ -260,7 +260,7 @@ TEST_F(InterruptionsTest, WaitsForAGroupInsteadOfFighting) {
     EXPECT_EQ(field.GetState(), FieldState::WalkNormal);
 }
 
-TEST_F(InterruptionsTest, StillOffersHelpAfterAFriendsFight) {
+TEST_F(InterruptionsTest, OfferedHelpContinuesAfterPartyBattle) {
     Walk();
     Guest tom(world, "tom");
     JoinParty(tom);

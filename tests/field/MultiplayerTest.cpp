@@ -1,4 +1,7 @@
 #include "battle/BattleMain.h"
+#include "battle/ui/UIBattle.h"
+#include "battle/ui/UIBattleControlPanel.h"
+#include "battle/ui/UIBattleSkillPanel.h"
 #include "character/runtime/CharacterManager.h"
 #include "core/const/ChatTypes.h"
 #include "core/const/ContentConstants.h"
@@ -41,7 +44,7 @@ class Multiplayer : public MenuFixture {
 protected:
     Multiplayer() : MenuFixture("together") {}
 
-    // Enters the field, also after the server has removed the guest from the map.
+    // Enters the field, even after the server has removed the guest from the map.
     static void Enter(Guest& guest) {
         EnterFieldEvent place;
         for (int i = 0; i < 8 && !place.entered; ++i) {
@@ -141,7 +144,7 @@ private:
     int _saves = 0;
 };
 
-TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
+TEST_F(Multiplayer, PlayersSeeAndHearEachOtherDuringAnyActivity) {
     Walk();
     Meet();
     ExpectCompany("at first");
@@ -179,7 +182,7 @@ TEST_F(Multiplayer, SeeAndHearEachOtherWhateverOneIsBusyWith) {
 
 // When a room is saved, the server asks the clients in it to leave, so that they reload it. If a client hasn't left yet
 // when a duel is accepted, the server doesn't ask again. The client must warp to the duel ground nevertheless.
-TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
+TEST_F(Multiplayer, DuelStartsFromARoomThatWasJustSaved) {
     constexpr int patience = 30 * 60; // frames; less than the menu's timeout
     Walk();
     Meet();
@@ -197,7 +200,7 @@ TEST_F(Multiplayer, StartADuelFromAChangedRoom) {
 }
 
 // A battle that a party member starts doesn't interrupt the player's current activity. The player joins it afterwards.
-TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
+TEST_F(Multiplayer, PartyBattleInterruptsNoActivity) {
     constexpr std::int32_t medals = 1000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.casinoMedal = medals; });
@@ -227,7 +230,17 @@ TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
              if (!field.IsKeyControlEnabled()) // the on-screen keyboard is open
                  driver->PressKey(engine::KeyCode::Escape);
          }},
-        {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); }, [&] { Leave(); }},
+        {"in a menu", [&] { field.sceneDirector.TransitionSkillMenuMode(); },
+         [&] {
+             auto& skills =
+                 field.fieldContext.saveData->GetPlayer().status->statusSkill.GetCurrentSkillDeck()->skillIds;
+             std::reverse(skills.begin(), std::ranges::find(skills, 0));
+             Leave(); // sends the changed deck
+             Wait([&] { return field.sceneList.battle->GetState() == BattleState::Normal; });
+             const auto& panels = field.sceneList.battle->uiBattle->uiControlPanel->uiSkillPanel;
+             for (std::size_t i = 0; i < 3; ++i)
+                 EXPECT_EQ(panels[i]->getSkillId(), skills[i]);
+         }},
         {"at blackjack",
          [&] {
              field.sceneDirector.TransitionBlackjackMode();
@@ -265,7 +278,7 @@ TEST_F(Multiplayer, InterruptNothingThatOneOfThemDoes) {
     }
 }
 
-TEST_F(Multiplayer, GoWhereAllOfThemCan) {
+TEST_F(Multiplayer, PartyMembersCanJoinGroupContent) {
     Walk();
     Meet();
     FieldMain& field = *main->field;

@@ -106,7 +106,7 @@ protected:
     QuestManager quests{context, info, masterDatas, *GlobalData::saveData};
 };
 
-TEST_F(Navigating, ShowsWhereToGo) {
+TEST_F(Navigating, MarksTheDestination) {
     using Goal = QuestProgressGoalType;
     const auto villager = Add(CharacterType::NonPlayer, 30);
     manager.characters.push_back(villager);

@@ -78,7 +78,7 @@ protected:
     std::optional<RandomEventInfo> info;
 };
 
-TEST_F(RandomEvents, OfferAHuntAndRewardIt) {
+TEST_F(RandomEvents, OfferAndRewardAHunt) {
     EXPECT_FALSE(Enter(9)); // too early for an event
     ASSERT_TRUE(Enter(1));
     EXPECT_FALSE(info->UpdateRandomEventForWalkStart()); // an event is offered only once per map
@@ -95,7 +95,7 @@ TEST_F(RandomEvents, OfferAHuntAndRewardIt) {
     EXPECT_FALSE(info->IsOffer());
 }
 
-TEST_F(RandomEvents, EndWithTheMap) {
+TEST_F(RandomEvents, EndWhenThePlayerLeavesTheMap) {
     ASSERT_TRUE(Enter(10));
     GlobalData::saveData->fieldData.mapId = 8; // no event is offered there
     EXPECT_FALSE(Enter(10));

@@ -27,9 +27,9 @@
 namespace game {
 namespace {
 
-class TakingPictures : public LoadedPanelFixture {
+class FieldScreenshots : public LoadedPanelFixture {
 protected:
-    TakingPictures() {
+    FieldScreenshots() {
         context.messageResource = GlobalData::messageResource.get();
         context.uiLogWindowController = &log;
         context.missionManager = &missions;
@@ -68,7 +68,7 @@ protected:
     ScreenshotMain screenshot;
 };
 
-TEST_F(TakingPictures, SaveWithoutTheInterfaceAndFlash) {
+TEST_F(FieldScreenshots, SavesScreenshotWithoutTheInterface) {
     const auto label = Open<UIWrapImage>();
     label->setSize(300, 300);
     label->setPosition(400, 300);
@@ -106,7 +106,7 @@ TEST_F(TakingPictures, SaveWithoutTheInterfaceAndFlash) {
     EXPECT_EQ(GetColor(400, 300).r, 0);
 }
 
-TEST_F(TakingPictures, SayThatTheyCannotBeSaved) {
+TEST_F(FieldScreenshots, ReportsFailedScreenshot) {
     const Message& texts = GlobalData::messageResource->fieldMessage;
     std::ofstream(home / "Pictures") << "not a folder";
     Take();
@@ -117,7 +117,7 @@ TEST_F(TakingPictures, SayThatTheyCannotBeSaved) {
     EXPECT_TRUE(screenshot.IsFinished());
 }
 
-TEST_F(TakingPictures, NeedThePlayersPermission) {
+TEST_F(FieldScreenshots, AsksForPermission) {
     struct OldPhone final : engine::DeviceProperties {
         std::vector<float> GetDisplayMetrics() override { return {}; }
         Value GetStaticField(const std::string&, const std::string&) override { return 28; }

@@ -13,7 +13,7 @@ class StuckSpotSearchTest : public FieldFixture {};
 
 // Uses the map with the most people near objects and walls. To search other maps, or for longer, use the `traps`
 // command of the program in tests/drive.
-TEST_F(StuckSpotSearchTest, PlayersCanLeaveEveryPlaceThatTheyRunInto) {
+TEST_F(StuckSpotSearchTest, PlayersNeverGetStuck) {
     Walk();
     driver->Skip(60); // until the characters' models are loaded
     StuckSpotSearch search(*main->field, 1);
@@ -22,7 +22,7 @@ TEST_F(StuckSpotSearchTest, PlayersCanLeaveEveryPlaceThatTheyRunInto) {
     EXPECT_GT(search.GetReachedCount(), 1000u);
 }
 
-TEST_F(StuckSpotSearchTest, PlayersWhoLogInInsideAWallStandBesideIt) {
+TEST_F(StuckSpotSearchTest, LoginInsideAWallMovesThePlayerBesideIt) {
     Walk();
     const engine::Vector3 wall{-7.9f, 0.02f, -0.2f};
     main->field->leaderCharacter->SetPosition(wall);

@@ -79,7 +79,7 @@ protected:
         Rest();
     }
     template <class Condition>
-    bool ComesTrue(Condition condition) { // waits for the condition, as pages take different times to load
+    bool BecomesTrue(Condition condition) { // waits for the condition, as pages take different times to load
         for (int i = 0; i < 100 && !condition(); ++i)
             Pass(5);
         return condition();
@@ -144,7 +144,7 @@ protected:
         Open({});
         const std::size_t open = PressListener::GetOpenCount();
         GoBack();
-        EXPECT_TRUE(ComesTrue([&] { return PressListener::GetOpenCount() != open; })) << menu;
+        EXPECT_TRUE(BecomesTrue([&] { return PressListener::GetOpenCount() != open; })) << menu;
         Open({});
         Explore({}, {});
     }
@@ -187,11 +187,11 @@ protected:
         }
         GoBack();
         const auto isBack = [&] { return PressListener::GetOpenCount() <= open; };
-        if (!ComesTrue(isBack)) { // the back key may have closed a message that only the first visit shows
+        if (!BecomesTrue(isBack)) { // the back key may have closed a message that only the first visit shows
             Open(way);
             GoBack();
         }
-        EXPECT_TRUE(ComesTrue(isBack)) << Tell(way);
+        EXPECT_TRUE(BecomesTrue(isBack)) << Tell(way);
         EXPECT_EQ(PressListener::GetOpenCount(), open) << Tell(way);
     }
 
@@ -206,7 +206,7 @@ protected:
     static constexpr int groups = 3; // number of test processes that can run concurrently
 };
 
-TEST_P(AllMenusInTurn, AreLeftOneByOneByTheBackKeyAndCanBeRead) {
+TEST_P(AllMenusInTurn, CloseByBackKeyAndShowReadableTexts) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English); // English texts are longer
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
@@ -225,7 +225,7 @@ INSTANTIATE_TEST_SUITE_P(AllMenus, AllMenusInTurn, ::testing::Range(0, 3));
 
 class TextsOfMenus : public AllMenus, public ::testing::WithParamInterface<engine::SystemLanguage> {};
 
-TEST_P(TextsOfMenus, CanBeReadWideAndUpright) {
+TEST_P(TextsOfMenus, FitInLandscapeAndPortrait) {
     engine::Application::SetSystemLanguage(GetParam());
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
@@ -246,7 +246,7 @@ TEST_P(TextsOfMenus, CanBeReadWideAndUpright) {
 INSTANTIATE_TEST_SUITE_P(Languages, TextsOfMenus,
                          ::testing::Values(engine::SystemLanguage::Japanese, engine::SystemLanguage::English));
 
-TEST_F(AllMenus, HearTheBackKeyAfterAScene) { // a cutscene hides the field's interface
+TEST_F(AllMenus, CloseByBackKeyAfterACutscene) { // a cutscene hides the field's interface
     Walk();
     for (const char* const menu : {"StatusMenuMode", "NpcShopMode", "WebShopMode"}) {
         main->field->HideFieldUI();
@@ -256,12 +256,12 @@ TEST_F(AllMenus, HearTheBackKeyAfterAScene) { // a cutscene hides the field's in
         Picture(menu);
         EXPECT_FALSE(IsWalking());
         GoBack();
-        EXPECT_TRUE(ComesTrue([&] { return IsWalking(); })) << menu;
+        EXPECT_TRUE(BecomesTrue([&] { return IsWalking(); })) << menu;
         EXPECT_TRUE(main->field->uiField->getSuspendFlag()) << menu << ": the scene goes on.";
     }
 }
 
-TEST_F(AllMenus, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
+TEST_F(AllMenus, TwoFingersLiftedTogetherOpenOnlyOnePage) {
     struct Case {
         const char* menu;
         engine::Vector2 first; // where to tap, from the upper left, to open the page; {}: the menu's first page
@@ -303,7 +303,7 @@ TEST_F(AllMenus, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
         Rest();
         EXPECT_TRUE(PressListener::IsCovered()) << where;
         GoBack();
-        EXPECT_TRUE(ComesTrue([&] { return PressListener::GetOpenCount() == open; })) << where;
+        EXPECT_TRUE(BecomesTrue([&] { return PressListener::GetOpenCount() == open; })) << where;
         for (int i = 0; i < 5 && !IsWalking(); ++i)
             GoBack();
         ASSERT_TRUE(IsWalking()) << where;
@@ -311,7 +311,7 @@ TEST_F(AllMenus, StayWithTheirPageWhenTwoFingersLiftAtOnce) {
 }
 
 // The server can request a reload of the map, for example when the owner of a house saves the player's current room.
-TEST_F(AllMenus, StayWhenTheServerRenewsTheMap) {
+TEST_F(AllMenus, StayOpenWhenTheMapIsReloaded) {
     Walk();
     GiveMuch(*main->field, *driver, world, services.Path());
     Walk();
@@ -338,7 +338,7 @@ TEST_F(AllMenus, StayWhenTheServerRenewsTheMap) {
     }
 }
 
-TEST_F(AllMenus, AreNotAnsweredByWhoWrites) {
+TEST_F(AllMenus, TypingInChatClosesNoPrompt) {
     Walk();
     const auto areas = GetTouchAreas();
     main->field->AssistantRequestConfilm(main->field->fieldContext.saveData->GetPlayer().id);

@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(SidePanelMenus, LeadInAndOutOfTheirPages) {
+TEST_F(SidePanelMenus, OpenAndCloseTheirPages) {
     Walk();
     const auto& sidePanel = *main->field->uiField->uiImproveSidePanel;
     SamplePages menu;
@@ -111,7 +111,7 @@ TEST_F(SidePanelMenus, CanBeOpenedByTheirClassAlone) {
     EXPECT_FALSE(driver->FindText("Books"));
 }
 
-TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
+TEST_F(SidePanelMenus, CanBeClosedWithoutServerResponse) {
     Walk();
     const FieldContext& context = main->field->fieldContext;
     SamplePages menu;
@@ -143,7 +143,7 @@ TEST_F(SidePanelMenus, AreLeftAlthoughWhatTheyShowDoesntCome) {
     main->RemoveBehaviourUpdateable(menu);
 }
 
-TEST_F(SidePanelMenus, GoInAnyOrder) {
+TEST_F(SidePanelMenus, CanBeDestroyedInAnyOrder) {
     Walk();
     const auto& sidePanel = *main->field->uiField->uiImproveSidePanel;
     SamplePages root, upper;

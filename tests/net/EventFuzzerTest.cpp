@@ -33,7 +33,7 @@ protected:
     }
     ~FuzzedEvents() override { Quit(); }
 
-    void SetLies(std::optional<std::uint32_t> seed) {
+    void SetFuzzing(std::optional<std::uint32_t> seed) {
         const std::lock_guard lock(_mutex);
         seed ? (void)_liar.emplace(*seed) : _liar.reset();
     }
@@ -138,7 +138,7 @@ private:
 };
 
 // A short, deterministic run. For longer ones, see `wander` in docs/testing.md.
-TEST_F(FuzzedEvents, NeitherEndsNorHoldsUpTheGame) {
+TEST_F(FuzzedEvents, CauseNoCrashOrHang) {
     std::minstd_rand random(33);
     const auto draw = [&](unsigned count) { return static_cast<float>((random() >> 8) % count); };
     std::uint32_t seed = 0;
@@ -149,19 +149,19 @@ TEST_F(FuzzedEvents, NeitherEndsNorHoldsUpTheGame) {
         if (!IsWalking())
             StartAgain();
         ASSERT_TRUE(IsWalking());
-        SetLies(++seed);
+        SetFuzzing(++seed);
         fieldMenus.at(menu)(main->field->sceneDirector);
         for (int i = 0; i < 10; ++i) {
             Pass(20);
             driver->Tap({draw(1280), draw(720)});
         }
-        SetLies({});
+        SetFuzzing({});
     }
     StartAgain();
 }
 
 // Menus must not crash when they receive responses of all types before the one that they have requested.
-TEST_F(FuzzedEvents, CantAnswerWhatNobodyHasAsked) {
+TEST_F(FuzzedEvents, UnrequestedResponsesCrashNoMenu) {
     Walk();
     for (const char* const menu : {"HousingMenuMode", "NumbersShopMenuModeInBuyMode", "NpcShopMode",
                                    "PartnerBuildUpMode", "MarketMode", "WarehouseMode", "QuestMenuMode"}) {
@@ -180,7 +180,7 @@ TEST_F(FuzzedEvents, CantAnswerWhatNobodyHasAsked) {
 }
 
 // While changing maps, the player logs in to another server, which doesn't know what the first one has announced.
-TEST_F(FuzzedEvents, LeavesNoPromisesToTheNextServer) {
+TEST_F(FuzzedEvents, AnnouncementsAreForgottenOnTheNextServer) {
     Walk();
     LocationEvent next;
     next.host = GetHost();
@@ -192,7 +192,7 @@ TEST_F(FuzzedEvents, LeavesNoPromisesToTheNextServer) {
     EXPECT_TRUE(IsWalking());
 }
 
-TEST_F(FuzzedEvents, OpensOneWindowHoweverOftenItCallsForHelp) {
+TEST_F(FuzzedEvents, RepeatedCallsForHelpOpenOneWindow) {
     Walk();
     AssistantMatchingEvent call;
     call.RecruiterName = "Tom";
@@ -206,7 +206,7 @@ TEST_F(FuzzedEvents, OpensOneWindowHoweverOftenItCallsForHelp) {
 }
 
 // An idle player stays connected, also with empty lists and a slow network.
-TEST_F(FuzzedEvents, ThrowsNobodyOutOfAMenu) {
+TEST_F(FuzzedEvents, IdlePlayersStayConnectedInEveryMenu) {
     Walk();
     IdlePlayer player = MakeIdlePlayer();
     bool isSlow = false;
@@ -218,7 +218,7 @@ TEST_F(FuzzedEvents, ThrowsNobodyOutOfAMenu) {
 }
 
 // If the server only responds to pings, the connection isn't lost: the menu closes, or can be left.
-TEST_F(FuzzedEvents, KeepsNobodyInAMenu) {
+TEST_F(FuzzedEvents, EveryMenuCanBeLeftWithoutResponses) {
     Walk();
     IdlePlayer player = MakeIdlePlayer();
     for (const auto& [menu, open] : fieldMenus) {
@@ -242,7 +242,7 @@ TEST_F(FuzzedEvents, KeepsNobodyInAMenu) {
 
 // The client must be able to load a large warehouse from a slow server, although it requests the contents in many
 // parts.
-TEST_F(FuzzedEvents, MaySendALargeWarehouseSlowly) {
+TEST_F(FuzzedEvents, LargeWarehouseLoadsFromASlowServer) {
     Walk();
     StoreItems(1000);
     Quit();
@@ -255,7 +255,7 @@ TEST_F(FuzzedEvents, MaySendALargeWarehouseSlowly) {
     EXPECT_TRUE(IsWalking());
 }
 
-TEST_F(FuzzedEvents, ClosesAMenuWhoseAnswerIsMissing) {
+TEST_F(FuzzedEvents, MissingResponseClosesTheMenu) {
     constexpr std::int32_t nobody = 1;
     static constexpr struct {
         const char* name;
@@ -292,7 +292,7 @@ TEST_F(FuzzedEvents, ClosesAMenuWhoseAnswerIsMissing) {
 }
 
 // The client waits for the decisions of the other player, but not indefinitely if the server stops responding.
-TEST_F(FuzzedEvents, ClosesADuelThatStandsStill) {
+TEST_F(FuzzedEvents, MissingResponseEndsADuel) {
     Walk();
     Guest tom(GetWorld(), "tom");
     main->field->fieldContext.saveData->configData.SetDuelEnable(true);
@@ -323,7 +323,7 @@ TEST_F(FuzzedEvents, ClosesADuelThatStandsStill) {
     stop(EventCode::ExitField, "はい", 50);
 }
 
-TEST_F(FuzzedEvents, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
+TEST_F(FuzzedEvents, BattleThatNeverStartsOrEndsLeadsToReconnection) {
     Walk();
     for (const EventCode missing : {EventCode::BattleEntrant, EventCode::ExitBattle}) {
         LeaveOut(missing);
@@ -346,7 +346,7 @@ TEST_F(FuzzedEvents, CountsAsLostWhenAFightNeitherBeginsNorEnds) {
 }
 
 // If a menu is closed before its response arrives, the player stays connected, and the menu can be opened again.
-TEST_F(FuzzedEvents, MayOweAnAnswerThatNobodyWaitsFor) {
+TEST_F(FuzzedEvents, ClosingALoadingMenuKeepsTheConnection) {
     Walk();
     LeaveOut(EventCode::BoxGachaItemList);
     fieldMenus.at("BoxGachaMenuMode")(main->field->sceneDirector);
@@ -362,7 +362,7 @@ TEST_F(FuzzedEvents, MayOweAnAnswerThatNobodyWaitsFor) {
 }
 
 // The client detects a hanging server, though the network layer still reports a working connection.
-TEST_F(FuzzedEvents, CountsAsLostWhenItHangs) {
+TEST_F(FuzzedEvents, HangingServerLeadsToReconnection) {
     Walk();
     SetHangs(true);
     fieldMenus.at("SlotMode")(main->field->sceneDirector); // this menu waits for a response without showing a message

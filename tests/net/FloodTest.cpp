@@ -88,7 +88,7 @@ bool WaitFor(Condition condition) {
     return condition();
 }
 
-TEST(FloodingServers, CanBeLeftAtAnyTime) {
+TEST(FloodingServers, ConnectionCanBeClosedAtAnyTime) {
     FloodingServer server;
     PeerConnection connection(server.destination, "game");
     ASSERT_TRUE(WaitFor([&] { return server.hasFlooded.load(); }));
@@ -97,7 +97,7 @@ TEST(FloodingServers, CanBeLeftAtAnyTime) {
 }
 
 // The client can't handle events as fast as they arrive.
-TEST(FloodingServers, AreLeftOnceTooMuchWaits) {
+TEST(FloodingServers, ConnectionEndsWhenTooManyEventsAreWaiting) {
     for (const bool isRead : {false, true}) {
         FloodingServer server;
         PeerConnection connection(server.destination, "game");

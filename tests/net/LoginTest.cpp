@@ -51,7 +51,7 @@ protected:
     TempFolder folder;
 };
 
-TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
+TEST_P(GameServerLogin, CreatedCharacterSurvivesAServerRestart) {
     server::GameServerOptions options;
     options.peer.crc = GetParam().crcEnabled;
     NetworkPlayer mira("mira"), tom("tom");
@@ -113,7 +113,7 @@ TEST_P(GameServerLogin, CreatesACharacterAndFindsItAgainAfterARestart) {
     }
 }
 
-TEST(LossyNetwork, CostsTimeButNoMessage) {
+TEST(LossyNetwork, LosesNoMessages) {
     TempFolder folder;
     RunningServer server(folder);
     NetworkSimulator way(server.GetPort());
@@ -140,7 +140,7 @@ INSTANTIATE_TEST_SUITE_P(Transports, GameServerLogin,
                                          ServerDestination{"", NetworkProtocol::Tcp, false, 1200, true},
                                          ServerDestination{"", NetworkProtocol::Tcp, true, 1200, false}));
 
-class ServerTrouble : public testing::Test {
+class ConnectionErrors : public testing::Test {
 protected:
     // Logs in to this server, and returns the error.
     ErrorCode LogInAndFail(const ServerDestination& destination) {
@@ -156,7 +156,7 @@ protected:
     NetworkPlayer mira{"mira"};
 };
 
-TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
+TEST_F(ConnectionErrors, EachConnectionFailureHasItsErrorCode) {
     EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Tcp}), ErrorCode::NetworkExceptionOnConnect);
     EXPECT_EQ(LogInAndFail({"nowhere.invalid", NetworkProtocol::Tcp}), ErrorCode::NetworkDnsExceptionOnConnect);
     EXPECT_EQ(LogInAndFail({""}), ErrorCode::NetworkExceptionOnConnect);
@@ -167,12 +167,12 @@ TEST_F(ServerTrouble, HasAnErrorForEachWayToFail) {
     EXPECT_EQ(LogInAndFail(stranger), ErrorCode::NetworkError);
 }
 
-TEST_F(ServerTrouble, NoticesWhenNobodyAnswers) {
+TEST_F(ConnectionErrors, MissingUdpServerTimesOut) {
     EXPECT_EQ(LogInAndFail({"127.0.0.1:1", NetworkProtocol::Udp}), ErrorCode::NetworkTimeoutDisconnect);
 }
 
 // The network works, but the server hangs: before the connection is established, or at the first request.
-TEST_F(ServerTrouble, IsNotWaitedForForEver) {
+TEST_F(ConnectionErrors, HangingServerTimesOutAtLogin) {
     server::GameServerOptions options;
     options.distort = [](const std::vector<std::uint8_t>&) { return std::vector<std::vector<std::uint8_t>>(); };
     RunningServer server(folder, options);
@@ -197,7 +197,7 @@ TEST_F(ServerTrouble, IsNotWaitedForForEver) {
     }
 }
 
-TEST_F(ServerTrouble, IsNoRequestThatCannotBeWritten) {
+TEST_F(ConnectionErrors, RequestThatCannotBeWrittenKeepsTheConnection) {
     RunningServer server(folder);
     NetworkControllerLogin login;
     login.StartLogin(mira.client, {server.GetHost()}, mira.authenticate, mira.config);
@@ -211,7 +211,7 @@ TEST_F(ServerTrouble, IsNoRequestThatCannotBeWritten) {
     EXPECT_FALSE(mira.client.peer->ErrorHasOccurred());
 }
 
-TEST_F(ServerTrouble, FindsTheAnswerBehindOtherEvents) {
+TEST_F(ConnectionErrors, LoginFindsItsResponseAfterOtherEvents) {
     server::GameServerOptions options;
     options.distort = [](const std::vector<std::uint8_t>& event) {
         return std::vector{server::ToBytes(PingEvent()), event};
@@ -223,7 +223,7 @@ TEST_F(ServerTrouble, FindsTheAnswerBehindOtherEvents) {
     EXPECT_TRUE(login.loginEvent);
 }
 
-TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {
+TEST_F(ConnectionErrors, DisconnectReasonDeterminesErrorCode) {
     const struct {
         int reason;
         ErrorCode error;
@@ -243,7 +243,7 @@ TEST_F(ServerTrouble, KnowsWhyTheServerSentItAway) {
         }
 }
 
-TEST_F(ServerTrouble, KnowsThatTheServerIsFull) {
+TEST_F(ConnectionErrors, FullServerRejectsLogins) {
     server::GameServerOptions options;
     options.mostPlayers = 1;
     RunningServer server(folder, options);
@@ -270,7 +270,7 @@ TEST_F(ServerTrouble, KnowsThatTheServerIsFull) {
     EXPECT_TRUE(create.successToCreate);
 }
 
-TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
+TEST_F(ConnectionErrors, OnlyUnexpectedDisconnectsAreErrors) {
     std::optional<RunningServer> server(std::in_place, folder);
     NetworkControllerLogin login;
     for (const bool isWanted : {true, false}) {
@@ -286,7 +286,7 @@ TEST_F(ServerTrouble, TakesEveryEndForAnErrorButItsOwn) {
     }
 }
 
-TEST_F(ServerTrouble, NoticesThatTheServerHearsNothingAnyMore) {
+TEST_F(ConnectionErrors, LostOutgoingMessagesTimeOut) {
     RunningServer server(folder);
     NetworkSimulator way(server.GetPort());
     NetworkControllerLogin login;
@@ -299,7 +299,7 @@ TEST_F(ServerTrouble, NoticesThatTheServerHearsNothingAnyMore) {
     EXPECT_EQ(mira.client.peer->GetErrorCode(), ErrorCode::NetworkTimeoutDisconnect);
 }
 
-TEST_F(ServerTrouble, RefusesANewerProtocol) {
+TEST_F(ConnectionErrors, RejectsNewerProtocolVersion) {
     server::GameServerOptions options;
     options.networkVersion = 150;
     RunningServer server(folder, options);

@@ -49,7 +49,7 @@ TEST(MergingInventoryDividedTransEvent, JoinsTheAnnouncedParts) {
     ASSERT_TRUE(merging.PopInventoryAllGetEvent());
 }
 
-TEST(MergingFriendCollectionDividedTransEvent, GivesTheListAgain) {
+TEST(MergingFriendCollectionDividedTransEvent, RepeatsTheMergedList) {
     using Code = FriendCollectionHeaderOperationCode;
     MergingFriendCollectionDividedTransEvent merging;
     FriendCollectionEvent header;
@@ -88,7 +88,7 @@ StatusEvent MakeStatusPart(StatusEventOperationCode operation, std::int32_t char
     return part;
 }
 
-TEST(MergingStatusDividedTransEvent, GivesEachCharacterItsSkills) {
+TEST(MergingStatusDividedTransEvent, AssignsSkillsToTheirCharacters) {
     using Code = StatusEventOperationCode;
     MergingStatusDividedTransEvent merging;
     StatusEvent header;
@@ -115,7 +115,7 @@ TEST(MergingStatusDividedTransEvent, GivesEachCharacterItsSkills) {
     EXPECT_FALSE(merging.PopStatusEvent());
 }
 
-TEST(MergingStatusDividedTransEvent, GivesNothingWhereACharacterIsMissing) {
+TEST(MergingStatusDividedTransEvent, ReturnsNothingIfACharacterIsMissing) {
     using Code = StatusEventOperationCode;
     MergingStatusDividedTransEvent merging;
     merging.OnRecvStatusDividedTransEventHeader({});

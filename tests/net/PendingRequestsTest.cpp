@@ -28,7 +28,7 @@ protected:
     PendingRequests answers;
 };
 
-TEST_F(PendingRequestsOfMenus, OneThatNeverComesDoesNotTakeTheNext) {
+TEST_F(PendingRequestsOfMenus, MissingResponseDoesNotConsumeTheNextOne) {
     answers.Add(JobListReq());
     Pass(static_cast<int>(PendingRequests::AbandonedTimeout) + 1);
     answers.Abandon(); // the menu has closed, and the player reopens it immediately
@@ -37,7 +37,7 @@ TEST_F(PendingRequestsOfMenus, OneThatNeverComesDoesNotTakeTheNext) {
 }
 
 // An event about a different chest isn't the awaited response. Otherwise the waiting menu would never get its response.
-TEST_F(PendingRequestsOfMenus, AnotherChestIsNoAnswer) {
+TEST_F(PendingRequestsOfMenus, EventAboutAnotherChestIsNoResponse) {
     InventoryUpdateReq request;
     request.tradeType = TradeType::DropChest;
     request.tradeId = 7;

@@ -28,7 +28,7 @@ extern "C" int clock_gettime(clockid_t clock, timespec* time) noexcept {
 namespace game {
 namespace {
 
-TEST(ServerTime, GoesOnByItself) {
+TEST(ServerTime, AdvancesBetweenUpdates) {
     engine::Time::Reset(false);
     ServerTime clock;
     clock.SetServerDateTimeFromTicks(DateTime(2020, 1, 1).ticks);
@@ -38,7 +38,7 @@ TEST(ServerTime, GoesOnByItself) {
     EXPECT_EQ(ServerTime::ServerTimeToUtcTime(clock.GetServerDateTime()).ticks, DateTime(2020, 1, 1, 0, 1, 30).ticks);
 }
 
-TEST(ServerTime, GoesOnWhileTheMachineSleeps) {
+TEST(ServerTime, AdvancesWhileTheDeviceIsSuspended) {
     engine::Time::Reset(true);
     ServerTime clock;
     clock.SetServerDateTimeFromTicks(DateTime(2020, 1, 1).ticks);

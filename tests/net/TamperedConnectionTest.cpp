@@ -63,12 +63,12 @@ private:
             poll(ends.data(), ends.size(), 10);
             for (std::size_t i = 0; i < ends.size() && open; ++i)
                 if (ends[i].revents)
-                    open = HandOn(ends[i].fd, ends[1 - i].fd, i == 1);
+                    open = ForwardBytes(ends[i].fd, ends[1 - i].fd, i == 1);
         }
         for (const pollfd& end : ends)
             close(end.fd);
     }
-    bool HandOn(int from, int to, bool fromServer) {
+    bool ForwardBytes(int from, int to, bool fromServer) {
         std::array<std::uint8_t, 4096> bytes;
         const ssize_t length = recv(from, bytes.data(), bytes.size(), 0);
         if (length <= 0)
@@ -99,7 +99,7 @@ private:
 };
 
 // Neither of the injected messages may make the client continue unencrypted, and send the login token in plaintext.
-TEST(TamperedConnection, EndsBeforeAnythingIsSaidInPlain) {
+TEST(TamperedConnection, NeverSendsTheTokenUnencrypted) {
     TempFolder folder;
     server::GameServerOptions options;
     RunningServer server(folder, options);

@@ -25,7 +25,7 @@ protected:
     engine::Driver driver{engine};
 };
 
-TEST_F(Phone, ScalesThePictureDownButNeverUp) {
+TEST_F(Phone, ResolutionIsOnlyScaledDown) {
     const struct {
         std::int32_t height, expectedWidth, expectedHeight;
     } cases[] = {{720, 1600, 720}, {1440, 2400, 1080}, {1080, 2400, 1080}, {270, 600, 270}};
@@ -56,7 +56,7 @@ TEST_F(Phone, TurnsAndLocksTheScreen) {
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::LandscapeLeft);
 }
 
-TEST_F(Phone, KeepsClearOfTheCutout) {
+TEST_F(Phone, SafeAreaExcludesTheCutout) {
     ScreenSafeArea area;
     AndroidSafeArea::Initialize();
     EXPECT_TRUE(area.Update());
@@ -74,7 +74,7 @@ TEST_F(Phone, KeepsClearOfTheCutout) {
     AndroidSafeArea::Terminate();
 }
 
-TEST_F(Phone, SetsTheResolutionOnceItHasTurned) {
+TEST_F(Phone, SetsTheResolutionAfterRotation) {
     ScreenOrientationUpdater updater;
     updater.AddScreenOrientation(static_cast<ScreenOrientationType>(7), 720);
     EXPECT_TRUE(updater.IsFinished());
@@ -93,7 +93,7 @@ TEST_F(Phone, SetsTheResolutionOnceItHasTurned) {
     EXPECT_EQ(Screen::GetHeight(), 1600);
 }
 
-TEST_F(Phone, ConfirmsWithTheButtonThatIsChosen) {
+TEST_F(Phone, ConfirmButtonIsConfigurable) {
     EXPECT_EQ(Hardware::GetPadButtonEnter(), PadButton::Circle);
     Hardware::SetPadButtonEnter(PadButtonMeaning::CrossIsEnter);
     EXPECT_EQ(Hardware::GetPadButtonEnter(), PadButton::Cross);

@@ -18,7 +18,7 @@ std::string GetMember(const HttpResponse& answer, const char* name) {
     return *game::JsonExtension::GetString(*json.Get<game::JsonObject>(), name);
 }
 
-TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
+TEST(LocalServices, RejectInvalidRequests) {
     TempFolder folder;
     AccountService accounts(folder / "accounts.db");
     PushService push(folder / "push.db", accounts);
@@ -64,7 +64,7 @@ TEST(LocalServices, BelieveNothingThatTheyCanCheck) {
 
 // A service that can't read an account must not reject it. Otherwise the client would report that the account isn't
 // accepted.
-TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
+TEST(LocalServices, UnreadableAccountIsAnErrorNotARejection) {
     TempFolder folder;
     std::map<std::string, std::string> login;
     {
@@ -80,7 +80,7 @@ TEST(LocalServices, DontRefuseAnAccountThatTheyCantRead) {
     EXPECT_THROW(accounts.HandleRequest({"POST", "login", login}), DatabaseError);
 }
 
-TEST(LocalServices, CountThePlayersCoins) {
+TEST(LocalServices, CalculateCoinsAfterAPurchase) {
     TempFolder folder;
     AccountService accounts(folder / "accounts.db");
     const HttpResponse mira = accounts.HandleRequest({"POST", "create", {}});
@@ -100,7 +100,7 @@ TEST(LocalServices, CountThePlayersCoins) {
     EXPECT_EQ(ask(forecast, "coin_after_free", {{"coin_use", "many"}}), 300);
 }
 
-TEST(LocalServices, TellPagesApartByTheirNumber) {
+TEST(LocalServices, ShowThePageOfTheRequestedNumber) {
     TempFolder folder;
     const AccountService accounts(folder / "accounts.db");
     const WebService web(accounts);

@@ -19,7 +19,7 @@
 #include "net/message/item/InventoryMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartnerMessages.h"
-#include "server/ServiceTest.h"
+#include "server/ServiceFixture.h"
 #include "server/game/battle/Battles.h"
 #include "world/tables/Ids.h"
 
@@ -35,7 +35,7 @@ namespace game {
 namespace {
 
 // Partners do nothing, as they only have skills that don't exist.
-class BattleRules : public ServiceTest {
+class BattleRules : public ServiceFixture {
 protected:
     using Reason = BattleFinishedDisplayReason;
     using Type = ParameterEffectType;

@@ -196,7 +196,7 @@ protected:
     std::optional<RunningServer> server;
 };
 
-TEST_F(BattleTest, IsWonAndRewarded) {
+TEST_F(BattleTest, WinnerIsRewarded) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -243,7 +243,7 @@ TEST_F(BattleTest, IsWonAndRewarded) {
         NetworkPlayer::WaitFor([&] { tom.Finish(); }, [&] { return !tom.Receive<FieldEntrantEvent>().empty(); }));
 }
 
-TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
+TEST_F(BattleTest, ChestSurvivesALostConnection) {
     Start(strong);
     std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
     EXPECT_NE(WinChest(*mira), 0);
@@ -264,7 +264,7 @@ TEST_F(BattleTest, LeavesAChestThatALostConnectionDoesNotTake) {
 }
 
 // The bag may be full, and players close the chest's window by mistake, or on purpose.
-TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
+TEST_F(BattleTest, ItemsLeftInAChestGoToTheRewardBox) {
     using Code = TemporaryRewardBoxOperationCode;
     Start(strong);
     FieldPlayer mira(*server, "mira");
@@ -295,7 +295,7 @@ TEST_F(BattleTest, KeepsWhatIsLeftInAChest) {
     EXPECT_NE(FindChest(mira), 0);
 }
 
-TEST_F(BattleTest, CanBeLost) {
+TEST_F(BattleTest, PlayerCanLose) {
     Start(1);
     FieldPlayer mira(*server, "mira");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -316,7 +316,7 @@ TEST_F(BattleTest, CanBeLost) {
     EXPECT_EQ(ends.at(0).Message, BattleFinishedDisplayReason::Lose);
 }
 
-TEST_F(BattleTest, CanBeEscaped) {
+TEST_F(BattleTest, PlayerCanEscape) {
     Start(1);
     FieldPlayer mira(*server, "mira");
     mira.requests.SendTrySymbolBattle(FindMonster(mira, lone), false);
@@ -327,7 +327,7 @@ TEST_F(BattleTest, CanBeEscaped) {
     EXPECT_TRUE(Has(GetEffects(actions), ParameterEffectType::Escape));
 }
 
-TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
+TEST_F(BattleTest, ContinuesWithTheNextConsecutiveBattle) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
     FindMonster(mira, lone);
@@ -336,7 +336,7 @@ TEST_F(BattleTest, GoesOnWithTheNextOfASeries) {
     WinSeries(mira);
 }
 
-TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
+TEST_F(BattleTest, RewardGoesToTheRewardBoxIfTheBagIsFull) {
     Start(strong);
     FieldPlayer mira(*server, "mira");
     const std::int32_t id = mira.Enter();
@@ -351,7 +351,7 @@ TEST_F(BattleTest, KeepsARewardThatFindsNoRoom) {
 }
 
 // The player has a revival bell, won in an earlier battle.
-TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
+TEST_F(BattleTest, PlayerCanBeRevivedWithAnItem) {
     Start(strong);
     {
         FieldPlayer mira(*server, "mira");
@@ -371,7 +371,7 @@ TEST_F(BattleTest, LetsPlayersGetUpWithAnItem) {
     EXPECT_EQ(Reply(mira, ResurrectionChoicesReply::ReviveHereUseItem), Result::FailureItemShortage);
 }
 
-TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
+TEST_F(BattleTest, PartyMembersCanJoinAndLeave) {
     Start(10);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -399,7 +399,7 @@ TEST_F(BattleTest, BringsPartiesTogetherAndLetsPlayersLeave) {
 }
 
 // A player who is drawn into a battle while a menu is open receives no actions before the client has entered.
-TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
+TEST_F(BattleTest, PlayersAreNotAttackedBeforeTheirClientHasEntered) {
     Start(1, true);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -427,7 +427,7 @@ TEST_F(BattleTest, HitsNobodyWhoseClientHasNotEntered) {
 }
 
 // A player whose client is busy with a menu misses battles, but can join the next one.
-TEST_F(BattleTest, CanBeMissed) {
+TEST_F(BattleTest, PlayerWhoMissesABattleCanJoinTheNext) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), lou(*server, "lou");
     const std::int32_t monster = FindMonster(lou, lone);
@@ -479,7 +479,7 @@ TEST_F(BattleTest, CanBeMissed) {
 }
 
 // Tom, Lou and Ann are in menus when Mira begins a battle, and so is Tom when somebody asks him to trade.
-TEST_F(BattleTest, WaitsForNobodyInAMenu) {
+TEST_F(BattleTest, DoesNotWaitForPlayersInMenus) {
     Start(strong);
     std::deque<FieldPlayer> players;
     std::int32_t monster = 0;
@@ -529,7 +529,49 @@ TEST_F(BattleTest, WaitsForNobodyInAMenu) {
     }
 }
 
-TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
+// Tom changes his skills in a menu after Mira's battle has begun.
+TEST_F(BattleTest, CallsAgainWithNewSkills) {
+    Start(strong);
+    FieldPlayer mira(*server, "mira"), tom(*server, "tom");
+    const std::int32_t monster = FindMonster(mira, lone);
+    FindMonster(tom, lone);
+    const std::int32_t id = MakeParty(mira, tom);
+    pace = 0; // the partners must not win meanwhile
+    mira.requests.SendTrySymbolBattle(monster, false);
+    mira.Finish();
+    tom.requests.SendTraveledWorldMapListReq();
+    const auto first = tom.Receive<EnterBattleEvent>();
+    ASSERT_EQ(first.size(), 1u);
+    EXPECT_EQ(first[0].skillIds, std::vector(3, std::int32_t{world::Strike}));
+
+    const std::vector<std::int32_t> hand{world::Chain, world::Guard, world::RallyingCry};
+    {
+        server::Store store(folder / "characters.db");
+        PlayerStatusPacket status = store.Get(server::statusShelf, id, id);
+        status.skillDecks.resize(1);
+        status.skillDecks[0].skillIds = hand;
+        store.Put(server::statusShelf, id, id, status);
+    }
+    tom.requests.SendTraveledWorldMapListReq();
+    const auto second = tom.Receive<EnterBattleEvent>();
+    ASSERT_EQ(second.size(), 1u);
+    EXPECT_EQ(second[0].skillIds, hand);
+    EXPECT_EQ(second[0].characterIds, first[0].characterIds);
+
+    std::int32_t target = 0;
+    for (const BattleEntrantEvent& entrant : Begin(tom))
+        if (entrant.objectType == ObjectType::BattleEnemy)
+            target = entrant.objectId;
+    const auto use = [&](std::int32_t skill) {
+        tom.requests.SendBattleSelect(id, skill, target, 0, 0, false, false, tom.config);
+        return tom.Receive<BattleSelectEvent>().at(0).success;
+    };
+    EXPECT_TRUE(use(world::Guard));
+    EXPECT_TRUE(use(world::Strike)); // as if his client had entered before it received the second call
+    EXPECT_FALSE(use(world::Guard));
+}
+
+TEST_F(BattleTest, PartyStaysTogetherInConsecutiveBattles) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     FindMonster(mira, lone);
@@ -562,7 +604,7 @@ TEST_F(BattleTest, KeepsAPartyTogetherInASeries) {
 
 // Tom's client leaves the first battle of the series only after Mira has won the second one. Both must be able to
 // continue.
-TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
+TEST_F(BattleTest, SlowClientCanContinueAfterALaterBattleIsWon) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     FindMonster(mira, lone);
@@ -586,7 +628,7 @@ TEST_F(BattleTest, LeavesNobodyInAFightThatIsWon) {
 }
 
 // A party member has had a menu open since the last battle with the same monster.
-TEST_F(BattleTest, EndsForItsMonsterOnce) {
+TEST_F(BattleTest, MonsterIsRemovedOnlyOnce) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t monster = FindMonster(mira, lone);
@@ -611,7 +653,7 @@ TEST_F(BattleTest, EndsForItsMonsterOnce) {
     EXPECT_TRUE(mira.Receive<FieldLeavingEvent>().empty());
 }
 
-TEST_F(BattleTest, HealsWithANewLevel) {
+TEST_F(BattleTest, LevelUpRestoresHitPoints) {
     nextExp = 1;
     Start(strong);
     std::optional<FieldPlayer> mira(std::in_place, *server, "mira");
@@ -646,7 +688,7 @@ TEST_F(BattleTest, HealsWithANewLevel) {
     EXPECT_EQ(status.hitPoint, status.maxHitPoint); // a new level restores all hit points
 }
 
-TEST_F(BattleTest, GathersHelpForARaid) {
+TEST_F(BattleTest, RaidCallsHelpers) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const engine::Vector3 lair{-14, 0.02f, -8};
@@ -687,7 +729,7 @@ TEST_F(BattleTest, GathersHelpForARaid) {
 }
 
 // A battle keeps a free slot for a helper, even if a whole party is near the player who has called for help.
-TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
+TEST_F(BattleTest, ReservesASlotForAHelper) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada"), lou(*server, "lou"),
         nils(*server, "nils");
@@ -729,7 +771,7 @@ TEST_F(BattleTest, KeepsRoomForHelpersAndTakesThemNowhereInVain) {
     EXPECT_TRUE(begin.battleRegulation & static_cast<int>(BattleRegulationFlag::RaidBattle));
 }
 
-TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
+TEST_F(BattleTest, RaidContinuesWhenPlayersLeaveAndReturn) {
     Start(strong);
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada");
     const engine::Vector3 lair{-14, 0.02f, -8};
@@ -810,7 +852,7 @@ TEST_F(BattleTest, GoesOnWhoeverLeavesAndComesBack) {
     EXPECT_EQ(ada.Receive<RaidRewardEvent>().at(0).Response, Response::NotFound);
 }
 
-TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
+TEST_F(BattleTest, DisconnectedPlayerReceivesRaidReward) {
     Start(strong);
     pace = 0;
     FieldPlayer mira(*server, "mira"), tom(*server, "tom"), ada(*server, "ada");
@@ -847,7 +889,7 @@ TEST_F(BattleTest, RewardsWhoWasCutOffFromARaid) {
 
 // The battle ends immediately for a player who declines to be revived, though the other players may continue for a long
 // time.
-TEST(BattleEnd, ComesAtOnceForWhoDoesntWantToRiseAgain) {
+TEST(BattleEnd, ComesImmediatelyWhenRevivalIsDeclined) {
     TempFolder folder;
     server::World world(folder / "characters.db", engine::Paths::GetData() + "/../world/assets");
     double time = 0;

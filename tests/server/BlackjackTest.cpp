@@ -129,7 +129,7 @@ TEST_F(BlackjackTables, PlayAGameAndPay) {
     EXPECT_EQ(GetMedals(), 130);
 }
 
-TEST_F(BlackjackTables, TakeOnlyStakesThatCanBePaid) {
+TEST_F(BlackjackTables, RejectInvalidStakes) {
     EXPECT_EQ(Play(0).Result, Verdict::Failure);
     EXPECT_EQ(Play(-5).Result, Verdict::Failure);
     EXPECT_EQ(Play(101).Result, Verdict::NotHaveCost);
@@ -146,7 +146,7 @@ TEST_F(BlackjackTables, TakeOnlyStakesThatCanBePaid) {
 }
 
 // The dealer finishes the abandoned game, and pays.
-TEST_F(BlackjackTables, FinishWhatThePlayerHasLeft) {
+TEST_F(BlackjackTables, FinishAbandonedGames) {
     const auto begin = [&] {
         SetMedals(100);
         StackShoe({10, 10, 10, 6, 8});

@@ -10,7 +10,7 @@
 #include "net/message/social/DealingMessages.h"
 #include "net/message/social/FriendMessages.h"
 #include "net/message/social/PartyMessages.h"
-#include "server/ServiceTest.h"
+#include "server/ServiceFixture.h"
 #include "server/game/ActivityWarps.h"
 #include "server/game/Friends.h"
 #include "server/game/Guilds.h"
@@ -27,7 +27,7 @@ namespace game {
 namespace {
 
 // What players are to each other: as each of them sees it, and also after the next login.
-class CompanyRules : public ServiceTest {
+class CompanyRules : public ServiceFixture {
 protected:
     using Player = server::Player;
 
@@ -159,7 +159,7 @@ TEST_F(CompanyRules, LinesForOnePlayerReachNobodyElse) {
     }
 }
 
-TEST_F(CompanyRules, BlockingEndsWhatTheOtherPlayerHasAsked) {
+TEST_F(CompanyRules, BlockingCancelsOpenInvitations) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
     DealingStartReq trade;
     trade.PartnerId = mira.id;
@@ -173,7 +173,7 @@ TEST_F(CompanyRules, BlockingEndsWhatTheOtherPlayerHasAsked) {
     EXPECT_TRUE(IsHeard<DealingStateEvent>(lou, mira, trade));
 }
 
-TEST_F(CompanyRules, PlayersFollowAThousandOthersAndBlockFifty) {
+TEST_F(CompanyRules, PlayersCanFollowAThousandOthersAndBlockFifty) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
     for (std::int32_t i = 0; i < 1999; ++i) { // 999 whom Mira follows, and 1000 followers
         server::Friendship friendship;
@@ -192,14 +192,13 @@ TEST_F(CompanyRules, PlayersFollowAThousandOthersAndBlockFifty) {
         CommunityContactBlockReq request;
         request.Operation = CommunityContactBlockOperationCode::Block;
         request.TargetCharacterIds = {other.id};
-        Ask(mira, request);
-        return Receive<CommunityContactBlockEvent>(mira).back().Result;
+        return Ask<CommunityContactBlockEvent>(mira, request).Result;
     };
     EXPECT_EQ(block(tom), CommunityContactBlockResult::Success);
     EXPECT_EQ(block(lou), CommunityContactBlockResult::BlockUpperLimit);
 }
 
-TEST_F(CompanyRules, PlayersStayWhereTheyHaveGoneAfterAnActivity) {
+TEST_F(CompanyRules, ActivitiesDoNotChangeWhereLaterLoginsBegin) {
     for (const bool isBroughtBack : {true, false}) { // or leaves by another warp
         const std::string name = isBroughtBack ? "mira" : "tom";
         Player& player = LogIn(name);
@@ -224,7 +223,7 @@ TEST_F(CompanyRules, PlayersStayWhereTheyHaveGoneAfterAnActivity) {
     }
 }
 
-TEST_F(CompanyRules, FriendsSeeEachOtherComeAndGo) {
+TEST_F(CompanyRules, FriendsSeeLoginsLogoutsAndNewNames) {
     Player &mira = LogIn("mira"), &lou = LogIn("lou");
     Player* tom = &LogIn("tom");
     const std::int32_t tomId = tom->id;
@@ -254,7 +253,7 @@ TEST_F(CompanyRules, FriendsSeeEachOtherComeAndGo) {
     EXPECT_EQ(Receive<FriendDifferenceEvent>(mira).at(0).Friend.BaseParam.Name, "Thomas");
 }
 
-TEST_F(CompanyRules, FollowersAreListedApartFromThoseWhomThePlayerFollows) {
+TEST_F(CompanyRules, FollowersAndFollowedPlayersHaveSeparateLists) {
     Player* mira = &LogIn("mira");
     Player &tom = LogIn("tom"), &lou = LogIn("lou"), &ann = LogIn("ann");
     Follow(*mira, tom);
@@ -329,15 +328,13 @@ TEST_F(CompanyRules, FriendsKeepTheirLastHundredLines) {
     past.FriendId = talk.FriendId;
     past.UpperLimitTime.ticksOfUniversalTime = world.GetTime().ticks + 1;
     past.MaxAcquireNumber = 200;
-    Ask(tom, past);
-    const auto lines = Receive<FriendTalkListEvent>(tom).at(0).TalkList;
+    const auto lines = Ask<FriendTalkListEvent>(tom, past).TalkList;
     ASSERT_EQ(lines.size(), 100u);
     EXPECT_EQ(lines.front().Message, "4");
     EXPECT_EQ(lines.back().Message, "103");
     past.UpperLimitTime = lines[50].TalkTime; // the client asks for older ones while the player scrolls up
     past.MaxAcquireNumber = 5;
-    Ask(tom, past);
-    const auto older = Receive<FriendTalkListEvent>(tom).at(0).TalkList;
+    const auto older = Ask<FriendTalkListEvent>(tom, past).TalkList;
     ASSERT_EQ(older.size(), 5u);
     EXPECT_EQ(older.front().Message, lines[45].Message);
 }
@@ -347,8 +344,7 @@ TEST_F(CompanyRules, ContactsAreListedByTheirNames) {
     CommunityContactBlockReq request;
     request.Operation = CommunityContactBlockOperationCode::GetContactList;
     request.TargetCharacterIds = {lou.id, 4711, tom.id};
-    Ask(mira, request);
-    const auto contacts = Receive<CommunityContactBlockEvent>(mira).back().CharacterList;
+    const auto contacts = Ask<CommunityContactBlockEvent>(mira, request).CharacterList;
     std::vector<std::string> names;
     for (const auto& character : contacts)
         names.push_back(character.characterName);
@@ -371,11 +367,11 @@ TEST_F(CompanyRules, PlayersReceiveTwentyLikesADay) {
         EXPECT_EQ(likes.back().TotalPoint, 20 * day);
         EXPECT_EQ(likes.back().SenderName, "lou");
         EXPECT_EQ(mira.Get(server::walletShelf).likePoint, 20 * day);
-        date.ticks += DateTime::TicksPerDay;
+        now.ticks += DateTime::TicksPerDay;
     }
 }
 
-TEST_F(CompanyRules, PartiesLookForMembersForAnHour) {
+TEST_F(CompanyRules, PartyRecruitmentEndsAfterAnHour) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &lou = LogIn("lou");
     const auto ask = [this](Player& player, PartyListOperationCode operation, const char* message = nullptr,
                             PartyRecruitListSortId order = {}) {
@@ -387,8 +383,7 @@ TEST_F(CompanyRules, PartiesLookForMembersForAnHour) {
         }
         request.GetRecruitParam.emplace().SortId = order;
         request.GetRecruitParam->EndIndex = 9;
-        Ask(player, request);
-        return Receive<PartyListEvent>(player).at(0);
+        return Ask<PartyListEvent>(player, request);
     };
     const auto find = [&](PartyRecruitListSortId order = PartyRecruitListSortId::AscendEndTime) {
         std::vector<std::string> messages;
@@ -415,7 +410,7 @@ TEST_F(CompanyRules, PartiesLookForMembersForAnHour) {
     EXPECT_EQ(find(), Messages());
 }
 
-TEST_F(CompanyRules, PartyMembersAreListedAsTheyAre) {
+TEST_F(CompanyRules, PartyListShowsJobMapAndAbsence) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom");
     const std::int32_t tomId = tom.id;
     for (const Player* const player : {&mira, &tom})
@@ -429,8 +424,7 @@ TEST_F(CompanyRules, PartyMembersAreListedAsTheyAre) {
     tom.SetPlace(place);
     LogOut(tom);
     seconds += 90 * 60;
-    Ask(mira, PartyListReq());
-    const auto members = Receive<PartyListEvent>(mira).at(0).PartyMembers;
+    const auto members = Ask<PartyListEvent>(mira, PartyListReq()).PartyMembers;
     ASSERT_EQ(members.size(), 2u);
     EXPECT_EQ(members[0].RoleTypeByte.value, 1);
     EXPECT_EQ(members[0].LogOutMinute, 0);
@@ -441,7 +435,7 @@ TEST_F(CompanyRules, PartyMembersAreListedAsTheyAre) {
               (std::array<std::int32_t, 5>{world::Bard, 6, world::Cave, 90, 0}));
 }
 
-TEST_F(CompanyRules, GuildMembersHaveThePermissionsThatTheirLeaderLeavesThem) {
+TEST_F(CompanyRules, GuildLeadersCanGrantAndRevokeEachPermission) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom");
     Join(mira, BondRoleCategory::BOND_LEADER);
     Join(tom);
@@ -480,13 +474,12 @@ TEST_F(CompanyRules, GuildMembersHaveThePermissionsThatTheirLeaderLeavesThem) {
         EXPECT_EQ(collect(Receive<BondGetActiveEvent>(tom).at(0).Permissions), left); // as Tom's client sees it
         BondDetailReq list;
         list.BondID = lake;
-        Ask(mira, list);
-        const BondDetailEvent listed = Receive<BondDetailEvent>(mira).at(0);
+        const BondDetailEvent listed = Ask<BondDetailEvent>(mira, list);
         EXPECT_EQ(collect(FindRow(listed.MemberList, &BondMemberParameter::PlayerID, tom.id)->Permissions), left);
     }
 }
 
-TEST_F(CompanyRules, NotesOfTheGuildAreUnreadUntilTheirListIsRead) {
+TEST_F(CompanyRules, GuildNotesAreUnreadUntilTheListIsOpened) {
     Player &mira = LogIn("mira"), &tom = LogIn("tom");
     Join(mira, BondRoleCategory::BOND_LEADER);
     Join(tom);
@@ -499,8 +492,7 @@ TEST_F(CompanyRules, NotesOfTheGuildAreUnreadUntilTheirListIsRead) {
     const auto read = [&] {
         BondNoteMessageListReq list;
         list.NoticeBoardID = lake;
-        Ask(tom, list);
-        return Receive<BondNoteMessageListEvent>(tom).back().MessageList;
+        return Ask<BondNoteMessageListEvent>(tom, list).MessageList;
     };
     post(mira, "one");
     post(mira, "two");
@@ -519,7 +511,7 @@ TEST_F(CompanyRules, NotesOfTheGuildAreUnreadUntilTheirListIsRead) {
     EXPECT_EQ(notes.back().Message, "three");
 }
 
-TEST_F(CompanyRules, TheActiveGuildIsOneOfThePlayersGuilds) {
+TEST_F(CompanyRules, ActiveGuildChangesWithMembership) {
     constexpr std::int32_t hill = 8;
     Player& mira = LogIn("mira");
     Player* tom = &LogIn("tom");
@@ -530,9 +522,7 @@ TEST_F(CompanyRules, TheActiveGuildIsOneOfThePlayersGuilds) {
         world.store.Put(server::guildShelf, 0, guild, {});
         server::guilds.Join(world.store, guild, mira.id, leader);
     }
-    TradePacketParameter wallet = tom->Get(server::walletShelf);
-    wallet.bondQuota = 2;
-    tom->Put(server::walletShelf, wallet);
+    ChangeWallet(*tom, [](TradePacketParameter& wallet) { wallet.bondQuota = 2; });
     const auto choose = [&](std::int32_t guild) {
         BondChangeActiveReq request;
         request.BondID = guild;
@@ -568,7 +558,7 @@ TEST_F(CompanyRules, TheActiveGuildIsOneOfThePlayersGuilds) {
     EXPECT_EQ(comeBack(), lake);
 }
 
-TEST_F(CompanyRules, TheSmallestGuildThatTakesAnybodyIsFound) {
+TEST_F(CompanyRules, SmallestOpenGuildIsSuggested) {
     constexpr std::int32_t hill = 8;
     Player &mira = LogIn("mira"), &tom = LogIn("tom"), &ann = LogIn("ann");
     for (const std::int32_t guild : {lake, hill}) {
@@ -582,12 +572,10 @@ TEST_F(CompanyRules, TheSmallestGuildThatTakesAnybodyIsFound) {
         AutoBondModeChangeReq request;
         request.BondId = guild;
         request.ChangeType = type;
-        Ask(mira, request);
-        return Receive<BondRecruitmentEvent>(mira).at(0).AutoInviteOn;
+        return Ask<BondRecruitmentEvent>(mira, request).AutoInviteOn;
     };
     const auto find = [&] {
-        Ask(ann, AutoBondApplicationReq());
-        const auto found = Receive<AutoBondInviteEvent>(ann).at(0).Params;
+        const auto found = Ask<AutoBondInviteEvent>(ann, AutoBondApplicationReq()).Params;
         return found.empty() ? 0 : found[0].BondId;
     };
     using enum AutoBondModeChangeType;
@@ -604,17 +592,14 @@ TEST_F(CompanyRules, TheSmallestGuildThatTakesAnybodyIsFound) {
 
 TEST_F(CompanyRules, BothCharactersKeepTheirTitlesAndLooks) {
     Player *mira = &LogIn("mira"), &tom = LogIn("tom");
-    TradePacketParameter wallet = mira->Get(server::walletShelf);
-    wallet.TrophyId = {7, 8};
-    mira->Put(server::walletShelf, wallet);
+    ChangeWallet(*mira, [](TradePacketParameter& wallet) { wallet.TrophyId = {7, 8}; });
     const std::int32_t id = mira->id, partner = mira->GetPartnerId();
     const auto wear = [&](std::int32_t character, std::int32_t title) {
         TrophyReq request;
         request.Operation = TrophyOperationCode::SetTrophyId;
         request.TargetCharacterId = character;
         request.TrophyId = title;
-        Ask(*mira, request);
-        return Receive<TrophyEvent>(*mira).at(0).Result;
+        return Ask<TrophyEvent>(*mira, request).Result;
     };
     AvatarReq look;
     look.scenarioId = partner;
@@ -641,7 +626,7 @@ TEST_F(CompanyRules, BothCharactersKeepTheirTitlesAndLooks) {
     EXPECT_EQ(comeBack(), (Titles{{id, 0}, {partner, 8}}));
 }
 
-TEST_F(CompanyRules, GuildsLookForMembersOnTheBoard) {
+TEST_F(CompanyRules, RecruitmentBoardShowsNewestGuildsFirst) {
     constexpr std::int32_t hill = 8;
     Player &mira = LogIn("mira"), &tom = LogIn("tom");
     for (const std::int32_t guild : {lake, hill}) {
@@ -660,8 +645,7 @@ TEST_F(CompanyRules, GuildsLookForMembersOnTheBoard) {
         Ask(mira, request);
         seconds += 60;
     }
-    Ask(tom, BondRecruitmentReferenceReq());
-    const auto recruitments = Receive<BondRecruitmentReferenceEvent>(tom).at(0).Params;
+    const auto recruitments = Ask<BondRecruitmentReferenceEvent>(tom, BondRecruitmentReferenceReq()).Params;
     std::vector<std::string> board; // newest first
     for (const BondRecruitmentParameter& each : recruitments)
         board.push_back(each.Message);
@@ -673,8 +657,7 @@ TEST_F(CompanyRules, GuildsLookForMembersOnTheBoard) {
     Ask(tom, application);
     BondApplicationReferenceReq list;
     list.BondId = lake;
-    Ask(mira, list);
-    const auto applications = Receive<BondApplicationReferenceEvent>(mira).at(0).Params;
+    const auto applications = Ask<BondApplicationReferenceEvent>(mira, list).Params;
     ASSERT_EQ(applications.size(), 1u);
     EXPECT_EQ(applications[0].CharacterName, "tom");
     EXPECT_EQ(applications[0].Message, "Me, too!");

@@ -186,7 +186,7 @@ TEST_F(CoreServices, OpensSlotsWithTheirTools) {
         EXPECT_TRUE(slot.OpenFlg && slot.SlotType != 0);
 }
 
-TEST_F(CoreServices, SetsCoresWhereTheyFit) {
+TEST_F(CoreServices, SetsCoresOnlyInMatchingSlots) {
     using enum SetJewelEvent::SetJewelResult;
     const auto blades = FindAll(Blade);
     const std::int64_t first = blades.at(0).itemUniqueId, second = blades.at(1).itemUniqueId;
@@ -268,7 +268,7 @@ TEST_F(CoreServices, RefinesOneCoreWithOthers) {
     EXPECT_EQ(gold, 40 - left - refined);
 }
 
-TEST_F(CoreServices, TakesNoCoresThatHaveNoRoomToBeRefined) {
+TEST_F(CoreServices, RefiningFailsWithoutCostIfTheBagIsFull) {
     {
         server::Store store(folder / "characters.db");
         TradePacketParameter wallet = store.Get(server::walletShelf, characterId);
@@ -283,7 +283,7 @@ TEST_F(CoreServices, TakesNoCoresThatHaveNoRoomToBeRefined) {
     EXPECT_EQ(Find(HardCore).itemStack, 40);
 }
 
-TEST_F(CoreServices, AwakensWhatIsWorn) {
+TEST_F(CoreServices, AwakensEquippedItems) {
     using Result = EquipAwakenResult;
     const std::int64_t blade = Find(Blade).itemUniqueId, ore = Find(Ore).itemUniqueId;
     EquipMainReq equip;
@@ -334,7 +334,7 @@ TEST_F(CoreServices, AwakensWhatIsWorn) {
     EXPECT_FALSE(Find(PlainBlade).Slot);
 }
 
-TEST_F(CoreServices, PutAwayWhatDoesNotGoWithADerivedWeapon) {
+TEST_F(CoreServices, DerivedWeaponUnequipsIncompatibleItems) {
     using Worn = std::vector<std::int64_t>;
     {
         server::Store store(folder / "characters.db");

@@ -133,7 +133,7 @@ protected:
     const Goods first{{0, 1000}, {tradedApple, 5}, {tradedSword, 1}, {keepsake, 1}, {tradedCore, 2}};
 };
 
-TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
+TEST_F(Dealings, ExchangeTheOfferedItems) {
     Change(tomId, tradedSword, [](ItemDataPacketParameter& sword) {
         sword.buildup = 7;
         sword.Exp = 30;
@@ -173,7 +173,7 @@ TEST_F(Dealings, GiveEachWhatTheOtherHasOffered) {
 }
 
 // Tom is in a menu, where no prompt can open.
-TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
+TEST_F(Dealings, RequestTimesOutWithoutAResponse) {
     const auto hear = [](FieldPlayer& player) {
         std::vector<AnnounceEvent> news;
         EXPECT_TRUE(
@@ -184,6 +184,13 @@ TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
     mira->requests.SendPartyInvite(tomId);
     mira->Finish();
     time = time + 4;
+    tom->Finish();
+    EXPECT_TRUE(tom->Receive<AnnounceEvent>().empty()); // as if he was reading the prompt
+    for (int i = 0; i < 2; ++i) {
+        tom->requests.SendTraveledWorldMapListReq();
+        tom->Finish();
+        time = time + 1;
+    }
     EXPECT_TRUE(hear(*tom).starts_with("mira"));
     time = time + 57;
     EXPECT_TRUE(hear(*mira).starts_with("tom"));
@@ -198,7 +205,7 @@ TEST_F(Dealings, WaitForAnAnswerOnlyForAWhile) {
     EXPECT_TRUE(hear(*mira).starts_with("tom"));
 }
 
-TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
+TEST_F(Dealings, ChangeNothingWhenAPlayerLeaves) {
     for (int steps = 1; steps < allSteps; ++steps)
         for (const bool isMira : {true, false})
             for (const bool isLost : {true, false}) {
@@ -226,7 +233,7 @@ TEST_F(Dealings, LeaveEverythingAsItWasWhenSomebodyGoes) {
             }
 }
 
-TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
+TEST_F(Dealings, RefusalStartsACooldown) {
     const auto ask = [this] {
         mira->Receive<DealingRefusalEvent>();
         mira->requests.SendDealingStart(tomId);
@@ -256,7 +263,7 @@ TEST_F(Dealings, ArentAskedForAgainAtOnceAfterANo) {
     EXPECT_EQ(ask(), DealingResponse::Success);
 }
 
-TEST_F(Dealings, ArentAskedForWhileAnotherQuestionWaits) {
+TEST_F(Dealings, CannotBeRequestedWhileAnotherPromptIsOpen) {
     const auto begin = std::to_array<std::function<void(FieldPlayer&, std::int32_t)>>({
         [](FieldPlayer& player, std::int32_t other) { player.requests.SendDealingStart(other); },
         [](FieldPlayer& player, std::int32_t other) { player.requests.SendTryPvPBattle(other); },
@@ -280,7 +287,7 @@ TEST_F(Dealings, ArentAskedForWhileAnotherQuestionWaits) {
         }
 }
 
-TEST_F(Dealings, SwapWhatOneCanHaveOnlyOnce) {
+TEST_F(Dealings, CanExchangeTwoCopiesOfAUniqueItem) {
     for (const std::int32_t id : {miraId, tomId}) {
         ItemDataPacketParameter item;
         item.itemUniqueId = 1'000'000 + id;
@@ -300,7 +307,7 @@ TEST_F(Dealings, SwapWhatOneCanHaveOnlyOnce) {
 }
 
 // The items or their owners have changed since the offer, so the trade fails.
-TEST_F(Dealings, DontHappenWhenTheyCant) {
+TEST_F(Dealings, FailIfOfferedItemsHaveChanged) {
     const auto useApples = [this](std::int32_t count) {
         Change(miraId, tradedApple, [=](ItemDataPacketParameter& apples) { apples.itemStack = count; });
     };
@@ -345,7 +352,7 @@ TEST_F(Dealings, DontHappenWhenTheyCant) {
     EXPECT_EQ(Count(miraId).at(tradedSword), 2);
 }
 
-TEST_F(Dealings, AreRefusedForWhatNobodyCanGive) {
+TEST_F(Dealings, RejectItemsThatCannotBeTraded) {
     const std::int64_t tomsSword = Find(tomId, tradedSword).itemUniqueId;
     Change(miraId, tradedSword, [this](ItemDataPacketParameter& sword) {
         sword.Slot.emplace().emplace_back().JewelUID = Find(miraId, tradedCore).itemUniqueId;

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 // Uses the sample world. The player and the partner share their saved sets, but not their learned skills.
-TEST(SavedSets, BringOnlySkillsThatTheCharacterHas) {
+TEST(SavedSets, EquipOnlyLearnedSkills) {
     const TempFolder folder;
     server::GameServerOptions options;
     options.assets = engine::Paths::GetData() + "/../world/assets";

@@ -53,7 +53,7 @@ protected:
     std::int32_t miraId = 0, tomId = 0;
 };
 
-TEST_F(Friends, FollowEachOther) {
+TEST_F(Friends, PlayersCanFollowAndUnfollowEachOther) {
     mira->requests.SendFriendAttract(tomId);
     EXPECT_EQ(ReceiveChange(*mira).State, FriendState::Follow);
     EXPECT_EQ(ReceiveChange(*tom).State, FriendState::Follower);
@@ -86,7 +86,7 @@ TEST_F(Friends, FollowEachOther) {
     EXPECT_EQ(ReceiveChange(*mira).State, FriendState::Refused);
 }
 
-TEST_F(Friends, BothKeepWhatTheySaid) {
+TEST_F(Friends, MessagesAreKeptForBothPlayers) {
     const std::int32_t friendId = BecomeFriends();
     for (const char* const line : {"Hello!", "", "Are you <color=#FF0000>there</color>?"})
         mira->requests.SendFriendTalk(friendId, tomId, line);
@@ -116,7 +116,7 @@ TEST_F(Friends, BothKeepWhatTheySaid) {
     EXPECT_EQ(tom->Receive<FriendRefusalEvent>().at(0).Response, FriendResponse::InvalidFriendId);
 }
 
-TEST_F(Friends, WhoIsBlockedIsNotHeard) {
+TEST_F(Friends, MessagesOfBlockedPlayersAreHidden) {
     const std::int32_t friendId = BecomeFriends();
     ReceiveChange(*tom);
     mira->requests.SendCommunityContactBlockBlock(tomId);
@@ -146,7 +146,7 @@ TEST_F(Friends, WhoIsBlockedIsNotHeard) {
     EXPECT_EQ(mira->Receive<ChatEvent>().size(), 1u);
 }
 
-TEST_F(Friends, AreMetByTheCharacterThatLeads) {
+TEST_F(Friends, LeadingPartnerCanReceiveFollowRequests) {
     const std::int32_t partner = tomId + 1; // ID of Tom's partner, the leading character from now on
     tom->requests.ChangeLeaderReq(1);
     tom->Finish();

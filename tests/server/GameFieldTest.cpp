@@ -35,7 +35,7 @@ protected:
     }
 
     // Returns only people, as plants and chests arrive in the same events.
-    static std::vector<FieldEntrantEvent> HearPeople(FieldPlayer& player) {
+    static std::vector<FieldEntrantEvent> ReceivePeople(FieldPlayer& player) {
         auto entrants = player.Receive<FieldEntrantEvent>();
         std::erase_if(entrants, [](const auto& entrant) { return entrant.objectType != ObjectType::User; });
         return entrants;
@@ -45,7 +45,7 @@ protected:
     server::GameServerOptions options;
 };
 
-TEST_F(GameField, LetsAPlayerIn) {
+TEST_F(GameField, SendsPlayerDataOnEntry) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira");
     mira.requests.SendEnterField(village);
@@ -58,20 +58,20 @@ TEST_F(GameField, LetsAPlayerIn) {
     ASSERT_EQ(status[0].playerStatuses.size(), 2u);
     EXPECT_EQ(status[0].playerStatuses[0].name, "mira");
     EXPECT_EQ(mira.heard.back().GetEventCode(), EventCode::FieldEntrant);
-    const auto entrants = HearPeople(mira);
+    const auto entrants = ReceivePeople(mira);
     ASSERT_EQ(entrants.size(), 1u);
     EXPECT_EQ(entrants[0].objectId, status[0].playerStatuses[0].characterId);
     EXPECT_EQ(mira.Receive<StoryProgressEvent>().size(), 1u);
     EXPECT_EQ(mira.Receive<InventoryAllGetEvent>().size(), 1u);
 }
 
-TEST_F(GameField, TellsPlayersOfEachOther) {
+TEST_F(GameField, ShowsPlayersToEachOther) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira"), tom(server, "tom");
     Enter(mira);
     const std::int32_t miraId = mira.Receive<FieldEntrantEvent>().at(0).objectId;
     Enter(tom);
-    const auto seen = HearPeople(tom);
+    const auto seen = ReceivePeople(tom);
     ASSERT_EQ(seen.size(), 3u); // Tom, Mira and her partner
     EXPECT_EQ(seen[0].name, "tom");
     EXPECT_EQ(seen[1].objectId, miraId);
@@ -90,7 +90,7 @@ TEST_F(GameField, TellsPlayersOfEachOther) {
         NetworkPlayer::WaitFor([&] { mira.Finish(); }, [&] { return !mira.Receive<FieldLeavingEvent>().empty(); }));
 }
 
-TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
+TEST_F(GameField, WarpsPlayersAndSavesTheirPosition) {
     options.addRows = [](MasterDatas& tables) {
         for (const std::int32_t id : {village, meadow})
             tables.masterMapData->records.emplace_back().id = id;
@@ -140,7 +140,7 @@ TEST_F(GameField, LetsPlayersTravelAndKeepsWhereTheyAre) {
     }
 }
 
-TEST_F(GameField, PartsPlayersByTheirChannels) {
+TEST_F(GameField, HidesPlayersInOtherChannels) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira"), tom(server, "tom");
     Enter(mira);
@@ -173,7 +173,7 @@ TEST_F(GameField, PartsPlayersByTheirChannels) {
     EXPECT_EQ(mira.Receive<FieldEntrantEvent>().size(), 2u);
 }
 
-TEST_F(GameField, TakesBackWhoLostTheConnection) {
+TEST_F(GameField, PlayerCanReconnect) {
     RunningServer server(folder, options);
     FieldPlayer mira(server, "mira"), tom(server, "tom");
     Enter(mira);

@@ -216,7 +216,7 @@ protected:
     PlayerStatusPacket miraStatus; // Mira's status at login
 };
 
-TEST_F(GameServices, LetsNoMenuWaitForEver) {
+TEST_F(GameServices, EveryRequestGetsAResponse) {
     using Requests = NetworkCommandBuffer;
     const struct {
         void (*ask)(Requests& requests);
@@ -249,7 +249,7 @@ TEST_F(GameServices, LetsNoMenuWaitForEver) {
 
 // A modified client can send more data than fits into the events for other clients, so the server limits what it
 // stores. Characters whose data exceeds this limit, because it was stored earlier, can still log in.
-TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
+TEST_F(GameServices, RejectsDataTooLongForOtherClients) {
     constexpr std::size_t shapes = 8'300, colors = 8'150;
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     const std::int64_t blade = GetBag().at(1).itemUniqueId;
@@ -288,7 +288,7 @@ TEST_F(GameServices, KeepsNothingThatIsTooLongForOthers) {
     EXPECT_EQ(std::ranges::count(tom->Receive<FieldEntrantEvent>(), miraId, &FieldEntrantEvent::objectId), 1);
 }
 
-TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
+TEST_F(GameServices, ReportsFailureIfSavingFails) {
     const auto create = [this] {
         NetworkPlayer lou("lou");
         lou.config.AddGameServer({server->GetHost()});
@@ -317,7 +317,7 @@ TEST_F(GameServices, CallsNothingDoneThatIsntWritten) {
 }
 
 // Any database call can fail while Mira logs in or sells something.
-TEST_F(GameServices, ReplacesNothingWhenTheDatabaseFails) {
+TEST_F(GameServices, DatabaseErrorsNeverOverwriteData) {
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     const std::int64_t salves = GetBag().at(0).itemUniqueId;
     tom.reset();
@@ -409,7 +409,7 @@ private:
     std::thread _thread;
 };
 
-TEST_F(GameServices, AnswersEverybodyWhileOneClientFloodsIt) {
+TEST_F(GameServices, FloodingClientDoesNotBlockOthers) {
     using engine::PeerMessage;
     engine::PeerBytes unanswered = PeerMessage{PeerMessage::Type::Response, 0, {}}.Encode();
     unanswered.insert(unanswered.begin(), 0); // the message isn't encrypted
@@ -427,7 +427,7 @@ struct BrokenMoveReq : RequestPacket<RequestCode::Move> {
 };
 PACKET_MEMBERS(BrokenMoveReq, {112, &Self::position})
 
-TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
+TEST_F(GameServices, InvalidMessagesDisconnectTheClient) {
     testing::internal::CaptureStderr();
     mira->requests.AddPacket(std::make_unique<BrokenMoveReq>());
     mira->Finish();
@@ -442,7 +442,7 @@ TEST_F(GameServices, SendsAwayWhoSendsNonsense) {
         NetworkPlayer::WaitFor([&] { gone += tom->Receive<FieldLeavingEvent>().size(); }, [&] { return gone == 2; }));
 }
 
-TEST_F(GameServices, CarriesChatToWhomItIsFor) {
+TEST_F(GameServices, DeliversChatToItsRecipients) {
     mira->requests.SendChat(ChatType::Say, "/stamp1", 0);
     mira->requests.SendChat(ChatType::Tell, "psst", tomId);
     mira->requests.SendChat(ChatType::System, "The server stops now.", 0);
@@ -457,7 +457,7 @@ TEST_F(GameServices, CarriesChatToWhomItIsFor) {
     EXPECT_EQ(tom->Receive<LikeNotifyEvent>().at(0).TotalPoint, 1);
 }
 
-TEST_F(GameServices, JoinsPlayersInAParty) {
+TEST_F(GameServices, PlayersCanFormAParty) {
     tom->requests.SendPartyJoin(true, 1); // Tom has no invitation
     EXPECT_EQ(tom->Receive<PartyJoinEvent>().at(0).Result, PartyOperationResult::NotFoundParty);
     mira->requests.SendPartyInvite(tomId);
@@ -541,7 +541,7 @@ TEST_F(GameServices, GivesRewardsAndTakesTheirPrice) {
 }
 
 // The client requests the reward of a hunt only once, so the server must keep it if the bag is full.
-TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
+TEST_F(GameServices, KeepsRandomEventRewardIfTheBagIsFull) {
     server::Store(folder / "characters.db").Put(server::walletShelf, miraId, 0, {}); // the player's bag has no slots
     mira->requests.SendQuestRewardInventory(hunt, mira->config);
     const InventoryUpdateEvent answer = mira->Receive<InventoryUpdateEvent>().at(0);
@@ -574,7 +574,7 @@ TEST_F(GameServices, KeepsTheRewardOfAHuntThatFindsNoRoom) {
 }
 
 // The client asks for the rewards of quests and random events, so a modified one could ask all the time.
-TEST_F(GameServices, LimitsRewardsThatCostNothing) {
+TEST_F(GameServices, LimitsFreeRewards) {
     const auto take = [this](std::int32_t reward) {
         mira->requests.SendQuestRewardInventory(reward, mira->config);
         return mira->Receive<InventoryUpdateEvent>().at(0).responseCode;
@@ -589,7 +589,7 @@ TEST_F(GameServices, LimitsRewardsThatCostNothing) {
     }
 }
 
-TEST_F(GameServices, LimitsRewardsUntilTheNextHourDayWeekOrMonth) {
+TEST_F(GameServices, LimitsRewardsPerHourDayWeekOrMonth) {
     const DateTime start = DateTime::GetUtcNow();
     const struct {
         DateTime date;
@@ -617,7 +617,7 @@ TEST_F(GameServices, LimitsRewardsUntilTheNextHourDayWeekOrMonth) {
 }
 
 // After a restart with another date, unclaimed rewards haven't expired, and claimed ones can't be claimed again.
-TEST_F(GameServices, KeepsWhatLastsWhateverDayIsPlayed) {
+TEST_F(GameServices, WrongClockExpiresNoRewards) {
     const auto takePocketMoney = [this] {
         mira->requests.SendQuestRewardInventory(pocketMoney, mira->config);
         return mira->Receive<InventoryUpdateEvent>().at(0).responseCode;
@@ -693,7 +693,7 @@ TEST_F(GameServices, KeepsTheMissionsOfEachDayAndWeek) {
     EXPECT_TRUE(MissionRecords::Load(flags).list.empty());
 }
 
-TEST_F(GameServices, TakesNothingWithoutEffect) {
+TEST_F(GameServices, ItemsWithoutEffectAreNotConsumed) {
     using Result = InventoryUpdateResponseCode;
     mira->requests.SendQuestRewardInventory(supplies, mira->config);
     mira->Finish();
@@ -741,7 +741,7 @@ TEST_F(GameServices, TakesNothingWithoutEffect) {
     EXPECT_EQ(mira->Receive<TradeEvent>().at(0).responseCode, TradeEventResponseCode::AlreadyRewarded);
 }
 
-TEST_F(GameServices, TakesAsManyBoxesAsAreOpened) {
+TEST_F(GameServices, ConsumesOneBoxPerOpening) {
     using Result = InventoryUpdateResponseCode;
     mira->requests.SendQuestRewardInventory(supplies, mira->config);
     mira->Receive<InventoryUpdateEvent>();
@@ -759,7 +759,7 @@ TEST_F(GameServices, TakesAsManyBoxesAsAreOpened) {
     EXPECT_EQ(use(cocoa, 2).responseCode, Result::InvalidQuantity);  // other items are used one at a time
 }
 
-TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
+TEST_F(GameServices, LotteryPrizesGoToThePresentBoxIfTheBagIsFull) {
     Restart(DateTime(2021, 4, 1, 12)); // lottery draws follow the real date, not this one
     {
         server::Store store(folder / "characters.db");
@@ -778,7 +778,7 @@ TEST_F(GameServices, SendsPrizesThatFindNoRoom) {
     EXPECT_GT(reasons[0].EndTime.ticksOfUniversalTime, DateTime::GetUtcNow().ticks); // the message is still visible
 }
 
-TEST_F(GameServices, SellsNoSongThatIsKnown) {
+TEST_F(GameServices, LearnedSongsAreSoldOut) {
     const auto buy = [&] {
         mira->requests.SendQuestRewardInventoryForNpcShop(songSale, 1, mira->config);
         return mira->Receive<InventoryUpdateEvent>().at(0);
@@ -799,7 +799,7 @@ TEST_F(GameServices, SellsNoSongThatIsKnown) {
     EXPECT_EQ(countSoldOut(), 1);
 }
 
-TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {
+TEST_F(GameServices, OtherPlayersSeeMounts) {
     mira->requests.SendCharacterRideOpen(1, 0); // Mira has nothing to pay with
     mira->requests.SendCharacterRideStart(1);
     mira->requests.SendQuestRewardInventory(gift, mira->config);
@@ -821,7 +821,7 @@ TEST_F(GameServices, LetsPlayersRideWhereOthersSeeIt) {
     EXPECT_TRUE(mira->Receive<CharacterRideEvent>().at(0).RideCharacters.at(0).IsRiding);
 }
 
-TEST_F(GameServices, KeepsWhatAPlayerHasAndIs) {
+TEST_F(GameServices, RestoresPlayerDataAfterARestart) {
     mira->requests.SendQuestRewardInventory(gift, mira->config);
     const auto bag = GetBag();
     ASSERT_EQ(bag.size(), 2u);

@@ -6,7 +6,7 @@
 #include "net/message/ConnectionMessages.h"
 #include "net/message/battle/GroupMessages.h"
 #include "net/message/item/DeliveryMessages.h"
-#include "server/ServiceTest.h"
+#include "server/ServiceFixture.h"
 #include "server/game/GroupContents.h"
 #include "world/supply/Encounters.h"
 #include "world/tables/Ids.h"
@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 // Plays group contents, without the battles: what players pay and win, also when they are offline at the end.
-class GroupRules : public ServiceTest {
+class GroupRules : public ServiceFixture {
 protected:
     using Player = server::Player;
 
@@ -54,19 +54,11 @@ protected:
         return content;
     }
     void Add(const GroupFinderData& content) { world.tables.masterGroupFinderData->records.push_back(content); }
-    static void GiveTickets(const Player& player, std::int32_t count) {
-        ItemDataPacketParameter tickets;
-        tickets.itemUniqueId = player.id;
-        tickets.itemId = ticket;
-        tickets.itemStack = count;
-        player.Put(server::bagShelf, tickets, tickets.itemUniqueId);
-    }
     GroupFinderMatchResult Want(Player& player, GroupFinderOperationCode operation, std::int32_t content) {
         GroupFinderReq request;
         request.Operation = operation;
         request.MstGroupFinderId = content;
-        Ask(player, request);
-        return Receive<GroupFinderEvent>(player).back().Result;
+        return Ask<GroupFinderEvent>(player, request).Result;
     }
     // Enters the map to which the server has sent the player.
     void Arrive(Player& player) {
@@ -84,15 +76,10 @@ protected:
             win(player, *world::FindEncounter(encounter));
     }
     static std::int32_t GetGold(const Player& player) { return player.Get(server::walletShelf).gold; }
-    static std::int32_t CountTickets(const Player& player) {
-        std::int32_t count = 0;
-        for (const auto& [id, item] : player.GetAll(server::bagShelf))
-            count += item.itemId == ticket ? item.itemStack : 0;
-        return count;
-    }
+    static std::int32_t CountTickets(const Player& player) { return Count(player)[ticket]; }
 };
 
-TEST_F(GroupRules, PlayersPayOnlyForVictories) {
+TEST_F(GroupRules, EntryCostIsRefundedUnlessTheContentIsWon) {
     const GroupFinderData content = MakeContent();
     for (const bool isWon : {true, false}) {
         const std::string offline = isWon ? "tom" : "lou";
@@ -142,7 +129,7 @@ TEST_F(GroupRules, RoulettesHaveTheirOwnRewardAndNoRefund) {
     for (const bool isWon : {true, false}) {
         Player& mira = LogIn(isWon ? "mira" : "tom");
         const std::int32_t gold = GetGold(mira);
-        GiveTickets(mira, 3);
+        Give(mira, ticket, 3);
         Want(mira, GroupFinderOperationCode::EntryGroupFinder, world::Surprise);
         Update(30);
         Want(mira, GroupFinderOperationCode::FixGroup, world::Surprise);
@@ -158,7 +145,7 @@ TEST_F(GroupRules, RoulettesHaveTheirOwnRewardAndNoRefund) {
     }
 }
 
-TEST_F(GroupRules, EverybodyPaysForThemselvesAtTheStart) {
+TEST_F(GroupRules, EachMemberPaysAtTheStart) {
     GroupFinderData content = MakeContent();
     content.minPlayerNum = content.maxPlayerNum = 2;
     Add(content);
@@ -166,7 +153,7 @@ TEST_F(GroupRules, EverybodyPaysForThemselvesAtTheStart) {
     using enum GroupFinderOperationCode;
     EXPECT_EQ(Want(mira, EntryGroupFinder, content.id), GroupFinderMatchResult::NotHaveCostItem);
     for (const auto& [player, count] : {std::pair{&mira, 5}, {&tom, 3}, {&lou, 3}}) {
-        GiveTickets(*player, count);
+        Give(*player, ticket, count);
         EXPECT_EQ(Want(*player, EntryGroupFinder, content.id), GroupFinderMatchResult::ChangeWaitMatching);
     }
     Update(); // Mira and Tom are complete, and Lou waits for the next group
@@ -182,15 +169,14 @@ TEST_F(GroupRules, EverybodyPaysForThemselvesAtTheStart) {
     EXPECT_NE(lou.GetPlace().mapId, content.mapId);
 }
 
-TEST_F(GroupRules, RewardsThatArentLeftAreMarked) {
+TEST_F(GroupRules, ReceivedRewardsAreListed) {
     world.tables.masterQuestRewardData->records[0].maxCharge = 1;
     Add(MakeContent());
     Player& mira = LogIn("mira");
     const auto list = [&] {
         GroupFinderReq request;
         request.Operation = GroupFinderOperationCode::GetReceivedRewardId;
-        Ask(mira, request);
-        return Receive<GroupFinderEvent>(mira).back().ReceivedRewardId;
+        return Ask<GroupFinderEvent>(mira, request).ReceivedRewardId;
     };
     EXPECT_TRUE(list().empty());
     Start(MakeContent(), {&mira});
@@ -199,7 +185,7 @@ TEST_F(GroupRules, RewardsThatArentLeftAreMarked) {
     EXPECT_EQ(list(), std::vector<std::int32_t>{world::LanternWalk});
 }
 
-TEST_F(GroupRules, ContestsAreWonByTheSideWithMorePoints) {
+TEST_F(GroupRules, GroupBattlesAreWonByTheSideWithMorePoints) {
     GroupFinderData content;
     content.id = world::TumbleCup;
     content.contentCategory = GroupFinderContentCategory::GroupBattle;
@@ -223,9 +209,7 @@ TEST_F(GroupRules, ContestsAreWonByTheSideWithMorePoints) {
     for (const auto operation : {GroupBattleOperationCode::GroupBattlePoint, GroupBattleOperationCode::GetRanking}) {
         request.Operation = operation;
         for (Player* const player : {&mira, &tom}) {
-            Receive<GroupBattleEvent>(*player);
-            Ask(*player, request);
-            const GroupBattleEvent event = Receive<GroupBattleEvent>(*player).at(0);
+            const GroupBattleEvent event = Ask<GroupBattleEvent>(*player, request);
             const bool isMira = player == &mira;
             EXPECT_EQ((std::array{event.OwnTotalPoint, event.PlayerTotalPoint, event.EnemyTotalPoint}),
                       isMira ? (std::array{few, few, more}) : (std::array{more, more, few}));

@@ -156,7 +156,7 @@ protected:
             for (FieldPlayer& player : *party)
                 EXPECT_EQ(Travel(player), map);
     }
-    void PartCompany() { // all players leave the party, the leader first
+    void DisbandParty() { // all players leave the party, the leader first
         for (std::size_t left = mira.size(); FieldPlayer & player : mira) {
             player.requests.SendPartyList(player.config);
             const auto members = player.Receive<PartyListEvent>().back().PartyMembers;
@@ -174,7 +174,7 @@ protected:
     Party mira, ann;
 };
 
-TEST_F(Groups, GatherAndSetOut) {
+TEST_F(Groups, FormAGroupAndEnterTheContent) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
@@ -227,7 +227,7 @@ TEST_F(Groups, GatherAndSetOut) {
 }
 
 // A player in solo mode sees others during the group content, and is solo again afterwards.
-TEST_F(Groups, HearHowTheyPlay) {
+TEST_F(Groups, SoloModeReturnsAfterTheContent) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
     const auto hear = [](FieldPlayer& player) {
@@ -260,7 +260,7 @@ TEST_F(Groups, HearHowTheyPlay) {
     EXPECT_EQ(hear(again), SoloMode::Solo);
 }
 
-TEST_F(Groups, ShutNobodyIn) {
+TEST_F(Groups, PlayersCanAlwaysLeaveTheContent) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
     const auto setOut = [&] {
@@ -305,7 +305,7 @@ TEST_F(Groups, ShutNobodyIn) {
     EXPECT_EQ(Enter(again), home);
 }
 
-TEST_F(Groups, PayWithNothingThatIsLocked) {
+TEST_F(Groups, EntryCostUsesNoLockedItems) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
     SetOut(mira, world::LanternWalk);
@@ -334,7 +334,7 @@ TEST_F(Groups, PayWithNothingThatIsLocked) {
     EXPECT_TRUE(mira.Receive<ExitFieldEvent>().empty());
 }
 
-TEST_F(Groups, AreRewardedAndBroughtHome) {
+TEST_F(Groups, MembersAreRewardedAndReturnHome) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
     for (const bool isFirst : {true, false}) { // the reward is given once per day
@@ -353,7 +353,7 @@ TEST_F(Groups, AreRewardedAndBroughtHome) {
     }
 }
 
-TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
+TEST_F(Groups, DefeatedMonstersStayDefeated) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     const auto pass = [&](double seconds) {
@@ -390,7 +390,7 @@ TEST_F(Groups, MeetNoDefeatedMonsterAgain) {
 
 // A player who joins shortly before a run of the group content ends gets a new run. If the time runs out while a player
 // is offline, the entry cost is still refunded.
-TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
+TEST_F(Groups, TimeLimitRefundsTheEntryCost) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
@@ -416,7 +416,7 @@ TEST_F(Groups, LoseNothingWhenTimeRunsOut) {
     EXPECT_EQ(mira.Receive<NumberDeliveryBoxEvent>().back().Number, presents + 1);
 }
 
-TEST_F(Groups, AskCompanionsForOneThingOnly) {
+TEST_F(Groups, InvitePartyMembersToOneContentAtATime) {
     Gather(mira, {"mira", "tom"});
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
     EXPECT_EQ(Apply(mira[1], world::TumbleCup), FinderResult::Failure); // the party wasn't invited to this content
@@ -426,7 +426,7 @@ TEST_F(Groups, AskCompanionsForOneThingOnly) {
 
 // A party member whose client changes maps loses the prompt to take part, so the server sends it again. If the leader
 // cancels, the client must close the prompt.
-TEST_F(Groups, AskCompanionsWhereverTheyAre) {
+TEST_F(Groups, RepeatInvitationAfterAMapChange) {
     Gather(mira, {"mira", "tom"});
     FieldPlayer& tom = mira[1];
     EXPECT_EQ(Apply(mira[0], world::LanternWalk), FinderResult::ChangeWaitMatching);
@@ -440,7 +440,7 @@ TEST_F(Groups, AskCompanionsWhereverTheyAre) {
 }
 
 // Party members have the full time to answer, even if they join a player who has been waiting for a long time.
-TEST_F(Groups, GiveCompanionsTimeToAnswer) {
+TEST_F(Groups, PartyMembersGetTheFullTimeToRespond) {
     FieldPlayer ada(*server, "ada");
     Enter(ada);
     Gather(mira, {"mira", "tom"});
@@ -457,7 +457,7 @@ TEST_F(Groups, GiveCompanionsTimeToAnswer) {
     EXPECT_EQ(Receive(mira[1]).Result, FinderResult::PartyJoinSuccess);
 }
 
-TEST_F(Groups, ReadWhoCannotComeAlong) {
+TEST_F(Groups, LeaderLearnsWhichMembersCannotJoin) {
     Gather(mira, {"mira", "tom"});
     FieldPlayer& tom = mira[1];
     const auto isTomNamed = [&] {
@@ -512,7 +512,7 @@ TEST_F(Groups, ReadWhoCannotComeAlong) {
     EXPECT_TRUE(isTomNamed());
 }
 
-TEST_F(Groups, LeaveOutWhoOffersHelp) {
+TEST_F(Groups, MembersOfferingHelpAreNotInvited) {
     Gather(mira, {"mira", "tom"});
     mira[1].requests.SendAssistantApplicationReq(AssistantReqCode::Application);
     EXPECT_EQ(mira[1].Receive<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Accepted);
@@ -520,7 +520,7 @@ TEST_F(Groups, LeaveOutWhoOffersHelp) {
     EXPECT_TRUE(mira[1].Receive<GroupFinderEvent>().empty());
 }
 
-TEST_F(Groups, PayForHelpingOnceSomebodyIsHelped) {
+TEST_F(Groups, HelpingCostsATicketOnlyWhenItStarts) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t boss = FindMonster(mira, {-14, 0.02f, -8}, world::Cave);
     Enter(tom);
@@ -545,7 +545,7 @@ TEST_F(Groups, PayForHelpingOnceSomebodyIsHelped) {
     EXPECT_EQ(tell(AssistantReqCode::Application), AssistanEventCode::Failed);
 }
 
-TEST_F(Groups, RewardThoseWhoMissTheEnd) {
+TEST_F(Groups, DisconnectedMembersReceiveTheReward) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
@@ -572,7 +572,7 @@ TEST_F(Groups, RewardThoseWhoMissTheEnd) {
 }
 
 // A whole party can enter group content. After the victory, its members return home and are still in the party.
-TEST_F(Groups, TakeAPartyAlong) {
+TEST_F(Groups, WholePartyCanEnterAndReturn) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     SetOutTogether({&mira}, world::LanternWalk, world::LanternPath);
     EXPECT_EQ(BeatThieves(mira[0]).Message, BattleFinishedDisplayReason::Win);
@@ -580,11 +580,11 @@ TEST_F(Groups, TakeAPartyAlong) {
         player.requests.SendExitBattle(); // only Mira has left the battle that the group has won
         EXPECT_EQ(Travel(player), home);
     }
-    PartCompany();
+    DisbandParty();
 }
 
 // A party wins the cup against another party, which doesn't fight.
-TEST_F(Groups, WinTheCupAsAParty) {
+TEST_F(Groups, PartyCanWinAGroupBattle) {
     const std::int32_t home = Gather(mira, {"mira", "tom", "lou", "nils"});
     Gather(ann, {"ann", "ben", "cleo", "dora"});
     SetOutTogether({&mira, &ann}, world::TumbleCup, world::CupGate);
@@ -611,10 +611,10 @@ TEST_F(Groups, WinTheCupAsAParty) {
                 EXPECT_EQ(each.IsPlayerGroup, std::ranges::count(*party, each.PlayerName, &FieldPlayer::name) == 1);
             EXPECT_EQ(Travel(player), home);
         }
-    PartCompany();
+    DisbandParty();
 }
 
-TEST_F(Groups, PlayForTheCup) {
+TEST_F(Groups, SinglePlayerCanWinAGroupBattle) {
     FieldPlayer mira(*server, "mira");
     const std::int32_t home = Enter(mira);
     SetOut(mira, world::TumbleCup);
@@ -646,7 +646,7 @@ TEST_F(Groups, PlayForTheCup) {
     EXPECT_EQ(Travel(mira), home);
 }
 
-TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
+TEST_F(Groups, DisconnectedPlayerReceivesGroupBattleReward) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);
@@ -666,7 +666,7 @@ TEST_F(Groups, AreRewardedForTheCupWhenTheyMissItsEnd) {
     EXPECT_EQ(countPresents(), withReward);
 }
 
-TEST_F(Groups, CallNoHelperWhoCannotPay) {
+TEST_F(Groups, HelpersNeedATicket) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     Enter(tom);
     tom.requests.SendAssistantApplicationReq(AssistantReqCode::Application);
@@ -687,7 +687,7 @@ TEST_F(Groups, CallNoHelperWhoCannotPay) {
     EXPECT_EQ(tom.Receive<AssistantApplicationEvent>().at(0).ResultCode, AssistanEventCode::Failed);
 }
 
-TEST_F(Groups, AreTwoForADuel) {
+TEST_F(Groups, TwoPlayersCanDuel) {
     FieldPlayer mira(*server, "mira"), tom(*server, "tom");
     const std::int32_t home = Enter(mira);
     Enter(tom);

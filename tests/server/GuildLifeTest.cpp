@@ -62,7 +62,7 @@ protected:
     std::int32_t lake = 0;
 };
 
-TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
+TEST_F(GuildLife, InvitesOnlyPlayersWhoCanJoin) {
     using Invited = BondInviteResponseEvent::BondInviteResponseResult;
     using Answered = BondConfirmEvent::BondConfirmResult;
     const auto invite = [this](const char* who, const char* whom) {
@@ -96,7 +96,7 @@ TEST_F(GuildLife, InvitesOnlyWhoCanJoin) {
     EXPECT_EQ(invite("mira", "ann"), Invited::ERROR_TARGET_BOND_LIMIT);
 }
 
-TEST_F(GuildLife, AppointsNobodyTwice) {
+TEST_F(GuildLife, LeadersCannotBeAppointedTwice) {
     using enum BondModifyRoleEvent::BondModifyRoleResult;
     const auto change = [this](const char* who, const char* whom) {
         return Answers(who, &BondModifyRoleEvent::result,
@@ -123,7 +123,7 @@ TEST_F(GuildLife, AppointsNobodyTwice) {
     EXPECT_EQ(players["mira"]->Receive<BondHideoutEvent>().back().Result, BondHideoutResult::NotEnablePermission);
 }
 
-TEST_F(GuildLife, LooksForMembersOnTheBoard) {
+TEST_F(GuildLife, RecruitsMembersOnTheNoticeBoard) {
     using enum BondRecruitmentResult;
     const auto recruit = [this](const char* who, std::initializer_list<BondRecruitmentType> types) {
         return Answers(who, &BondRecruitmentEvent::Result, [&](auto& requests) {
@@ -151,7 +151,7 @@ TEST_F(GuildLife, LooksForMembersOnTheBoard) {
     EXPECT_EQ(Answers("ann", &BondApplicationEvent::Result, apply), std::vector{Applied::NotRecruited});
 }
 
-TEST_F(GuildLife, GrowsWithItsMembersGold) {
+TEST_F(GuildLife, GoldRaisesTheGuildLevel) {
     using enum BondContributionEvent::BondLevelUpResult;
     FieldPlayer& mira = *players["mira"];
     const auto give = [&](std::int32_t gold) {
@@ -175,7 +175,7 @@ TEST_F(GuildLife, GrowsWithItsMembersGold) {
 }
 
 // Covers applications, roles, the furniture of the guild's hall, and the end of the guild when the last member leaves.
-TEST_F(GuildLife, FurnishesItsHallAndEnds) {
+TEST_F(GuildLife, CanFurnishItsHallAndBeDissolved) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"], &ann = *players["ann"];
     mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
     mira.Finish();
@@ -248,7 +248,7 @@ TEST_F(GuildLife, FurnishesItsHallAndEnds) {
         EXPECT_EQ(count(shelf), 0) << shelf;
 }
 
-TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
+TEST_F(GuildLife, LeadershipPassesToAnOnlineMember) {
     FieldPlayer &mira = *players["mira"], &ann = *players["ann"];
     mira.requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "We swim.");
     mira.Finish();
@@ -269,7 +269,7 @@ TEST_F(GuildLife, GoesToSomebodyWhoIsThere) {
 
 // The client replaces its story progress with that from the server, so the server must not send any progress while the
 // player walks.
-TEST_F(GuildLife, LosesNoStoryToItsHall) {
+TEST_F(GuildLife, HallChangesSendNoStoryProgress) {
     FieldPlayer &mira = *players["mira"], &tom = *players["tom"];
     SaveData progress;
     progress.FromPacket(tom.Receive<StoryProgressEvent>().at(0).storyProgress); // received at login

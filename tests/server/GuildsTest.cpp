@@ -137,7 +137,7 @@ protected:
 
 // A player who is expelled from the guild while playing in its channel stays there until the next map change, and then
 // returns to the public channel.
-TEST_F(Guilds, LeaveNobodyInTheirChannel) {
+TEST_F(Guilds, ExpelledMembersLeaveTheGuildChannel) {
     BecomeMembers();
     for (auto* player : {&mira, &tom}) {
         (*player)->requests.SendSoloMode(SoloMode::Bond);
@@ -158,7 +158,7 @@ TEST_F(Guilds, LeaveNobodyInTheirChannel) {
     EXPECT_FALSE(mira->Receive<FieldLeavingEvent>().empty());
 }
 
-TEST_F(Guilds, AreFoundedAndKept) {
+TEST_F(Guilds, CanBeCreatedAndSaved) {
     using Result = BondCreateEvent::BondCreateResult;
     for (const char* const name : {"The Lake", "The Lake", "Thirteen long", "\n", "Bells", "Oaks", "Pines"})
         mira->requests.SendBondCreate(name);
@@ -195,7 +195,7 @@ TEST_F(Guilds, AreFoundedAndKept) {
     EXPECT_EQ(talks[0].Talks.at(0).Message, "here");
 }
 
-TEST_F(Guilds, LetOnlyLeadersDecide) {
+TEST_F(Guilds, OnlyLeadersCanChangeRolesAndExpel) {
     using Role = BondModifyRoleEvent::BondModifyRoleResult;
     using Expulsion = BondExplusionEvent::BondExpulsionResult;
     BecomeMembers();
@@ -232,7 +232,7 @@ TEST_F(Guilds, LetOnlyLeadersDecide) {
     EXPECT_EQ(mira->Receive<BondDetailEvent>().at(0).Result, BondDetailEvent::BondDetailResult::ERROR_NOT_FOUND);
 }
 
-TEST_F(Guilds, TakeInWhomTheirLeadersApprove) {
+TEST_F(Guilds, LeadersApproveApplications) {
     mira->requests.SendBondCreate("The Lake");
     lake = GetGuilds(*mira).BondList.at(0).BondID;
     mira->requests.SendBondRecruitment(lake, BondRecruitmentType::NewWanted, "Come!");
@@ -280,7 +280,7 @@ TEST_F(Guilds, KeepNotesForTheirMembers) {
     EXPECT_EQ(notes[1].Message, "<b>one</b>");
 }
 
-TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
+TEST_F(Guilds, HideoutPointsBuySupportBuffs) {
     using enum BondHideoutResult;
     BecomeMembers();
     server::Store store(folder / "characters.db");
@@ -327,7 +327,7 @@ TEST_F(Guilds, HelpInTheirHideoutsForPoints) {
     EXPECT_TRUE(supports.at(1).SupportIds.empty());
 }
 
-TEST_F(Guilds, TakeNoPointsAboveTheirLastLevel) {
+TEST_F(Guilds, ChargeNoPointsBeyondTheMaximumLevel) {
     using enum BondHideoutResult;
     BecomeMembers();
     server::Store store(folder / "characters.db");
@@ -340,7 +340,7 @@ TEST_F(Guilds, TakeNoPointsAboveTheirLastLevel) {
     EXPECT_EQ(store.Get(server::hideoutShelf, 0, lake).points, 70);
 }
 
-TEST_F(Guilds, KeepTheirMissionsWhenTheClockWasWrong) {
+TEST_F(Guilds, WrongClockRepeatsNoMissionRewards) {
     using enum BondHideoutResult;
     hasClock = true;
     Restart();

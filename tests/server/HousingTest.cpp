@@ -114,7 +114,7 @@ protected:
     std::int32_t miraId = 0;
 };
 
-TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
+TEST_F(Houses, OwnersAndGuestsSeeTheSameRoom) {
     EXPECT_EQ(Visit(*tom, miraId), EnterHouseRoomResult::NotCreateRoom);
     EXPECT_EQ(Visit(*mira, miraId), EnterHouseRoomResult::Success);
     const auto getThings = [](FieldPlayer& player) {
@@ -151,7 +151,7 @@ TEST_F(Houses, AreTheSameForTheirOwnersAndTheirGuests) {
     EXPECT_FALSE(tom->Receive<ReplaceFieldEvent>().at(0).success);
 }
 
-TEST_F(Houses, LetNobodyStandInsideAnother) {
+TEST_F(Houses, PlayersNeverEnterAtTheSamePosition) {
     const auto comeIn = [this](FieldPlayer& player) {
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
         player.Receive<MoveEvent>();
@@ -165,7 +165,7 @@ TEST_F(Houses, LetNobodyStandInsideAnother) {
     EXPECT_EQ(engine::Vector3(mira->Receive<MoveEvent>().at(0).position), place);
 }
 
-TEST_F(Houses, AreNoPlaceForMounts) {
+TEST_F(Houses, ForbidMounts) {
     const auto mayRide = [](const EnterFieldEvent& answer) {
         return (answer.Flags & static_cast<std::int32_t>(EnterFieldFlag::IsCharacterRideMap)) != 0;
     };
@@ -178,7 +178,7 @@ TEST_F(Houses, AreNoPlaceForMounts) {
     EXPECT_TRUE(mayRide(go(0)));
 }
 
-TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
+TEST_F(Houses, OwnersRestrictWhoMayEnter) {
     const std::int32_t room = GetRooms().at(0).RoomId;
     EXPECT_EQ(Build(1, 2, HousingRoomGrade::Small), HousingEditResult::Success);
     const std::int32_t inner = GetRooms().at(1).RoomId;
@@ -202,7 +202,7 @@ TEST_F(Houses, OpenOnlyToWhomTheirOwnersWant) {
     EXPECT_TRUE(tom->Receive<HouseExitForceEvent>().empty());
 }
 
-TEST_F(Houses, KnowFriendsAndGuilds) {
+TEST_F(Houses, CanBeOpenToFriendsOrGuildMembers) {
     GetRooms();
     const std::int32_t tomId = GetId(*tom);
     server::Store store(folder / "characters.db");
@@ -234,7 +234,7 @@ TEST_F(Houses, KnowFriendsAndGuilds) {
     EXPECT_EQ(mira->Receive<LikeNotifyEvent>().at(0).SenderObjectId, tomId);
 }
 
-TEST_F(Houses, CostWhatTheyCost) {
+TEST_F(Houses, ChargeForNewRooms) {
     GetRooms();
     EXPECT_EQ(CountCoins(), 30);
     EXPECT_EQ(Build(1, 1, HousingRoomGrade::Medium), HousingEditResult::Failure); // this room already exists
@@ -325,9 +325,9 @@ protected:
     RoomThings Look(FieldPlayer& player) {
         player.Receive<HousingRoomDividedTransEvent>();
         EXPECT_EQ(Visit(player, miraId), EnterHouseRoomResult::Success);
-        return GetTold(player);
+        return GetReceivedObjects(player);
     }
-    static RoomThings GetTold(FieldPlayer& player) {
+    static RoomThings GetReceivedObjects(FieldPlayer& player) {
         RoomThings things;
         for (const auto& part : player.Receive<HousingRoomDividedTransEvent>())
             for (const HousingEditObjectParameter& object : part.ObjectDatas)
@@ -359,7 +359,7 @@ protected:
     }
 };
 
-TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
+TEST_F(EditedHouses, IncompleteSaveChangesNothing) {
     const RoomThings before = Look(*mira);
     const std::int32_t first = before.begin()->first, second = std::next(before.begin())->first;
     EXPECT_EQ(Announce("Half", 2), HousingEditResult::WaitNextPacket);
@@ -383,22 +383,22 @@ TEST_F(EditedHouses, StayAsTheyWereUntilASaveIsWhole) {
     EXPECT_EQ(Change(*tom, {first}), HousingEditResult::Failure); // the room isn't Tom's
 }
 
-TEST_F(EditedHouses, ShowGuestsWhatHasChanged) {
+TEST_F(EditedHouses, GuestsSeeChangesAfterReentering) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
     EXPECT_EQ(tom->Receive<ExitFieldEvent>().size(), 1u); // Tom has to re-enter the room
     tom->requests.SendEnterField(MapConstant::MAP_HOUSING);
-    EXPECT_EQ(GetTold(*tom).size(), before.size() - 1);
+    EXPECT_EQ(GetReceivedObjects(*tom).size(), before.size() - 1);
     EXPECT_EQ(Change(*mira, {}, {{cell, thing}}), HousingEditResult::Success); // while Tom's client is loading the room
     tom->requests.SendEnterRoom();
     EXPECT_FALSE(tom->Receive<EnterFieldEvent>().back().entered); // the client has to load the room again
     EnterField(*tom);
-    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_EQ(GetReceivedObjects(*tom), before);
     EXPECT_TRUE(tom->Receive<ExitFieldEvent>().empty());
 }
 
-TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
+TEST_F(EditedHouses, GuestsAreInterruptedOnlyOncePerCooldown) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     const auto comesInAnew = [&] {
@@ -416,7 +416,7 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     time += 5;
     tom->Receive<HousingRoomDividedTransEvent>();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, comesInAnew));
-    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_EQ(GetReceivedObjects(*tom), before);
 
     time += 60;
     tom->requests.SendDealingStart(miraId);
@@ -428,7 +428,7 @@ TEST_F(EditedHouses, DisturbTheirGuestsOnlyNowAndThen) {
     ASSERT_TRUE(NetworkPlayer::WaitFor([this] { time += 1; }, comesInAnew));
 }
 
-TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
+TEST_F(EditedHouses, GuestsSeeTheLastChangeAfterTheOwnerLogsOut) {
     const RoomThings before = Look(*tom);
     const auto [cell, thing] = *before.begin();
     EXPECT_EQ(Change(*mira, {cell}), HousingEditResult::Success);
@@ -439,11 +439,11 @@ TEST_F(EditedHouses, ShowGuestsTheLastChangeOfAnOwnerWhoLogsOut) {
     mira->client.Destroy();
     ASSERT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return !tom->Receive<ExitFieldEvent>().empty(); }));
     EnterField(*tom);
-    EXPECT_EQ(GetTold(*tom), before);
+    EXPECT_EQ(GetReceivedObjects(*tom), before);
 }
 
 // An object that the guests' clients can't load would keep them out of the room indefinitely.
-TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
+TEST_F(EditedHouses, RejectObjectsThatClientsCannotLoad) {
     const RoomThings before = Look(*mira);
     HousingEditObjectParameter chair;
     chair.ObjPosNumber = before.begin()->first;
@@ -466,7 +466,7 @@ TEST_F(EditedHouses, HoldNothingThatShutsGuestsOut) {
     EXPECT_EQ(Look(*tom), before);
 }
 
-TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
+TEST_F(EditedHouses, GuestsCanLeaveDuringChanges) {
     const std::int32_t cell = Look(*tom).begin()->first;
     const auto leave = [&] {
         tom->requests.SendTryEnterHouseRoom(0, 0, 0);
@@ -489,7 +489,7 @@ TEST_F(EditedHouses, LetGuestsLeaveWhileTheyChange) {
     EXPECT_EQ(answer.mapId, 121);
 }
 
-TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
+TEST_F(EditedHouses, EachRoomGivesItsFurnitureOnlyOnce) {
     const std::int32_t thing = Look(*mira).begin()->second, before = CountPieces(thing);
     EXPECT_EQ(Swap(1, 1, 1, 2), HousingEditResult::Success); // a room that was only moved keeps its contents
     const auto buildAndTearDown = [&] {
@@ -503,7 +503,7 @@ TEST_F(EditedHouses, BringFurnitureOnlyOnceForEachRoom) {
     EXPECT_EQ(buildAndTearDown(), once);
 }
 
-TEST_F(EditedHouses, HoldOnlyWhatTheirOwnersHave) {
+TEST_F(EditedHouses, OwnersCanPlaceOnlyOwnedObjects) {
     const RoomThings before = Look(*mira);
     const auto [cell, thing] = *before.begin();
     const std::int32_t count = CountPieces(thing), score = GetRooms().at(0).RoomPoint;

@@ -106,7 +106,7 @@ protected:
     std::vector<ActionEvent> actions;
 };
 
-TEST_F(ItemDescriptionsTest, FightsBringMoreByAllThatSaysSo) {
+TEST_F(ItemDescriptionsTest, DescribedBonusesIncreaseBattleRewards) {
     const std::int32_t own = player->id, partner = player->GetPartnerId();
     const auto addJobWeapon = [&] {
         Change(own, [](PlayerStatusPacket& status) { status.jobId = world::Bard; });
@@ -171,7 +171,7 @@ TEST_F(ItemDescriptionsTest, FightsBringMoreByAllThatSaysSo) {
     }
 }
 
-TEST_F(ItemDescriptionsTest, SkillsAreAsStrongAsTheirLevelsSay) {
+TEST_F(ItemDescriptionsTest, SkillStrengthFollowsItsLevel) {
     constexpr std::int32_t level = 401; // this level doubles the effect
     const struct {
         std::int32_t skill;
@@ -196,7 +196,7 @@ TEST_F(ItemDescriptionsTest, SkillsAreAsStrongAsTheirLevelsSay) {
 }
 
 // A campaign promises more great successes in smithing while it is listed.
-TEST_F(ItemDescriptionsTest, TheForgeIsHotWhileACampaignSaysSo) {
+TEST_F(ItemDescriptionsTest, CampaignRaisesGreatSuccessesInSmithing) {
     int great = 0;
     world.send = [&](server::ClientId, const EventPacketBase& event) {
         if (const auto* const result = dynamic_cast<const BuildUpEvent*>(&event))
@@ -232,7 +232,7 @@ TEST_F(ItemDescriptionsTest, TheForgeIsHotWhileACampaignSaysSo) {
 }
 
 // Players read four stats: attack and defence count for strikes, magic and magic defence for spells.
-TEST_F(ItemDescriptionsTest, StatsCountForTheirOwnKindOfAttack) {
+TEST_F(ItemDescriptionsTest, AttackAndMagicAffectTheirOwnKindOfDamage) {
     constexpr std::int32_t high = 1'000'000, low = 1;
     const auto getHighestDamage = [this](std::int32_t skill) {
         std::int32_t most = 0;
@@ -273,7 +273,7 @@ TEST_F(ItemDescriptionsTest, StatsCountForTheirOwnKindOfAttack) {
     }
 }
 
-TEST_F(ItemDescriptionsTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
+TEST_F(ItemDescriptionsTest, PartyMembersSeeEachOthersTreasureHunts) {
     world.store.AddCharacter("tom", "tom", HumanAvatarPacket());
     const std::int32_t tom = world.store.FindCharacter("tom").value();
     world.players.try_emplace(2, world, 2, tom);
@@ -304,7 +304,7 @@ TEST_F(ItemDescriptionsTest, PartiesSeeWhichTreasuresTheirMembersHunt) {
     EXPECT_EQ(told[0].second.TreasureMapId, told[1].second.TreasureMapId);
 }
 
-TEST_F(ItemDescriptionsTest, NothingPromisesMoreThanFightsKnow) {
+TEST_F(ItemDescriptionsTest, DescribedEffectsAreImplementedInBattles) {
     using enum AbilityEffectParameter;
     const std::set<AbilityEffectParameter> known{MaxHP,        PhysicalAttack, PhysicalDefense,    MagicAttack,
                                                  MagicDefense, SubEquip,       DeckNumberAddition, DualWeaponEnabled,

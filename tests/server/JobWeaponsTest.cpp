@@ -100,7 +100,7 @@ protected:
     std::optional<FieldPlayer> player;
 };
 
-TEST_F(JobWeaponServices, GivesAndBuildsOnlyWhatIsThePlayersDue) {
+TEST_F(JobWeaponServices, GivesAndUpgradesOnlyEarnedWeapons) {
     using Result = JobWeaponResult;
     EXPECT_EQ(ReceiveWeapon(firstWeapon + 1), Result::Failure); // this weapon doesn't have the initial level
     EXPECT_EQ(ReceiveWeapon(Iron), Result::Failure);
@@ -146,7 +146,7 @@ TEST_F(JobWeaponServices, DiscardsWeaponsWithTheirMaterials) {
     EXPECT_EQ(discard(firstWeapon + 3), Result::Failure); // the last levels can't be discarded
 }
 
-TEST_F(JobWeaponServices, DrawsNothingThatTheWeaponKnows) {
+TEST_F(JobWeaponServices, DrawsOnlyNewAbilities) {
     using Result = JobWeaponResult;
     ReceiveWeapon(firstWeapon);
     std::int32_t kind = firstWeapon;

@@ -200,7 +200,7 @@ protected:
     server::Player* player = nullptr;
 };
 
-TEST_F(LonePlayer, HasEverythingInTheEnd) {
+TEST_F(LonePlayer, CanObtainEverything) {
     Go(world::Village, 0, -2);
     for (const std::int32_t item : {world::Carrot, world::Cheese, world::Pumpkin, world::Egg, world::SpringWater})
         Buy(item, 2);

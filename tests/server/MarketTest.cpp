@@ -135,7 +135,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
     EXPECT_EQ(Count(tomId, soldApple), 55);
     EXPECT_EQ(Search(soldApple).TotalCount, 1);
 
-    // The proceeds are kept for the seller, also when the server restarts, and longer than an offer lasts.
+    // The proceeds are kept for the seller, even if the server restarts, and longer than an offer lasts.
     Restart();
     PassHours(49);
     const auto stall = GetStall();
@@ -157,7 +157,7 @@ TEST_F(MarketServices, SellFromOnePlayerToAnother) {
 }
 
 // If the response is lost, the client repeats the request, or receives the purchase at the next login.
-TEST_F(MarketServices, SellOnceWhereverTheConnectionBreaks) {
+TEST_F(MarketServices, LostResponseSellsOnlyOnce) {
     for (int step = 0; step < 4; ++step) {
         ASSERT_EQ(Sell(soldApple, 1, 100), Exhibiting::Success) << step;
         const std::int64_t id = Search(soldApple, SortCategoryParameter::DescendArrival).Items.at(0).ExhibitId;
@@ -182,7 +182,7 @@ TEST_F(MarketServices, SellOnceWhereverTheConnectionBreaks) {
     EXPECT_EQ(GetGold(miraId), 1400);
 }
 
-TEST_F(MarketServices, RefuseWhatCantBe) {
+TEST_F(MarketServices, RejectInvalidOffersAndPurchases) {
     ASSERT_EQ(Sell(soldSword, 1, 900), Exhibiting::Success);
     const std::int64_t sword = Search(soldSword).Items.at(0).ExhibitId;
     ChangeWallet(tomId, [](TradePacketParameter& wallet) { wallet.gold = 899; });
@@ -234,7 +234,7 @@ TEST_F(MarketServices, RefuseWhatCantBe) {
     EXPECT_EQ(sellChanged([](auto& sword) { sword.Locked = true; }), Exhibiting::EquipNow);
 }
 
-TEST_F(MarketServices, BuyThingsThemselves) {
+TEST_F(MarketServices, VillagersBuyAndTradeInItems) {
     const auto tradeIn = [this](std::int32_t itemId, std::int32_t count) {
         ItemUniqueIdWithStackParameter item;
         item.ItemUniqueId = Find(miraId, itemId);
@@ -283,7 +283,7 @@ TEST_F(MarketServices, TakeEtherStonesFromSellersWithoutTags) {
 
 // Every page can be found, in each order and with any number of offers. The search takes logarithmic time (see
 // `MarketOrder`).
-TEST_F(MarketServices, FindAnyPageOfAHundredThousand) {
+TEST_F(MarketServices, SearchFindsAnyPageOfAHundredThousandOffers) {
     constexpr std::int32_t all = 100'000;
     {
         server::Store store = OpenStore();

@@ -71,7 +71,7 @@ protected:
     std::deque<Traveller> travellers;
 };
 
-TEST_F(Parties, LetInvitationsCross) {
+TEST_F(Parties, PlayersCanInviteEachOther) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     EXPECT_EQ(Invite(mira, tom), PartyResult::Success);
     EXPECT_EQ(Invite(tom, mira), PartyResult::Success);
@@ -89,7 +89,7 @@ TEST_F(Parties, LetInvitationsCross) {
 }
 
 // Accepting an invitation leads to a party with the inviter, even if they have left their former party since.
-TEST_F(Parties, FollowWhoHasInvited) {
+TEST_F(Parties, AcceptedInvitationLeadsToTheInvitersCurrentParty) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);
     EXPECT_EQ(Reply(tom), PartyResult::Success);
@@ -109,7 +109,7 @@ TEST_F(Parties, FollowWhoHasInvited) {
 
 // Accepting an invitation to the player's own party changes nothing. Here, Tom has already joined through the party
 // board, and leads the party since Mira has left.
-TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
+TEST_F(Parties, LateInvitationChangesNoLeader) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     const std::int32_t party = Recruit(mira, "", 7).RecruitDatas.at(0).PartyId;
     EXPECT_EQ(Invite(mira, tom), PartyResult::Success);
@@ -119,7 +119,7 @@ TEST_F(Parties, KeepTheirLeaderWhenAnInvitationComesLate) {
     EXPECT_EQ(GetLeader(tom), "tom");
 }
 
-TEST_F(Parties, InviteByEachOfTheirMembers) {
+TEST_F(Parties, EveryMemberCanInvite) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);
     EXPECT_EQ(Reply(tom), PartyResult::Success);
@@ -133,7 +133,7 @@ TEST_F(Parties, InviteByEachOfTheirMembers) {
     EXPECT_EQ(answers.at(1).Result, PartyResult::Success);
 }
 
-TEST_F(Parties, OutliveTheirLeaders) {
+TEST_F(Parties, ContinueWithoutTheirLeader) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     Invite(mira, tom);
     Reply(tom);
@@ -164,7 +164,7 @@ TEST_F(Parties, OutliveTheirLeaders) {
     EXPECT_EQ(GetLeader(tom), "lou");
 }
 
-TEST_F(Parties, FindMembersUntilTheyAreFull) {
+TEST_F(Parties, RecruitMembersUntilFull) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     tom->requests.SendPartyGetOwnRecruitReq();
     EXPECT_EQ(GetResult(Receive(tom)), PartyListResult::NotJoinParty);

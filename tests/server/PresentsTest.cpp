@@ -82,13 +82,11 @@ TEST_F(Presents, AreTakenWholeAndOnce) {
 }
 
 TEST_F(Presents, SurpriseOthersOnce) {
-    server::Player& tom = LogIn("tom");
-    mira->EnterField();
     InventoryUpdateReq use;
     use.tradeType = TradeType::ItemUse;
     use.itemUniqueId = Give(*mira, confetti, 3);
     EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, use).responseCode, Result::ForbiddenUseItem); // nobody is there
-    tom.EnterField();
+    server::Player& tom = LogIn("tom");
     for (int i = 0; i < 2; ++i)
         EXPECT_EQ(Ask<InventoryUpdateEvent>(*mira, use).responseCode, Result::Success);
     EXPECT_EQ(Receive<SurpriseItemPresentInfoEvent>(tom).size(), 2u);

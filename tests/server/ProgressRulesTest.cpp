@@ -33,7 +33,7 @@
 #include "net/message/item/RuneMessages.h"
 #include "net/message/social/ChatMessages.h"
 #include "net/message/social/PartnerMessages.h"
-#include "server/ServiceTest.h"
+#include "server/ServiceFixture.h"
 #include "server/game/Achievements.h"
 #include "server/game/ActivityWarps.h"
 #include "server/game/Missions.h"
@@ -49,13 +49,14 @@
 namespace game {
 namespace {
 
-class ProgressRules : public ServiceTest {
+class ProgressRules : public ServiceFixture {
 protected:
     using MissionCategory = MissionAchievementMissionCategory;
 
     static constexpr std::int32_t playersJob = world::Novice, partnersJob = world::Companion;
 
     ProgressRules() {
+        now = DateTime(2026, 5, 6, 12); // a Wednesday
         for (const std::int32_t job : std::set<std::int32_t>{playersJob, partnersJob, world::Warrior, world::Bard}) {
             JobStatusData& row = world.tables.masterJobStatusData->records.emplace_back();
             row.id = job;
@@ -238,7 +239,7 @@ TEST_F(ProgressRules, MissionsCountInTheirDayAndWeek) {
                   {DateTime(2026, 5, 18, 0, 2), world::Puffling, 7, {daily, allDaily, weekly}}};
     server::Player& mira = LogIn("mira");
     for (const auto& [now, monster, count, rewards] : visits) {
-        date = now;
+        this->now = now;
         server::CountForMissions(mira, MissionCategory::KillByEnemyId, monster, count);
         std::set<std::int32_t> given;
         for (int i = 0; i < 2; ++i) // each only once
@@ -279,7 +280,7 @@ TEST_F(ProgressRules, MissionsHaveOneRewardAlsoDuringACampaign) {
                  {DateTime(2026, 5, 6, 12), special, Success},
                  {DateTime(2026, 5, 6, 12), usual, AlreadyRewarded}};
     for (const auto& [now, reward, result] : steps) {
-        date = now;
+        this->now = now;
         server::CountForMissions(mira, MissionCategory::Chat);
         EXPECT_EQ(TakeReward(mira, reward), result) << now.ToText() << " " << reward;
     }
@@ -323,7 +324,7 @@ TEST_F(ProgressRules, PanelsCountUntilTheirEndAndRewardLonger) {
                  {"after the deadline", DateTime(deadline.ticks + 1), 0, 0, chat, OutOfPeriod}};
     server::Player& mira = LogIn("mira");
     for (const auto& [name, now, monster, count, block, result] : steps) {
-        date = now;
+        this->now = now;
         if (count > 0)
             server::CountForMissions(mira, monster == 0 ? MissionCategory::Chat : MissionCategory::KillByEnemyId,
                                      monster, count);
@@ -362,7 +363,7 @@ TEST_F(ProgressRules, DungeonsRewardOneVictoryInEachRun) {
     progress.FromPacket(server::GetProgress(mira));
     QuestEventManager run;
     run.SetSelectedQuestEventId(dungeon);
-    run.SetQuestEventDatasBeforeDeperture(world::Meadow, {}, 0, date, world.tables, progress);
+    run.SetQuestEventDatasBeforeDeperture(world::Meadow, {}, 0, now, world.tables, progress);
     server::SetProgress(mira, progress.ToStoryProgressPacket());
 
     using enum InventoryUpdateResponseCode;
@@ -453,7 +454,7 @@ TEST_F(ProgressRules, AchievementsCountQuestsOnceADay) {
     }
 
     for (const auto& now : {DateTime(2026, 5, 6, 0, 1), DateTime(2026, 5, 6, 23, 59), DateTime(2026, 5, 7, 0, 1)}) {
-        date = now;
+        this->now = now;
         server::Player& mira = LogIn("mira");
         for (const std::int32_t quest : {chapter, errand, letter}) {
             AchievementQuestCompletedReq request;
@@ -502,12 +503,12 @@ TEST_F(ProgressRules, AchievementsCountAndRewardInTheirPeriod) {
         return Receive<AchievementGetRewardEvent>(player).at(0).Result;
     };
     for (const auto& [now, count, result] : steps) {
-        date = now;
+        this->now = now;
         server::Achieve(mira, AchievementCategory::GACHA_TOTAL, 0, count);
         EXPECT_EQ(take(mira), result) << now.ToText();
     }
     EXPECT_EQ(mira.Get(server::walletShelf).gem, 7);
-    date = DateTime(2026, 5, 7, 0, 1);
+    now = DateTime(2026, 5, 7, 0, 1);
     EXPECT_EQ(take(tom), Result::OUT_OF_INTERVAL);
 }
 
@@ -531,7 +532,7 @@ TEST_F(ProgressRules, LoginBonusesAreGivenOnceADay) {
     server::Player& mira = LogIn("mira");
     mira.LeaveField();
     for (const auto& [now, isSeen, stamp, gold] : logins) {
-        date = now;
+        this->now = now;
         const std::vector<LoginBonusParameter> bonus = server::GiveLoginBonus(mira);
         EXPECT_EQ(bonus.empty() ? 0 : bonus[0].Contents.DaysCount, stamp) << now.ToText();
         EXPECT_EQ(mira.Get(server::walletShelf).gold, 1000 + gold) << now.ToText();
@@ -547,7 +548,7 @@ TEST_F(ProgressRules, LoginBonusesAreGivenOnceADay) {
     world.tables.masterQuestRewardData->records.back().rewardItemIds = {5};
     world.tables.masterQuestRewardData->records.back().rewardItemNums = {2};
     mira.Put(server::walletShelf, {});
-    date = DateTime(2026, 5, 11, 12);
+    now = DateTime(2026, 5, 11, 12);
     for (int login = 0; login < 2; ++login)
         EXPECT_EQ(server::GiveLoginBonus(mira).at(0).Contents.DaysCount, 2);
     Update();
@@ -673,7 +674,7 @@ TEST_F(ProgressRules, SettingsFavouritesAndTalksAreKept) {
     EXPECT_EQ(talks, (Values{{21, 4}, {22, 5}}));
 }
 
-TEST_F(ProgressRules, HomesAreNotInHouses) { // which others may close
+TEST_F(ProgressRules, HomePointCannotBeInAHouse) { // which others may close
     server::Player& mira = LogIn("mira");
     server::Place room = mira.GetPlace();
     room.ownerId = room.roomId = mira.id;

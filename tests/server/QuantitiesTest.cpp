@@ -219,7 +219,7 @@ protected:
     std::int32_t id = 0;
 };
 
-TEST_F(Quantities, CountForSyntheses) {
+TEST_F(Quantities, AreCorrectForSynthesis) {
     const auto make = [this](std::int32_t recipe, std::int32_t count) {
         return [=, this](NetworkCommandBuffer& requests) {
             requests.SendComposeStart(recipe, 0, count, "", mira->config);
@@ -253,7 +253,7 @@ TEST_F(Quantities, CountForSyntheses) {
           {"the same again", collect, {}}});
 }
 
-TEST_F(Quantities, CountForSkills) {
+TEST_F(Quantities, AreCorrectForSkillUpgrades) {
     const auto raise = [this](std::int32_t levels) {
         return [=, this](NetworkCommandBuffer& requests) {
             requests.SendSkillLevelUpInventory(id, skill, levels, mira->config);
@@ -270,7 +270,7 @@ TEST_F(Quantities, CountForSkills) {
         EXPECT_EQ(OpenStore().Get(server::statusShelf, id, character).haveSkills.back().skillLevel, 4);
 }
 
-TEST_F(Quantities, CountForTheSmithy) {
+TEST_F(Quantities, AreCorrectForSmithing) {
     const std::vector<std::int64_t> blades = Find(Blade);
     const auto join = [&](std::size_t other) {
         return [&blades, other](NetworkCommandBuffer& requests) {
@@ -300,7 +300,7 @@ TEST_F(Quantities, CountForTheSmithy) {
     EXPECT_EQ(blade.LimitBreak, 2);
 }
 
-TEST_F(Quantities, CountInShops) {
+TEST_F(Quantities, AreCorrectForShops) {
     const auto play = [this](std::int32_t count) {
         return [=, this](NetworkCommandBuffer& requests) { requests.SendPlayLottery(1, count, mira->config); };
     };
@@ -326,7 +326,7 @@ TEST_F(Quantities, CountInShops) {
           {"nothing", draw(1), {}}});
 }
 
-TEST_F(Quantities, CountForTheWarehouse) {
+TEST_F(Quantities, AreCorrectForTheWarehouse) {
     const auto put = [this](std::int32_t itemId, std::int32_t count) {
         return [=, this](NetworkCommandBuffer& requests) { requests.SendItemStorageMoveReq(Take(itemId, count), {}); };
     };
@@ -344,7 +344,7 @@ TEST_F(Quantities, CountForTheWarehouse) {
           {"four", get(4), {{Apple, 4}, {Stored + Apple, -4}}}});
 }
 
-TEST_F(Quantities, CountForThePartner) {
+TEST_F(Quantities, AreCorrectForThePartnersTraining) {
     const auto build = [this](std::int32_t count) {
         return [=, this](NetworkCommandBuffer& requests) {
             std::vector<PartnerBuildUpCostParameter> cost(1);

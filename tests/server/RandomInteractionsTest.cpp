@@ -355,7 +355,7 @@ protected:
 };
 
 // The environment variables BRIGHTMERE_SEED and BRIGHTMERE_STEPS set the random seed and the number of steps.
-TEST_F(RandomInteractions, LosesAndDoublesNothing) {
+TEST_F(RandomInteractions, NeverLoseOrDuplicateItems) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
     const char* const steps = std::getenv("BRIGHTMERE_STEPS");
@@ -387,7 +387,7 @@ TEST_F(RandomInteractions, LosesAndDoublesNothing) {
 }
 
 // Whenever friendships or the members of a party or guild change, each affected client is notified.
-TEST_F(RandomInteractions, KnowsWhoBelongsToWhom) {
+TEST_F(RandomInteractions, ClientsKnowCurrentFriendsPartiesAndGuilds) {
     const char* const seed = std::getenv("BRIGHTMERE_SEED");
     dice.seed(seed ? static_cast<unsigned>(std::atoi(seed)) : 1);
     const char* const steps = std::getenv("BRIGHTMERE_STEPS");

@@ -88,7 +88,7 @@ protected:
     std::optional<FieldPlayer> player;
 };
 
-TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
+TEST_F(Recycling, FailedAttemptAddsNoSlot) {
     const EquipRecycleEvent failed = Widen(dullThimble);
     // The request is valid, though the item fails to add an ability slot.
     EXPECT_EQ(failed.Result, EquipRecycleResult::Success);
@@ -102,14 +102,14 @@ TEST_F(Recycling, LeavesNoTraceOfAFailedAttempt) {
     EXPECT_EQ(Find(sureThimble).itemStack, 1);
 }
 
-TEST_F(Recycling, KeepsUpWithAnAwakenedPiece) {
+TEST_F(Recycling, AwakeningKeepsRecycledAbilities) {
     Widen(sureThimble);
     player->requests.SendEquipAwaken(Find(reworkedSword).itemUniqueId, EquipAwakenVariationType::Awaken, 1, {},
                                      player->config);
     EXPECT_EQ(Find(betterSword).recycleAbilities.size(), 3u);
 }
 
-TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
+TEST_F(Recycling, CancelledSynthesisKeepsRecycledAbilities) {
     Widen(sureThimble);
     const std::int64_t id = Find(reworkedSword).itemUniqueId;
     player->requests.SendComposeStart(betterSword, 0, 1, "", player->config);
@@ -125,7 +125,7 @@ TEST_F(Recycling, OutlivesASynthesisThatWasStopped) {
 }
 
 // Each ability that is offered has been paid for. After a disconnect, the player may continue with another slot.
-TEST_F(Recycling, KeepsAnOfferForEachSlot) {
+TEST_F(Recycling, KeepsOfferedAbilityForEachSlot) {
     Widen(sureThimble);
     const std::int64_t id = Find(reworkedSword).itemUniqueId;
     const auto offer = [&](std::int32_t slot) {

@@ -121,7 +121,7 @@ TEST_F(RouletteTables, PaysEachKindOfBet) {
     EXPECT_EQ(mira->player.Receive<InventoryUpdateEvent>().back().tradeType, TradeType::CasinoRoulette);
 }
 
-TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
+TEST_F(RouletteTables, AcceptOnlyAffordableBets) {
     Sit(mira, "mira");
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, 600).PlayerData->at(0).totalMedal, 400); // the remaining medals
     EXPECT_EQ(mira->Bet(BettingRule::Single, 7, 401).Result, RouletteResult::NotHaveBetAmount);
@@ -142,7 +142,7 @@ TEST_F(RouletteTables, TakeOnlyWhatThePlayerHas) {
     EXPECT_EQ(mira->Ask(RouletteCode::RouletteStart).Result, RouletteResult::Success);
 }
 
-TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
+TEST_F(RouletteTables, WaitForSlowPlayersUntilATimeout) {
     Sit(mira, "mira");
     Sit(tom, "tom");
     EXPECT_EQ(tom->room, mira->room);
@@ -172,7 +172,7 @@ TEST_F(RouletteTables, ArePlayedTogetherAtEverybodysPace) {
     EXPECT_EQ(tom->Bet(BettingRule::Odd, 0, 1).Result, RouletteResult::Success);
 }
 
-TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
+TEST_F(RouletteTables, RefundBetsOfLeavingPlayers) {
     Sit(mira, "mira");
     Sit(tom, "tom");
     for (const bool isLost : {false, true}) {
@@ -209,7 +209,7 @@ TEST_F(RouletteTables, GiveBackWhatSomebodyLeaves) {
     EXPECT_EQ(mira->Bet(BettingRule::Red, 0, medals).Result, RouletteResult::Success);
 }
 
-TEST_F(RouletteTables, SeatFour) {
+TEST_F(RouletteTables, SeatAtMostFourPlayers) {
     std::vector<std::unique_ptr<Seat>> seats;
     for (const char* name : {"mira", "tom", "ada", "ben", "cleo"}) {
         seats.push_back(std::make_unique<Seat>(*server, name));

@@ -4,10 +4,12 @@
 #include "core/util/DateTime.h"
 #include "net/EventPacketQueue.h"
 #include "net/ServerTime.h"
+#include "server/game/Characters.h"
 #include "server/game/Inventory.h"
 #include "server/game/World.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -26,7 +28,10 @@ protected:
 
     explicit ServiceFixture(const std::string& assets = "") : world(folder / "characters.db", assets) {
         world.clock = [this] { return seconds; };
-        world.machineTime = [this] { return ServerTime::ServerTimeToUtcTime(now); };
+        world.machineTime = [this] {
+            return ServerTime::ServerTimeToUtcTime(
+                DateTime(now.ticks + static_cast<std::int64_t>(seconds * DateTime::TicksPerSecond)));
+        };
         world.send = [this](server::ClientId client, const EventPacketBase& event) {
             const auto bytes = std::make_shared<const std::vector<std::uint8_t>>(server::ToBytes(event));
             _heard[client].push_back({bytes, 0, static_cast<std::int32_t>(bytes->size())});
@@ -35,15 +40,30 @@ protected:
     }
     ~ServiceFixture() override { world.store.End(false); }
 
+    // Creates the character at the first login.
     server::Player& LogIn(const std::string& name) {
-        world.store.AddCharacter(name, name, HumanAvatarPacket());
-        const auto client = static_cast<server::ClientId>(world.players.size() + 1);
+        if (!world.store.FindCharacter(name))
+            world.store.AddCharacter(name, name, HumanAvatarPacket());
+        const server::ClientId client = ++_lastClient;
         server::Player& player =
             world.players.try_emplace(client, world, client, world.store.FindCharacter(name).value()).first->second;
         server::MakeWallet(player);
         player.Start();
+        player.EnterField();
         RunLast();
         return player;
+    }
+    void LogOut(server::Player& player) {
+        server::Services::Run(world.services.logout, player);
+        player.LeaveField();
+        RunLast();
+        world.players.erase(player.client);
+    }
+    void Update(double step = 0.1) {
+        seconds += step;
+        for (const auto tick : world.services.tick)
+            tick(world);
+        RunLast();
     }
 
     template <class Request>
@@ -91,6 +111,12 @@ protected:
             amounts[item.itemId] += item.itemStack;
         return amounts;
     }
+    static void ChangeStatus(const server::Player& player, std::int32_t characterId,
+                             const std::function<void(PlayerStatusPacket& status)>& change) {
+        PlayerStatusPacket status = player.Get(server::statusShelf, characterId);
+        change(status);
+        player.Put(server::statusShelf, status, characterId);
+    }
     template <class Change>
     static void ChangeWallet(const server::Player& player, Change change) {
         TradePacketParameter wallet = player.Get(server::walletShelf);
@@ -100,8 +126,8 @@ protected:
 
     TempFolder folder;
     server::World world;
-    DateTime now{2026, 7, 15, 12}; // by the server's clock; a Wednesday
-    double seconds = 0;            // for battles
+    DateTime now{2026, 7, 15, 12}; // the server's calendar when `seconds` is 0; a Wednesday
+    double seconds = 0;
 
 private:
     void RunLast() {
@@ -110,6 +136,7 @@ private:
     }
 
     std::map<server::ClientId, std::vector<SerializedEventBytes>> _heard;
+    server::ClientId _lastClient = 0;
 };
 
 } // namespace game

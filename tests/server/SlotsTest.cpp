@@ -17,7 +17,7 @@ using SlotResult = CasinoSlotResult;
 constexpr std::uint8_t ToByte(Mode mode) { return static_cast<std::uint8_t>(mode); }
 
 // The odds are calculated over all possible draws.
-TEST(SlotGames, GiveBackALittleLessThanTheyTake) {
+TEST(SlotGames, PayOutSlightlyLessThanTheyCost) {
     double takes = 0, brings = 0, bonusBrings = 0;
     std::map<Mode, int> won;
     for (std::int32_t chance = 0; chance < server::slotChances; ++chance) {
@@ -35,7 +35,7 @@ TEST(SlotGames, GiveBackALittleLessThanTheyTake) {
     EXPECT_GE(won[Mode::BonusWait], 5);
 }
 
-TEST(SlotGames, BeginABonusWhenNothingElseComes) {
+TEST(SlotGames, BonusStartsWhenNothingElseIsWon) {
     server::SlotPlay play;
     play.mode = play.won = ToByte(Mode::RegularWait);
     play.bonusGames = 4;
@@ -114,7 +114,7 @@ protected:
     std::optional<FieldPlayer> mira, tom;
 };
 
-TEST_F(SlotServices, GiveEachSeatToOne) {
+TEST_F(SlotServices, EachSeatHasOnePlayer) {
     EXPECT_EQ(Sit(*mira, 0), SlotResult::InvalidSeatId);
     EXPECT_EQ(Sit(*mira, server::slotSeats + 1), SlotResult::InvalidSeatId);
     EXPECT_EQ(Start(*mira).Result, SlotResult::InvalidState); // a player without a seat can't play
@@ -132,7 +132,7 @@ TEST_F(SlotServices, GiveEachSeatToOne) {
     EXPECT_TRUE(NetworkPlayer::WaitFor([] {}, [&] { return Sit(*mira, 2) == SlotResult::Success; }));
 }
 
-TEST_F(SlotServices, OfferNoSeatTwice) {
+TEST_F(SlotServices, SeatIsOfferedToOnePlayerOnly) {
     const auto ask = [this](FieldPlayer& player) {
         player.requests.SendCasinoSlotEnterConfirmReq(3);
         return Ask(player).enterParam.seatId;
@@ -169,14 +169,14 @@ TEST_F(SlotServices, TakeAndPayMedalsOnce) {
     EXPECT_EQ(Stop(*mira).Result, SlotResult::InvalidState);
 }
 
-TEST_F(SlotServices, RefuseWhoCannotPay) {
+TEST_F(SlotServices, RejectPlayersWithoutMedals) {
     SetMedals("mira", server::slotCost - 1);
     ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
     EXPECT_EQ(Start(*mira).Result, SlotResult::NotHaveCost);
     EXPECT_EQ(GetMedals("mira"), server::slotCost - 1);
 }
 
-TEST_F(SlotServices, SendPlayersHomeAtClosingTime) {
+TEST_F(SlotServices, EndGamesAtClosingTime) {
     SetMedals("mira", 1000);
     ASSERT_EQ(Sit(*mira, 1), SlotResult::Success);
     Start(*mira);
@@ -189,7 +189,7 @@ TEST_F(SlotServices, SendPlayersHomeAtClosingTime) {
     EXPECT_EQ(Sit(*mira, 1), SlotResult::OutsideBusinessHours);
 }
 
-TEST_F(SlotServices, KeepABonusForWhoLeavesIt) {
+TEST_F(SlotServices, BonusIsKeptForPlayersWhoLeave) {
     SetMedals("mira", 1000);
     const std::int32_t id = *OpenStore().FindCharacter("mira");
     server::SlotPlay play;

@@ -19,7 +19,7 @@ namespace {
 constexpr server::Shelf<IntegerParameter> shelf{"test"};
 
 // Web pages read the game server's data on their own threads, so they must wait for its transactions.
-TEST(GameStore, WaitsForWhoeverElseWrites) {
+TEST(GameStore, WaitsForOtherTransactions) {
     TempFolder folder;
     server::Store store(folder / "characters.db");
     store.Begin();
@@ -32,7 +32,7 @@ TEST(GameStore, WaitsForWhoeverElseWrites) {
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 6);
 }
 
-TEST(GameStore, DoesntTakeWhatItCantReadForMissing) {
+TEST(GameStore, UnreadableRecordIsAnErrorNotMissing) {
     TempFolder folder;
     const std::string path = folder / "characters.db";
     server::Store store(path);
@@ -68,7 +68,7 @@ void Copy(const TempFolder& folder) {
     EXPECT_NE(getTimes(), before);
 }
 
-TEST(DatabaseGuard, ReplacesADamagedDatabaseByItsLatestSoundCopy) {
+TEST(DatabaseGuard, ReplacesADamagedDatabaseWithTheLatestIntactBackup) {
     TempFolder folder;
     const std::string path = folder / "characters.db";
     for (const std::int32_t value : {1, 2, 3}) {
@@ -157,7 +157,7 @@ TEST(DatabaseGuard, RestoresNoRecordThatTheServerHasReplaced) {
     EXPECT_EQ(store.Get(shelf, 1, 2).Value, 30);
 }
 
-TEST(DatabaseGuard, MakesBackupsAlsoWhenThePreviousOneIsDamaged) {
+TEST(DatabaseGuard, MakesBackupsEvenIfThePreviousOneIsDamaged) {
     TempFolder folder;
     const std::string path = folder / "characters.db";
     server::Store store(path);
@@ -168,7 +168,7 @@ TEST(DatabaseGuard, MakesBackupsAlsoWhenThePreviousOneIsDamaged) {
     Copy(folder); // expects a new backup
 }
 
-TEST(RaidList, KeepsTheLatestAndWhatStillBringsRewards) {
+TEST(RaidList, KeepsTheLatestAndThoseWithUnclaimedRewards) {
     constexpr server::Shelf<RaidRankingParameter> raids{"raids"};
     constexpr std::int32_t player = 2, count = 150;
     TempFolder folder;

@@ -49,7 +49,7 @@ void AddBuff(game::MasterDatas& tables, const BoardBuff& buff) {
     effect.formulaValue = buff.number;
 }
 
-TEST(ZephCardBoard, DecidesATurn) {
+TEST(ZephCardBoard, CalculatesTheResultOfATurn) {
     const BoardCard fire{Element::Fire, {7, 2, 4, 3}}, water{Element::Water, {2, 7, 3, 4}},
         earth{Element::Earth, {3, 2, 7, 4}}, weak{Element::Fire, {1, 1, 1, 1}};
     const struct {

@@ -182,7 +182,7 @@ TEST_F(ZephCardDuels, EndWhenSomebodyLeaves) {
             }
 }
 
-TEST_F(ZephCardDuels, GoOnWithoutTheSlow) {
+TEST_F(ZephCardDuels, PlayForPlayersWhoExceedTheTimeLimit) {
     Agree();
     mira->requests.SendZephCardBattleDeckSelectionReq(0);
     EXPECT_TRUE(IsCalledOff(AwaitLate(*mira, Operation::DeckSelection))); // cancelled, as Tom hasn't chosen a deck

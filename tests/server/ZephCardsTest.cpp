@@ -75,7 +75,7 @@ protected:
     std::deque<Traveller> travellers;
 };
 
-TEST_F(ZephCards, KeepOnlyDecksThatCanBePlayed) {
+TEST_F(ZephCards, RejectInvalidDecks) {
     Traveller& mira = Add("mira");
     const std::vector<std::int32_t> cards = GetCards(mira), first = GetDeck(mira);
     ASSERT_GT(cards.size(), first.size());
@@ -101,7 +101,7 @@ TEST_F(ZephCards, KeepOnlyDecksThatCanBePlayed) {
     EXPECT_EQ(GetDeck(mira), good);
 }
 
-TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
+TEST_F(ZephCards, PlayersCanInviteAndAcceptADuel) {
     Traveller &mira = Add("mira"), &tom = Add("tom"), &lou = Add("lou");
     EXPECT_EQ(Invite(mira, 12345), Result::Failure) << "nobody";
     EXPECT_EQ(Invite(mira, tom.id, ZephCardBattleRule::None), Result::Failure);
@@ -171,7 +171,7 @@ TEST_F(ZephCards, LetPlayersAgreeOnADuel) {
     EXPECT_EQ(Invite(lou, mira.id), Result::Success);
 }
 
-TEST_F(ZephCards, TellWhoeverWaitsForSomebodyWhoLeaves) {
+TEST_F(ZephCards, InviterIsNotifiedWhenTheInvitedPlayerLeaves) {
     Traveller &mira = Add("mira"), &tom = Add("tom");
     EXPECT_EQ(Invite(mira, tom.id), Result::Success);
     travellers.pop_back();

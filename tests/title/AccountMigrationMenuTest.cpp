@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(AccountMigrationMenu, OffersTheWaysUntilOneIsTaken) {
+TEST_F(AccountMigrationMenu, StaysOpenUntilAMethodSucceeds) {
     EXPECT_FALSE(state->IsActive());
     state->OnMigrationResult(Method::Register, true);
     EXPECT_TRUE(state->IsActive());
@@ -60,7 +60,7 @@ TEST_F(AccountMigrationMenu, OffersTheWaysUntilOneIsTaken) {
     EXPECT_TRUE(FindText(CommonMsgNo::TORVANE_ACCOUNT_MSG_CHANGE_MAIL_ADDRESS_FAILED_ALERT_CONTENT));
 }
 
-TEST_F(AccountMigrationMenu, AsksWhatTheServiceWantsToKnow) {
+TEST_F(AccountMigrationMenu, ShowsDialogsRequestedByTheService) {
     state->OpenOKDialog("Failed\nErrorCode = 123", Note("ok"));
     Frames(20);
     EXPECT_TRUE(FindText(GetText(CommonMsgNo::TORVANE_ACCOUNT_MSG_AUTH_MIGRATION_FAILED_ALERT_CONTENT, 123)));

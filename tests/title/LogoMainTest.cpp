@@ -36,7 +36,7 @@ TEST_F(Logos, FadeInStayAndFadeOut) {
     EXPECT_FALSE(logo);
 }
 
-TEST_F(Logos, LieDownWithTheScreen) {
+TEST_F(Logos, FitLandscapeAndPortrait) {
     ASSERT_TRUE(GetLogo(0) && GetLogo(1));
     EXPECT_EQ(GetLogo(0)->GetRectTransform().GetAnchoredPosition(), (engine::Vector2{0, 128}));
     driver->ResizeScreen(720, 1280);

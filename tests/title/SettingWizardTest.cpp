@@ -18,7 +18,7 @@ namespace {
 
 using SettingTag = UIConfigData::ConfigTag;
 
-TEST(SettingWizardPages, LeaveOutWhatMakesNoDifference) {
+TEST(SettingWizardPages, OmitPagesWithoutEffect) {
     const struct {
         ScreenOrientationType orientation;
         CameraControlHandType hand;
@@ -73,7 +73,7 @@ protected:
 };
 
 // A new player selects settings, reverts one, goes back and finishes. The selected settings are kept.
-TEST_F(SettingWizardTest, AppliesEachChoiceAtOnce) {
+TEST_F(SettingWizardTest, AppliesSettingsImmediately) {
     RunUntil(GameMain::StateId::Title);
     for (int i = 0; i < 400 && !main->settingManagerInLoading; ++i) {
         driver->Tap(FindText(CommonMsgNo::TITLE_MSG_AGREE_TERMS).value_or(engine::Vector2{640, 300}));

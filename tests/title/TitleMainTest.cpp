@@ -45,7 +45,7 @@ protected:
     HttpProxy proxy{server.host.GetUrl()};
 };
 
-TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
+TEST_F(TitleScene, AsksOnceToAcceptTheTerms) {
     PassTitle();
     EXPECT_EQ(GlobalData::gameConfigData->GetGameServerCount(), 1);
     EXPECT_TRUE(fs::exists(home.Path() + "/account.json"));
@@ -63,7 +63,7 @@ TEST_F(TitleScene, SignsInWithTheTermsAgreedTo) {
 }
 
 // If the client can't start, the title shows the reason, and then restarts.
-TEST_F(TitleScene, TellsWhyItCantBegin) {
+TEST_F(TitleScene, ShowsReasonWhenClientCannotStart) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     const auto expectAlert = [&](const std::string& text) {
         ShowTitle();
@@ -107,7 +107,7 @@ TEST_F(TitleScene, TellsWhyItCantBegin) {
 }
 
 // A player whose account is in another region is redirected there.
-TEST_F(TitleScene, LooksUpTheRegionWhenTheWebSiteFails) {
+TEST_F(TitleScene, RetriesRegionLookupAfterServerErrors) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     server.web.replies = {{"no_restriction/get_user_serviceid/", R"({"region_code":"kr"})"}};
     int fails = 4; // a request and its retries
@@ -118,7 +118,7 @@ TEST_F(TitleScene, LooksUpTheRegionWhenTheWebSiteFails) {
     EXPECT_EQ(GetSaveData().currentSystemLanguage, engine::SystemLanguage::Korean);
 }
 
-TEST_F(TitleScene, SpeaksTheLanguageOfThePhone) {
+TEST_F(TitleScene, UsesDeviceLanguage) {
     PutConfig({{No::GAME_LANGUAGE, "1"}});
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     ShowTitle();
@@ -129,7 +129,7 @@ TEST_F(TitleScene, SpeaksTheLanguageOfThePhone) {
     EXPECT_EQ(GetText(102), "Yes");
 }
 
-TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
+TEST_F(TitleScene, RetriesInvalidConfiguration) {
     PutConfig({{No::GAME_LANGUAGE, "1"}});
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     int pages = 2;
@@ -142,7 +142,7 @@ TEST_F(TitleScene, AsksAgainForAConfigurationThatIsNone) {
 }
 
 // The client can't start without the asset manifest.
-TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
+TEST_F(TitleScene, ShowsErrorWhenManifestIsMissing) {
     GetSaveData().configData.SetAgreeTermsVersion(1);
     std::atomic<bool> isGone = true;
     proxy.findFault = [&](const std::string& path) {
@@ -159,7 +159,7 @@ TEST_F(TitleScene, TellsWhenTheListOfAssetsDoesNotCome) {
 
 // The title screen reloads the asset manifest each time it opens, if the display language differs from the device's. If
 // the download fails, the client must continue with the previous manifest.
-TEST_F(TitleScene, CanDoWithTheListOfAssetsFromBefore) {
+TEST_F(TitleScene, ContinuesWithPreviousManifest) {
     PutManifest("models", {{"models/gate", {1}}});
     PutManifest("root", {{"manifest/models.mfs", MakeManifest({{"models/gate", {1}}})}});
     GetSaveData().configData.SetDisplayLanguageType(DisplayLanguageType::English);
@@ -193,7 +193,7 @@ TEST_F(TitleScene, FillsTheScreen) {
     }
 }
 
-TEST_F(TitleScene, OffersItsMenu) {
+TEST_F(TitleScene, MenuClearsCacheDeletesAccountAndQuits) {
     ShowTitle();
     driver->Tap({60, 660});
     TapText(GetText(1004)); // clears the cache
@@ -212,7 +212,7 @@ TEST_F(TitleScene, OffersItsMenu) {
     EXPECT_TRUE(engine::Application::IsQuitting());
 }
 
-TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
+TEST_F(TitleScene, MenuDownloadsAllAssets) {
     const std::map<std::string, Bytes> assets = {{"sounds/title", {1, 2, 3}}};
     Put("android/assets/2018/sounds/title", assets.at("sounds/title"));
     PutManifest("world", assets);
@@ -232,7 +232,7 @@ TEST_F(TitleScene, DownloadsEverythingWhenAsked) {
     EXPECT_TRUE(fs::exists(AssetManager::GetCachePath() + "sounds/title"));
 }
 
-TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
+TEST(TitleAssetDownload, ExcludesOtherLanguagesAndOnDemandAssets) {
     const auto isLeftOut = [](const std::string& name, Language language, bool voice) {
         for (const std::string& prefix : TitleAssetDownloadAllFlow::CreateExcludeAssetList(language, voice))
             if (name.starts_with(prefix))
@@ -246,7 +246,7 @@ TEST(TitleAssetDownload, LeavesOutOtherLanguagesAndWhatComesWhenItIsSeen) {
     EXPECT_TRUE(isLeftOut("sounds/voice/ja/1", Language::Korean, false));
 }
 
-TEST_F(TitleScene, StaysWhileNobodyPlaysIfThereIsNoDemoMovie) {
+TEST_F(TitleScene, StaysOpenWhenIdleWithoutDemoMovie) {
     ShowTitle();
     for (int seconds = 0; seconds < 70; ++seconds) {
         engine::Driver(*engine, 0.25f).Frames(4);
@@ -256,7 +256,7 @@ TEST_F(TitleScene, StaysWhileNobodyPlaysIfThereIsNoDemoMovie) {
     EXPECT_TRUE(WaitForText(CommonMsgNo::TITLE_MSG_AGREE_TERMS));
 }
 
-TEST_F(TitleScene, CanBeLeftAtAnyMoment) {
+TEST_F(TitleScene, ClientCanQuitDuringLogin) {
     for (int frames = 0; frames < 100; frames += 23) {
         ShowTitle();
         GetSaveData().configData.SetAgreeTermsVersion(1);

@@ -61,14 +61,14 @@ TEST_F(Demo, SceneShowsTheCharacterUnderItsTitle) {
     EXPECT_TRUE(driver.FindText("ブライトミア"));
 }
 
-TEST_F(Demo, CharacterHasEveryBoneThatEquipmentGoesOn) {
+TEST_F(Demo, CharacterHasEveryEquipmentBone) {
     const auto model = MakeHero();
     for (const std::string_view bone : GameConstant::EquipmentAreaBoneNames)
         EXPECT_TRUE(bone.empty() || model->GetSkeleton().GetBone(bone)) << bone;
     EXPECT_EQ(model->GetShapeCount(), 1);
 }
 
-TEST_F(Demo, PlayersArePutTogetherFromParts) {
+TEST_F(Demo, PlayerModelIsAssembledFromParts) {
     MaterialPropertyEditor::Initialize();
     const auto load = [this](const std::string& name) { return bundle->Load("models/pc/" + name + "/" + name); };
     const auto skeleton = std::dynamic_pointer_cast<engine::Template>(load("hf_1_skeleton"));
@@ -97,7 +97,7 @@ TEST_F(Demo, PlayersArePutTogetherFromParts) {
     MaterialPropertyEditor::Terminate();
 }
 
-TEST_F(Demo, SwordHasAGripAndAnEffect) {
+TEST_F(Demo, SwordHasGripAndEffectLocators) {
     const auto load = [this](const char* name) {
         return std::dynamic_pointer_cast<engine::Template>(bundle->Load(name));
     };
@@ -109,7 +109,7 @@ TEST_F(Demo, SwordHasAGripAndAnEffect) {
 }
 
 // The foot that carries the weight moves back along the ground at the speed at which the character moves forward.
-TEST_F(Demo, FeetDontSlideWhileTheyCarry) {
+TEST_F(Demo, FeetDontSlideOnTheGround) {
     const auto model = MakeHero();
     auto& player = *object->GetComponent<engine::ClipPlayer>();
     engine::Transform& foot = model->GetSkeleton().GetBone("LeftFoot")->GetTransform();
@@ -171,7 +171,7 @@ public:
     engine::Vector3 wind;
 };
 
-TEST_F(Demo, CharacterLooksRoundAndItsHairBlowsInTheWind) {
+TEST_F(Demo, CharacterLooksAtTargetAndHairMovesInWind) {
     const auto model = MakeHero();
     auto& puppeteer = object->AddComponent<Puppeteer>();
     puppeteer.Take(*model);

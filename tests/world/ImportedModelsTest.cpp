@@ -2,9 +2,9 @@
 
 #ifdef BRIGHTMERE_SANITIZE // the tools that build the world aren't compiled with sanitizers
 
-TEST(ImportedModels, TheBagShowsThemInTheirOwnColors) { GTEST_SKIP(); }
-TEST(ImportedModels, WhatNobodyWouldSeeIsTold) { GTEST_SKIP(); }
-TEST(ImportedModels, WrongNamesInTemplatesAreTold) { GTEST_SKIP(); }
+TEST(ImportedModels, IconsShowTheirOwnColours) { GTEST_SKIP(); }
+TEST(ImportedModels, WarnAboutUnusableModels) { GTEST_SKIP(); }
+TEST(ImportedModels, ReportUnknownNamesInTemplates) { GTEST_SKIP(); }
 
 #else
 
@@ -29,7 +29,7 @@ std::vector<std::uint8_t> MakeSquare(const char* changes) {
 constexpr const char* red = R"({"/materials/0": {"pbrMetallicRoughness": {"baseColorFactor": [1, 0, 0, 1]}}})";
 constexpr const char* green = R"({"/materials/0": {"pbrMetallicRoughness": {"baseColorFactor": [0, 1, 0, 1]}}})";
 
-TEST(ImportedModels, TheBagShowsThemInTheirOwnColors) {
+TEST(ImportedModels, IconsShowTheirOwnColours) {
     constexpr std::int32_t sword = 999'001, chair = 999'002;
     game::MasterDatas tables;
     tables.masterAvatarWeaponData->records.emplace_back().modelName = "blade";
@@ -65,7 +65,7 @@ TEST(ImportedModels, TheBagShowsThemInTheirOwnColors) {
     }
 }
 
-TEST(ImportedModels, WhatNobodyWouldSeeIsTold) {
+TEST(ImportedModels, WarnAboutUnusableModels) {
     for (const auto& [path, changes, told] :
          {std::tuple{"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 9}})", "has no ground"},
           {"models/map/isle/land.glb", R"({"/nodes/0/extras": {"solid": 8}})", "shows nothing: add a MapRenderSetting"},
@@ -86,7 +86,7 @@ TEST(ImportedModels, WhatNobodyWouldSeeIsTold) {
     }
 }
 
-TEST(ImportedModels, WrongNamesInTemplatesAreTold) {
+TEST(ImportedModels, ReportUnknownNamesInTemplates) {
     const auto tell = [](const char* path, const std::string& text) {
         Files imported;
         imported.Add("models/actor/fox/fox.glb", MakeSquare(R"({"/animations": [{"name": "Walk",

@@ -68,7 +68,7 @@ void ExpectRoomToFight(Vector3 middle) {
 }
 
 // Visits every position that a player can reach by walking in all directions.
-TEST_P(SampleMaps, NobodyFallsOffAndEveryPlaceIsReached) {
+TEST_P(SampleMaps, PlayersStayOnTheGroundAndReachEveryPlace) {
     LoadMap(engine, GetParam().scene);
     constexpr float step = 0.5f, radius = 0.25f;
     std::set<std::pair<int, int>> known;
@@ -167,7 +167,7 @@ INSTANTIATE_TEST_SUITE_P(
                    {14, 0, 0}}}),
     [](const auto& info) { return info.param.scene; });
 
-TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
+TEST_F(SampleMaps, WallsOpenOnlyInFrontOfHiddenCharacters) {
     LoadMap(engine, "meadow");
     engine::MeshData data;
     data.positions = {{-9, -9, 0}, {-9, 9, 0}, {9, 9, 0}, {9, -9, 0}};
@@ -209,7 +209,7 @@ TEST_F(SampleMaps, GiveWayOnlyBeforeWhomTheyHide) {
 }
 
 // If BRIGHTMERE_PICTURES names a folder, the screenshots are saved there.
-TEST_F(SampleMaps, AreDrawnInFewCallsAtEveryHour) {
+TEST_F(SampleMaps, NeedFewDrawCallsAtEveryHour) {
     ConfigData config;
     config.SetBloomEnabled(true);
     camera.cullingMask = ~0u;

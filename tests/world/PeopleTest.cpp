@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-TEST_F(SampleWorld, HasPeopleWithFacesAndVoices) {
+TEST_F(SampleWorld, NpcsHaveFacesAndVoices) {
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();
     Wait([] { return GlobalData::IsReady() && GlobalData::messageResource->IsReady(); });

@@ -105,7 +105,7 @@ protected:
 };
 
 // Roads lead from every entrance to every quest goal and character, and from there to each exit.
-TEST_P(Roads, LeadEverywhereAndBack) {
+TEST_P(Roads, ConnectEntrancesGoalsAndExits) {
     LoadMap(engine, GetParam().scene);
     engine.Advance(1 / 30.f);
     RouteTableManager ways;
@@ -155,7 +155,7 @@ TEST_P(Roads, LeadEverywhereAndBack) {
 }
 
 // A player who has left the road is led back to it from every reachable position.
-TEST_P(Roads, AreSeenFromEverywhere) {
+TEST_P(Roads, CanBeReachedFromEveryPosition) {
     LoadMap(engine, GetParam().scene);
     engine.Advance(1 / 30.f);
     LoadTable(wayPoints, std::string("waypoint/") + GetParam().scene);

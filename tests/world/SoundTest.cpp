@@ -31,7 +31,7 @@ std::shared_ptr<engine::AudioClip> LoadSampleSound(const std::string& path) {
     return std::dynamic_pointer_cast<engine::AudioClip>(sound);
 }
 
-TEST(SampleSounds, EveryCueIsHeard) {
+TEST(SampleSounds, EveryCueIsAudibleWithoutDistortion) {
     engine::EngineOptions options;
     options.resources = engine::Paths::GetData() + "/../resources";
     const engine::Engine engine(options);
@@ -53,7 +53,7 @@ TEST(SampleSounds, EveryCueIsHeard) {
         }
 }
 
-TEST(SampleSounds, AreRefusedWhenTheyShareAnIdOrAName) {
+TEST(SampleSounds, DuplicateIdsAndNamesAreRejected) {
 #ifdef BRIGHTMERE_SANITIZE
     GTEST_SKIP(); // the tools that build the world aren't compiled with sanitizers
 #else
@@ -145,7 +145,7 @@ protected:
     SoundRecorder& recorder = main->GetObject().AddComponent<SoundRecorder>();
 };
 
-TEST_F(HeardMusic, IsThatOfTheMapAndStandsOut) {
+TEST_F(HeardMusic, MapsAndBattlesPlayTheirSongs) {
     Walk();
     const struct {
         world::Map map;

@@ -27,7 +27,7 @@ protected:
 };
 
 // The check of the build has to notice when one of these is taken away. Each is the item's only lasting source.
-TEST_F(SampleSupply, MissesEachSourceThatIsGone) {
+TEST_F(SampleSupply, ReportsItemsWhoseOnlySourceIsRemoved) {
     using Help = ItemHelpChunkType;
     constexpr struct {
         std::int32_t item;
@@ -57,7 +57,7 @@ TEST_F(SampleSupply, MissesEachSourceThatIsGone) {
     }
 }
 
-TEST_F(SampleSupply, NoticesWhoPaysTooMuch) {
+TEST_F(SampleSupply, ReportsShopsThatPayMoreThanAnItemIsWorth) {
     sources.push_back({.costs = {{world::Honey, 2}}, .gold = -80}); // honey costs 40
     EXPECT_TRUE(world::FindFaults(tables, sources).empty());
     sources.back().gold = -81;
@@ -65,7 +65,7 @@ TEST_F(SampleSupply, NoticesWhoPaysTooMuch) {
 }
 
 // Buys each piece of equipment in its shop, recycles it, and sells the parts.
-TEST_F(SampleSupply, PaysNoMoreForPartsThanForTheWhole) {
+TEST_F(SampleSupply, RecyclingBoughtEquipmentMakesNoProfit) {
     auto worths = world::GetWorths(tables, sources);
     std::int32_t found = 0;
     for (const Source& article : sources) {

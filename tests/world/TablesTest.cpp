@@ -79,7 +79,7 @@ TEST_F(SampleWorld, TeachesJobsOnlySkillsThatTheyCanUse) {
 }
 
 // Everything that makes a player stronger must have a noticeable effect in the next battle.
-TEST_F(SampleWorld, LetsPlayersFeelWhatMakesThemStronger) {
+TEST_F(SampleWorld, EquipmentAndSkillsHaveNoticeableEffects) {
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();
     Wait([] { return GlobalData::IsReady(); });
@@ -120,7 +120,7 @@ TEST_F(SampleWorld, HasToolsForTheLimitBreakOfCommonEquipment) {
 
 // A dye is multiplied with the texture. So only clothes that are never dyed can have colours of their own: those of new
 // players.
-TEST_F(SampleWorld, DyesOnlyClothesWithoutColors) {
+TEST_F(SampleWorld, DyeableClothesHaveNoColoursOfTheirOwn) {
     GlobalData::LoadForTitle(true);
     GlobalData::LoadForField();
     Wait([] { return GlobalData::IsReady(); });

@@ -100,7 +100,7 @@ protected:
     const std::vector<Term> terms = ReadTerms(source / "docs/world.md");
 };
 
-TEST_F(Terms, AreUsedInMessages) {
+TEST_F(Terms, FollowTheGlossaryInMessages) {
     for (const Language language : {English, Japanese}) {
         const std::string folder = language == English ? "en/" : "ja/";
         for (const auto& entry : std::filesystem::directory_iterator(source / "world/text" / folder)) {
@@ -117,7 +117,7 @@ TEST_F(Terms, AreUsedInMessages) {
     }
 }
 
-TEST_F(Terms, AreUsedInTables) {
+TEST_F(Terms, FollowTheGlossaryInTables) {
     // A comment, a character or a string, of which only the string has a group.
     const std::regex token(R"re(//.*|'(?:[^'\\]|\\.)'|"((?:[^"\\]|\\.)*)")re"), kana("[\xE3-\xE9]");
     for (const char* folder : {"world", "server"})

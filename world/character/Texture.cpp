@@ -133,8 +133,11 @@ Picture MakeHeroDyes() {
 Picture MakePlayerDyes() {
     Picture picture(256, 256);
     picture.Paint({0, 0, 1, 1}, [](Vector2) { return Color::Black(); });
-    picture.Paint(skirtArea, [](Vector2 at) { return Color{PaintSkirt(at).dye, 0, 0, 1}; });
-    // Where all three channels are 1, as in the white of the eye, the texture isn't dyed.
+    // Where all three channels are 1, as in a skirt's hem or the white of the eye, the texture isn't dyed.
+    picture.Paint(skirtArea, [](Vector2 at) {
+        const float other = 1 - PaintSkirt(at).dye;
+        return Color{1, other, other, 1};
+    });
     picture.Paint(eyeArea, [](Vector2 at) {
         const float other = 1 - PaintEye(at, true).dye;
         return Color{other, 1, other, 1};

@@ -2,6 +2,7 @@
 
 #include "engine/math/Noise.h"
 #include "world/scenery/Carpenter.h"
+#include "world/scenery/Land.h"
 
 #include <algorithm>
 #include <cmath>
@@ -226,16 +227,19 @@ Mesh MakeBush(std::uint32_t seed, Color flowers) {
     }
     SetSurface(bush, Surface::leaves);
     AddSprays(bush, 18, 0.16f);
-    if (flowers.a > 0) {
-        Carpenter petals;
-        for (int i = 0; i < 22; ++i) {
-            const Vertex& v =
-                bush.vertices[static_cast<std::size_t>(dice.Roll() * static_cast<float>(bush.vertices.size()))];
-            if (v.normal.y > -0.1f)
-                petals.AddBlock(v.position + v.normal * 0.01f, Vector3::One() * dice.Roll(0.025f, 0.045f), flowers,
-                                Vector3{dice.Roll(0, 90), dice.Roll(0, 90), 45});
+    const std::size_t leafVertices = bush.vertices.size();
+    for (int i = 0; i < 22 && flowers.a > 0; ++i) {
+        const Vertex leaf = bush.vertices[static_cast<std::size_t>(dice.Roll() * static_cast<float>(leafVertices))];
+        if (leaf.normal.y <= -0.1f)
+            continue;
+        Mesh flower;
+        AddFlower(flower, {}, flowers, dice.Roll(0, fullTurn), dice.Roll(0.045f, 0.075f));
+        const Quaternion tilt = Quaternion::FromToRotation(Vector3::Up(), leaf.normal);
+        for (Vertex& v : flower.vertices) {
+            v.position = leaf.position + leaf.normal * 0.04f + tilt * v.position;
+            v.normal = leaf.normal;
         }
-        bush.Append(petals.mesh);
+        bush.Append(flower);
     }
     return bush;
 }

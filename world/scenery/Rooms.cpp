@@ -129,6 +129,8 @@ public:
         add({-doorHalf, niche}, {doorHalf, niche});
         add({doorHalf, niche}, {doorHalf, 0});
         add({doorHalf, 0}, {_half, 0});
+        const float above = (_height - doorHeight) / 2; // keeps the camera out of the wall above the doorway
+        solid.AddBlock({0, doorHeight + above, niche / 2}, {doorHalf, above, niche / 2}, Color::White());
         return std::move(solid.mesh);
     }
 

@@ -45,15 +45,6 @@ std::vector<Mesh> Cut(const Mesh& mesh, float squareSize) {
     return parts;
 }
 
-// Marks objects below shoulder height, which hide no players, so that they are never faded out for the camera.
-Mesh MarkLow(Mesh thing, float scale, float lift) {
-    const auto isLow = [=](const Vertex& v) { return v.position.y * scale + lift < 1.25f; };
-    if (std::ranges::all_of(thing.vertices, isLow))
-        for (Vertex& v : thing.vertices)
-            v.color.a = 0;
-    return thing;
-}
-
 // Returns an object's extent from its centre, up to the height at which it can hide a player.
 float GetWidth(const Mesh& thing) {
     constexpr float highest = 4;
@@ -68,7 +59,15 @@ constexpr float widest = 3.2f; // objects up to this width are faded out as a wh
 
 } // namespace
 
-void Site::Add(const Mesh& mesh) { _solid.Append(MarkLow(mesh, 1, 0)); }
+Mesh MarkLow(Mesh thing, float scale, float lift) {
+    const auto isLow = [=](const Vertex& v) { return v.position.y * scale + lift < 1.25f; };
+    if (std::ranges::all_of(thing.vertices, isLow))
+        for (Vertex& v : thing.vertices)
+            v.color.a = 0;
+    return thing;
+}
+
+void Site::Add(const Mesh& mesh) { _solid.Append(MarkLow(mesh)); }
 
 void Site::Place(const Mesh& thing, Vector3 at, float turn, float scale, Color tint, float shade) {
     const Vector3 place{at.x, GetHeight(at.x, at.z) + at.y, at.z};

@@ -125,4 +125,8 @@ private:
     std::vector<Taken> _taken;
 };
 
+// Marks objects below shoulder height, which hide no players, so that they are never faded out for the camera. `lift`
+// is the height of the object's origin above the ground.
+Mesh MarkLow(Mesh thing, float scale = 1, float lift = 0);
+
 } // namespace world

@@ -21,7 +21,7 @@ struct Card {
     game::ZephCardElementalType element;
     std::array<std::int32_t, 4> values; // fire, water, earth, wind
     Person person{};                    // the person shown on the card
-    const char* model = nullptr;        // the model of the object shown; null for none
+    const char* model = nullptr;        // the model of the object shown; null if none
     std::int32_t item = 0;              // the piece of equipment shown; 0 for none
 };
 std::span<const Card> GetCards();

@@ -1,4 +1,5 @@
 #include "world/scenery/Furniture.h"
+#include "world/scenery/Site.h"
 #include "world/things/Things.h"
 #include "world/tools/Files.h"
 #include "world/tools/Solid.h"
@@ -102,7 +103,7 @@ void AddStanding(Files& files, const std::string& name, Mesh mesh, const Vector3
     const std::string folder = "models/gimmick/" + name + "/", paint = R"({"shader": "field/Solid"})";
     Model model; // "Hips" is the interaction point
     model.nodes = {{"Base", -1, {}}, {"Thing", 0, {}, 0}, {"Root", -1, {}}, {"Hips", 2, middle}};
-    model.meshes = {std::move(mesh)};
+    model.meshes = {MarkLow(std::move(mesh))};
     model.materials = {folder + "paint"};
     files.Add(folder + "model.glb", model.ToGlb());
     files.Add(folder + "paint.material", {paint.begin(), paint.end()});

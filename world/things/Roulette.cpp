@@ -84,7 +84,8 @@ Vector2 OnCloth(float column, float row) { // position in cells, from the corner
 
 Mesh MakeTable() {
     constexpr float under = -0.004f, floor = -1;
-    constexpr Vector2 half{1.62f, 0.98f}, rim{0.13f, 0.13f};
+    // The cloth reaches beyond the edges of the screen in both orientations.
+    constexpr Vector2 half{1.9f, 1.1f}, rim{0.13f, 0.13f};
     RouletteBuilder table;
     const Vector2 out = half + rim;
     table.AddFlat(-out, out, under - 0.03f, darkWood);

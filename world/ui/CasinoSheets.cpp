@@ -24,10 +24,10 @@ Brush Chip(Color color) {
                     Icon(Disc({0, 0}, 0.6f), cream)});
 }
 
-void PaintDigits(Picture& sheet, const std::string& sign, float signX, float digitX, float y, float width, float height,
-                 const Lettering& look) {
-    // On the screen, the digits begin in the middle of the sign's cell, so the sign only fills its left part.
-    sheet.Write({signX, y, width * 0.6f, height}, sign, height * 0.6f, look);
+// On the screen, the digits overlap the right part of the sign's cell, so the sign only fills `signWidth` of it.
+void PaintDigits(Picture& sheet, const std::string& sign, float signX, float signWidth, float digitX, float y,
+                 float width, float height, const Lettering& look) {
+    sheet.Write({signX, y, signWidth, height}, sign, height * 0.8f, look);
     for (int digit = 0; digit < 10; ++digit)
         sheet.Write({digitX + width * static_cast<float>(digit), y, width, height}, std::to_string(digit),
                     height * 0.9f, look);
@@ -110,9 +110,9 @@ void AddCasinoSheets(Files& files) {
         words.Write({0, 196, 1024, 52}, japanese ? "あなたの負け…" : "YOU LOSE", 50, lose);
         words.Write({0, 288, 1024, 112}, japanese ? "引き分け" : "A DRAW", 96, push);
         words.Write({0, 576, 1024, 112}, japanese ? "まわします！" : "NO MORE BETS!", 96, win);
-        PaintDigits(words, "+", 0, 128, 400, 64, 88, win);
-        PaintDigits(words, "-", 64, 128, 488, 64, 88, lose);
-        PaintDigits(words, "×", 0, 32, 704, 32, 48, {cream, gold, navy, 4});
+        PaintDigits(words, "+", 0, 38, 128, 400, 64, 88, win);
+        PaintDigits(words, "-", 64, 38, 128, 488, 64, 88, lose);
+        PaintDigits(words, "×", 0, 26, 32, 704, 32, 48, {cream, gold, navy, 4});
         AddSheet(files, {std::string(language.folder) + "/015_localize"}, words);
     }
 }

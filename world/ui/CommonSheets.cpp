@@ -97,7 +97,7 @@ Brush ProductPanel() {
     return [panel = OpenedPanel(14, {0, 14}, {66, 28})](Vector2 p, Vector2 half) {
         const float inside = Cover(GetDistanceToBox(p, half - Vector2{3, 3}, 11), 0.6f);
         Color c = panel(p, half);
-        Lay(c, navy, inside * Cover(half.y - 14 - p.y, 0.6f));
+        Lay(c, navy, inside * Cover(half.y - 17 - p.y, 0.6f));
         return c;
     };
 }
@@ -126,13 +126,12 @@ Brush Band(float fadeRight, float fadeLeft = 0, const PanelLook& look = GetNavyP
     };
 }
 
-// Leaves a gap at the lower edge of a row's background sprite, because closely spaced lists stretch the sprite beyond
-// the row. The text of such a row is above the row's centre.
+// Leaves a gap at the upper and lower edge of a row's background sprite, because closely spaced lists stretch the
+// sprite beyond the row. It would cover the lower end of letters in the row above.
 Brush Slim(const Brush& brush) {
-    constexpr float below = 1.5f;
+    constexpr float gap = 1.5f;
     return [=](Vector2 p, Vector2 half) {
-        half.y -= below / 2;
-        p.y -= below / 2;
+        half.y -= gap;
         Color c = brush(p, half);
         c.a *= Cover(std::abs(p.y) - half.y, 0.6f);
         return c;
@@ -323,11 +322,17 @@ Brush Veil(Color color) {
     };
 }
 
-// The battle's command panel. It has a light field behind the count of used skills, whose digits are dark.
+// The battle's command panel. The client writes the count of used skills on it in dark digits, so there is a light
+// ribbon at that place, with the same mark as beside the count. It also looks complete while there is no count.
 Brush CommandPlate() {
-    return [](Vector2 p, Vector2 half) {
+    const Brush mark = Put(Badge(navy, Cross()), {16, -36}, 8);
+    return [=](Vector2 p, Vector2 half) {
         Color c = NavyPanel(16)(p, half);
-        Lay(c, FromHex(0xB9C6DA), Cover(GetDistanceToBox(p - Vector2{33.5f, -36.5f}, {11, 7}, 4), 0.7f));
+        const float up = std::abs(p.y + 36.5f), shown = SmoothStep(12, 16, p.x);
+        Lay(c, FromHex(0xB9C6DA), 0.75f * Cover(up - 7, 0.6f) * shown * SmoothStep(56, 40, p.x));
+        Lay(c, gold, Cover(std::abs(up - 7.5f) - 0.5f, 0.5f) * shown * SmoothStep(68, 46, p.x));
+        const Color over = mark(p, half);
+        Lay(c, over, over.a);
         return c;
     };
 }
@@ -463,7 +468,11 @@ std::vector<Area> GetMarks() {
         {496, 16, 16, 8, Icon(Polygon({{0, 0.8f}, {-1.7f, -0.7f}, {1.7f, -0.7f}}), gold, 0.8f)},
         {464, 48, 24, 24, RepeatButton(false)},
         {464, 72, 24, 24, RepeatButton(true)},
-        {495, 63, 10, 10, Flat(navy * Color{1, 1, 1, 0.25f})},
+        // The edge of the party panel in battles, which is also visible while the panel is closed.
+        {495, 63, 10, 10,
+         [](Vector2 p, Vector2) {
+             return navy * Color{1, 1, 1, 0.5f * SmoothStep(3.5f, -4, p.x)};
+         }},
         {584, 904, 40, 24, Icon(Polygon({{0, -0.75f}, {-1.1f, 0.6f}, {1.1f, 0.6f}}), gold)},
         {768, 320, 32, 32, Badge(red, Cross())},
         {920, 288, 32, 32, Icon(Polygon({{-0.6f, 0}, {0.4f, 0.75f}, {0.4f, -0.75f}}), gold)}, // points to the left

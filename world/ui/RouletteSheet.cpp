@@ -57,9 +57,10 @@ void PaintRoulettePanels(Picture& sheet, const Color* playerColors) {
                        {440, 136, 80, 48, Panel(frame)}});
     for (int seat = 0; seat < 5; ++seat) { // 0 for no player
         const Color color = seat == 0 ? silver : playerColors[seat - 1];
+        constexpr Vector2 middle{-0.135f, 0}; // leaves space for a long name on the right
         PaintAreas(sheet, {{96 * static_cast<float>(seat), 384, 96, 104,
-                            Overlay({Icon(Disc({0, 0}, 0.9f), gold), Icon(Disc({0, 0}, 0.82f), color),
-                                     Put(Icon(Portrait(), cream, 0), {0, 0}, 30)})}});
+                            Overlay({Icon(Disc(middle, 0.75f), gold), Icon(Disc(middle, 0.68f), color),
+                                     Put(Icon(Portrait(), cream, 0), middle * 52, 26)})}});
     }
     for (int plate = 0; plate < 3; ++plate) {
         const Color color = GetRouletteColor(plate == 0 ? 1 : plate == 1 ? 2 : 0);

@@ -224,18 +224,54 @@ void Battle::MakePlace() {
 void Battle::AddPlayer(Player& player, Participant participant, std::int32_t usedSkills) {
     MakePlace();
     AddFighters(player, participant, usedSkills);
+    _players[player.id] = std::move(participant);
+    CallIn(player);
+}
+
+void Battle::CallIn(Player& player) {
+    const Fighter& leader = *Find(player.GetLeaderId());
     game::EnterBattleEvent event;
     event.enemyPartyId = encounter.id;
     event.layoutId = encounter.layout;
     event.battleRegulation = encounter.regulation;
-    event.skillIds = Find(player.GetLeaderId())->hand;
-    event.UsedSkillNum = usedSkills;
+    event.skillIds = leader.hand;
+    event.UsedSkillNum = leader.usedSkills;
     for (const Fighter& fighter : _fighters)
         if (!fighter.IsDown())
             event.characterIds.push_back(fighter.id);
-    participant.announced = event.characterIds;
-    _players[player.id] = std::move(participant);
+    _players.at(player.id).announced = event.characterIds;
     player.Send(event);
+}
+
+void Battle::RefreshInvited(Player& player) {
+    const auto found = _players.find(player.id);
+    if (found != _players.end() && found->second.isInvited && !found->second.isThere && !found->second.withdrawTime &&
+        RefreshFighters(player, found->second))
+        CallIn(player);
+}
+
+bool Battle::RefreshFighters(Player& player, Participant& participant) {
+    bool hasNewHand = false;
+    for (Fighter& fighter : _fighters) {
+        if (fighter.playerId != player.id)
+            continue;
+        Fighter now = Fighter::MakeCharacter(player, fighter.id);
+        if (Has(encounter, game::BattleRegulationFlag::SkillPalleteFixedOrder))
+            now.SortHand(_world);
+        if (now.IsPlayed() && (now.hand != fighter.hand || !fighter.IsPlayed())) {
+            hasNewHand = true;
+            participant.formerHands.push_back(fighter.hand);
+        }
+        fighter.leaderId = now.leaderId;
+        fighter.job = now.job;
+        fighter.level = now.level;
+        fighter.strength = now.strength;
+        fighter.hitPoint = now.hitPoint;
+        fighter.skills = std::move(now.skills);
+        fighter.hand = std::move(now.hand);
+        fighter.deck = std::move(now.deck);
+    }
+    return hasNewHand;
 }
 
 void Battle::AddFighters(Player& player, const Participant& participant, std::int32_t usedSkills) {
@@ -271,18 +307,15 @@ void Battle::Acknowledge(Player& player) {
         AddFighters(player, participant->second, 0);
     }
     participant->second.isThere = true;
-    if (participant->second.isInvited)
+    if (participant->second.isInvited) {
+        RefreshFighters(player, participant->second);
         ShowFighting(player, true);
+    }
     for (Fighter& fighter : _fighters) {
         if (fighter.playerId != player.id)
             continue;
         fighter.safeUntil = _hasBegun ? _time + entranceTime : 0;
         fighter.freeAt = std::max(fighter.freeAt, _time + (fighter.IsPlayed() ? 0 : 1.5));
-        if (participant->second.isInvited) { // the player may have used items or changed equipment meanwhile
-            const Fighter now = Fighter::MakeCharacter(player, fighter.id);
-            fighter.strength = now.strength;
-            fighter.hitPoint = now.hitPoint;
-        }
     }
     CountForMissions(player, game::MissionAchievementMissionCategory::BattleCount);
     SendRaid();
@@ -401,6 +434,10 @@ void Battle::Select(const Player& player, const game::BattleSelectReq& request) 
 
     const game::SkillData* const skill = _world.tables.masterSkillData->GetById(request.actionId);
     const bool isEscape = request.actionId == world::Escape;
+    if (!isEscape && !fighter->HasInHand(request.actionId)) // the client had entered before it received the latest hand
+        for (const std::vector<std::int32_t>& hand : std::exchange(_players.at(player.id).formerHands, {}))
+            if (std::ranges::find(hand, request.actionId) != hand.end())
+                fighter->hand = hand;
     FighterAction action;
     action.skillId = action.usedSkillId = request.actionId;
     action.isCritical = request.critical && !Has(encounter, game::BattleRegulationFlag::CriticalDisabled);
@@ -594,7 +631,7 @@ void Battle::Finish(bool isWon) {
     std::erase_if(others, [&](Player* player) { return !End(*player, GetEnd(player->id)); });
     for (Player* const player : others) // after all hit points are stored, as a reward may heal all players
         SendBattleEnd(*player);
-    RewardTheGone();
+    RewardPlayersWhoGaveUp();
     if (Has(encounter, game::BattleRegulationFlag::RaidBattle))
         RememberRaid();
 }
@@ -685,7 +722,7 @@ void Battle::SendBattleEnd(Player& player) {
                                      "You were brought to safety. Your friends are still fighting.");
 }
 
-void Battle::RewardTheGone() {
+void Battle::RewardPlayersWhoGaveUp() {
     for (const Fighter& fighter : _gone) {
         Player* const player = _world.FindPlayer(fighter.playerId);
         if (!_isWon || !player || !fighter.IsPlayed() || !fighter.hasGivenUp || !HaveHelped(_gone, player->id) ||

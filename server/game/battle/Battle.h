@@ -43,6 +43,9 @@ public:
     // closed. Until then, the player neither acts nor can be hit, and the battle may end without them. After some
     // seconds, others can take their place.
     void Invite(Player& player, std::int32_t friendId);
+    // Call this after each request of a player, who may use items or change the equipment, job or skills before
+    // entering. If the skills in the hand have changed, the client is called again.
+    void RefreshInvited(Player& player);
     void Acknowledge(Player& player);
     void Select(const Player& player, const game::BattleSelectReq& request);
     void Reply(Player& player, const game::ResurrectionChoicesReplyReq& request);
@@ -61,7 +64,7 @@ public:
     bool GoesOn(std::int32_t playerId) const;  // whether the player continues with the next battle of the series
     bool IsOver() const { return _players.empty(); }
     bool IsDuel() const;               // between two players, without costs and rewards
-    const Encounter* FindNext() const; // the next battle of the series after a victory; null for none
+    const Encounter* FindNext() const; // the next battle of the series after a victory; null if none
     std::int32_t GetUsedSkills(std::int32_t playerId) const;
 
     // The monster that the player has touched on the map; 0 for none. Reset to 0 once the battle is decided: other
@@ -83,7 +86,8 @@ private:
         std::int32_t friendId = 0; // the inviter
         double inviteTime = 0;     // by the world's clock
         bool isReminded = false;
-        std::optional<double> withdrawTime = {}; // when the invitation was withdrawn
+        std::optional<double> withdrawTime = {};                 // when the invitation was withdrawn
+        std::vector<std::vector<std::int32_t>> formerHands = {}; // as sent in earlier calls
     };
 
     Fighter* Find(std::int32_t id);
@@ -100,6 +104,9 @@ private:
     void Show(const Fighter& fighter);             // sends the fighter to all players in GetThere()
     void AddPlayer(Player& player, Participant participant, std::int32_t usedSkills);
     void AddFighters(Player& player, const Participant& participant, std::int32_t usedSkills);
+    void CallIn(Player& player); // requests the client to enter
+    // Updates the fighters of an invited player. Returns true if the hand has changed, which the client has to know.
+    bool RefreshFighters(Player& player, Participant& participant);
     bool HasFreePlace(std::size_t players) const;
     bool IsLate(const Participant& participant) const; // whether others can take the player's place
     void Withdraw(std::int32_t playerId);              // withdraws an invitation
@@ -118,7 +125,7 @@ private:
     bool HasEnded(std::int32_t playerId, game::BattleFinishedDisplayReason reason) const;
     // Gives the player the rewards of the battle. Players who have left it are notified immediately.
     void Reward(Player& player, game::ActionFinishedEvent& event, bool isGone = false);
-    void RewardTheGone();
+    void RewardPlayersWhoGaveUp();
     void KeepHitPoints(Player& player);
     void RememberRaid();
     void SendAway(std::int32_t playerId); // removes the fighters of a player who has left

@@ -12,11 +12,11 @@ namespace server {
 // All current battles, stored in World::serviceStates.
 class Battles {
 public:
-    Battle* FindOf(const Player& player) const;      // the player's battle; null for none
+    Battle* FindOf(const Player& player) const;      // the player's battle; null if none
     bool IsFighting(const Player& player) const;     // false until the player's client has entered
-    Battle* FindAround(std::int32_t symbolId) const; // the battle with that monster of a map; null for none
-    // Returns the battle of a series that can be joined now, or null for none. Other players may still be in the
-    // previous one.
+    Battle* FindAround(std::int32_t symbolId) const; // the battle with that monster of a map; null if none
+    // Returns the battle of a series that can be joined now, or null if there is none. Other players may still be in
+    // the previous one.
     Battle* FindOfSeries(std::int32_t series, const Encounter& encounter) const;
     Battle& Start(World& world, const Encounter& encounter, std::int32_t symbolId, std::int32_t series = 0);
 
@@ -32,7 +32,7 @@ struct Symbol {
     bool isFighting = false;
     double returns = 0; // respawn time by the world's clock; 0 while the monster is present
 };
-Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null for none
+Symbol* FindSymbol(const Player& player, std::int32_t id); // near the player; null if none
 Symbol* FindSymbol(World& world, std::int32_t id);
 void SetFighting(World& world, Symbol& symbol, bool isFighting);
 void Chase(World& world, Symbol& symbol); // removes the monster until it respawns, or permanently on a group's map

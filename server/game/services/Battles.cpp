@@ -108,6 +108,11 @@ void Acknowledge(Player& player, const game::EnterBattleAckReq&) {
         (*missed)->Acknowledge(player);
 }
 
+void RefreshInvited(Player& player) {
+    if (Battle* const battle = GetBattles(player).FindOf(player))
+        battle->RefreshInvited(player);
+}
+
 void SelectAction(Player& player, const game::BattleSelectReq& request) {
     if (Battle* const battle = GetBattles(player).FindOf(player))
         battle->Select(player, request);
@@ -220,6 +225,7 @@ void AddBattles(Services& services) {
     services.On(ReplyToChoices);
     services.On(Exit);
     services.busy.push_back([](Player& player) { return IsFighting(player) || IsWaitingForOthers(player); });
+    services.afterRequest.push_back(RefreshInvited);
     services.leaveField.push_back(Leave);
     services.leaveField.push_back([](Player& player) { player.GetServiceState<NextBattle>() = {}; });
     services.tick.push_back(UpdateBattles);

@@ -98,7 +98,8 @@ void OpenSlot(Player& player, const game::OpenJewelAttachmentReq& request) {
 
 // Setting cores
 
-bool IsTakenByTheOneBefore(const Player& player, const UniqueItemData& equipment, std::int32_t slot, const Items& bag) {
+bool IsOccupiedByPreviousCore(const Player& player, const UniqueItemData& equipment, std::int32_t slot,
+                              const Items& bag) {
     const auto before =
         slot > 0 ? bag.find(equipment.itemSlotDatas[static_cast<std::size_t>(slot - 1)].uniqueId) : bag.end();
     const EquipCoreData* const core = before == bag.end() ? nullptr : FindCore(player, before->second);
@@ -113,7 +114,7 @@ bool CanSet(const Player& player, const game::SetJewelReq& request, const Items&
     const std::int32_t slot = request.TargetSlotNum;
     if (slot < 0 || slot >= std::ssize(equipment.itemSlotDatas) ||
         !equipment.itemSlotDatas[static_cast<std::size_t>(slot)].opened ||
-        IsTakenByTheOneBefore(player, equipment, slot, bag))
+        IsOccupiedByPreviousCore(player, equipment, slot, bag))
         return false;
     if (request.JewelUID == 0)
         return true;

@@ -260,7 +260,7 @@ void ApplyTemplate(Player& player, const EquipTemplateReq& request) {
         status->subEquipItemUniqueIds = ChooseWearable(player, set.SubEquips2, others, set.SubEquips2.size());
         bringsSkills = TakeUpSkills(*status, set, player.world.tables);
     }
-    TidyHands(player, *status);
+    UnequipIncompatibleWeapons(player, *status);
     player.Put(statusShelf, *status, wearer);
     answer.Template = Describe(player, *status);
     answer.Template->TemplateName = set.TemplateName;

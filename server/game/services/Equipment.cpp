@@ -49,7 +49,7 @@ void Wear(Player& player, std::int32_t characterId,
     for (const auto& [worn, items] : kinds)
         if (status && CanWear(player, *status, worn, items)) {
             (*status).*worn = items;
-            TidyHands(player, *status);
+            UnequipIncompatibleWeapons(player, *status);
             player.Put(statusShelf, *status, characterId);
         }
     SendStatus(player);

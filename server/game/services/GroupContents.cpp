@@ -31,7 +31,7 @@ constexpr double longestRun = 900, farewell = 90; // seconds; farewell: time on 
 constexpr double latestArrival = longestRun / 2; // seconds before the end; later, there would be too little time to win
 
 // A player's payment for a run, while it can still be refunded. Stored in the database, so that players who are offline
-// when the run ends get their refund at the next login, also after a restart of the server.
+// when the run ends get their refund at the next login, even after a restart of the server.
 constexpr Shelf<game::TradePacketParameter> costShelf{"cost of an outing"};
 // The reward of a player who was offline when the run was won.
 constexpr Shelf<game::IntegerParameter> lateRewardShelf{"reward of an outing"};

@@ -45,7 +45,7 @@ void SetMood(Player& player, const game::FriendMoodChangeReq& request) {
     mood.Message = request.Mood;
     if (mood.Message.empty() || player.world.IsName(mood.Message, longestMood))
         player.Put(moodShelf, mood);
-    player.Send(player.Get(moodShelf)); // the stored mood, also after a refusal
+    player.Send(player.Get(moodShelf)); // the stored mood, even after a refusal
 }
 
 void ShowMood(Player& player, const game::OtherMoodReq& request) {

@@ -154,7 +154,7 @@ void SendPresent(Player& player, const TradePacketParameter& goods, game::LoginB
             contents.BuildUp = item.buildup;
             contents.LimitBreak = item.LimitBreak;
         });
-    GiveWhatTakesNoRoom(player, goods);
+    GiveAllExceptMoneyAndItems(player, goods);
     SendItemCount(player);
 }
 

@@ -55,7 +55,7 @@ std::int32_t Draw(std::int32_t min, std::int32_t max) {
     return game::UniformIntDistribution().Next(dice, min, max);
 }
 
-// A requested change of a piece of equipment, and its cost.
+// A requested change to a piece of equipment, and its cost.
 class Alteration {
 public:
     Alteration(Player& player, const EquipRecycleReq& request)

@@ -92,7 +92,7 @@ void ListRewards(Player& player, const TemporaryRewardBoxParameter& request, Tem
     Answer(player, std::move(answer), rewards.size());
 }
 
-// Takes as many rewards as fit into the bag; the others stay. The change of the inventory is sent after the response.
+// Takes as many rewards as fit into the bag; the others stay. The change to the inventory is sent after the response.
 void TakeRewards(Player& player, const TemporaryRewardBoxParameter& request, TemporaryRewardBoxParameter answer) {
     Rewards rewards = GetRewards(player);
     Exchange exchange(player);
@@ -179,7 +179,7 @@ bool AddToBox(Player& player, const TradePacketParameter& goods, game::Temporary
             reward.DestroyedTime.emplace().ticksOfUniversalTime = now;
         player.Put(rewardBoxShelf, reward, reward.Id);
     }
-    GiveWhatTakesNoRoom(player, goods);
+    GiveAllExceptMoneyAndItems(player, goods);
     return true;
 }
 

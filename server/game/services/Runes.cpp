@@ -36,7 +36,7 @@ void KeepRune(const Player& player, const RuneParameter& rune) {
             status.runeParam.reset();
         else
             continue;
-        TidyHands(player, status);
+        UnequipIncompatibleWeapons(player, status);
         player.Put(statusShelf, status, id);
     }
 }

@@ -255,7 +255,7 @@ void AnswerDuellist(Player& player, const ZephCardBattleReq& request) {
 
 // Timeouts
 
-void PlayForTheLate(World& world, ZephCardMatch& match, CardDuel& duel) {
+void ChooseMissingCards(World& world, ZephCardMatch& match, CardDuel& duel) {
     for (std::size_t side = 0; side < duel.sides.size(); ++side)
         if (duel.sides[side].card == 0)
             duel.sides[side].card = duel.board->sides[side].cards.front();
@@ -274,7 +274,7 @@ void UpdateCardDuels(World& world) {
                 BeginTurn(world, match, duel);
                 break;
             case CardDuel::Step::Cards:
-                PlayForTheLate(world, match, duel);
+                ChooseMissingCards(world, match, duel);
                 break;
             default:
                 EndCardDuel(world, match);

@@ -127,7 +127,7 @@ public:
         std::set<std::int32_t> afloat;         // IDs of characters without gravity
     };
     Scene scene;
-    void PutBack(); // undoes the changes of an interrupted script
+    void PutBack(); // undoes the changes made by an interrupted script
 
 private:
     using NumberedEffect = std::pair<std::int32_t, engine::Ref<IEffect>>;

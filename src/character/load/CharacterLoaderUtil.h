@@ -85,7 +85,7 @@ public:
     // These two functions apply everything in the avatar data except for the parts: first the shapes, then the colours.
     static void SetHumanMorphs(HumanCustom& custom, const HumanAvatarData& humanAvatar);
     static void SetHumanColors(HumanCustom& custom, const HumanAvatarData& humanAvatar, HeadColorType headColorType);
-    // Call this after any change of parts, because new hair has to fit under the armour.
+    // Call this after any change to the parts, because new hair has to fit under the armour.
     static void FitHairToArmor(HumanCustom& custom, HumanAvatarData& humanAvatar, const MasterDatas& masterDatas);
     static void SetHairFixedColor(HumanCustom& custom, bool enabled);
     static void SetHumanHeight(ModelObject& modelObject, float heightOffset); // offset caused by the armour

@@ -16,7 +16,7 @@ public:
 
     CharacterModuleLookAtIK(const Character& owner, bool enable) : Enable(enable), _character(owner) {}
 
-    void SetLookAtCharacter(const std::shared_ptr<Character>& character) { _lookAt = character; } // null for none
+    void SetLookAtCharacter(const std::shared_ptr<Character>& character) { _lookAt = character; } // null to look ahead
     void InitLookAtLocator() { _locator = GetBasisPosition(); } // call this for a new model
     void Update(float deltaTime);
 

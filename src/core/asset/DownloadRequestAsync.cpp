@@ -116,7 +116,7 @@ void DownloadRequestAsync::KeepBegun(const engine::HttpRequest& interrupted) {
     if (!IsNextPart(interrupted))
         _begun.clear();
     _validator = interrupted.GetResponseHeader("ETag");
-    if (!_validator.empty() && !_validator.starts_with("W/")) // else a change of the file can't be detected
+    if (!_validator.empty() && !_validator.starts_with("W/")) // else a change to the file can't be detected
         _begun.insert(_begun.end(), interrupted.GetBody().begin(), interrupted.GetBody().end());
 }
 

@@ -376,9 +376,11 @@ bool ResourceManager::ResourceRequestAsync::IsLoadFromPack() {
 }
 
 bool ResourceManager::ResourceRequestAsync::ReadAhead() {
-    const bool hasSource = _requested && (_assetBundle || !_resource->downloadResource);
-    if (hasSource && _load.loadAllAsset && !std::exchange(_readsAhead, true))
-        _filesAhead = _assetBundle ? _assetBundle->ReadAhead() : engine::Resources::ReadAhead(_resource->filename);
+    const bool isNamed = !_load.loadAssetName.empty();
+    const bool hasSource = (_requested || isNamed) && (_assetBundle || !_resource->downloadResource);
+    if (hasSource && (_load.loadAllAsset || isNamed) && !std::exchange(_readsAhead, true))
+        _filesAhead = _assetBundle ? _assetBundle->ReadAhead(_load.loadAssetName)
+                                   : engine::Resources::ReadAhead(_resource->filename);
     return !_filesAhead || _filesAhead->IsDone();
 }
 

@@ -36,7 +36,7 @@ public:
     static void CombSort(std::span<T> array, Compare compare) {
         Comb(array, compare, false);
     }
-    // Like CombSort, but replaces a gap of 9 or 10 by 11, which leaves less work for the last passes.
+    // Like CombSort, but replaces a gap of 9 or 10 with 11, which leaves less work for the last passes.
     template <class T, class Compare>
     static void CombSort11(std::span<T> array, Compare compare) {
         Comb(array, compare, true);

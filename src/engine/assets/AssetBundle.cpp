@@ -182,8 +182,10 @@ std::shared_ptr<Asset> AssetBundle::Load(std::string_view assetName) {
     return _catalog ? _catalog->Load(assetName) : nullptr;
 }
 
-std::shared_ptr<FilePrefetcher> AssetBundle::ReadAhead() {
-    return _catalog ? _catalog->ReadAhead(_assetNames) : nullptr;
+std::shared_ptr<FilePrefetcher> AssetBundle::ReadAhead(const std::string& assetName) {
+    if (!_catalog)
+        return nullptr;
+    return _catalog->ReadAhead(assetName.empty() ? std::span(_assetNames) : std::span(&assetName, 1));
 }
 
 void AssetBundle::Close() {

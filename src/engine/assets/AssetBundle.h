@@ -32,7 +32,9 @@ public:
     // `assetName`: full path, path without extension, or short name. Returns null if the asset doesn't exist or is
     // invalid.
     std::shared_ptr<Asset> Load(std::string_view assetName);
-    std::shared_ptr<FilePrefetcher> ReadAhead(); // decodes large assets in the background; null if there are none
+    // Decodes one asset in the background, or all of them if the name is empty. Returns null if there is nothing to
+    // decode.
+    std::shared_ptr<FilePrefetcher> ReadAhead(const std::string& assetName = {});
     void Close();
 
 private:

@@ -7,9 +7,12 @@
 namespace engine {
 namespace {
 
-// Limits recursion when files refer to others.
-constexpr int assetNestingLimit = 16;
-int assetNesting = 0;
+// The current call to Load, which calls FindAsset recursively when files refer to others. Only for the main thread.
+struct {
+    int depth = 0;
+    bool isTooDeep = false;                 // whether the latest file couldn't be loaded for this reason
+    std::shared_ptr<DecodingBudget> budget; // for the files of a bundle that weren't decoded ahead
+} loading;
 
 // While the screen isn't rendered, textures are only decoded when they are used.
 bool IsDecodedAhead(std::string_view path) {
@@ -17,19 +20,17 @@ bool IsDecodedAhead(std::string_view path) {
     return IsPicture(path) ? Graphics::IsScreenSeen() : extension == ".ogg" || extension == ".glb";
 }
 
-// Depends on which file was loaded first, so it doesn't mean that this file is invalid.
-class NestingError : public AssetError {
-public:
-    using AssetError::AssetError;
-};
-
 struct AssetNesting {
     AssetNesting() {
-        if (assetNesting == assetNestingLimit)
-            throw NestingError("has circular references, or too many nested ones");
-        ++assetNesting;
+        constexpr int limit = 16;
+        if (loading.depth == 0)
+            loading = {};
+        loading.isTooDeep = loading.depth == limit;
+        if (loading.isTooDeep)
+            throw AssetError("has circular references, or too many nested ones");
+        ++loading.depth;
     }
-    ~AssetNesting() { --assetNesting; }
+    ~AssetNesting() { --loading.depth; }
 };
 
 } // namespace
@@ -98,16 +99,21 @@ std::shared_ptr<Asset> AssetCatalog::FindAsset(std::string_view name) {
             file.decoded = files->Take(place);
         else
             file.bytes = _read(place);
+        if (!files && _fileSize != 0 && (IsPicture(file.path) || GetAssetExtension(file.path) == ".glb")) {
+            if (!loading.budget)
+                loading.budget = std::make_shared<DecodingBudget>(_fileSize);
+            file.decoded = DecodeAsset(file.path, file.bytes, loading.budget, {});
+        }
         std::shared_ptr<Asset> asset = ImportAsset(std::move(file));
         _loaded[place] = asset;
         if (files)
             files->Keep(asset);
         return asset;
-    } catch (const NestingError& error) {
-        throw NestingError(_paths[place] + ": " + error.what());
     } catch (const std::exception& error) {
         const std::string text = _paths[place] + ": " + error.what();
-        if (_fileSize != 0) // a bundle; built-in files are trusted, so the reason may have been a passing one
+        // Built-in files are trusted, so the reason may have been a passing one. Files that are nested too deep may be
+        // valid when another one is loaded first.
+        if (_fileSize != 0 && !loading.isTooDeep)
             _refused[place] = text;
         throw AssetError(text);
     }

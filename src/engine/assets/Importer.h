@@ -70,7 +70,7 @@ struct AssetFile {
     std::string path; // with extension, relative to the bundle or folder
     std::vector<std::uint8_t> bytes;
     AssetSource& source;
-    DecodedFile decoded = {}; // filled if the file was decoded ahead; otherwise, `bytes` are
+    DecodedFile decoded = {}; // may be empty; if the file was decoded ahead, `bytes` are empty instead
 };
 
 // Imports a file as an asset, depending on its extension. Unknown types become a TextAsset. To add a type, see the

@@ -105,6 +105,8 @@ struct AudioMixer {
     }
 
     void Open() {
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
+            return;
         SDL_AudioSpec wanted{};
         wanted.freq = Audio::Frequency;
         wanted.format = AUDIO_F32SYS;
@@ -112,7 +114,8 @@ struct AudioMixer {
         wanted.samples = 1024;
         wanted.callback = Fill;
         wanted.userdata = this;
-        device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        if (SDL_GetNumAudioDevices(0) > 0) // otherwise, the audio libraries would print errors
+            device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
         if (device)
             SDL_PauseAudioDevice(device, 0);
         else
@@ -134,12 +137,7 @@ struct AudioMixer {
         if (withoutDevice < deviceRetry)
             return;
         withoutDevice = 0;
-        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0)
-            return;
-        if (SDL_GetNumAudioDevices(0) > 0) // otherwise, the audio libraries print an error on each attempt
-            Open();
-        else
-            SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        Open();
     }
 
     static AudioMixer& Get() {
@@ -161,7 +159,7 @@ void Audio::Initialize(AudioOutput output) {
     mixer.volume = 1;
     mixer.ends.fill(0);
     mixer.wantsDevice = output == AudioOutput::Device;
-    if (mixer.wantsDevice && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+    if (mixer.wantsDevice)
         mixer.Open();
 }
 
@@ -259,7 +257,8 @@ void AudioSource::Pause() {
 
 void AudioSource::Resume() {
     const std::lock_guard lock(AudioMixer::Get().mutex);
-    _paused = false;
+    if (std::exchange(_paused, false))
+        _left = _right = 0; // the sound continues in mid-tone, so fade it in
 }
 
 bool AudioSource::IsPlaying() const {

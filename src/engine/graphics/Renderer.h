@@ -61,7 +61,7 @@ private:
     virtual void Collect(RenderItem item, RenderQueue& queue) = 0;
 
     std::vector<std::shared_ptr<Material>> _materials;
-    // The original materials, after GetMaterials() has replaced them by copies.
+    // The original materials, after GetMaterials() has replaced them with copies.
     std::vector<std::shared_ptr<Material>> _sharedMaterials;
     PropertyBlock _overrides;
     LightProbe _light;

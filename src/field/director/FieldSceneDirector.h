@@ -331,7 +331,7 @@ private:
     FieldMain* _field = nullptr;
     std::map<FieldState, Mode> _modes;          // the modes that are currently open
     std::optional<Tutorial> _tutorial;          // no value unless running
-    std::shared_ptr<UniqueItemData> _noUseItem; // consumed by the next change of appearance or name; null for none
+    std::shared_ptr<UniqueItemData> _noUseItem; // consumed by the next change of appearance or name, if any
     bool _isOpenedByMainMenu = false;           // true while the main menu opens the selected entry
     bool _prevNavigationAutoRun = false;
 };

@@ -41,7 +41,7 @@ public:
     void PlayResultCutIn(const FishResultCalculator& result, float fishSize);
     void UpdatePartnerFishingSuccessMotion() const;
 
-    // Returns the tapped character, except the leader; null for none.
+    // Returns the tapped character, except the leader, or null if the tap hit nobody else.
     CharacterPtr GetTouchedCharacter(engine::Vector2 point) const;
     // Returns true if the character is hooked instead of a fish, which ends the fishing.
     bool Hook(Character& character) const;

@@ -25,8 +25,8 @@ public:
     enum class FishSpeciesSizeRank { Normal = 0, Silver = 1, Gold = 2 }; // rank of a fish's size within its species
     enum class FishSizeRank { Small = 0, Medium = 1, Large = 2, ExtraLarge = 3 };
 
-    // Returns the catch after waiting for the given time; null for none. Excludes items that the player has no space
-    // for.
+    // Returns the catch after waiting for the given time, or null if nothing was caught. Excludes items that the player
+    // has no space for.
     static const FishingDropData* Lottery(std::int32_t fishingDropId, std::int32_t baitGroupId, std::int32_t waitedMs,
                                           const MasterDatas& masterDatas, const ItemBag& bag);
     // Chooses from the entries of the group whose waiting time is exactly `timeMs`.

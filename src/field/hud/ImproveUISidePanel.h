@@ -23,7 +23,7 @@ public:
     ImproveUISidePanel(const ImproveUISidePanel&) = delete;
 
     void SetPanelData(SidePanelData& data);                        // doesn't change whether buttons are enabled
-    ImproveUISideMenuButton* GetMenuButtonByTag(std::int32_t tag); // null for none
+    ImproveUISideMenuButton* GetMenuButtonByTag(std::int32_t tag); // null if there is no such button
     ImproveUISideMenuButton& GetBackButton() { return _backButton; }
     ImproveUISideMenuButton& GetCloseButton() { return _escapeButton; }
     void SelectButton(std::int32_t tag);

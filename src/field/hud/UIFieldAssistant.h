@@ -19,7 +19,7 @@ public:
     void ShowTargetBattleFinishedPopup(bool isMove);
     void SuspendPopup();
     bool IsOpen() const { return _popup != nullptr; }
-    std::int32_t GetResult() const; // a result of UIPopupWindow; NONE also when no popup is open
+    std::int32_t GetResult() const; // a result of UIPopupWindow; also NONE if no popup is open
 
 private:
     void ShowPopupWithOK(std::int32_t title, std::int32_t text);

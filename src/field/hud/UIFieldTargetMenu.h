@@ -38,7 +38,7 @@ public:
 
     void checkAddAndRemoveCharacter();          // once a frame
     bool OnPointerClick(engine::Vector2 touch); // a tap on the screen; returns false if it hits no target
-    void setTutorial(FieldTutorialContext* context) { tutorialContext = context; } // null for no tutorial
+    void setTutorial(FieldTutorialContext* context) { tutorialContext = context; } // null if no tutorial is active
 
     void CalledChangedScreenSize() override { locateObjects(); }
 

@@ -51,7 +51,7 @@ struct TreasureHuntInfo {
     std::vector<std::int32_t> otherTreasureMapIds;
 
 private:
-    const TreasureHuntMapData* FindTreasureOnMap(const FieldContext& context) const; // null for none
+    const TreasureHuntMapData* FindTreasureOnMap(const FieldContext& context) const; // null if there is none
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ public:
     void Add(Point point) { _actionPointList.push_back(std::move(point)); }
     void RemoveById(std::int32_t id);
     void RemoveAll();
-    Point GetById(std::int32_t id) const; // null for none
+    Point GetById(std::int32_t id) const; // null if there is no such point
     const Point& GetByIndex(std::int32_t index) const { return _actionPointList[static_cast<std::size_t>(index)]; }
     std::int32_t GetCount() const { return static_cast<std::int32_t>(_actionPointList.size()); }
     void SetActiveAll(bool active); // false hides all models; true shows those of active points

@@ -170,6 +170,10 @@ struct NetworkControllerForField::Dispatch {
     }
 
     static void TakeBattleStart(Field& field, Receiver&) { field._enterBattlePacket = Take<EnterBattleEvent>(field); }
+    static void TakeBattleExit(Field& field, Receiver&) {
+        Move(field, field.battleReceiveBuffer);
+        field._enterBattlePacket.reset(); // a repeated call to the battle that the player has left
+    }
 
     // Adds the rewards to the player's data immediately, and queues the event for the battle, which displays it later.
     static void TakeActionFinished(Field& field, Receiver& receiver) {
@@ -221,7 +225,7 @@ std::array<NetworkControllerForField::Dispatch::Function, 256> NetworkController
         {EventCode::Action, ToBattle},
         {EventCode::BattleEntrant, ToBattle},
         {EventCode::BattleLeaving, ToBattle},
-        {EventCode::ExitBattle, ToBattle},
+        {EventCode::ExitBattle, TakeBattleExit},
         {EventCode::BattleSelect, ToBattle},
         {EventCode::RaidInfomation, ToBattle},
         {EventCode::ResurrectionChoices, ToBattle},

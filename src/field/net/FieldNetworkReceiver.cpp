@@ -162,6 +162,8 @@ void FieldNetworkReceiver::OnRecvStoryProgressEvent(const StoryProgressEvent& ev
 }
 
 void FieldNetworkReceiver::OnRecvQuestOperationEvent(const QuestOperationEvent& event) {
+    if (_field.fieldContext.questManager)
+        _field.fieldContext.questManager->OnConfirmed(event);
     if (event.Category == QuestCategory::Job) {
         if (const auto& player = _saveData.GetPlayer().status; player && event.OpCode == QuestOperation::Achievement)
             player->jobData.updateJobList = true; // the character has learned a job

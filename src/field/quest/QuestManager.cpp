@@ -17,6 +17,7 @@
 #include "field/NavigateInfo.h"
 #include "field/quest/OfferQuest.h"
 #include "net/NetworkCommandBuffer.h"
+#include "net/message/activity/QuestMessages.h"
 #include "ui/chat/UILogWindowController.h"
 #include "ui/panel/message/UIPopupMessageManager.h"
 
@@ -82,7 +83,6 @@ bool QuestManager::SetOffer(std::int32_t questId) {
     if (_saveData.GetMarginQuest() == 0 || !LoadQuest(questId))
         return false;
     _saveData.SetQuestOffer(questId);
-    AddLog(FieldMsgNo::FIELD_MSG_CHATLOG_QUEST_OFFER, *questData);
     _fieldContext.sendBuffer->SendReceiveQuest(questData->questCategory, questId);
     NotifyPartner(PartnerActionTrigger::QuestOffer, *questData);
     return true;
@@ -140,7 +140,6 @@ void QuestManager::SetComplete(std::int32_t questId) {
         _saveData.SetQuestComplete(questData->clearBitNum, true);
         _saveData.SetQuestCancel(questId);
     }
-    AddLog(FIELD_MSG_CHATLOG_QUEST_COMPLETE, *questData);
     _fieldContext.sendBuffer->SendAchievementQuestCompletedReq(questId, questData->questCategory);
     _fieldContext.sendBuffer->SendClearQuest(questData->questCategory, questId);
     NotifyPartner(PartnerActionTrigger::QuestComplete, *questData);
@@ -153,14 +152,20 @@ void QuestManager::Cancel(std::int32_t questId) {
         return;
     Finish(questId);
     _saveData.SetQuestCancel(questId);
-    AddLog(FIELD_MSG_CHATLOG_QUEST_CANCEL, *questData);
     _fieldContext.sendBuffer->SendCancelQuest(questData->questCategory, questId);
 }
 
-void QuestManager::AddLog(std::int32_t messageId, const QuestData& questData) {
+void QuestManager::OnConfirmed(const QuestOperationEvent& event) {
+    const QuestData* questData = _masterDatas.masterQuestData->GetById(event.QuestId);
+    const bool isProgress = !event.WayPassage.empty();
+    if (!questData || isProgress || event.Result != OperationResult::Success)
+        return;
+    const std::int32_t messageId = event.OpCode == QuestOperation::Receive ? FieldMsgNo::FIELD_MSG_CHATLOG_QUEST_OFFER
+                                   : event.OpCode == QuestOperation::Achievement ? FIELD_MSG_CHATLOG_QUEST_COMPLETE
+                                                                                 : FIELD_MSG_CHATLOG_QUEST_CANCEL;
     const std::string& text = _fieldContext.messageResource->fieldMessage.GetMessage(messageId);
     _fieldContext.uiLogWindowController->AddSystemLogMessage(ChatCategory::Quest,
-                                                             TextUtil::Replace(text, questData.questTitleName));
+                                                             TextUtil::Replace(text, questData->questTitleName));
 }
 
 void QuestManager::NotifyPartner(PartnerActionTrigger trigger, const QuestData& questData) const {

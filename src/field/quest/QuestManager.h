@@ -19,12 +19,13 @@ class OfferQuest;
 class SaveData;
 struct FieldContext;
 struct QuestData;
+struct QuestOperationEvent;
 struct QuestProgressData;
 enum class PartnerActionTrigger;
 enum class ScriptEventTiming;
 
 // Manages the player's accepted quests at runtime. Their scripts define their behaviour: the field reports events to
-// this class, which evaluates the scripts. Each change of a quest is sent to the server and written to the save data,
+// this class, which evaluates the scripts. Each change to a quest is sent to the server and written to the save data,
 // from which LoadOfferQuest recreates the quests.
 //
 // For quests that aren't accepted, getters return 0, and setters do nothing.
@@ -44,6 +45,9 @@ public:
     void SetComplete(std::int32_t questId);
     void Cancel(std::int32_t questId);
     void LoadOfferQuest(); // call whenever the server has sent the save data
+    // Logs that a quest was accepted, completed or cancelled. This waits for the server's response, because what the
+    // player does while the connection fails is lost when the client reconnects.
+    void OnConfirmed(const QuestOperationEvent& event);
 
     const OfferQuest* GetOfferQuest(std::int32_t questId) const; // null if the quest isn't accepted
     const Message* GetMessage(std::int32_t questId) const;       // the quest's texts; null if there are none
@@ -118,7 +122,6 @@ private:
     template <class Change>
     void ChangeQuest(std::int32_t questId, Change change);
     void SendProgress(const OfferQuest& quest);
-    void AddLog(std::int32_t messageId, const QuestData& questData);
     void NotifyPartner(PartnerActionTrigger trigger, const QuestData& questData) const;
 
     std::int32_t ChooseQuest(ScriptEventTiming timing, std::int32_t arg1, std::int32_t arg2);

@@ -82,7 +82,7 @@ struct ScriptEventPlayer::MenuCommand {
     bool (SceneList::*isRun)() const;
     void (*open)(const FieldContext& field, const MenuValues& values);
     std::int32_t version = 0;                          // minimum protocol version
-    std::int32_t ScriptEventPlayer::*result = nullptr; // receives the result, which conditions read; null for none
+    std::int32_t ScriptEventPlayer::*result = nullptr; // receives the result, which conditions read; null if unused
 };
 
 const ScriptEventPlayer::MenuCommand ScriptEventPlayer::menuCommands[] = {

@@ -120,7 +120,7 @@ private:
     std::optional<bool> GetFlag(const Script& script, const Command& command) const;
     std::optional<bool> IsPast(std::int32_t questId, const Command& command) const;
     bool HasSkill(const Command& command) const;
-    const CharacterStatus* GetStatus(std::int32_t slot) const; // of one of the player's characters; null for none
+    const CharacterStatus* GetStatus(std::int32_t slot) const; // of one of the player's characters; null if none
 
     std::int32_t ScriptEventExecute(Script& script, const Command& command);
     // These handle commands that can suspend the script. They return false for all other commands.
@@ -137,7 +137,7 @@ private:
     void TalkInBalloon(const Script& script, const Command& command);
     void AddSubCount(std::int32_t questId, std::int32_t index, std::int32_t value);
     UIScriptChoices& GetSelect();                                                          // created on first use
-    std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null for none
+    std::shared_ptr<Character> GetActor(const Script& script, std::int32_t actorId) const; // null if not found
     // Returns an empty string for an unknown message.
     std::string GetActorMessage(const Script& script, std::int32_t actorId, std::int32_t messageId) const;
     std::string GetQuestMessage(const Script& script, std::int32_t questId, std::int32_t messageId) const;

@@ -61,7 +61,7 @@ public:
     void SetListViewSelectCursorByIndex(std::int32_t index);
     void SetListViewDefaultSelectCursorAndScroll(); // moves to the first row
     void SetListViewDefaultSelectCursorAndScrollByTag(std::int32_t tag);
-    const UIScriptChoiceItemData* GetListViewSelectCursorData(); // null for none
+    const UIScriptChoiceItemData* GetListViewSelectCursorData(); // null if no row is selected
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
     void ShowHints(LegacyUIMenuInputButtonHintList& hintList); // call again when the cursor has moved

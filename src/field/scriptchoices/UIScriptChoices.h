@@ -102,7 +102,7 @@ private:
     const LegacyUICreator& _uiCreator;
     UICanvas& _uiCanvas;
     std::vector<Choice> _choices;
-    std::unique_ptr<Choice> _cancelChoice; // null for none
+    std::unique_ptr<Choice> _cancelChoice; // null if the choices can't be cancelled
     std::string _titleText, _messageText, _buttonText;
     bool _buttonFlag = false;
     std::int32_t _choiceResult = 0;

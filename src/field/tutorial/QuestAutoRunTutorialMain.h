@@ -18,7 +18,7 @@ public:
     bool IsFinished() const { return _isFinished; }
     std::int32_t GetTargetQuestId() const { return _targetQuestId; }
 
-    // Called by the quest menu: points to the widget to press next, or null for none.
+    // Called by the quest menu: points to the widget to press next. Null hides the pointer.
     void PointTo(engine::RectTransform* widget);
     void Finish() { _isFinished = true; }
 

@@ -57,7 +57,7 @@ private:
 
     // Claiming rewards
     bool IsAchieveReceiveable(const UIAchieveItemData& row) const;
-    // Returns the first achievement whose reward can be claimed, or null for none.
+    // Returns the first achievement whose reward can be claimed, or null if there is none.
     const UIAchieveItemData* GetReceiveableActiveAchieveItemData() const;
     void OnPointerUpReceiveAchieve(const UIAchieveItemData& row);
     void OnPointerUpTakeAll();

@@ -98,7 +98,7 @@ private:
     void SelectFirstMenu();
     void SelectMenu(MenuType menu);
     std::vector<CommunityPage*> GetPages() const;
-    CommunityPage* GetPage() const; // the open page; null for none
+    CommunityPage* GetPage() const; // the open page; null if none
 
     // Guild and party functions
     void OpenSystemMenu(); // lists the guild and party functions

@@ -25,7 +25,7 @@ public:
     using ShowType = LegacyUIConfigControlAreaView::ShowType;
 
     SettingWizardHints(UICanvas& canvas, const Message& configMessage, const LegacyUICreator& uiCreator,
-                       std::shared_ptr<const engine::Template> gesture); // gesture: null for none
+                       std::shared_ptr<const engine::Template> gesture); // gesture: may be null
     ~SettingWizardHints();
     SettingWizardHints(const SettingWizardHints&) = delete;
 

@@ -27,7 +27,7 @@ public:
     void RestoreEquipData();                // ends the preview
     void TryOn(const UniqueItemData& item); // previews the item in the selected slot
     void ChangeEquip(const UniqueItemData& item, bool attach); // equips or unequips the item in the selected slot
-    // Unequips the item from the player's character that has it equipped. Returns that character, or null for none.
+    // Unequips the item from the player's character that has it equipped. Returns that character; null if none.
     std::shared_ptr<Character> TakeFromHolder(const UniqueItemData& item);
     void TakeOffSecondWeapon();      // unequips the second weapon if the required rune is missing
     void CalculateParameter() const; // calculates the stats of the displayed character

@@ -82,7 +82,7 @@ private:
 
     StatusMenuDyeing _dyeing;
     StatusMenuTemplate _equipTemplates, _avatarTemplates;
-    StatusMenuTemplate* _templates = nullptr; // points to the list that is open; null for none
+    StatusMenuTemplate* _templates = nullptr; // points to the list that is open; null if none
     MergingDresserDividedTransEvent mergingDresserBuffer;
     bool _isWaitingForDresser = false;
     std::shared_ptr<UniqueItemData> _lockingItem; // null unless a lock request is pending

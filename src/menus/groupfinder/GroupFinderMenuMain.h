@@ -76,7 +76,7 @@ private:
     void OnPointerUpGroupFinderListPager(std::int32_t page); // page: 0 if no page button was tapped
     void OnPointerUpSortButton();
 
-    const Row* GetSelected(); // the selected row; null for none
+    const Row* GetSelected(); // the selected row; null if none
     void OnPointerUpAttendButton();
     void SendGroupFinderEntry(std::int32_t contentId);
     std::string CreateGroupBattleIntervalMessage(const GroupBattleIntervalData& hours) const;

@@ -23,7 +23,7 @@ struct BondMyListEvent;
 //     if (_autoRecruitment.IsFinished())
 class BondAutoRecruitmentMenu final : public MenuEventReceiver {
 public:
-    // The observer belongs to a menu that must be locked during server requests; null for none.
+    // The observer belongs to a menu that must be locked during server requests; null if there is no such menu.
     BondAutoRecruitmentMenu(const FieldContext& fieldContext, UIControllableObserver* observer)
         : _fieldContext(fieldContext), _uiObserver(observer), _dialog(fieldContext) {}
     ~BondAutoRecruitmentMenu();

@@ -52,7 +52,7 @@ public:
     };
     struct ItemMenuResult {
         MenuResult menuResult = MenuResult::Default;
-        // The beauty salon or rename ticket that the player has chosen; null for none. The item menu doesn't consume
+        // The beauty salon or rename ticket that the player has chosen; null if none. The item menu doesn't consume
         // it: a rename does once it is saved, and the beauty salon never does.
         std::shared_ptr<UniqueItemData> noUseItem;
     };

@@ -106,7 +106,7 @@ private:
     std::unique_ptr<UIJobWeaponMenu> _uiJobWeaponMenu;
     std::unique_ptr<LegacyUIMoneyWindow> _uiMoneyWindow;    // null in Quest mode, which has no prices
     std::array<std::unique_ptr<JobWeaponState>, 7> _states; // indexed by MenuId
-    JobWeaponState* _page = nullptr;                        // the open page; null for none
+    JobWeaponState* _page = nullptr;                        // the open page; null if none
     std::optional<MenuOverlay> _overlay;
 };
 

@@ -59,7 +59,7 @@ void JobWeaponStateQuestList::SendJobWeaponQuestReceive() {
 }
 
 void JobWeaponStateQuestList::OnRecvJobWeaponEvent(const JobWeaponEvent& event) {
-    UpdateList(); // also after a refusal, since the client has accepted the quest before sending the request
+    UpdateList(); // even after a refusal, since the client has accepted the quest before sending the request
     if (event.Result != JobWeaponResult::Success)
         return _overlay.ShowPopupOk("", GetText(QuestNo::JOBWEAPON_POPUP_MESSAGE_RECV_FAILURE));
     _overlay.ShowPopupOk("", ReplaceNames(IsBuild() ? QuestNo::JOBWEAPON_POPUP_MESSAGE_QUEST_RECEIVE_RESULT

@@ -23,7 +23,7 @@ public:
     // Rebuilds the rows. The weapon of the selected job stays selected. If it no longer exists, the first one is
     // selected.
     void UpdateList(const UIJobWeaponDataList& weapons);
-    const UIJobWeaponItemData* GetSelectedItem(); // null for none
+    const UIJobWeaponItemData* GetSelectedItem(); // null if no row is selected
 
     void Update();
 

@@ -50,8 +50,8 @@ struct JobWeaponCost {
 
 enum class JobWeaponListType : std::int32_t { None = 0, BuildUp = 1, Discard = 2, Receive = 3, ReSelection = 4 };
 
-// The weapons of all jobs that the player has learned, in the order of the jobs. Each upgrade replaces the weapon by a
-// different item.
+// The weapons of all jobs that the player has learned, in the order of the jobs. Each upgrade replaces the weapon with
+// a different item.
 class UIJobWeaponDataList {
 public:
     static constexpr std::int32_t FirstLevel = 1, SlotOpenLevel = 4, MaxLevel = 5;

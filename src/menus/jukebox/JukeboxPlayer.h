@@ -37,7 +37,7 @@ private:
     std::optional<std::int32_t> _nextCueId; // the next song; 0 or empty: playback ends after the current one
     // All selected songs, and those remaining in this round.
     std::vector<const JukeboxData*> _randomSongs, _randomPlayList;
-    std::shared_ptr<IResource> _playingSound, _preloadingSound; // null for none
+    std::shared_ptr<IResource> _playingSound, _preloadingSound; // null if there is none
     float _checkTime = 0, _loadingIconDelay = 0;
     bool _isLoadingIconShown = false;
 };

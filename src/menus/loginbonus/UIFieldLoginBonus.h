@@ -61,7 +61,7 @@ private:
     std::vector<const LoginBonusCardData*> _cards; // one for each tab
     std::int32_t _cardDaysCount = 1;               // number of stamps collected on today's page
     std::int32_t _nowPage = 0, _todayPage = 0;
-    const LoginBonusCardData* _card = nullptr; // the displayed card; null for none
+    const LoginBonusCardData* _card = nullptr; // the displayed card; null if none
     const LoginBonusCardData* _stampPlaces = nullptr;
     // Resources being loaded; the last one is the card's image. Empty once that image is shown.
     std::vector<std::shared_ptr<IResource>> _loading;

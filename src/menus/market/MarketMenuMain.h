@@ -61,7 +61,7 @@ private:
 
     // Keyboard and gamepad. Lists replace the side panel's buttons.
     void InitInputControlTarget();
-    UISimpleButtonListMenu* GetList() const; // returns the visible list; null for none
+    UISimpleButtonListMenu* GetList() const; // returns the visible list; null if none
     void ShowList();
     void UpdateInputButtonHint() override;
 

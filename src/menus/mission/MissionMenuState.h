@@ -53,7 +53,7 @@ private:
     void OnSelectMissionItem(const UIMissionItemData* row, bool isTapped);
 
     // Rewards
-    const UIMissionItemData* GetReceivableData(); // the first mission with an unclaimed reward; null for none
+    const UIMissionItemData* GetReceivableData(); // the first mission with an unclaimed reward; null if none
     void SetReceiveAllButton();
     void OnPointerUpReceiveMission(const UIMissionItemData& row);
     void OnPointerUpAllReceiveMission();

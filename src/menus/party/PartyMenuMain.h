@@ -61,7 +61,7 @@ private:
     bool _stopFlag = false;
     std::unique_ptr<UIPartyMenu> _menuUI;
     std::map<MenuType, std::unique_ptr<PartyMenuPage>> _pages; // all pages opened so far
-    PartyMenuPage* _page = nullptr;                            // the open page; null for none
+    PartyMenuPage* _page = nullptr;                            // the open page; null if none
 };
 
 } // namespace game

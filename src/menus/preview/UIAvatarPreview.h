@@ -35,7 +35,7 @@ public:
     // Returns nothing for an item that can't be worn.
     static std::optional<GachaAvatarPreviewData> CreateGachaAvatarForItem(const ItemData& item);
 
-    // `item`: the player's own item among those shown, whose colours are applied; null for none.
+    // `item`: the player's own item among those shown, whose colours are applied; null if there is none.
     void UpdatePreviewModel(const GachaAvatarPreviewData& look, std::shared_ptr<UniqueItemData> item);
     void UpdateCoordinateModel(std::int32_t avatarId); // avatarId: row ID in MasterCoordinateData
     void SetDescription(std::string_view text);        // drawn over the lower part of the preview

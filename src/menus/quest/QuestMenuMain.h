@@ -31,7 +31,7 @@ enum class QuestEventResultType { None = 0, Deperture = 1, Exit = 2 };
 struct QuestMenuResult {
     std::int32_t questNavigateId = 0;         // the tracked quest; 0 for none
     bool pushedAutoRun = false;               // auto-run to the quest immediately
-    const WarpData* selectWarpData = nullptr; // the selected warp; null for none
+    const WarpData* selectWarpData = nullptr; // the selected warp; null if none
     bool isMatchingStart = false;             // matchmaking has begun
     bool isStatusWanted = false;              // open the status menu next
     QuestEventResultType questEventResultType{};
@@ -115,7 +115,7 @@ private:
 
     // Tutorials that use this menu: one explains the menu, the other requires the player to track a quest.
     void UpdateTutorial();
-    QuestAutoRunTutorialMain* GetAutoRunTutorial() const; // null for none
+    QuestAutoRunTutorialMain* GetAutoRunTutorial() const; // null if the tutorial isn't active
     bool IsTargetFollowed() const;
 
     // Keyboard and gamepad
@@ -132,7 +132,7 @@ private:
     std::optional<MenuPartner> _partner;
     std::unique_ptr<UIQuestMenu> _uiQuestMenu;
     std::map<MenuType, std::unique_ptr<QuestMenuPage>> _pages; // all pages opened so far
-    QuestMenuPage* _page = nullptr;                            // the open page; null for none
+    QuestMenuPage* _page = nullptr;                            // the open page; null if none
     bool _hasPageLevel = false;
     // The two pages that receive server events.
     MenuEventReceiver* _missionMenuState = nullptr;

@@ -35,7 +35,7 @@ struct UIQuestItemData {
     LimitTime limitTime{};
 
     // Only set for quests:
-    const QuestProgressData* progress = nullptr; // the current step; null for none
+    const QuestProgressData* progress = nullptr; // the current step; null if none
     // Numbers of the current and the last step; -1 before the quest has begun.
     std::int32_t sequence = -1, sequenceMax = 0;
     std::int32_t numerator = 0, denominator = 0; // progress of the current step's counter

@@ -48,7 +48,7 @@ struct UIQuestRewardItemData {
     std::int32_t buildup = 0;       // the item's enhancement level
     std::int32_t itemIconType = -1; // the item's icon; below 0 for none
     const RecipeData* recipeData = nullptr;
-    const ItemData* recipeFinishedItemData = nullptr; // the recipe's product; null for none
+    const ItemData* recipeFinishedItemData = nullptr; // the recipe's product; null if none
     const SkillData* skillData = nullptr;
     const TrophyData* trophyData = nullptr;
     std::string name{};         // the heading's text

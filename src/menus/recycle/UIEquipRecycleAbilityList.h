@@ -28,7 +28,7 @@ public:
 
     void UpdateList(const UniqueItemData& item, InfoType type); // clears the selection
     void SelectByAllIndex(std::int32_t index);                  // also scrolls to the row; -1 selects none
-    const UIEquipRecycleAbilityData* GetSelectedData();         // null for none
+    const UIEquipRecycleAbilityData* GetSelectedData();         // null if no row is selected
     void SetScrollPostionLast() { _scrollArea.SetScrollPositionLast(); }
 
     void Update() { _scrollArea.Update(); }
@@ -38,7 +38,7 @@ public:
     // Cursor for keyboard and gamepad
     void SetListViewShowSelectCursor(bool show);
     void SetListViewDefaultSelectCursorAndScroll();                 // moves the cursor to the first row
-    const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null for none
+    const UIEquipRecycleAbilityData* GetListViewSelectCursorData(); // null if no row is selected
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event) {
         _scrollAreaInputNavigation.InputNavigationMove(event);
     }

@@ -36,7 +36,7 @@ private:
 
     const FieldContext& _context;
     LegacyUICharacterLoadAndGesture _view;
-    std::shared_ptr<Character> _character; // null for none
+    std::shared_ptr<Character> _character; // null if no mount is shown
     bool _isLoading = false;
     engine::Vector2 _panel;
     Place _place{};

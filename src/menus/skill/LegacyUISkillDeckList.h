@@ -29,7 +29,7 @@ public:
     LegacyUISkillDeckButton(engine::RectTransform& parent, const FieldMessageResource& message,
                             const LegacyUICreator& uiCreator);
 
-    void SetSkillData(const SkillData* skill, UIResourceManager& icons); // null for none
+    void SetSkillData(const SkillData* skill, UIResourceManager& icons); // null for an empty slot
     void UpdateIcon(UIResourceManager& icons) { _iconImage.Update(icons); }
 
     std::int32_t allIndex = 0; // index of the displayed slot

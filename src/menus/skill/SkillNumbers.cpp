@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-// Returns the row for reaching that level; null for none.
+// Returns the row for reaching that level, or null if there is none.
 const SkillLevelUpData* FindLevelUp(const SkillData& skill, std::int32_t level, const MasterDatas& masterDatas) {
     return FindRow(masterDatas.masterSkillLevelUpData->GetListById(skill.levelupId), &SkillLevelUpData::level, level);
 }

@@ -40,7 +40,7 @@ struct SkillListQuery {
 // Skills in the deck come first.
 std::vector<UISkillListData> CreateSkillList(const CharacterStatus& status, const SkillListQuery& query,
                                              const MasterDatas& masterDatas, const Inventory& inventory);
-// Updates a row after a change of the deck. Doesn't change the order of the rows.
+// Updates a row after a change to the deck. Doesn't change the order of the rows.
 void UpdateDeckMarks(UISkillListData& row, const StatusSkill& skills, SkillListType type);
 
 } // namespace game

@@ -114,7 +114,7 @@ private:
     } _belongings; // the player's possessions at the last call of IsChanged
     bool _isWaiting = false;
     bool _isItemHelp = false;
-    LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // the open popup; null for none
+    LegacyUISortFilterPopup* _sortFilterPopup = nullptr; // the open popup; null if none
     std::function<void()> _decideSortFilter;
     InputControlTarget _listTarget{}; // regains the input focus after a submenu or the enhancement effect
 };

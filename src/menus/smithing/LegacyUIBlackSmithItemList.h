@@ -108,7 +108,7 @@ public:
     void SetListViewDefaultSelectCursorAndScroll(); // moves the cursor to the first row
     void SetListViewDefaultSelectCursorAndScrollByUniqueItem(const UniqueItemData& item);
     void SetListViewRefreshSelectCursor();                     // call when the list may have fewer rows
-    const UIBlackSmithItemData* GetListViewSelectCursorData(); // null for none
+    const UIBlackSmithItemData* GetListViewSelectCursorData(); // null if no row is selected
     void InputNavigationMove(const LegacyUIMenuInputNavigationMoveEvent& event);
     void InputNavigationSubmit();
 

@@ -49,7 +49,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     bool IsTransitionWebShop() const { return _isTransitionWebShop; }
-    // The achievement that the field opens next; null for none.
+    // The achievement that the field opens next; null if none.
     const AchieveData* GetTransitionAchieveResult() const { return _transitionAchieve; }
 
     // Functions for the screens
@@ -57,7 +57,7 @@ public:
     StatusMenuContext& GetContext() const { return *_menuContext; }
     StatusMenuUI& GetUI() const { return *_menuUi; }
     StatusMenuEquipment& GetEquipment() const { return *_equipment; }
-    // The active tutorial about the menu; null for none.
+    // The tutorial about the menu; null if it isn't active.
     AvatarTutorialFieldMain* GetTutorial() const { return _tutorial; }
     MenuType GetMenuType() const { return _menuType; }
     void SelectMenu(MenuType menuType);

@@ -35,7 +35,7 @@ public:
     bool IsCreating(std::int32_t index) {
         return index < _scrollArea.GetDataCount() && !_scrollArea.GetData(index).isCreatingFinished();
     }
-    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // the slot that crafts this recipe; null for none
+    engine::RectTransform* FindWidget(std::int32_t recipeId) const; // the slot that crafts this recipe; null if none
 
     void Update() { _scrollArea.Update(); }
     void SetPosition(float x, float y) { _animObject.SetPosition(x, y); }

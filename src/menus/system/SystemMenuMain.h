@@ -61,7 +61,7 @@ private:
     }
 
     std::unique_ptr<UISimpleButtonListMenu> _uiSystemMenu;
-    std::unique_ptr<IScene> _menu; // the open menu; null for none
+    std::unique_ptr<IScene> _menu; // the open menu; null if none
     std::function<void()> _finishMenu;
     ChangeModeResult _changeModeResult = ChangeModeResult::None;
     bool _logoutResult = false;

@@ -50,7 +50,7 @@ private:
     const ItemData* GetSavedItem(const Entries& entries, EquipsIndex slot) const;
     const ItemData* GetWornItem(const EquipData& worn, EquipsIndex slot) const;
     std::int32_t GetJob() const;     // the resulting job of the character
-    const RuneData* GetRune() const; // the resulting rune of the character; null for none
+    const RuneData* GetRune() const; // the resulting rune of the character; null if none
     bool CanHoldTwoWeapons() const;  // with the resulting job and rune
     bool CanUseWeapons(std::int32_t weaponLimit) const;
     bool CanUseSkills() const;

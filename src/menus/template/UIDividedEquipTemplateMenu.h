@@ -43,7 +43,7 @@ public:
     void UpdateItemList(std::span<const Row> rows, std::int32_t capacity);
     void ShowPage(std::int32_t page);           // `page` starts at 1
     void SelectItemByIndex(std::int32_t index); // index on the page; -1 for none
-    const Row* GetSelectedData();               // null for none
+    const Row* GetSelectedData();               // null if no row is selected
 
     void Update();
     ToolButton GetPushedToolButton() const;

@@ -30,7 +30,7 @@ public:
 
     void Start(const FieldContext& fieldContext);
     void Start(const FieldContext& fieldContext, InputControlType control);
-    // The achievement to open next; null for none.
+    // The achievement to open next; null if none.
     const AchieveData* GetResult() const { return _achieve; }
 
 private:

@@ -40,7 +40,7 @@ public:
     const LegacyUIItemList& GetList() const { return _items.GetList(); }
     bool HasSelectedItem() const { return !_items.GetPicked().empty(); }
     bool IsSelected(const UniqueItemData& item) const { return _items.IsPicked(item); }
-    const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null for none
+    const UIItemListData* GetCursorRow() { return _items.GetCursorRow(); } // null if no row is selected
     bool CanPick(const UIItemListData& row) const { return _items.CanPick(row); }
 
 private:

@@ -30,7 +30,7 @@ public:
     LegacyUIProductWindowsBase(const LegacyUIProductWindowsBase&) = delete;
     void Destroy(); // also destroys its page
 
-    // Removes the old page immediately, and shows the new one after a short delay. `state`: null for none.
+    // Removes the old page immediately, and shows the new one after a short delay. If `state` is null, shows no page.
     void ChangePage(WebShopState* state, std::string_view headerTitle);
     WebShopState* GetPage() const { return _isShowing ? _current : nullptr; } // null between two pages
     void Update();                                                            // call once per frame

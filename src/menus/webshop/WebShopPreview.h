@@ -30,7 +30,7 @@ public:
     float GetSlide() const { return _slide; } // offset of the sliding list, from 0 to SlideWidth
     static constexpr float SlideWidth = 700;
 
-    void Update(); // call once per frame, also while the list slides out
+    void Update(); // call once per frame, even while the list slides out
     void LocateObjects();
     void SetEnableControl(bool enabled);
 

@@ -87,7 +87,7 @@ private:
     void DecidePlace();
     void DecidePlaceForDefault();
     void DecidePlaceForWarp();
-    // Returns the warp that leads from the current map directly to this location; null for none.
+    // Returns the warp that leads from the current map directly to this location, or null if there is none.
     std::pair<const MapData*, const WarpData*> FindWarp(std::int32_t placeId) const;
     // Returns the map of the selected location; null if the player can't walk there.
     const MapData* GetPlaceMapDataForDefault() const;

@@ -29,7 +29,7 @@ public:
     std::function<void(const LegacyUIZephCardItemData& data)> onPointerUpCallback; // a card of the deck was tapped
 
     void SetData(const ZephCardDeck& deck);
-    void SetStatus(const ZephCardStatusData* status); // the card whose details are shown; null for none
+    void SetStatus(const ZephCardStatusData* status); // the card whose details are shown; null if none
 
     void Update();
     void LocateObject() { _animObject.LocateObject(); }

@@ -32,8 +32,8 @@ std::shared_ptr<Bone> FindNamedBone(const Skeleton& skeleton, std::span<const st
     return name.empty() ? nullptr : ShareBone(skeleton.GetBone(name));
 }
 
-// Bones are added and removed with clothes and hair. If the skeleton no longer has the bone, replaces it by the new one
-// with the same name.
+// Bones are added and removed with clothes and hair. If the skeleton no longer has the bone, replaces it with the new
+// one with the same name.
 void FollowSkeleton(const Skeleton& skeleton, std::shared_ptr<Bone>& bone) {
     if (bone && bone->GetIndex() == Bone::InvalidIndex)
         bone = ShareBone(skeleton.GetBone(bone->GetName()));

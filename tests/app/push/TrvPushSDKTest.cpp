@@ -100,7 +100,7 @@ protected:
     const std::string account = CreateAccount();
 };
 
-TEST_F(PushClient, RegistersThisMachineAndKeepsQuietAboutItsToken) {
+TEST_F(PushClient, RegistersDeviceWithoutLoggingItsToken) {
     debugServer = true;
     testing::internal::CaptureStderr();
     Begin(true);
@@ -131,7 +131,7 @@ TEST_F(PushClient, RegistersThisMachineAndKeepsQuietAboutItsToken) {
     EXPECT_EQ(second[2].second.at("device_token"), token);
 }
 
-TEST_F(PushClient, OwesItsEventsAndReportsUntilItIsRegistered) {
+TEST_F(PushClient, QueuesEventsAndReportsUntilRegistered) {
     engine::PushMessaging::Set(std::make_unique<PhoneMessaging>(engine::PushStatus::Available));
     auto& phone = engine::PushMessaging::Get();
     refuse = true;
@@ -179,7 +179,7 @@ TEST_F(PushClient, OwesItsEventsAndReportsUntilItIsRegistered) {
     }
 }
 
-TEST_F(PushClient, PostsNothingWhereThereIsNoMessaging) {
+TEST_F(PushClient, SendsNothingWithoutPushMessaging) {
     engine::PushMessaging::Set(std::make_unique<PhoneMessaging>(engine::PushStatus::Unavailable));
     Begin();
     Frames(50);

@@ -165,7 +165,7 @@ protected:
     int frames = 0;
 };
 
-TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
+TEST_F(SkillScriptsTest, PlaysEverySkillScriptOfTheSampleWorld) {
     Meet();
     SkillScriptCache cache;
     cache.LoadScriptPack(*GlobalData::battleResource);
@@ -181,7 +181,7 @@ TEST_F(SkillScriptsTest, PlaysThoseOfTheSampleWorld) {
     cache.Destroy();
 }
 
-TEST_F(SkillScriptsTest, ShowEffectsAsThePlayerLikes) {
+TEST_F(SkillScriptsTest, HidesSkillEffectsDisabledInSettings) {
     Meet();
     ConfigData& config = GlobalData::saveData->configData;
     const auto& skills = *main->field->fieldContext.masterDatas->masterCardData;

@@ -10,7 +10,7 @@ namespace {
 using Type = ParameterEffectType;
 using Icon = UIBattleBuffIconType;
 
-TEST(LegacyUIBattleBuff, TellsGoodFromBad) {
+TEST(LegacyUIBattleBuff, ChoosesIconByEffectTypeAndSign) {
     const struct {
         Type type;
         std::int32_t value;

@@ -49,7 +49,7 @@ protected:
     BattleMain* battle = nullptr;
 };
 
-TEST_F(UIBattleTest, IsPlayedWithAPad) {
+TEST_F(UIBattleTest, CanBePlayedWithGamepad) {
     driver->PlugIn("Broadcom Bluetooth HID pad");
     Meet(4); // enemy party 4 has three enemies
     Push(R1);
@@ -82,7 +82,7 @@ TEST_F(UIBattleTest, IsPlayedWithAPad) {
     EXPECT_FALSE(IsShown(FieldMsgNo{3703}));
 }
 
-TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
+TEST_F(UIBattleTest, HidesAttackWarningOfDefeatedEnemy) {
     Meet(4);
     const std::shared_ptr<Character> enemy = battle->uiBattle->uiEnemyStatusOnHead.front()->getCharacter();
     battle->uiBattle->startPreparingAttack(*enemy);
@@ -94,7 +94,7 @@ TEST_F(UIBattleTest, WarnsOfNobodyWhoIsBeaten) {
 }
 
 // A character that is stunned while escaping can't run away, but can continue the battle.
-TEST_F(BattleFixture, GoesOnForWhoCannotEscape) {
+TEST_F(BattleFixture, PlayerCanFightOnAfterFailedEscape) {
     Meet();
     const engine::Vector2 escape{450, 655};
     for (int i = 0; i < 2; ++i) { // a second tap must make no difference
@@ -116,7 +116,7 @@ TEST_F(BattleFixture, GoesOnForWhoCannotEscape) {
     EXPECT_EQ(skill.getPanelStep(), UIBattleSkillPanel::SKILLPANEL_STEP::CAST);
 }
 
-TEST_F(UIBattleTest, LetsThePlayerLookAbout) {
+TEST_F(UIBattleTest, DraggingTurnsTheCamera) {
     Meet(4);
     const UIBase& skill = *GetControl().uiSkillPanel[0];
     TapAt(static_cast<float>(skill.getX()), static_cast<float>(skill.getY()));

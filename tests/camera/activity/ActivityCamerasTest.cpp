@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(ActivityCamerasTest, HousingEditLooksOverTheRoom) {
+TEST_F(ActivityCamerasTest, HousingEditMovesWithinTheRoomAndZooms) {
     CameraManager::SetHousingEditCamera(false);
     CameraHousingEdit& edit = CameraManager::GetCameraHousingEdit();
     edit.Init();
@@ -58,7 +58,7 @@ TEST_F(ActivityCamerasTest, BlackjackLooksDownOnTheCards) {
     ExpectPlace(CameraManager::GetCameraForward(), {0, -1, 0});
 }
 
-TEST_F(ActivityCamerasTest, SlotFramesTheMachineForTheScreen) {
+TEST_F(ActivityCamerasTest, SlotKeepsDistanceForScreenShape) {
     CameraManager::SetSlotCameta(false);
     CameraSlot& slot = CameraManager::GetCameraSlot();
     for (const auto& [width, height, distance] :
@@ -104,7 +104,7 @@ TEST_F(ActivityCamerasTest, RouletteShowsTheTableTheWheelAndTheBall) {
     ExpectPlace(Go(), table + Vector3{0, 2.4f, 0});
 }
 
-TEST_F(ActivityCamerasTest, MiningGoesOnFromTheFieldsCamera) {
+TEST_F(ActivityCamerasTest, MiningStartsFromFieldCamera) {
     const std::shared_ptr<Character> hero = AddCharacter({}, 90);
     CameraManager::GetCameraField().SetCharacter(hero);
     CameraManager::SetFieldCamera(false);

@@ -19,7 +19,7 @@ protected:
     AreaView view;
 };
 
-TEST_F(CameraSnapControlAreaViewTest, TintsWhatFingersDoWhere) {
+TEST_F(CameraSnapControlAreaViewTest, TintsTheTouchControlAreas) {
     ConfigData& config = GlobalData::saveData->configData;
     config.SetCameraAreaValue(30);
     config.SetSplitMoveAndCameraLandscape(false);

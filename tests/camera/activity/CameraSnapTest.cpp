@@ -27,7 +27,7 @@ protected:
     CameraSnap& snap = CameraManager::GetCameraSnap();
 };
 
-TEST_F(CameraSnapTest, GoesRoundWhereTheLastCameraLooked) {
+TEST_F(CameraSnapTest, CirclesTheLookAtPointOfThePreviousCamera) {
     EXPECT_TRUE(CameraManager::IsSnapCamera());
     ExpectPlace(Go(), {0, 0, -3});
     snap.AddEulerAngle({0, 90, 0});

@@ -84,7 +84,7 @@ TEST_F(PostEffect, ShadersCompile) {
     }
 }
 
-TEST_F(PostEffect, LayerStartsOffAndKeepsWhatTheCameraHas) {
+TEST_F(PostEffect, LayerStartsDisabledButKeepsExistingEffects) {
     auto& own = camera.GetObject().AddComponent<Bloom>();
     own.SetIntensity(3);
     layer.Create(camera);
@@ -118,7 +118,7 @@ TEST_F(PostEffect, BloomNeedsTheMapAndThePlayer) {
     EXPECT_FALSE(both.IsBloomEnabled());
 }
 
-TEST_F(PostEffect, ColorsChange) {
+TEST_F(PostEffect, AppliesColourCorrections) {
     layer.Create(camera);
     camera.background = engine::Color32(200, 100, 50, 255);
     ExpectColor(Show(), {200, 100, 50, 255});
@@ -149,7 +149,7 @@ TEST_F(PostEffect, ColorsChange) {
     EXPECT_NEAR(grey.r, grey.b, 1);
 }
 
-TEST_F(PostEffect, BloomShinesOverTheEdge) {
+TEST_F(PostEffect, BloomGlowsBeyondEdges) {
     AddSquare(5);
     layer.Create(camera);
     const auto getEdge = [&] { // returns the brightness just outside the square's upper edge
@@ -180,7 +180,7 @@ TEST_F(PostEffect, DepthOfFieldBlursWhatIsOutOfFocus) {
     EXPECT_EQ(layer.dof->aperture, 0);
 }
 
-TEST_F(PostEffect, MotionBlurKeepsEarlierPictures) {
+TEST_F(PostEffect, MotionBlurBlendsPreviousFrames) {
     layer.Create(camera);
     layer.SetCameraMotionBlurEnabled(true);
     EXPECT_EQ(Show().r, 0);

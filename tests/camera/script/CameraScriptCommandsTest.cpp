@@ -71,7 +71,7 @@ TEST_F(CameraScriptCommandsTest, ScriptsCanWait) {
     EXPECT_EQ(Go().Fov, 12);
 }
 
-TEST_F(CameraScriptCommandsTest, MeasuresFromThoseWhoAreThere) {
+TEST_F(CameraScriptCommandsTest, PositionsAreRelativeToPresentCharacters) {
     const std::shared_ptr<Character> hero = AddCharacter({1, 0, 0}), enemy = AddCharacter({5, 0, 4});
     CameraManager::GetCameraField().SetCharacter(hero);
     ExpectPlace(CameraScriptUtil::GetWorldPosition(CameraScriptUtil::CAMERA_BATTLE_PIVOT), {});

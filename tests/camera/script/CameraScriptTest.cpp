@@ -16,7 +16,7 @@ protected:
     CameraScript script;
 };
 
-TEST_F(CameraScriptTest, ChangesRunAndStayWhereTheyEnd) {
+TEST_F(CameraScriptTest, ChangesKeepTheirEndValues) {
     script.SetPosition({1, 0, 0});
     script.MoveBy(1, {2, 0, 0});
     script.LookAtMoveTo(1, {0, 0, 5});
@@ -34,7 +34,7 @@ TEST_F(CameraScriptTest, ChangesRunAndStayWhereTheyEnd) {
     ExpectPlace(Go().Position, {7, 7, 7});
 }
 
-TEST_F(CameraScriptTest, LaterChangesTakeThePlaceOfEarlierOnes) {
+TEST_F(CameraScriptTest, LaterChangesReplaceEarlierOnes) {
     script.SetPosition({});
     script.MoveTo(1, {4, 0, 0});
     script.OrbitTo(1, {0, 90}, 2); // replaces `MoveTo`, as both change the position
@@ -50,7 +50,7 @@ TEST_F(CameraScriptTest, LaterChangesTakeThePlaceOfEarlierOnes) {
     EXPECT_FALSE(script.IsRun());
 }
 
-TEST_F(CameraScriptTest, SwingsRoundAPoint) {
+TEST_F(CameraScriptTest, OrbitsAPoint) {
     script.SetPosition({1, 1, 1});
     script.SetPan({0, 90}, 3);
     ExpectPlace(Go().LookAt, {4, 1, 1});
@@ -90,7 +90,7 @@ TEST_F(CameraScriptTest, MovesFromKeyToKey) {
     ExpectPlace(Go(3).Position, {0, 2, 0});
 }
 
-TEST_F(CameraScriptTest, ShakesAndComesBack) {
+TEST_F(CameraScriptTest, ReturnsAfterShaking) {
     script.SetPosition({0, 0, -2});
     script.SetLookAtPosition({});
     script.PlayShake(1, 0.5f, 1, 0, 0, false, false);
@@ -106,7 +106,7 @@ TEST_F(CameraScriptTest, ShakesAndComesBack) {
     EXPECT_FALSE(script.IsRun());
 }
 
-TEST_F(CameraScriptTest, ShakesWhereAMoveHasBroughtIt) {
+TEST_F(CameraScriptTest, ShakesAroundItsMovedPosition) {
     script.SetPosition({});
     script.SetLookAtPosition({0, 0, 2});
     script.PlayShake(4, 0.5f, 1, 0, 0, false, false);

@@ -45,7 +45,7 @@ protected:
     const Vector3 button{0, 0.9063f, 0.4226f}; // high up, in the player's direction
 };
 
-TEST_F(VRUIManagerTest, AButtonIsPushedByLookingAtIt) {
+TEST_F(VRUIManagerTest, LookingAtAButtonPressesIt) {
     LookAt(button, 90); // has no effect outside VR
     EXPECT_EQ(runs, 0);
     CameraManager::ChangeVRMode(true, false);
@@ -89,7 +89,7 @@ TEST_F(VRUIManagerTest, ThePartnerPlaysAnEmotionWhenLookedAt) {
     characters.characters.clear();
 }
 
-TEST_F(VRUIManagerTest, StraightAheadIsHowTheDeviceIsHeld) {
+TEST_F(VRUIManagerTest, ForwardDirectionFollowsHowTheDeviceIsHeld) {
     CameraManager::ChangeGyroMode(true);
     const engine::Quaternion held =
         engine::Quaternion::AngleAxis(-90, Vector3::Right()) * engine::Quaternion::Euler({0, 30, 0});

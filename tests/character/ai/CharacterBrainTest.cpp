@@ -62,7 +62,7 @@ TEST_F(CharacterBrainTest, FollowsTheLeader) {
     EXPECT_EQ(partner->GetPosition(), place);
 }
 
-TEST_F(CharacterBrainTest, FollowsOnAfterAnEmotion) {
+TEST_F(CharacterBrainTest, FollowsAgainAfterAnEmotion) {
     constexpr std::int32_t idle = 10101, run = 10103, wave = 500;
     AddModel(*partner);
     AddMotion(*partner, idle, true);
@@ -80,7 +80,7 @@ TEST_F(CharacterBrainTest, FollowsOnAfterAnEmotion) {
     EXPECT_EQ(partner->GetBrain()->GetProcessType(), AINodeData::ProcessLookAtPlayer);
 }
 
-TEST_F(CharacterBrainTest, Calculates) {
+TEST_F(CharacterBrainTest, EvaluatesArithmeticFunctions) {
     Graph graph;
     const std::int16_t seven = graph.AddValue(4, 7), half = graph.AddFraction(2.5f), zero = graph.AddValue(100, 0);
     const auto apply = [&](std::uint8_t function, std::int16_t a, std::int16_t b, std::uint8_t type = 6) {
@@ -106,7 +106,7 @@ TEST_F(CharacterBrainTest, Calculates) {
     EXPECT_FALSE(IsValue(graph, seven, 8));
 }
 
-TEST_F(CharacterBrainTest, LeavesANodeWithAllThatIsInside) {
+TEST_F(CharacterBrainTest, LeavingANodeStopsItsInnerNodes) {
     Graph graph;
     const std::int16_t goal = graph.AddPlace({0, 0, 20}), other = graph.AddPlace({0, 0, -20}),
                        walk = graph.AddValue(4, 1);
@@ -124,7 +124,7 @@ TEST_F(CharacterBrainTest, LeavesANodeWithAllThatIsInside) {
     EXPECT_EQ(partner->GetNextPosition(), Vector3(0, 0, 20));
 }
 
-TEST_F(CharacterBrainTest, RefusesGraphsThatCannotRun) {
+TEST_F(CharacterBrainTest, RejectsInvalidGraphs) {
     Graph good;
     good.AddValue(0, 2);
     good.nodes = {{1, {0}, {}}};

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(AnimationEventList, ReadsWhatBelongsToEachEvent) {
+TEST(AnimationEventList, ReadsFieldsOfEachEventType) {
     const std::vector<std::uint8_t> file = BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 2, 10, 0, 11, 7}) // animation 10 has no events
             out.WriteInt(value);
@@ -42,7 +42,7 @@ TEST(AnimationEventList, ReadsWhatBelongsToEachEvent) {
     EXPECT_EQ(keys[6].ignoreMoveState, 0);
 }
 
-TEST(AnimationBlendList, HasTheFadesOfAGroupInOrder) {
+TEST(AnimationBlendList, ListsBlendTimesOfAnAnimation) {
     AnimationBlendList list;
     ASSERT_TRUE(list.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 3})

@@ -66,7 +66,7 @@ protected:
 
 using Weights = std::vector<float>;
 
-TEST_F(BlendedMotions, ShareTheWeightBetweenTwoThresholds) {
+TEST_F(BlendedMotions, InterpolateWeightsBetweenThresholds) {
     for (const auto& [group, threshold] : {std::pair{1, 1.f}, {2, 2.f}, {9, 2.5f}, {3, 3.f}, {4, 5.f}})
         Add(7, group, threshold); // the model has no animation group 9
     graph.Create(list, animation);
@@ -81,7 +81,7 @@ TEST_F(BlendedMotions, ShareTheWeightBetweenTwoThresholds) {
     EXPECT_EQ(GetWeights(9), (Weights{0, 0, 0, 1}));
 }
 
-TEST_F(BlendedMotions, AreSwitchedByTreeAndAllTogether) {
+TEST_F(BlendedMotions, CanBeDisabledByTreeOrAllTogether) {
     Add(7, 1, 0);
     Add(7, 2, 1);
     Add(7, 3, 0, AnimationBlendTreeType::Direct);

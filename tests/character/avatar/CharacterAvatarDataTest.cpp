@@ -12,7 +12,7 @@ namespace {
 
 constexpr engine::Color32 kClubColor{0, 0, 200, 255}, kUndyed{255, 255, 255, 0};
 
-TEST(CharacterAvatarData, KeepsTheMasterLookAsItIs) {
+TEST(CharacterAvatarData, CopiesAppearanceFromTheMasterTable) {
     MasterDatas masterDatas;
     CoordinateData& row = masterDatas.masterCoordinateData->records.emplace_back();
     row.id = 4;
@@ -27,7 +27,7 @@ TEST(CharacterAvatarData, KeepsTheMasterLookAsItIs) {
     EXPECT_TRUE(unknown.GetHumanAvatar());
 }
 
-TEST(CharacterAvatarData, EnemyHasWeaponsAtOnceAndALookLater) {
+TEST(CharacterAvatarData, EnemyGetsWeaponsBeforeItsAppearance) {
     MasterDatas masterDatas;
     AvatarWeaponData& club = masterDatas.masterAvatarWeaponData->records.emplace_back();
     club.id = 7;
@@ -51,7 +51,7 @@ TEST(CharacterAvatarData, EnemyHasWeaponsAtOnceAndALookLater) {
     EXPECT_TRUE(enemy.IsHuman());
 }
 
-TEST(CharacterAvatarData, MountIsAModelOfItsOwn) {
+TEST(CharacterAvatarData, MountHasItsOwnModelAndMotions) {
     AvatarRideData horse;
     horse.id = 3;
     horse.modelPath = "horse";

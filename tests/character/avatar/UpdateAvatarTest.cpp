@@ -73,7 +73,7 @@ protected:
     HumanAvatarData look;
 };
 
-TEST_F(WornItems, AreSeenOneOverTheOther) {
+TEST_F(WornItems, AppearanceItemsReplaceEquipmentVisually) {
     struct Case {
         Items equipment, lookOnly;
         std::vector<std::int32_t> seen; // model IDs: hands and weapons, head and hat, top and bottom, hair and face
@@ -106,7 +106,7 @@ TEST_F(WornItems, AreSeenOneOverTheOther) {
     }
 }
 
-TEST_F(WornItems, MayHaveAPartnerInTheOtherHand) {
+TEST_F(WornItems, PairedWeaponAppearsInTheOtherHand) {
     masters.masterAvatarWeaponSetData->records = {{{24}, 33}};
     PutOn({{Slot::MainWeapon, &kBow}}, {});
     avatar.UpdateHumanAvatar(look, look, character, masters);
@@ -114,7 +114,7 @@ TEST_F(WornItems, MayHaveAPartnerInTheOtherHand) {
     EXPECT_EQ(look.subWeapon.id, 33);
 }
 
-TEST_F(WornItems, ShowAWeaponInEachHandWhereThatIsLearned) {
+TEST_F(WornItems, ShowTwoWeaponsWithDualWieldAbility) {
     masters.masterComplexWeaponFamilyData->records = {{{1}, {{ItemCategory::Sword, ItemCategory::Axe}}}};
     AbilityEffectData effect;
     effect.id = 1;
@@ -139,7 +139,7 @@ TEST_F(WornItems, ShowAWeaponInEachHandWhereThatIsLearned) {
     EXPECT_EQ(getSubWeapon(kSword), 0); // a sword and an axe aren't a pair
 }
 
-TEST_F(WornItems, KeepTheirPlaceAndColors) {
+TEST_F(WornItems, KeepCustomPositionAndColours) {
     masters.masterColorPaletteData->records = {{{5}, {9, 8, 7, 255}}};
     masters.masterAvatarTopData->records[12].subColorIds = {5};
     PutOn({{Slot::Top, &kCoat}, {Slot::Accessory2, &kRing}}, {});
@@ -161,7 +161,7 @@ TEST_F(WornItems, KeepTheirPlaceAndColors) {
     EXPECT_EQ(look.topSubColors[0], engine::Color32(CharacterCustom::ColorsDefaultColor)); // the underwear's colour
 }
 
-TEST_F(WornItems, AreNamedByWhatIsSeen) {
+TEST_F(WornItems, GetVisibleEquipDataReturnsTheShownItem) {
     masters.masterComplexWeaponFamilyData->records = {{{1}, {{ItemCategory::Sword, ItemCategory::Axe}}}};
     const auto getVisible = [&](Slot slot, bool canDualWeapon) {
         return avatar.GetVisibleEquipData(masters, canDualWeapon)[static_cast<std::size_t>(slot)].itemData;
@@ -179,7 +179,7 @@ TEST_F(WornItems, AreNamedByWhatIsSeen) {
     EXPECT_EQ(getVisible(Slot::SubWeapon, true), &kAxe);
 }
 
-TEST_F(LoadedCharacters, ChangeWhatTheyWear) {
+TEST_F(LoadedCharacters, UpdateOnlyChangedEquipment) {
     LoadHuman();
     CharacterData& player = saveData.GetPlayer();
     player.humanAvatar = player.saveHumanAvatar = *look;

@@ -75,7 +75,7 @@ TEST_F(AvatarItem, IsFoundInTheTableOfItsKind) {
     }
 }
 
-TEST_F(AvatarItem, HasItsOwnColorsUntilItIsDyed) {
+TEST_F(AvatarItem, HasDefaultColoursUntilDyed) {
     constexpr engine::Color32 none = CharacterCustom::ServerDefaultSubColor, dyed{255, 255, 255, 0};
     HumanAvatarData look;
     look.topId = look.mainWeapon.id = look.accessories[2].id = 7;
@@ -92,7 +92,7 @@ TEST_F(AvatarItem, HasItsOwnColorsUntilItIsDyed) {
     }
 }
 
-TEST_F(AvatarItem, OfAPairBringsTheOther) {
+TEST_F(AvatarItem, PairedWeaponSetsTheOtherHand) {
     AvatarWeaponSetData& set = masterDatas.masterAvatarWeaponSetData->records.emplace_back();
     set.id = 5;
     set.setWeaponId = 7;

@@ -33,7 +33,7 @@ TEST(HumanBoneCustomData, ReadsEveryTable) {
     }
 }
 
-TEST(HumanBoneCustomData, IsEmptyAfterAFileThatItCantRead) {
+TEST(HumanBoneCustomData, IsEmptyAfterInvalidFile) {
     HumanBoneCustomData data;
     const std::vector<std::uint8_t> whole = WriteBones({"Hips", "Head"});
     std::vector<std::uint8_t> huge = whole;

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-TEST_F(HumanParts, HangOnTheModelsBonesAndBringTheirOwn) {
+TEST_F(HumanParts, UseModelBonesAndAddTheirOwn) {
     // The skin may list a bone before its parent.
     const auto hair = MakePart({}, {"Head", "PhysicalHair1", "PhysicalHair2"});
     auto& bones = hair->GetRoot()
@@ -67,7 +67,7 @@ TEST_F(HumanParts, HangOnTheModelsBonesAndBringTheirOwn) {
     }
 }
 
-TEST_F(HumanParts, TakeAlongWhatTheyBroughtToASkeletonOfTheModelsOwn) {
+TEST_F(HumanParts, RemoveTheirBonesFromACustomSkeleton) {
     engine::SceneObject& actor = engine::SceneObject::Create("Actor");
     engine::SceneObject::Create("Base", &actor.GetTransform());
     MakeBones(actor.GetTransform(), {"Root", "Head", "PhysicalHair0"});
@@ -104,7 +104,7 @@ TEST_F(HumanParts, MayHaveSeveralMeshes) {
     EXPECT_EQ(model->GetShapeCount(), 1);
 }
 
-TEST_F(HumanParts, AreDrawnAsThoseBefore) {
+TEST_F(HumanParts, KeepRenderSettingsOfTheReplacedPart) {
     Wear(BodyPartsType::Top);
     engine::SkinnedMeshRenderer& before = GetMesh(BodyPartsType::Top);
     before.GetObject().SetLayer(14);
@@ -126,7 +126,7 @@ TEST_F(HumanParts, AreDrawnAsThoseBefore) {
     EXPECT_FALSE(GetMesh(BodyPartsType::Head).IsEnabled());
 }
 
-TEST_F(HumanParts, HaveColorsOfTheirOwn) {
+TEST_F(HumanParts, HaveSeparateColours) {
     EXPECT_EQ(custom.GetCheekColor(), kNoColor);
     custom.SetCheekColor(kRedPaint); // there is no face yet
     for (const BodyPartsType type : {BodyPartsType::Face, BodyPartsType::Top})
@@ -154,7 +154,7 @@ TEST_F(HumanParts, HaveColorsOfTheirOwn) {
     EXPECT_EQ(custom.GetColorByIndex(BodyPartsType::Top, 0), kNoColor);
 }
 
-TEST_F(HumanParts, HelmShowsTheHairThatItHides) {
+TEST_F(HumanParts, HelmUsesTheHairColour) {
     const auto getHelmColor = [this] { return custom.GetColorByIndex(BodyPartsType::Head, 1); };
     Wear(BodyPartsType::Head);
     custom.SetHeadHairColor(kRedPaint);
@@ -197,7 +197,7 @@ protected:
     }
 };
 
-TEST_F(HumanShape, ScalesTheBones) {
+TEST_F(HumanShape, ScalesBonesByAgeWeightAndHeight) {
     HumanBoneCustomData data;
     data.boneNameTable = {"Tail", "Head"}; // the model has no tail
     for (auto [table, scale] : {std::pair{&data.youngScales, 0.5f},
@@ -237,7 +237,7 @@ TEST_F(HumanShape, ScalesTheBones) {
     }
 }
 
-TEST_F(HumanShape, HasSlidersForWhatTheMeshHas) {
+TEST_F(HumanShape, AdjustmentsDependOnMorphsOfTheMesh) {
     HairModule& hair = custom.frontHairModule;
     hair.SetHairAdjust(0, 50); // there is no hair yet
     EXPECT_EQ(hair.GetHairAdjust(0), 0);
@@ -273,7 +273,7 @@ TEST_F(HumanShape, FaceFollowsTheAge) {
     }
 }
 
-TEST_F(HumanShape, ExpressionsReachEveryValueOfTheFace) {
+TEST_F(HumanShape, ExpressionsCanSetEveryFaceMorph) {
     const std::vector<std::string> morphs = {"eyebrow_shape_1",
                                              "eyebrow_shape_2",
                                              "eye_posi_u",

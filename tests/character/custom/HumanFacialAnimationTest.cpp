@@ -27,7 +27,7 @@ protected:
     HumanFacialAnimation face;
 };
 
-TEST_F(HumanFace, BlinksNowAndThen) {
+TEST_F(HumanFace, BlinksAtRandomIntervals) {
     EXPECT_EQ(WaitForBlink(), 10); // the time limit, as blinking is disabled
     face.SetEyeBlinkEnabled(true);
     int pairs = 0;
@@ -44,7 +44,7 @@ TEST_F(HumanFace, BlinksNowAndThen) {
     EXPECT_NEAR(pairs, 60, 25);
 }
 
-TEST_F(HumanFace, EndsABlinkBeforeItStopsBlinking) {
+TEST_F(HumanFace, FinishesBlinkAfterBlinkingIsDisabled) {
     face.SetEyeBlinkEnabled(true);
     face.UpdateEyeBlink(0);
     face.SetEyeBlinkLoop(false);
@@ -59,7 +59,7 @@ TEST_F(HumanFace, EndsABlinkBeforeItStopsBlinking) {
     EXPECT_EQ(WaitForBlink(), 10);
 }
 
-TEST_F(HumanFace, OpensItsMouthAsOftenAsItIsTold) {
+TEST_F(HumanFace, OpensMouthForLipSyncCount) {
     face.SetMouthClose(100);
     face.SetLipSyncCount(2);
     int opened = 0;
@@ -74,7 +74,7 @@ TEST_F(HumanFace, OpensItsMouthAsOftenAsItIsTold) {
     EXPECT_EQ(face.GetMouthClose(), 100);
 }
 
-TEST_F(HumanFace, LosesItsExpression) {
+TEST_F(HumanFace, ResetFaceClearsExpressions) {
     for (int i = 0; i < 7; ++i)
         GetMesh(BodyPartsType::Face).SetMorphWeight(i, 60);
     face.ResetFace();

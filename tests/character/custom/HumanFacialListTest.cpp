@@ -20,7 +20,7 @@ std::vector<std::uint8_t> WriteFacialList(std::int32_t version, std::uint8_t eye
     });
 }
 
-TEST(HumanFacialList, KnowsWhatAnExpressionTakesOver) {
+TEST(HumanFacialList, ReadsWhichFeaturesAnExpressionControls) {
     HumanFacialList list;
     ASSERT_TRUE(list.LoadBinary(WriteFacialList(1)));
     const HumanFacialData* data = list.GetByName("he_m");
@@ -37,7 +37,7 @@ TEST(HumanFacialList, KnowsWhatAnExpressionTakesOver) {
     EXPECT_FALSE(list.GetByName("he_m")->IsEyeBlinkEnabled());
 }
 
-TEST(HumanFacialList, IsEmptyAfterAFileThatItCantRead) {
+TEST(HumanFacialList, IsEmptyAfterInvalidFile) {
     HumanFacialList list;
     std::vector<std::uint8_t> cutOff = WriteFacialList(2);
     cutOff.pop_back();

@@ -6,7 +6,7 @@ namespace {
 
 class Monster : public HumanFixture {};
 
-TEST_F(Monster, DiffersByAPairOfMorphs) {
+TEST_F(Monster, IndividualValuesSetMorphPairs) {
     Wear(BodyPartsType::Top, {"Cus_1", "Cus_2", "Cus_7", "Cus_8"});
     MonsterCustom monster(*model);
     monster.SetIndividual(0, -30);

@@ -46,7 +46,7 @@ protected:
     std::shared_ptr<Character> player = Add(CharacterType::Player, PlayerId);
 };
 
-TEST_F(CharacterDecisions, WalkByInputOrToABattle) {
+TEST_F(CharacterDecisions, MoveByInputAndIntoBattle) {
     int moves = 0;
     input.OnMove = [&] { ++moves; };
     player->SetPriorityProcess(std::make_shared<InputMoveDecision>(*player, input, navigation, wayPoints));
@@ -105,7 +105,7 @@ TEST_F(CharacterDecisions, SitOnABenchUntilThePlayerMoves) {
     EXPECT_TRUE(player->IsWallCollisionEnabled());
 }
 
-TEST_F(CharacterDecisions, ArriveOrGiveBackWhoeverIsStoppedOnTheWay) {
+TEST_F(CharacterDecisions, ReleaseCharacterStoppedOnTheWayToABench) {
     AddModel(*player);
     player->DestroyFootEffect();
     bool isGivenBack = false;
@@ -136,7 +136,7 @@ TEST_F(CharacterDecisions, ArriveOrGiveBackWhoeverIsStoppedOnTheWay) {
     EXPECT_LT(Length(player->GetPosition() - bench.endPosition), 0.6f);
 }
 
-TEST_F(CharacterDecisions, EndAlsoWhenAModelNeverComes) {
+TEST_F(CharacterDecisions, EndEvenIfTheModelNeverLoads) {
     const auto partner = Add(CharacterType::FollowingCharacter, PartnerId);
     const auto sit = std::make_shared<CharacterActionEventDecision>(
         *partner, MapActionEventData(), nullptr,

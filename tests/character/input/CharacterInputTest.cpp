@@ -76,7 +76,7 @@ protected:
     int started = 0, finished = 0, clicked = 0;
 };
 
-TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
+TEST_F(CharacterInputTest, ScreenSidesControlWalkingAndCamera) {
     Drag(0, {0.2f, 0.5f}, {0.3f, 0.5f});
     Go();
     EXPECT_GT(input.moveVector.x, 20);
@@ -110,7 +110,7 @@ TEST_F(CharacterInputTest, GivesEachPartOfTheScreenItsJob) {
     }
 }
 
-TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
+TEST_F(CharacterInputTest, ADragKeepsItsFunctionWhenTheScreenSidesSwap) {
     for (const float side : {0.2f, 0.8f}) {
         Drag(0, {side, 0.5f}, {side, 0.7f});
         const bool isForCamera = input.IsMoveCamera();
@@ -124,7 +124,7 @@ TEST_F(CharacterInputTest, AFingerKeepsItsJobWhileTheScreenIsTurned) {
     }
 }
 
-TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
+TEST_F(CharacterInputTest, DragTurnsCameraAccordingToSettings) {
     const auto drag = [this] { // drags to the right, and half as far down
         camera.SetCameraPosition({20, 0, 0});
         Drag(0, {0.6f, 0.5f}, {0.6f, 0.5f});
@@ -151,7 +151,7 @@ TEST_F(CharacterInputTest, TurnsTheCameraAsThePlayerLikes) {
     Lift(0);
 }
 
-TEST_F(CharacterInputTest, LimitsThePitchAndZoomsByFingersThatPart) {
+TEST_F(CharacterInputTest, LimitsCameraPitchAndZoomsByPinch) {
     Drag(0, {0.7f, 0.9f}, {0.7f, 0.9f});
     Go();
     Drag(0, {0.7f, 0.9f}, {0.7f, 0.1f});
@@ -208,7 +208,7 @@ TEST_F(CharacterInputTest, KnowsDoubleTaps) {
     }
 }
 
-TEST_F(CharacterInputTest, WalksAndRunsByKeys) {
+TEST_F(CharacterInputTest, WalksAndRunsWithKeyboard) {
     const auto press = [this](engine::KeyCode key, bool down = true) {
         engine::Input::Post({engine::KeyEvent{key, down}});
         Frame();
@@ -232,7 +232,7 @@ TEST_F(CharacterInputTest, WalksAndRunsByKeys) {
 }
 
 // Otherwise, walking backwards through a gate would lead to and fro between two maps.
-TEST_F(CharacterInputTest, WalksBackwardsOnANewMapOnlyByANewPress) {
+TEST_F(CharacterInputTest, HeldBackKeyIsIgnoredAfterAMapChange) {
     engine::Input::Post({engine::KeyEvent{engine::KeyCode::S, true}});
     Frame();
     for (const float walked : {0.f, -100.f}) {
@@ -251,7 +251,7 @@ TEST_F(CharacterInputTest, WalksBackwardsOnANewMapOnlyByANewPress) {
     EXPECT_EQ(input.moveVector, Vector2());
 }
 
-TEST_F(CharacterInputTest, RunsOnAfterTwoFlicks) {
+TEST_F(CharacterInputTest, TwoUpwardFlicksStartAutoRun) {
     config.SetAutoRunControlEnabled(true);
     const auto flick = [this](Vector2 to) {
         Drag(0, {0.2f, 0.5f}, to);
@@ -266,7 +266,7 @@ TEST_F(CharacterInputTest, RunsOnAfterTwoFlicks) {
     EXPECT_EQ(started, 1);
 }
 
-TEST_F(CharacterInputTest, DropsAllThatIsHeldWhenItStops) {
+TEST_F(CharacterInputTest, DisablingReleasesAllTouchesAndKeys) {
     Drag(0, {0.2f, 0.5f}, {0.3f, 0.5f});
     Drag(1, {0.8f, 0.5f}, {0.9f, 0.5f});
     input.SetEnabled(false);
@@ -288,7 +288,7 @@ TEST_F(CharacterInputTest, DropsAllThatIsHeldWhenItStops) {
     ExpectPlace(GetAngle(), {10, 0, 0});
 }
 
-TEST_F(CharacterInputTest, LooksAboutInBattleAsFarAsTheFingerGoes) {
+TEST_F(CharacterInputTest, DragTurnsTheBattleCamera) {
     CameraManager::SetBattleCameraTarget(hero, AddCharacter({0, 0, 5}));
     input.SetInputType(CharacterInputType::Battle);
     const auto getView = [this] {
@@ -306,7 +306,7 @@ TEST_F(CharacterInputTest, LooksAboutInBattleAsFarAsTheFingerGoes) {
     EXPECT_NEAR(getView(), ahead, 1e-3f);
 }
 
-TEST_F(CharacterInputTest, TurnsTheCameraToWhereTheCharacterGoes) {
+TEST_F(CharacterInputTest, CameraTraceTurnsTowardsWalkingDirection) {
     config.SetCameraTrace(true);
     for (const auto& [to, sign] : {std::pair{Vector2{0.2f, 0.9f}, 0}, {{0.4f, 0.5f}, 1}, {{0.05f, 0.5f}, -1}}) {
         camera.SetCameraPosition({10, 0, 0});
@@ -316,7 +316,7 @@ TEST_F(CharacterInputTest, TurnsTheCameraToWhereTheCharacterGoes) {
     }
 }
 
-TEST_F(CharacterInputTest, HandsPhotosTheirTouches) {
+TEST_F(CharacterInputTest, ForwardsTouchesToThePhotoCamera) {
     input.SetInputType(CharacterInputType::Snap);
     Vector2 way, turn;
     input.SetSnapInputCharacterMoveEvent([&](Vector2 move) { way = move; });

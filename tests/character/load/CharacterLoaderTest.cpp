@@ -19,7 +19,7 @@ using Color32 = engine::Color32;
 
 constexpr const char* kTopFile = "models/pc/top_1";
 
-TEST_F(LoadedCharacters, AreDressedAsTheyLook) {
+TEST_F(LoadedCharacters, WearThePartsOfTheirAppearance) {
     masters.masterAvatarTopData->records[0].heightOffset = 0.05f;
     look->topSubColors[0] = {1, 2, 3, 255};
     LoadHuman();
@@ -44,7 +44,7 @@ TEST_F(LoadedCharacters, AreDressedAsTheyLook) {
         EXPECT_EQ(CountUsers(file), 0) << file;
 }
 
-TEST_F(LoadedCharacters, LeaveNothingWhenTheyGoTooEarly) {
+TEST_F(LoadedCharacters, ReleaseFilesWhenLoadingIsStopped) {
     const auto avatarData = std::make_shared<CharacterHumanAvatarData>(look);
     loader.CreateCharacter(chara, avatarData, manager);
     loader.Update();
@@ -61,7 +61,7 @@ TEST_F(LoadedCharacters, LeaveNothingWhenTheyGoTooEarly) {
     EXPECT_FALSE(chara->modelObject);
 }
 
-TEST_F(LoadedCharacters, ComeInWhatTheyPutOnMeanwhile) {
+TEST_F(LoadedCharacters, UseAppearanceChangedDuringLoading) {
     loader.CreateCharacter(chara, std::make_shared<CharacterHumanAvatarData>(look), manager);
     for (int i = 0; i < 3; ++i) {
         loader.Update();
@@ -75,7 +75,7 @@ TEST_F(LoadedCharacters, ComeInWhatTheyPutOnMeanwhile) {
     EXPECT_EQ(CountUsers("models/pc/bottom_1"), 0);
 }
 
-TEST_F(LoadedCharacters, LoadOneFileAfterTheOtherForOtherPlayers) {
+TEST_F(LoadedCharacters, LoadFilesInSequenceForOtherPlayers) {
     chara->characterType = CharacterType::Person;
     loader.CreateCharacter(chara, std::make_shared<CharacterHumanAvatarData>(look), manager);
     loader.Update();
@@ -85,7 +85,7 @@ TEST_F(LoadedCharacters, LoadOneFileAfterTheOtherForOtherPlayers) {
     EXPECT_TRUE(chara->modelObject);
 }
 
-TEST_F(LoadedCharacters, ChangeTheirParts) {
+TEST_F(LoadedCharacters, CanChangeSinglePartsForPreview) {
     LoadHuman();
     HumanCustom& custom = *chara->modelObject->humanModelCustom;
 
@@ -111,7 +111,7 @@ TEST_F(LoadedCharacters, ChangeTheirParts) {
     EXPECT_EQ(custom.GetSubColor(Part::Top, 1), CharacterCustom::ColorsDefaultColor);
 }
 
-TEST_F(LoadedCharacters, KeepTheirHairUnderTheirHatsWhateverElseTheyChange) {
+TEST_F(LoadedCharacters, KeepHelmHairShapeWhenOtherPartsChange) {
     masters.masterAvatarHeadData->records[0].flags = static_cast<int>(AvatarArmorFlag::HairHelmFit);
     LoadHuman();
     const auto getFit = [&] {
@@ -140,7 +140,7 @@ TEST_F(LoadedCharacters, KeepTheirHairUnderTheirHatsWhateverElseTheyChange) {
     EXPECT_EQ(getFit(), 0);
 }
 
-TEST_F(LoadedCharacters, WearWhatWasAskedForLast) {
+TEST_F(LoadedCharacters, WearTheLastRequestedPart) {
     LoadHuman();
     loader.CreateHumanArmorForEquipMenu(chara, 1, Part::Head, {});
     loader.Update();
@@ -158,7 +158,7 @@ TEST_F(LoadedCharacters, WearWhatWasAskedForLast) {
     EXPECT_TRUE(chara->modelObject->HasWeapon(1));
 }
 
-TEST_F(LoadedCharacters, BringTheirWeapons) {
+TEST_F(LoadedCharacters, LoadTheirWeapons) {
     AvatarEquipData back, belt;
     back.id = 1;
     back.equipmentBoneType = EquipmentBoneType::Spine1;
@@ -204,7 +204,7 @@ TEST_F(LoadedCharacters, BringTheirWeapons) {
     EXPECT_EQ(chara->modelObject->GetWeapon(0).model->GetOrderInLayer(), 3);
 }
 
-TEST_F(LoadedCharacters, HideTheirHatsAsThePlayerWishes) {
+TEST_F(LoadedCharacters, HideHeadAccessoriesBySetting) {
     AddRow(masters.masterAvatarAccessoryData, "sword_1");
     look->headAccessory.id = look->accessories[2].id = 1;
     const auto isHatVisible = [&] {
@@ -221,7 +221,7 @@ TEST_F(LoadedCharacters, HideTheirHatsAsThePlayerWishes) {
     EXPECT_TRUE(isHatVisible());
 }
 
-TEST_F(LoadedCharacters, CanBeMonsters) {
+TEST_F(LoadedCharacters, LoadMonsterModels) {
     CoordinateData coordinate;
     coordinate.id = 7;
     coordinate.modelPath = "pc/top_1";
@@ -259,7 +259,7 @@ TEST_F(LoadedCharacters, CanBeMonsters) {
     EXPECT_FALSE(stranger->useModelObject);
 }
 
-TEST_F(LoadedCharacters, ComeWithTheirMounts) {
+TEST_F(LoadedCharacters, LoadTheirMounts) {
     AvatarRideData row;
     row.id = 4;
     row.modelPath = "pc/top_1";
@@ -317,7 +317,7 @@ TEST_F(LoadedCharacters, ComeWithTheirMounts) {
     EXPECT_EQ(CountUsers(kTopFile), 0);
 }
 
-TEST_F(LoadedCharacters, CanBeThings) {
+TEST_F(LoadedCharacters, LoadObjectsAndEffects) {
     const auto lamp = MakeCharacter(CharacterType::Gimmick);
     loader.CreateCharacter(lamp, std::make_shared<CharacterGimmickAvatarData>(3, "sparkle", ModelCategory::Effect),
                            manager);

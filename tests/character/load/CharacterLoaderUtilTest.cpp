@@ -70,7 +70,7 @@ protected:
     Character chara{engine::SceneObject::Create("Character")};
 };
 
-TEST_F(DressedHuman, LosesWhatItsArmorCovers) {
+TEST_F(DressedHuman, ArmourHidesThePartsThatItCovers) {
     struct Case {
         Part part;
         ArmorType type;
@@ -97,14 +97,14 @@ TEST_F(DressedHuman, LosesWhatItsArmorCovers) {
     }
 }
 
-TEST_F(DressedHuman, LosesNothingWithAPart) {
+TEST_F(DressedHuman, RemovingAPartKeepsAllOthers) {
     PutOnAll();
     CharacterLoaderUtil::RemovePartsForHuman(Part::Top, *look, *model);
     EXPECT_EQ(GetIds(), (std::vector<std::int32_t>{1, 1, 0, 1, 1, 1, 1, 1, 1, 1}));
     EXPECT_FALSE(model->GetShapeByBodyParts(Part::Top));
 }
 
-TEST_F(DressedHuman, ShowsItsColorsOnAHelm) {
+TEST_F(DressedHuman, HelmTakesSkinAndHairColours) {
     PutOnAll();
     EXPECT_EQ(GetHelmColor(1), kSecondColor); // the skin's colour
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0), CharacterCustom::ColorsDefaultColor);
@@ -115,7 +115,7 @@ TEST_F(DressedHuman, ShowsItsColorsOnAHelm) {
     EXPECT_EQ(model->humanModelCustom->GetColorByIndex(Part::Hair, 0).r, 0.5f);
 }
 
-TEST_F(DressedHuman, FitsItsHeightToTheArmor) {
+TEST_F(DressedHuman, ArmourChangesHeightOffset) {
     PutOnAll();
     model->GetTransform().SetLocalPosition({});
     PutOn(Part::Top);
@@ -125,7 +125,7 @@ TEST_F(DressedHuman, FitsItsHeightToTheArmor) {
     EXPECT_EQ(model->GetAvatarHeightOffset(), 0.5f);
 }
 
-TEST_F(DressedHuman, GivesItsFilesBack) {
+TEST_F(DressedHuman, ReleasesFilesOfReplacedParts) {
     const ModelResource resource = MakeResource();
     CharacterLoaderUtil::ChangePartsForHuman(Part::Hair, 1, resource, nullptr, *look, *model);
     EXPECT_EQ(resource.mesh->GetRefCount(), 2);
@@ -133,7 +133,7 @@ TEST_F(DressedHuman, GivesItsFilesBack) {
     EXPECT_EQ(resource.mesh->GetRefCount(), 1);
 }
 
-TEST_F(DressedHuman, HasABreastAsSoftAsItIsLarge) {
+TEST_F(DressedHuman, BreastPhysicsDependOnItsSize) {
     const std::vector<ParticleRecord> particles = {
         {"PhysicalBreast1", -1, 0.3f}, {"", 0, 0.3f}, {"Head", -1, 0.3f}, {"", 2, 0.3f}};
     const auto file =
@@ -151,7 +151,7 @@ TEST_F(DressedHuman, HasABreastAsSoftAsItIsLarge) {
     }
 }
 
-TEST_F(DressedHuman, CarriesAWeapon) {
+TEST_F(DressedHuman, AttachesWeaponToItsBone) {
     PutOn(Part::Top);
     AvatarEquipData back, hand;
     back.equipmentBoneType = EquipmentBoneType::Head;
@@ -192,7 +192,7 @@ TEST_F(DressedHuman, CarriesAWeapon) {
     EXPECT_FALSE(model->IsLightProbeEnabled());
 }
 
-TEST_F(DressedHuman, WearsAccessories) {
+TEST_F(DressedHuman, AttachesAndRemovesAccessories) {
     AvatarAccessoryData ring;
     ring.equipmentBoneType = EquipmentBoneType::Root;
     AvatarAccessoryInfo info;
@@ -213,7 +213,7 @@ TEST_F(DressedHuman, WearsAccessories) {
     EXPECT_EQ(look->accessories[1].id + look->headAccessory.id, 0);
 }
 
-TEST_F(DressedHuman, IsNotTheOnlyKindOfModel) {
+TEST_F(DressedHuman, CreatesActorMonsterAndMountModels) {
     SaveData saveData;
     ModelResource resource = MakeResource();
     const auto picture = engine::Texture2D::GetWhite();
@@ -233,7 +233,7 @@ TEST_F(DressedHuman, IsNotTheOnlyKindOfModel) {
     EXPECT_EQ(chara.modelObject.Get(), actor);
 }
 
-TEST(CharacterLoaderUtil, KnowsTheBoneOfEachPlace) {
+TEST(CharacterLoaderUtil, ConvertsCustomPositionToBoneType) {
     using Place = ItemCustomizeStandardPositionType;
     for (const auto& [place, bone] : {std::pair{0, EquipmentBoneType::ForeArm},
                                       {1, EquipmentBoneType::Head},

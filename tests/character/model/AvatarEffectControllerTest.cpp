@@ -38,7 +38,7 @@ protected:
     AvatarEffectController effects;
 };
 
-TEST_F(WornEffect, PlaysFromTheNextUpdateWhileItIsVisible) {
+TEST_F(WornEffect, StartsInNextUpdateIfVisible) {
     effects.SetVisible(false);
     effects.AddAvatarEffect(&sparks, bone, {}, {}, Vector3::One());
     effects.Update();
@@ -66,7 +66,7 @@ TEST_F(WornEffect, PlaysFromTheNextUpdateWhileItIsVisible) {
     EXPECT_FALSE(Find());
 }
 
-TEST_F(WornEffect, GrowsWithItsBone) {
+TEST_F(WornEffect, FollowsRotationAndScaleOfItsBone) {
     const Quaternion quarter = Quaternion::Euler({0, 90, 0});
     bone.SetLocal({10, 0, 0}, quarter, Vector3::One());
     effects.AddAvatarEffect(&sparks, bone, {1, 0, 2}, quarter, {1, 2, 1});

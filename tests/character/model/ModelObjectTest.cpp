@@ -34,7 +34,7 @@ protected:
 };
 
 // Models made for other programs can lack meshes or bones.
-TEST_F(ModelObjectTest, MayLackMeshesAndBones) {
+TEST_F(ModelObjectTest, WorksWithoutMeshesOrBones) {
     for (const char* child : {"", "Base", "Cube"}) {
         engine::SceneObject& plain = engine::SceneObject::Create("Plain");
         if (*child)
@@ -52,7 +52,7 @@ TEST_F(ModelObjectTest, MayLackMeshesAndBones) {
     Frame();
 }
 
-TEST_F(ModelObjectTest, StandsOnItsFeetWhenItsLegsGrow) {
+TEST_F(ModelObjectTest, HeightOffsetFollowsScaledLegs) {
     Frame();
     EXPECT_EQ(model->GetHeightOffset(), 0);
     EXPECT_EQ(model->GetHeadOffset(), -4);
@@ -75,7 +75,7 @@ TEST_F(ModelObjectTest, LooksAtATarget) {
     EXPECT_EQ(model->GetHeadOriginalRotation(), Quaternion{});
 }
 
-TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
+TEST_F(ModelObjectTest, AttachmentsFollowRenderSettingsOfTheModel) {
     Wear(BodyPartsType::Top);
     ModelObject& sword = MakeAttachment();
     ModelObject& shield = MakeAttachment();
@@ -107,7 +107,7 @@ TEST_F(ModelObjectTest, IsDrawnWithWhatHangsOnIt) {
     EXPECT_FALSE(weapon);
 }
 
-TEST_F(ModelObjectTest, CarriesThingsOnItsBones) {
+TEST_F(ModelObjectTest, AttachesWeaponsToTheRightBones) {
     custom.ChangeMesh(BodyPartsType::Top, MakePart({}, {"Head", "LeftForeArm", "RightForeArm"}).get());
     ModelObject& weapon = MakeAttachment();
     const auto getParent = [&](int index, EquipmentBoneType type, std::string_view name = "") {
@@ -125,7 +125,7 @@ TEST_F(ModelObjectTest, CarriesThingsOnItsBones) {
     EXPECT_EQ(getParent(0, EquipmentBoneType::Root), "Human");
 }
 
-TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
+TEST_F(ModelObjectTest, AccessoryFollowsBoneTransform) {
     Wear(BodyPartsType::Top);
     ModelObject& ring = MakeAttachment();
     const Quaternion quarter = Quaternion::Euler({0, 90, 0});
@@ -142,7 +142,7 @@ TEST_F(ModelObjectTest, PlacesThingsWhereTheirBonesAre) {
     ExpectSameVector(ring.GetTransform().GetLocalScale(), {6, 1, 1});
 }
 
-TEST_F(ModelObjectTest, GivesOffEffectsWhereTheyBelong) {
+TEST_F(ModelObjectTest, AttachesEffectsToWeaponsAndBones) {
     custom.ChangeMesh(BodyPartsType::Top, MakePart({}, {"Head"}).get());
     ModelObject& sword = MakeAttachment();
     model->SetWeapon(0, AttachType::BattleDraw, &sword);
@@ -192,7 +192,7 @@ TEST_F(ModelObjectTest, FollowsTheMotionsOfAnotherSkeleton) {
     EXPECT_EQ(getSource("LeftToeBase"), nullptr);
 }
 
-TEST_F(RunningGame, PosesModelsWhileTheyAreActive) {
+TEST_F(RunningGame, PosesOnlyActiveModels) {
     engine::SceneObject& object = engine::SceneObject::Create("Human");
     engine::SceneObject::Create("Base", &object.GetTransform());
     engine::SceneObject& bones = engine::SceneObject::Create("Bones", &object.GetTransform());

@@ -83,7 +83,7 @@ protected:
     std::shared_ptr<Character> lead, player;
 };
 
-TEST_F(Navigation, LeadsFromMapToMap) {
+TEST_F(Navigation, GuidesThroughSeveralMaps) {
     AddTrigger(1, {1, 0, 0}, 20, false);
     AddTrigger(2, {0, 0, 7}, 20);
     AddTrigger(3, {-5, 0, 0}, 30);
@@ -108,7 +108,7 @@ TEST_F(Navigation, LeadsFromMapToMap) {
     EXPECT_FALSE(engine::SceneObject::Find("Arrow"));
 }
 
-TEST_F(Navigation, EndsWithoutAWayOrAPlayer) {
+TEST_F(Navigation, DoesNotStartWithoutRouteOrFreePlayer) {
     Begin(40);
     EXPECT_FALSE(navigation.IsNavigate());
     player->isActionEvent = true;
@@ -116,7 +116,7 @@ TEST_F(Navigation, EndsWithoutAWayOrAPlayer) {
     EXPECT_FALSE(navigation.IsNavigate());
 }
 
-TEST_F(Navigation, GoalsMayBeCharactersAndTriggers) {
+TEST_F(Navigation, DestinationCanBeCharacterOrTrigger) {
     AddCharacter(CharacterType::NonPlayer, 5, {2, 0, 0});
     AddTrigger(6, {0, 0, 3}, 0);
     const auto pointsTo = [&](Vector3 target) {
@@ -132,7 +132,7 @@ TEST_F(Navigation, GoalsMayBeCharactersAndTriggers) {
     EXPECT_TRUE(pointsTo(offset));
 }
 
-TEST_F(Navigation, TheLeadWaitsForThePlayer) {
+TEST_F(Navigation, GuideWaitsForThePlayer) {
     wayPoints.records = {{{0, 0, 0}, {1}}, {{0, 0, 20}, {0}}};
     player->SetPosition({0, 0, -1});
     Begin(10, {0, 0, 40});
@@ -157,7 +157,7 @@ TEST_F(Navigation, TheLeadWaitsForThePlayer) {
     EXPECT_NE(lead->GetPriorityProcess(), first);
 }
 
-TEST_F(Navigation, TheLeadSetsOffTriggersWhileThePlayerFollowsByItself) {
+TEST_F(Navigation, GuideActivatesTriggersDuringAutoRun) {
     MatchingInfo matching;
     triggers.Add(std::make_unique<MatchingTrigger>(matching));
     Begin(10, {1, 0, 0});
@@ -174,7 +174,7 @@ TEST_F(Navigation, TheLeadSetsOffTriggersWhileThePlayerFollowsByItself) {
     }
 }
 
-TEST_F(Navigation, RemembersThatThePlayerFollowsByItself) {
+TEST_F(Navigation, ResumesAutoRunAfterSuspension) {
     Begin(10, {1, 0, 0});
     player->isAutoRun = true;
     navigation.SuspendNavigate();

@@ -32,7 +32,7 @@ std::vector<std::uint8_t> BuildRouteTable(const std::vector<Way>& ways, std::int
     });
 }
 
-TEST(RouteTable, FindsTheCheapestWayOverSeveralMaps) {
+TEST(RouteTable, FindsCheapestRouteAcrossMaps) {
     RouteTableManager table;
     ASSERT_TRUE(table.LoadBinary(BuildRouteTable({{30, 5, 10},
                                                   {30, 200, 40},
@@ -62,7 +62,7 @@ TEST(RouteTable, FindsTheCheapestWayOverSeveralMaps) {
         EXPECT_EQ(table.GetRoute(begin, end), route) << begin << " to " << end;
 }
 
-TEST(RouteTable, BrokenFilesAreEmpty) {
+TEST(RouteTable, IsEmptyAfterInvalidFile) {
     std::vector<std::uint8_t> bytes = BuildRouteTable({{1, 1, 2}, {2, 1, 1}});
     RouteTableManager table;
     EXPECT_TRUE(table.LoadBinary(bytes));
@@ -113,7 +113,7 @@ TEST_F(WayPoints, LeadAroundAWall) {
     EXPECT_EQ(wayPoints.GetRoute({1, 0, 0}, {9, 0, 0}, 0.3f), expected);
 }
 
-TEST_F(WayPoints, AreLeftOutWhereTheyLieBehindTheEnd) {
+TEST_F(WayPoints, OmitPointsBeyondTheDestination) {
     SetPoints({{0, 0, 0}, {30, 0, 0}});
     const std::vector<Vector3> over{{0, 0, 0}, {1, 0, 0}}, straight{{0.7f, 0, 0}};
     EXPECT_EQ(wayPoints.GetRoute({-1, 0, 0}, {1, 0, 0}, 0.3f), over);
@@ -122,7 +122,7 @@ TEST_F(WayPoints, AreLeftOutWhereTheyLieBehindTheEnd) {
     EXPECT_TRUE(wayPoints.GetRoute({}, {1, 0, 0}, 0.3f).empty());
 }
 
-TEST_F(WayPoints, MissingFilesDontKeepTheMapWaiting) {
+TEST_F(WayPoints, MissingFileDoesNotBlockLoading) {
     AssetManager::Initialize();
     ResourceManager::Initialize();
     EXPECT_FALSE(wayPoints.LoadFile(""));
@@ -138,7 +138,7 @@ TEST_F(WayPoints, MissingFilesDontKeepTheMapWaiting) {
     AssetManager::Terminate();
 }
 
-TEST_F(WayPoints, RefuseConnectionsToNowhere) {
+TEST_F(WayPoints, RejectConnectionsToMissingPoints) {
     EXPECT_FALSE(wayPoints.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 1, 0, 0, 0, 1, 1}) // a point that is connected to a missing one
             out.WriteInt(value);

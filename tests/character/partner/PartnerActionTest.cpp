@@ -94,7 +94,7 @@ protected:
     PartnerAction partner{field, context, quests, emotions};
 };
 
-TEST_F(PartnerActions, SpeakByTheirConditions) {
+TEST_F(PartnerActions, RunOnlyIfConditionsHold) {
     AddAction(Trigger::Login, 1, 1).probability = 0;
     AddAction(Trigger::Login, 1, 2, 51, 7); // only on map 7
     AddAction(Trigger::Login, 1, 3, 24, 0); // an unknown condition
@@ -135,7 +135,7 @@ TEST_F(PartnerActions, SpeakByTheirConditions) {
     }
 }
 
-TEST_F(PartnerActions, CheerForQuests) {
+TEST_F(PartnerActions, CommentOnQuestOffersAndCompletion) {
     AddAction(Trigger::QuestOffer, 1, 1, 94, 5); // only for quest 5
     AddAction(Trigger::QuestComplete, 1, 2, 91, static_cast<std::int32_t>(QuestCategory::Sub));
     AddRow(masterDatas.masterQuestData, 5).questCategory = QuestCategory::Sub;
@@ -153,7 +153,7 @@ TEST_F(PartnerActions, CheerForQuests) {
     EXPECT_EQ(Receive(), "b ");
 }
 
-TEST_F(PartnerActions, DoNotRepeatThemselves) {
+TEST_F(PartnerActions, DoNotRepeatTheLastAction) {
     AddAction(Trigger::NaviTalkMode, 1, 1);
     AddAction(Trigger::NaviTouchPartner, 1, 2);
     partner.Action(Trigger::NaviTalkMode);
@@ -162,7 +162,7 @@ TEST_F(PartnerActions, DoNotRepeatThemselves) {
     EXPECT_EQ(Receive(), "b ");
 }
 
-TEST_F(PartnerActions, AskAndRemember) {
+TEST_F(PartnerActions, SaveThePlayersAnswers) {
     AddAction(Trigger::Neglect, 2, 9).flags = static_cast<std::int32_t>(ActionDataFlag::Save);
     const auto& steps = GlobalData::masterDatas->masterPartnerTalkData;
     PartnerActionTalkData& question = AddRow(steps, 1);
@@ -191,7 +191,7 @@ TEST_F(PartnerActions, AskAndRemember) {
     EXPECT_EQ(Receive(), "!cno ");
 }
 
-TEST_F(PartnerActions, SayOneThingAfterAnother) {
+TEST_F(PartnerActions, QueueMessages) {
     AddAction(Trigger::Neglect, 1, 1);
     const PartnerAction::Arguments queued{0, 0, 0, true, true};
     for (int i = 0; i < 3; ++i)
@@ -211,7 +211,7 @@ TEST_F(PartnerActions, SayOneThingAfterAnother) {
     EXPECT_EQ(Receive(9), "");
 }
 
-TEST_F(PartnerActions, RemarkOnPolls) {
+TEST_F(PartnerActions, CommentOnPollResults) {
     AddAction(Trigger::Neglect, 3, 9);
     PartnerActionBigdataData& remark = AddRow(GlobalData::masterDatas->masterPartnerActionBigdataData, 1);
     remark.groupId = 9;

@@ -36,7 +36,7 @@ protected:
     BattleMain battle{context};
 };
 
-TEST_F(CharacterBattleContextTest, GoesToTheEnemyThatThePlayerChooses) {
+TEST_F(CharacterBattleContextTest, WalksToTheSelectedTarget) {
     const auto hero = Fight(CharacterType::Player, PlayerId, {}), enemy = Fight(CharacterType::Enemy, 20, {0, 0, 5});
     hero->battleContext->SetTarget(hero);
     EXPECT_FALSE(hero->battleContext->IsLookAtReady());
@@ -53,7 +53,7 @@ TEST_F(CharacterBattleContextTest, GoesToTheEnemyThatThePlayerChooses) {
     Run(5); // must not access the destroyed target
 }
 
-TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
+TEST_F(CharacterBattleContextTest, StepsBackOnlyWithinTheBattleArea) {
     const auto archer = Fight(CharacterType::Person, 9, {}), enemy = Fight(CharacterType::Enemy, 20, {0, 0, 2});
     CharacterBattleContext& stance = *archer->battleContext;
     enemy->battleContext->battleHitArea = 5;
@@ -71,7 +71,7 @@ TEST_F(CharacterBattleContextTest, StepsBackOnlyAsFarAsTheBattleReaches) {
     EXPECT_TRUE(stance.SkillMoveFarAttackPositionData(nullptr, 2.1f)) << "nobody waits for a target that is gone";
 }
 
-TEST_F(CharacterBattleContextTest, LowersItsGuardWithTheStance) {
+TEST_F(CharacterBattleContextTest, GuardMotionEndsWithDefenceStance) {
     const auto hero = Fight(CharacterType::Player, PlayerId, {});
     ParameterEffectInfo stance;
     stance.type = ParameterEffectType::DefenseStance;
@@ -89,7 +89,7 @@ TEST_F(CharacterBattleContextTest, LowersItsGuardWithTheStance) {
     EXPECT_TRUE(hero->IsMotionState(MotionState::DefenseEnd));
 }
 
-TEST_F(CharacterBattleContextTest, StaysWhereItCantMove) {
+TEST_F(CharacterBattleContextTest, ImmobileEnemyStaysInPlace) {
     const auto tree = Fight(CharacterType::Enemy, 20, {}), imp = Fight(CharacterType::Enemy, 21, {5, 0, 0});
     tree->battleContext->moveEnabled = false;
     float farthest = 0;

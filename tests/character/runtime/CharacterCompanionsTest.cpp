@@ -85,7 +85,7 @@ protected:
     std::vector<std::shared_ptr<Character>> characters;
 };
 
-TEST_F(LivingCharacter, SharesTwentyShadows) {
+TEST_F(LivingCharacter, AtMostTwentyShadowsAreShown) {
     LoadGlobalData();
     CharacterShadowManager shadows;
     for (int id = 1; id <= 21; ++id) {
@@ -112,7 +112,7 @@ TEST_F(LivingCharacter, SharesTwentyShadows) {
     EXPECT_EQ(FindActive("shadow").size(), 20u);
 }
 
-TEST_F(LivingCharacter, StretchesItsShadowWithItsStride) {
+TEST_F(LivingCharacter, ShadowFollowsFeetAndGround) {
     LoadGlobalData();
     CharacterShadowManager shadows;
     const auto character = Add(CharacterType::Person, 1);
@@ -128,7 +128,7 @@ TEST_F(LivingCharacter, StretchesItsShadowWithItsStride) {
     EXPECT_NEAR(FindActive("shadow")[0]->GetTransform().GetUp().z, 0.7071f, 1e-3f);
 }
 
-TEST_F(LivingCharacter, LeavesPrintsWhereItWalks) {
+TEST_F(LivingCharacter, LeavesFootprints) {
     MapManager::GetInstance().ChangeMap(1, 12, *GlobalData::masterDatas);
     const auto player = Add(CharacterType::Player, 1);
     AddModel(*player);
@@ -153,7 +153,7 @@ TEST_F(LivingCharacter, LeavesPrintsWhereItWalks) {
     EXPECT_EQ(count("foot_footprint_1"), 0u);
 }
 
-TEST_F(LivingCharacter, IsTouchedAtItsHeadAndHips) {
+TEST_F(LivingCharacter, TouchAreaCoversHeadAndHips) {
     const auto partner = Add(CharacterType::FollowingCharacter, 2, {0, -1, 5});
     AddModel(*partner, {"Hips", "Head"});
     CameraManager::SetFieldCamera(false);
@@ -168,7 +168,7 @@ TEST_F(LivingCharacter, IsTouchedAtItsHeadAndHips) {
         }
 }
 
-TEST_F(LivingCharacter, SpeaksFromItsOwnTable) {
+TEST_F(LivingCharacter, LoadsItsOwnMessageFile) {
     const std::string path = GlobalData::saveData->GetLanguagePath("messages/", "npc/1.msg");
     const std::vector<std::uint8_t> table = BuildBytes([](ByteArrayOutputStream& out) {
         out.WriteInt(Message::Signature);
@@ -186,7 +186,7 @@ TEST_F(LivingCharacter, SpeaksFromItsOwnTable) {
     EXPECT_EQ(villager->message->GetMessageCount(), 0);
 }
 
-TEST_F(LivingCharacter, GetsItsMotionsFromFiles) {
+TEST_F(LivingCharacter, LoadsMotionFiles) {
     const std::string assets = engine::Paths::GetData() + "/../world/assets/android/assets/2018/animations/";
     const auto character = Add(CharacterType::Person, 1);
     AnimationSystem& animation = AddModel(*character).GetAnimation();

@@ -27,7 +27,7 @@ protected:
     std::int32_t lastId = 100;
 };
 
-TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
+TEST_F(CharacterModels, AreLoadedForTheNearestUpToTheConfiguredNumber) {
     saveData.configData.SetVisiblePersonNum(2);
     const auto far = AddPerson(9), near = AddPerson(3), middle = AddPerson(6), away = AddPerson(15);
     Run(1);
@@ -54,7 +54,7 @@ TEST_F(CharacterModels, GoToTheNearestAsManyAsThePlayerWishes) {
     EXPECT_FALSE(middle->IsModelReady());
 }
 
-TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
+TEST_F(CharacterModels, LoadAgainAfterLoadingWasStopped) {
     saveData.configData.SetVisiblePersonNum(1);
     const auto person = AddPerson(3);
     for (int i = 0; i < 1000 && person->modelLifeTime == 0; ++i)
@@ -65,7 +65,7 @@ TEST_F(CharacterModels, LoadAgainWhenTheyWereBrokenOff) {
     EXPECT_TRUE(person->IsModelReady());
 }
 
-TEST_F(CharacterModels, ComeAlthoughSomebodysFilesDont) {
+TEST_F(CharacterModels, LoadEvenIfAnotherModelNeverDoes) {
     Run(60);
     const auto near = AddPerson(3), seen = AddPerson(5);
     for (int i = 0; i < 1000 && !(near->IsModelReady() && seen->IsModelReady()); ++i)
@@ -81,7 +81,7 @@ TEST_F(CharacterModels, ComeAlthoughSomebodysFilesDont) {
     EXPECT_TRUE(loader.IsLoading(*near));
 }
 
-TEST_F(CharacterModels, WhoIsInASceneIsSeenFromAnywhere) {
+TEST_F(CharacterModels, LoadAtAnyDistanceDuringScripts) {
     saveData.configData.SetVisiblePersonNum(0);
     const auto far = AddPerson(40), near = AddPerson(3);
     far->state = CharacterStateId::Script;
@@ -89,7 +89,7 @@ TEST_F(CharacterModels, WhoIsInASceneIsSeenFromAnywhere) {
     EXPECT_TRUE(far->IsModelReady() && !near->IsModelReady());
 }
 
-TEST_F(CharacterModels, BodiesPushEachOther) {
+TEST_F(CharacterModels, CollidingCharactersPushEachOther) {
     const auto a = AddPerson(0), b = AddPerson(0.3f);
     a->SetGravityFlag(false);
     b->SetGravityFlag(false);
@@ -102,7 +102,7 @@ TEST_F(CharacterModels, BodiesPushEachOther) {
     EXPECT_NEAR(b->GetPosition().x, 0.3f + way * 3 / 4, 0.001f);
 }
 
-TEST_F(CharacterModels, AreFoundByWhatTheyAre) {
+TEST_F(CharacterModels, ManagerFindsCharactersByRole) {
     const auto partner = manager.AddLeaderCharacter({}, 0, kRill, nullptr, "Rill");
     const auto enemy = manager.AddFieldEnemy({5, 0, 0}, 0, kMira, nullptr, "Wolf", true);
     manager.AddFieldEnemy({9, 0, 0}, 0, 12, nullptr, "Bear", true);

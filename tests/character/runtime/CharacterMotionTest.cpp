@@ -38,7 +38,7 @@ protected:
     ModelObject& model = AddModel(someone);
 };
 
-TEST_F(ActingCharacter, GoesOnWithWhatFollows) {
+TEST_F(ActingCharacter, ContinuesWithTheFollowingMotion) {
     for (const std::int32_t group : {10105, 10401, 10601})
         AddMotion(someone, group);
     AddMotion(someone, 10106, true);
@@ -58,7 +58,7 @@ TEST_F(ActingCharacter, GoesOnWithWhatFollows) {
     EXPECT_TRUE(someone.IsDeadMotionLoop() && someone.IsDeadState());
 }
 
-TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
+TEST_F(ActingCharacter, TreatsMissingMotionAsFinished) {
     AddMotion(someone, 10601);
     AddMotion(someone, 10602, true);
     AddMotion(someone, 10603);
@@ -73,7 +73,7 @@ TEST_F(ActingCharacter, TakesAMotionThatHasntComeForOver) {
     EXPECT_EQ(someone.GetMotionState(), MotionState::IdleBattle);
 }
 
-TEST_F(ActingCharacter, FadesOrCutsByWhatItBegins) {
+TEST_F(ActingCharacter, BlendsDependingOnTheNewMotion) {
     for (const std::int32_t group : {10301, 10401, 10701})
         AddMotion(someone, group);
     const auto fades = [&](MotionState type) {
@@ -90,7 +90,7 @@ TEST_F(ActingCharacter, FadesOrCutsByWhatItBegins) {
     EXPECT_FALSE(fades(MotionState::Idle));
 }
 
-TEST_F(ActingCharacter, TakesAsLongToChangeAsTheListSays) {
+TEST_F(ActingCharacter, UsesBlendTimesOfTheBlendList) {
     someone.animationResource.animBlendList = std::make_unique<AnimationBlendList>();
     for (const auto& [from, to, time] : {std::tuple{10101, 10102, 0.5f}, {10101, 10201, 0.3f}, {10101, 10201, 0.4f}}) {
         AnimationBlendData& blend = someone.animationResource.animBlendList->records.emplace_back();
@@ -104,7 +104,7 @@ TEST_F(ActingCharacter, TakesAsLongToChangeAsTheListSays) {
     EXPECT_EQ(GetPlayer().blendTime, 0.1f);
 }
 
-TEST_F(ActingCharacter, PlaysAttacksInARow) {
+TEST_F(ActingCharacter, PlaysQueuedAttackMotions) {
     for (const std::int32_t group : {10701, 1, 2})
         AddMotion(someone, group);
     someone.AddNextPlayMotionGroupId(1);
@@ -120,7 +120,7 @@ TEST_F(ActingCharacter, PlaysAttacksInARow) {
     EXPECT_TRUE(someone.IsMotionState(MotionState::IdleBattle));
 }
 
-TEST_F(ActingCharacter, ForgetsWhatWouldHaveFollowed) {
+TEST_F(ActingCharacter, InterruptedAttackClearsQueuedMotions) {
     for (const std::int32_t group : {10701, 10401, 1})
         AddMotion(someone, group);
     someone.AddNextPlayMotionGroupId(1);
@@ -134,7 +134,7 @@ TEST_F(ActingCharacter, ForgetsWhatWouldHaveFollowed) {
     EXPECT_TRUE(someone.IsMotionState(MotionState::IdleBattle));
 }
 
-TEST_F(ActingCharacter, ChangesEmotionsAtOnce) {
+TEST_F(ActingCharacter, SwitchesEmotionsImmediately) {
     AddMotion(someone, 1);
     AddMotion(someone, 2, true);
     EXPECT_TRUE(someone.PlayEmotion(1));
@@ -156,7 +156,7 @@ TEST_F(ActingCharacter, ChangesEmotionsAtOnce) {
     EXPECT_FALSE(someone.PlayEmotion(1));
 }
 
-TEST_F(ActingCharacter, DoesWhatItsMotionSays) {
+TEST_F(ActingCharacter, AppliesEventsOfItsMotion) {
     AddMotion(someone, 10102, true);
     AnimationEventKey loop = MakeKey(0.75f, Event::Loop);
     loop.loopStartTime = 0.25f;
@@ -178,7 +178,7 @@ TEST_F(ActingCharacter, DoesWhatItsMotionSays) {
     EXPECT_TRUE(someone.IsLookAtBlend());
 }
 
-TEST_F(ActingCharacter, StepsBackAsFastAsTheMotion) {
+TEST_F(ActingCharacter, StepBackSpeedFollowsTheMotion) {
     someone.SetNextPosition({0, 0, -3});
     Do(MotionState::StepBack);
     EXPECT_NEAR(someone.GetMoveSpeed(1), 3 / 0.2833333f, 0.01f);
@@ -191,7 +191,7 @@ TEST_F(ActingCharacter, StepsBackAsFastAsTheMotion) {
     EXPECT_NEAR(someone.GetMoveSpeed(1), 2 * (3 + someone.GetPosition().z), 0.01f);
 }
 
-TEST_F(ActingCharacter, CanHaveMotionsOfItsOwn) {
+TEST_F(ActingCharacter, OverridesDefaultMotions) {
     AddMotion(someone, 5, true);
     someone.SetOverrideMotion(MotionState::Idle, 5);
     Do(MotionState::IdleBattle);

@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(MovingCharacter, TakesStepsUntilItIsThere) {
+TEST_F(MovingCharacter, WalksUntilItReachesItsDestination) {
     Character& someone = *Add(CharacterType::Unknown);
     someone.InputNextStatus({0, 5, 1}, Quaternion::Euler({0, 90, 0}));
     someone.SetNextMotion(MotionState::Walk);
@@ -58,7 +58,7 @@ TEST_F(MovingCharacter, TakesStepsUntilItIsThere) {
     EXPECT_EQ(someone.GetPosition(), (Vector3{3, 0, 0}));
 }
 
-TEST_F(MovingCharacter, IsAsFastAsItsMotionAndSize) {
+TEST_F(MovingCharacter, SpeedDependsOnMotionAndSize) {
     for (const auto& [type, motion, speed] : {std::tuple{CharacterType::Unknown, MotionState::Walk, 4.f},
                                               {CharacterType::Person, MotionState::Walk, 2.f},
                                               {CharacterType::Person, MotionState::Run, 4.8f},
@@ -91,7 +91,7 @@ TEST_F(MovingCharacter, StandsOnTheGroundAndClimbsSteps) {
     EXPECT_EQ(Calculator::GetGroundedY({100, 3, 0}), 3);
 }
 
-TEST_F(MovingCharacter, FallsBackAfterAJump) {
+TEST_F(MovingCharacter, LandsAfterAJump) {
     AddGround(0);
     Character& person = *Add(CharacterType::Person);
     Frame();
@@ -132,7 +132,7 @@ TEST_F(MovingCharacter, SlidesAlongWallsAndStopsInCorners) {
     }
 }
 
-TEST_F(MovingCharacter, IsNotHeldByAWallThatItBrushes) {
+TEST_F(MovingCharacter, DoesNotStickToGrazedWalls) {
     AddWall({0, 0, 2}, 0);
     for (const float degrees : {0.5f, 1.f, 5.f}) {
         Character& player = *Add(CharacterType::FollowingCharacter, 1, {-2, 0, 1.6f});
@@ -147,7 +147,7 @@ TEST_F(MovingCharacter, IsNotHeldByAWallThatItBrushes) {
     }
 }
 
-TEST_F(MovingCharacter, ReachesACornerWithLongSteps) {
+TEST_F(MovingCharacter, ReachesACornerAtLowFrameRates) {
     AddWall({0, 0, 2}, 0);
     AddWall({3, 0, 0}, 90);
     for (const float step : {1 / 60.f, 0.2f}) {
@@ -163,7 +163,7 @@ TEST_F(MovingCharacter, ReachesACornerWithLongSteps) {
     }
 }
 
-TEST_F(MovingCharacter, PassesBetweenSomebodyAndAWall) {
+TEST_F(MovingCharacter, PassesBetweenACharacterAndAWall) {
     AddWall({0, 0, 2}, 0);
     CharacterManager manager;
     const auto player = Add(CharacterType::Player, PlayerId, {-1, 0, 1.6f}),
@@ -183,7 +183,7 @@ TEST_F(MovingCharacter, PassesBetweenSomebodyAndAWall) {
     EXPECT_GT(player->GetPosition().x, 1);
 }
 
-TEST_F(MovingCharacter, StandsWhenSomebodyIsInItsWay) {
+TEST_F(MovingCharacter, StopsAtACharacterInItsWay) {
     CharacterManager manager;
     const auto partner = Add(CharacterType::Player, PartnerId), person = Add(CharacterType::NonPlayer, 1, {0, 0, 2});
     person->bodyWeight = 1;
@@ -210,7 +210,7 @@ TEST_F(MovingCharacter, StandsWhenSomebodyIsInItsWay) {
     EXPECT_GT(partner->GetPosition().x, 1);
 }
 
-TEST_F(MovingCharacter, WalksOnHoweverSlowly) {
+TEST_F(MovingCharacter, KeepsWalkingAtVeryLowSpeed) {
     Character& someone = *Add(CharacterType::Unknown);
     someone.anyMoveSpeed = 0.02f;
     someone.SetNextPosition({0, 0, 1});
@@ -220,7 +220,7 @@ TEST_F(MovingCharacter, WalksOnHoweverSlowly) {
     EXPECT_TRUE(someone.IsNextMotionState(MotionState::Walk));
 }
 
-TEST_F(MovingCharacter, LeavesAnObstacle) {
+TEST_F(MovingCharacter, IsMovedOutOfObstacles) {
     AddGround(0);
     Enclose(0.4f);
     Character& player = *Add(CharacterType::Player, PlayerId, {0.1f, 0.02f, 0.35f}); // partly inside a wall
@@ -231,7 +231,7 @@ TEST_F(MovingCharacter, LeavesAnObstacle) {
     EXPECT_EQ(player.GetPosition(), free);
 }
 
-TEST_F(MovingCharacter, StaysInASmallClosedRoom) {
+TEST_F(MovingCharacter, IsNotMovedOutOfASmallRoom) {
     AddGround(0);
     Enclose(1.2f);
     Character& player = *Add(CharacterType::Player, PlayerId);
@@ -261,7 +261,7 @@ TEST_F(MovingCharacter, FollowsSomebodyAtADistance) {
     }
 }
 
-TEST_F(MovingCharacter, WaitsForWhomItLeads) {
+TEST_F(MovingCharacter, GuideWaitsForItsFollower) {
     const auto lead = Add(CharacterType::Unknown), follow = Add(CharacterType::Unknown);
     std::vector<Vector3> way = {{0, 0, 0}, {0, 0, 5}, {5, 0, 5}};
     Vector3 position;
@@ -286,7 +286,7 @@ TEST_F(MovingCharacter, WaitsForWhomItLeads) {
     EXPECT_EQ(position, (Vector3{1, 0, 0}));
 }
 
-TEST_F(MovingCharacter, GoesWhereTheStickPointsFromTheCamera) {
+TEST_F(MovingCharacter, WalksRelativeToTheCamera) {
     Character& player = *Add(CharacterType::FollowingCharacter, 1, {1, 0, 0});
     auto& camera = engine::SceneObject::Create("Camera").AddComponent<engine::Camera>();
     camera.GetTransform().SetLocalEulerAngles({30, 90, 0});

@@ -55,7 +55,7 @@ protected:
     std::shared_ptr<Character> mount = Add(CharacterType::Pet, 20);
 };
 
-TEST_F(RidingCharacter, SpeedsUpAndTakesTheMountAndTheOtherRiderAlong) {
+TEST_F(RidingCharacter, AcceleratesWithMountAndSecondRider) {
     AddModel(*mount, {"Saddle"});
     Character& player = *Add(CharacterType::Player, PlayerId);
     Character& partner = *Add(CharacterType::Person, PartnerId, {5, 0, 0});
@@ -120,7 +120,7 @@ TEST_F(RidingCharacter, WaitsForBothModelsAndCanBeSuspended) {
     person.Destroy();
 }
 
-TEST_F(RidingCharacter, SitsAsItsGenderDoes) {
+TEST_F(RidingCharacter, SeatOffsetDependsOnGender) {
     AddModel(*mount, {"Hump", "Saddle"});
     coordinate.seats[0].offsets = {Vector3{0, 0.5f, 0}, {0, 0.25f, 0}};
     coordinate.seats[0].rotations = {Vector3{0, 180, 0}, {}};
@@ -132,7 +132,7 @@ TEST_F(RidingCharacter, SitsAsItsGenderDoes) {
     EXPECT_NEAR(person.modelObject->GetTransform().GetForward().z, -1, 0.01f);
 }
 
-TEST_F(RidingCharacter, StaysOnItsFeetWithoutASeat) {
+TEST_F(RidingCharacter, StaysOnTheGroundIfTheMountHasNoSeat) {
     AddModel(*mount, {"Back"});
     Character& person = *Add(CharacterType::Person, 3);
     AddModel(person);

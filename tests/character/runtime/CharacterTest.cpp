@@ -38,7 +38,7 @@ struct Brain : ICharacterBrain {
     std::string& log;
 };
 
-TEST_F(CharacterTest, ThinksOnlyWhileNobodyDecidesForIt) {
+TEST_F(CharacterTest, BrainRunsOnlyWithoutDecision) {
     Character& someone = *Add(CharacterType::NonPlayer);
     std::string log, nextLog;
     someone.SetBrain(std::make_unique<Brain>(log));
@@ -58,7 +58,7 @@ TEST_F(CharacterTest, ThinksOnlyWhileNobodyDecidesForIt) {
     EXPECT_EQ(nextLog, "+..-");
 }
 
-TEST_F(CharacterTest, HidesThingsOfTheOwnCharactersOnly) {
+TEST_F(CharacterTest, SettingsHideEquipmentOfOwnCharactersOnly) {
     const Character& player = *Add(CharacterType::Player, PlayerId);
     const Character& partner = *Add(CharacterType::FollowingCharacter, PartnerId);
     const Character& other = *Add(CharacterType::Person, 3);
@@ -92,7 +92,7 @@ TEST_F(CharacterTest, DashesAfterTwoSecondsOfRunning) {
     CameraManager::VRModeEnabled = false;
 }
 
-TEST_F(CharacterTest, TurnsAsTheServerSaysOnceItHasArrived) {
+TEST_F(CharacterTest, TurnsToServerRotationOnArrival) {
     Character& person = *Add(CharacterType::Person);
     person.SetSyncNextRotation(Quaternion::Euler({0, 90, 0}));
     person.SetNextPosition({0, 0, 2});
@@ -109,7 +109,7 @@ TEST_F(CharacterTest, TurnsAsTheServerSaysOnceItHasArrived) {
     EXPECT_TRUE(person.IsEmotion());
 }
 
-TEST_F(CharacterTest, KeepsItsHitPointsInBounds) {
+TEST_F(CharacterTest, LimitsHitPoints) {
     Character& someone = *Add(CharacterType::Enemy);
     EXPECT_EQ(someone.GetHitPointPercentage(), 0);
     someone.maxHitPoint = 200;
@@ -120,7 +120,7 @@ TEST_F(CharacterTest, KeepsItsHitPointsInBounds) {
     }
 }
 
-TEST_F(CharacterTest, StaysAsAnEmptyShell) {
+TEST_F(CharacterTest, CanBeUsedAfterDestroy) {
     const auto someone = Add(CharacterType::Person);
     const engine::Ref<ModelObject> model = AddModel(*someone);
     const engine::Ref<engine::SceneObject> object = someone->GetTransform().GetObject();
@@ -132,7 +132,7 @@ TEST_F(CharacterTest, StaysAsAnEmptyShell) {
     EXPECT_EQ(someone->GetHeadPosition(), Vector3::Up());
 }
 
-TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
+TEST_F(CharacterTest, LooksAtInterestingCharacters) {
     const auto partner = Add(CharacterType::Person, PartnerId), other = Add(CharacterType::Person, 3);
     partner->collisionMaskType = other->collisionMaskType = CharacterCollisionMaskType::None;
     const engine::Ref<ModelObject> model = AddModel(*partner, {"Hips", "Neck", "Head"});
@@ -167,7 +167,7 @@ TEST_F(CharacterTest, LooksAtWhomItIsInterestedIn) {
     EXPECT_NEAR(getYaw(), 45, 5);
 }
 
-TEST_F(CharacterTest, ShowsTheTimeAsTheHandsOfAClock) {
+TEST_F(CharacterTest, ClockHandsShowTheTime) {
     FieldContext context;
     Character& hand = *Add(CharacterType::Gimmick);
     for (const auto& [minute, second, hour, hourHand, minuteHand] :
@@ -184,7 +184,7 @@ TEST_F(CharacterTest, ShowsTheTimeAsTheHandsOfAClock) {
     }
 }
 
-TEST_F(CharacterTest, PlaysAMotionOnThingsThatStandStill) {
+TEST_F(CharacterTest, PlaysAnimationsOnObjects) {
     Character& thing = *Add(CharacterType::Gimmick);
     AddModel(thing, {"Lid"}, ModelType::Default);
     AddMotion(thing, 1);

@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(CreationWidgets, SidesAreChosenWithKeysWhileOneIsHeld) {
+TEST_F(CreationWidgets, SideButtonsNeedAHeldKey) {
     auto& sides = Add<LegacyUICharacterCreateSideButtons>(1280, 720);
     std::string chosen;
     sides.padMove = [&](std::int32_t index) { chosen += std::to_string(index); };
@@ -63,7 +63,7 @@ TEST_F(CreationWidgets, SidesAreChosenWithKeysWhileOneIsHeld) {
     EXPECT_EQ(chosen, "0101");
 }
 
-TEST_F(CreationWidgets, SlidersAreWalkedThroughWithKeys) {
+TEST_F(CreationWidgets, KeysSelectAndMoveSliders) {
     auto& window = Add<LegacyUICharacterCreateSliders>(496, 384);
     for (int i = 0; i < 4; ++i) {
         window.sliders.emplace_back(AddPrepared<LegacyUICharacterCreateSlider>("ui/002slider", window.GetTransform()));
@@ -88,7 +88,7 @@ TEST_F(CreationWidgets, SlidersAreWalkedThroughWithKeys) {
     EXPECT_EQ(window.sliders[0]->slider->GetValue(), 0);
 }
 
-TEST_F(CreationWidgets, ArrowsMoveSlidersAStepAtATime) {
+TEST_F(CreationWidgets, ArrowButtonsMoveSlidersByOneStep) {
     auto& slider = AddPrepared<LegacyUICharacterCreateSlider>("ui/002slider", GetLayer().getTransform());
     slider.slider->SetRange(-1, 100);
     slider.slider->SetStep(1);
@@ -119,7 +119,7 @@ TEST_F(CreationWidgets, ArrowsMoveSlidersAStepAtATime) {
     EXPECT_EQ(pad.slider->GetValue(), (Vector2{1, -2}));
 }
 
-TEST_F(CreationWidgets, LongHelpRunsThroughTheScreen) {
+TEST_F(CreationWidgets, LongHelpTextScrolls) {
     CustomText& text = creator.CreateText();
     text.GetTransform().SetParent(&GetLayer().getTransform(), false);
     auto& help = text.GetObject().AddComponent<LegacyUICharacterCreateHelp>();
@@ -147,7 +147,7 @@ TEST_F(CreationWidgets, LongHelpRunsThroughTheScreen) {
     EXPECT_NEAR(help.GetPosition().x, 360 + 1280, 4) << "it comes in again from the right";
 }
 
-TEST_F(CreationWidgets, OrnamentsStandBesideTheTitle) {
+TEST_F(CreationWidgets, TitleDecorationsFollowTextWidth) {
     auto& title = Add<LegacyUICharacterCreateTitle>(1280, 72);
     title.CreateObjects(creator);
     for (const auto& [name, x] : {std::pair{"Age", 93.5f}, {"体型名", 131}}) {
@@ -158,7 +158,7 @@ TEST_F(CreationWidgets, OrnamentsStandBesideTheTitle) {
     }
 }
 
-TEST_F(CreationWidgets, BodiesAreMeasured) {
+TEST_F(CreationWidgets, ShowsHeightAndWeight) {
     const auto file = ResourceManager::Load("messages/ja/character_create.msg");
     while (!file->IsReady())
         driver->Frames(1);

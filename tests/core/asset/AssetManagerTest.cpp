@@ -37,16 +37,16 @@ using Bytes = std::vector<std::uint8_t>;
 std::string MakeContent(int i) { return std::string(20'000 + i, static_cast<char>('a' + i)); }
 
 // A server with a few assets, and a device whose cache persists when the manager restarts.
-class Assets : public testing::Test {
+class AssetDownloads : public testing::Test {
 protected:
-    Assets() : server(remote.Path(), 0) {
+    AssetDownloads() : server(remote.Path(), 0) {
         engine::Http::Initialize();
         for (int i = 0; i < 7; ++i)
             Put("models/m" + std::to_string(i), MakeContent(i));
         Publish({"models/m0", "models/m1", "models/m2", "models/m3", "models/m4", "models/m5", "models/m6"});
         Begin();
     }
-    ~Assets() override {
+    ~AssetDownloads() override {
         AssetManager::Terminate();
         engine::Http::Terminate();
     }
@@ -93,9 +93,13 @@ protected:
         PutManifest("manifest/root.mfs", {"manifest/models.mfs"});
     }
 
+    // While data may still arrive, a frame takes as long as its game time. Otherwise, downloads would time out on a
+    // slow machine.
     static void Frame() {
+        constexpr float step = 0.02f;
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        engine::Time::Begin(0.02f);
+        engine::Http::Wait(step);
+        engine::Time::Begin(step);
         engine::Http::Update();
         AssetManager::Update();
     }
@@ -164,7 +168,7 @@ protected:
     HttpProxy proxy{server.GetUrl()};
 };
 
-TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
+TEST_F(AssetDownloads, AreDownloadedAgainOnlyIfChanged) {
     DownloadManifest();
     EXPECT_TRUE(AssetManager::IsManifestUpdate());
     EXPECT_EQ(DownloadAll(), 7);
@@ -187,7 +191,7 @@ TEST_F(Assets, AreDownloadedOnceAndThenOnlyWhenTheyChange) {
     EXPECT_FALSE(AssetManager::IsManifestUpdate());
 }
 
-TEST_F(Assets, GoOnAfterAnInterruption) {
+TEST_F(AssetDownloads, DownloadContinuesAfterARestart) {
     DownloadManifest();
     {
         DownloadAllAssetList list;
@@ -206,7 +210,7 @@ TEST_F(Assets, GoOnAfterAnInterruption) {
     EXPECT_EQ(DownloadAll(), 7 - have);
 }
 
-TEST_F(Assets, SurviveEverythingThatAServerDoes) {
+TEST_F(AssetDownloads, DownloadSucceedsDespiteServerErrors) {
     int count = 0;
     proxy.findFault = [&](const std::string&) {
         switch (count++ % 4) {
@@ -225,7 +229,7 @@ TEST_F(Assets, SurviveEverythingThatAServerDoes) {
 }
 
 // Each transfer is interrupted early, so the file arrives in parts.
-TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
+TEST_F(AssetDownloads, ResumeInterruptedTransfers) {
     Put("models/m1", std::string(30'000, 'a') + std::string(30'000, 'b'));
     proxy.findFault = [](const std::string& path) {
         return path == "models/m1" ? HttpFault{.breakOffAfter = 25'000} : HttpFault();
@@ -235,7 +239,7 @@ TEST_F(Assets, ContinueWhereATransferHasBrokenOff) {
     EXPECT_TRUE(Get("models/m1") == std::string(30'000, 'a') + std::string(30'000, 'b'));
 }
 
-TEST_F(Assets, AreNeverMixedFromTwoVersions) {
+TEST_F(AssetDownloads, ResumedTransferNeverMixesTwoVersions) {
     Put("models/m1", std::string(60'000, 'a'));
     proxy.findFault = [this, count = 0](const std::string& path) mutable {
         if (path != "models/m1")
@@ -249,7 +253,7 @@ TEST_F(Assets, AreNeverMixedFromTwoVersions) {
     EXPECT_TRUE(Get("models/m1") == std::string(60'000, 'b'));
 }
 
-TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
+TEST_F(AssetDownloads, NextRunReloadsFilesWithWrongHash) {
     proxy.findFault = [](const std::string& path) { return HttpFault{.garbled = path == "models/m1"}; };
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7);
@@ -260,14 +264,14 @@ TEST_F(Assets, WithAnotherHashAreDownloadedAgainByTheNextRun) {
     EXPECT_TRUE(Get("models/m1") == MakeContent(1));
 }
 
-TEST_F(Assets, MayHaveGrownSinceTheManifest) {
+TEST_F(AssetDownloads, MayBeLargerThanTheManifestSays) {
     DownloadManifest();
     Put("models/m1", std::string(50'000, 'n'));
     EXPECT_EQ(DownloadAll(), 7);
     EXPECT_EQ(Get("models/m1").size(), 50'000u);
 }
 
-TEST_F(Assets, NeverLeaveTheCache) {
+TEST_F(AssetDownloads, AreNeverWrittenOutsideTheCache) {
     Put("x", "evil");
     PutManifest("manifest/models.mfs", {"../x", "/etc/x", "a/../../x", "models/m0"});
     PutManifest("manifest/root.mfs", {"manifest/models.mfs"});
@@ -287,7 +291,7 @@ TEST_F(Assets, NeverLeaveTheCache) {
     EXPECT_FALSE(fs::exists(local.Path() + "/x"));
 }
 
-TEST_F(Assets, AreDeliveredAlsoWhenTheyCannotBeStored) {
+TEST_F(AssetDownloads, AreDeliveredEvenIfTheCacheIsNotWritable) {
     std::ofstream(local.Path() + "/c") << "a file where the cache should be";
     Bytes got;
     ResultCode file = ResultCode::Success;
@@ -301,7 +305,7 @@ TEST_F(Assets, AreDeliveredAlsoWhenTheyCannotBeStored) {
 }
 
 // If the disk is full, the old file stays intact, and the next run continues.
-TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
+TEST_F(AssetDownloads, KeepTheOldFileWhenTheDiskIsFull) {
     DownloadManifest();
     EXPECT_EQ(DownloadAll(), 7);
     Put("models/m4", std::string(50'000, 'n'));
@@ -325,7 +329,7 @@ TEST_F(Assets, StayWholeWhenTheDiskIsFull) {
 }
 
 // Bundles come from the server, then from the cache, and again from the server if the cached file is damaged.
-TEST_F(Assets, OpenAsBundles) {
+TEST_F(AssetDownloads, OpenBundlesFromServerAndCache) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
     Publish({"models/m5"});
@@ -355,7 +359,7 @@ TEST_F(Assets, OpenAsBundles) {
     EXPECT_EQ(CountRequests("models/m5"), 3);
 }
 
-TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
+TEST_F(AssetDownloads, FailWhenTheServerRefusesThem) {
     DownloadManifest();
     proxy.findFault = [](const std::string& path) { return HttpFault{.status = path == "models/m0" ? 404 : 0}; };
     const auto refused = Open("models/m0");
@@ -379,7 +383,7 @@ TEST_F(Assets, AreMissingWhenTheServerRefusesThem) {
     RunUntil([&] { return required->code == ResultCode::Success; });
 }
 
-TEST_F(Assets, MayComeLate) {
+TEST_F(AssetDownloads, DownloadSucceedsAfterSlowResponse) {
     DownloadManifest();
     const auto late = Open("models/m0");
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
@@ -391,7 +395,7 @@ TEST_F(Assets, MayComeLate) {
 }
 
 // Downloads without a response don't block other downloads, and finally time out.
-TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
+TEST_F(AssetDownloads, StalledDownloadsDoNotBlockOthers) {
     DownloadManifest();
     const std::promise<void> release = HoldAnswers([](const std::string& path) { return path < "models/m5"; });
     std::vector<std::unique_ptr<Answer>> silent;
@@ -410,7 +414,7 @@ TEST_F(Assets, ThatNeverComeLeaveTheirPlaceToOthers) {
 }
 
 // After a timeout, the next files use a shorter one until a response arrives.
-TEST_F(Assets, AreSoonMissedFromASilentServer) {
+TEST_F(AssetDownloads, UseShorterTimeoutAfterATimeout) {
     DownloadManifest();
     std::promise<void> release = HoldAnswers([](const std::string&) { return true; });
     const auto first = Open("models/m0"), second = Open("models/m4");
@@ -434,7 +438,7 @@ TEST_F(Assets, AreSoonMissedFromASilentServer) {
 }
 
 // A cancelled download continues in the background, and isn't restarted for the next request.
-TEST_F(Assets, GoOnWhereTheyWereGivenUp) {
+TEST_F(AssetDownloads, CancelledDownloadContinuesInBackground) {
     const Bytes zip = engine::MakeBundle({{"large.txt", std::string(30u << 20, 'x')}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
     Publish({"models/m5"});
@@ -449,7 +453,7 @@ TEST_F(Assets, GoOnWhereTheyWereGivenUp) {
     EXPECT_EQ(CountRequests("models/m5"), 1);
 }
 
-TEST_F(Assets, AreKnownAfterAListThatBrokeOff) {
+TEST_F(AssetDownloads, KeepPreviousManifestAfterCancelledDownload) {
     DownloadManifest(); // stores the manifest in the cache
     for (int frames = 0; frames < 30; ++frames) {
         Restart();
@@ -463,7 +467,7 @@ TEST_F(Assets, AreKnownAfterAListThatBrokeOff) {
 }
 
 // The download succeeds only after the file has been published again and the player has retried.
-TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
+TEST_F(AssetDownloads, PlayerCanRetryBrokenFiles) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     std::string changed(zip.begin(), zip.end());
     ++changed[changed.find("words.txt") + 11]; // damages a file, but not the bundle's structure
@@ -489,7 +493,7 @@ TEST_F(Assets, WaitWhileTheServersOwnFileIsBroken) {
     }
 }
 
-TEST_F(Assets, WaitForALostList) {
+TEST_F(AssetDownloads, PlayerCanRetryBrokenManifests) {
     for (const std::string name : {"manifest/root.mfs", "manifest/models.mfs"}) {
         const Bytes root = BuildBytes([](ByteArrayOutputStream& out) { out.WriteInt(0); });
         Publish({"models/m5", name == "manifest/root.mfs" ? "models/m4" : "models/m3"});
@@ -505,7 +509,7 @@ TEST_F(Assets, WaitForALostList) {
     }
 }
 
-TEST_F(Assets, OpenStraightFromTheServer) {
+TEST_F(AssetDownloads, OpenBundlesWithoutTheCache) {
     const Bytes zip = engine::MakeBundle({{"words.txt", "hello"}});
     Put("models/m5", std::string(zip.begin(), zip.end()));
     int bundles = 0, answers = 0;
@@ -522,7 +526,7 @@ TEST_F(Assets, OpenStraightFromTheServer) {
     EXPECT_FALSE(fs::exists(local.Path() + "/c"));
 }
 
-TEST_F(Assets, CanHaveAnyName) {
+TEST_F(AssetDownloads, NamesMayContainSpecialCharacters) {
     const std::string names[] = {"models/a b", "models/100%25", "models/あ#1?x"};
     for (const std::string& name : names)
         Put(name, name);
@@ -533,7 +537,7 @@ TEST_F(Assets, CanHaveAnyName) {
         EXPECT_EQ(Get(name), name);
 }
 
-TEST_F(Assets, AnswerAtOnceWhenTheyAreCurrentOrCancelled) {
+TEST_F(AssetDownloads, CallBackImmediatelyWhenCurrentOrCancelled) {
     DownloadManifest();
     DownloadAll();
     int calls = 0;

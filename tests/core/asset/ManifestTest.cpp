@@ -31,7 +31,7 @@ TEST(AssetSingleManifest, ReadsBothVersions) {
     }
 }
 
-TEST(AssetSingleManifest, KeepsItsRecordsWhenAFileIsCutOffAndDropsThemForAnUnknownVersion) {
+TEST(AssetSingleManifest, KeepsRecordsAfterTruncatedFileButNotAfterUnknownVersion) {
     AssetSingleManifest manifest;
     const auto load = [&](const std::vector<std::uint8_t>& data) { return manifest.LoadBinary(data); };
     ASSERT_TRUE(load(BuildManifest(2, 2)));

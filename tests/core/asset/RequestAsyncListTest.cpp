@@ -15,7 +15,7 @@ struct CountedRequest : IRequestAsync {
     int left, updates = 0;
 };
 
-TEST(RequestAsyncList, AFinishedRequestGivesItsPlaceToTheNextAtOnce) {
+TEST(RequestAsyncList, StartsTheNextRequestAsSoonAsOneFinishes) {
     RequestAsyncList list;
     const auto first = std::make_shared<CountedRequest>(1), second = std::make_shared<CountedRequest>(9),
                third = std::make_shared<CountedRequest>(9), fourth = std::make_shared<CountedRequest>(9);

@@ -30,7 +30,7 @@ protected:
     engine::Ref<engine::Transform> target;
 };
 
-TEST_F(Commands, MovesWithSpeedAndBackwards) {
+TEST_F(Commands, MoveCommandSupportsSpeedAndReverse) {
     auto move = std::make_shared<MoveToCommand>(1.f, engine::Vector3{8, 0, 0}, *target);
     container.Add(move);
     for (const float x : {2.f, 4.f, 6.f, 8.f}) {
@@ -55,7 +55,7 @@ TEST_F(Commands, MovesWithSpeedAndBackwards) {
     Frame(0.25f); // must not access the destroyed target
 }
 
-TEST_F(Commands, ASequenceRunsOneCommandAfterTheOther) {
+TEST_F(Commands, SequenceRunsCommandsInOrder) {
     int calls = 0;
     container.Add(std::make_shared<SequenceCommand>(std::vector<std::shared_ptr<ICommand>>{
         std::make_shared<MoveByCommand>(1.f, engine::Vector3{1, 0, 0}, *target),
@@ -71,7 +71,7 @@ TEST_F(Commands, ASequenceRunsOneCommandAfterTheOther) {
     EXPECT_FALSE(container.IsRun());
 }
 
-TEST_F(Commands, AGroupHoldsTheEndOfTheShorterOne) {
+TEST_F(Commands, GroupKeepsTheEndStateOfShorterCommands) {
     container.Add(std::make_shared<GroupCommand>(
         std::vector<std::shared_ptr<ICommand>>{std::make_shared<MoveToCommand>(1.f, engine::Vector3{1, 0, 0}, *target),
                                                std::make_shared<DelayTimeCommand>(2.f)}));
@@ -83,7 +83,7 @@ TEST_F(Commands, AGroupHoldsTheEndOfTheShorterOne) {
     EXPECT_FALSE(container.IsRun());
 }
 
-TEST_F(Commands, ARepeatLosesNoTime) {
+TEST_F(Commands, RepeatCarriesOverRemainingFrameTime) {
     auto move = std::make_shared<MoveToCommand>(1.f, engine::Vector3{1, 0, 0}, *target);
     auto repeat = std::make_shared<RepeatCommand>(move, 3);
     container.Add(repeat);
@@ -106,7 +106,7 @@ TEST_F(Commands, ARepeatLosesNoTime) {
     EXPECT_FALSE(container.IsRun());
 }
 
-TEST_F(Commands, ATimerDropsWhatAFrameRunsOver) {
+TEST_F(Commands, TimerDropsTheExcessTimeOfAFrame) {
     int calls = 0;
     auto timer = std::make_shared<TimerCommand>();
     timer->SetInterval(1);
@@ -118,7 +118,7 @@ TEST_F(Commands, ATimerDropsWhatAFrameRunsOver) {
     }
 }
 
-TEST_F(Commands, TheContainerRemovesByTagAndSurvivesCommandsThatRemoveThemselves) {
+TEST_F(Commands, ContainerRemovesByTagAndAllowsCommandsToRemoveThemselves) {
     std::shared_ptr<ICommand> delays[3];
     const std::int32_t tags[] = {6, 1, 6};
     for (int i = 0; i < 3; ++i) {
@@ -143,7 +143,7 @@ TEST_F(Commands, TheContainerRemovesByTagAndSurvivesCommandsThatRemoveThemselves
 }
 
 // A command that is stopped may stop others.
-TEST_F(Commands, TheContainerRemovesCommandsThatRemoveOthers) {
+TEST_F(Commands, ContainerAllowsStoppedCommandsToRemoveOthers) {
     struct Leader : ICommand {
         void Stop() override {
             ICommand::Stop();

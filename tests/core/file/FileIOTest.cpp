@@ -19,7 +19,7 @@ namespace {
 using Bytes = std::vector<std::uint8_t>;
 constexpr auto kSuccess = ResultCode::Success, kFailed = ResultCode::Failed;
 
-TEST(FileIO, OpensAsTheFlagsSay) {
+TEST(FileIO, OpenFlagsDetermineAccess) {
     const TempFolder folder;
     const std::string path = folder / "a";
     FileIO file;
@@ -86,7 +86,7 @@ TEST(FileIO, MovesCopiesAndDeletes) {
     EXPECT_EQ(FileIO::DeleteDirectoryRecursive(folder / "c"), kFailed);
 }
 
-TEST(LocalFile, RemovesWhatAKilledClientWasWriting) {
+TEST(LocalFile, RemovesTemporaryFilesOfKilledClients) {
     const TempFolder folder;
     const pid_t killed = fork();
     if (killed == 0)
@@ -103,7 +103,7 @@ TEST(LocalFile, RemovesWhatAKilledClientWasWriting) {
         EXPECT_FALSE(std::filesystem::exists(path)) << path;
 }
 
-TEST(FileIO, DevicesStartAtTheirFolders) {
+TEST(FileIO, DevicesMapToTheirFolders) {
     const std::string before = engine::Paths::GetPersistentData();
     const TempFolder folder;
     engine::Paths::SetPersistentData(folder.Path());
@@ -132,7 +132,7 @@ TEST(LocalFile, LoadsWhatItSavedAndKeepsTheOldFileWhenTheDiskIsFull) {
     EXPECT_EQ(data, (Bytes{1, 2}));
 }
 
-TEST(LocalFile, AKillLeavesTheOldFileOrTheNewOne) {
+TEST(LocalFile, KilledSaveLeavesOldOrNewFileComplete) {
     const TempFolder folder;
     const std::string path = folder / "config.dat";
     const Bytes versions[] = {Bytes(300'000, 1), Bytes(200'000, 2)};
@@ -156,7 +156,7 @@ TEST(LocalFile, AKillLeavesTheOldFileOrTheNewOne) {
     }
 }
 
-TEST(LocalFile, GamesThatSaveAtTheSameTimeDontMixTheirFiles) {
+TEST(LocalFile, ConcurrentSavesNeverMix) {
     const TempFolder folder;
     const std::string path = folder / "config.dat";
     const Bytes versions[] = {Bytes(300'000, 1), Bytes(200'000, 2)};

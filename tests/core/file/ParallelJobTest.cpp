@@ -26,7 +26,7 @@ TEST(ParallelJobThreadPool, RunsEveryJobOnceAndCanStartAgain) {
     }
 }
 
-TEST(ParallelJobThreadPool, TerminateFinishesWhatRunsAndDropsTheRest) {
+TEST(ParallelJobThreadPool, TerminateFinishesRunningJobsAndDropsTheRest) {
     ParallelJobThreadPool pool;
     pool.Initialize();
     std::atomic<int> started = 0, finished = 0;
@@ -44,7 +44,7 @@ TEST(ParallelJobThreadPool, TerminateFinishesWhatRunsAndDropsTheRest) {
     EXPECT_LT(finished, 1000);
 }
 
-TEST(NoLockSemaphore, GivesOutWhatWasPosted) {
+TEST(NoLockSemaphore, CountsPostsAndWaits) {
     NoLockSemaphore semaphore(1);
     EXPECT_TRUE(semaphore.TryWait());
     EXPECT_FALSE(semaphore.TryWait());

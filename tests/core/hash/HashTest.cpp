@@ -12,7 +12,7 @@ std::span<const std::uint8_t> AsBytes(std::string_view text) {
     return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
 }
 
-TEST(Crc32, IsTheSameWhileCompilingWhileRunningAndInPieces) {
+TEST(Crc32, IsTheSameAtCompileTimeAtRunTimeAndInPieces) {
     constexpr std::uint32_t check = 0xCBF43926; // the published check value of CRC-32
     static_assert(engine::Crc32("123456789") == check);
     static_assert(engine::Crc32("") == 0);
@@ -24,7 +24,7 @@ TEST(Crc32, IsTheSameWhileCompilingWhileRunningAndInPieces) {
     EXPECT_EQ(engine::Crc32(std::string("歩く")), japanese);
 }
 
-TEST(MD5Hash, GivesThePublishedDigests) {
+TEST(MD5Hash, MatchesPublishedDigests) {
     EXPECT_EQ(MD5Hash::GetHexHashString({}), "D41D8CD98F00B204E9800998ECF8427E");
     EXPECT_EQ(MD5Hash::GetHexHashString(AsBytes("message digest")), "F96B697D7CB7938D525A2F31AAF161D0");
     EXPECT_EQ(MD5Hash::GetHexHash(AsBytes("message digest")),

@@ -95,7 +95,7 @@ protected:
     HttpProxy proxy{server.GetUrl()};
 };
 
-TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
+TEST_F(HttpConnections, ResponseIsAvailableInTheCallback) {
     UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     std::string text;
     std::int32_t status = 0;
@@ -118,7 +118,7 @@ TEST_F(HttpConnections, DeliverTheAnswerInsideTheCallback) {
 }
 
 // In a chain of requests, each response triggers the next request.
-TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
+TEST_F(HttpConnections, CallbackMayReplaceItsConnection) {
     int answers = 0;
     std::unique_ptr<UrlConnection> connection;
     const std::function<void()> next = [&] {
@@ -136,7 +136,7 @@ TEST_F(HttpConnections, MayBeReplacedInTheirOwnCallback) {
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
 }
 
-TEST_F(HttpConnections, TryAgainAsOftenAsTheyMay) {
+TEST_F(HttpConnections, RetryUpToTheLimit) {
     proxy.findFault = [](const std::string&) { return HttpFault{.status = 401}; };
     UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     int failures = 0;
@@ -172,7 +172,7 @@ TEST_F(HttpConnections, RunTwoAtATimeAndCanBeCancelled) {
     EXPECT_EQ(UrlConnectionManager::GetRequestCount(), 0);
 }
 
-TEST_F(HttpConnections, LetOthersGoFirstBetweenAttempts) {
+TEST_F(HttpConnections, RunOtherRequestsBetweenRetries) {
     proxy.findFault = [](const std::string& path) { return HttpFault{.status = path == "broken" ? 500 : 0}; };
     UrlConnection first(UrlConnectionType::Url, proxy.GetUrl() + "broken"),
         second(UrlConnectionType::Url, proxy.GetUrl() + "broken"),
@@ -186,7 +186,7 @@ TEST_F(HttpConnections, LetOthersGoFirstBetweenAttempts) {
     EXPECT_TRUE(third.IsFinish() && !third.IsError());
 }
 
-TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
+TEST_F(HttpConnections, TimeOutWithoutAResponse) {
     proxy.findFault = [](const std::string&) { return HttpFault{.delay = 500}; };
     UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     connection.SetTimeoutInterval(10);
@@ -196,7 +196,7 @@ TEST_F(HttpConnections, GiveUpWhenNothingComesForTooLong) {
     EXPECT_TRUE(connection.IsFinish() && connection.IsError());
 }
 
-TEST_F(HttpConnections, AreAliveWhileAnythingComes) {
+TEST_F(HttpConnections, AnyReceivedDataResetsTheIdleTime) {
     OneRequestServer slow("HTTP/1.1 200 OK\r\n\r\na", "b"); // without a Content-Length
     engine::HttpRequest request(slow.GetUrl());
     request.Send();
@@ -213,7 +213,7 @@ TEST_F(HttpConnections, AreAliveWhileAnythingComes) {
     EXPECT_NEAR(request.GetIdleSeconds(), 0, 0.1);
 }
 
-TEST_F(HttpConnections, ReachThisMachineWithoutTheProxy) {
+TEST_F(HttpConnections, BypassTheProxyForLocalhost) {
     setenv("http_proxy", "http://127.0.0.1:1", 1);
     UrlConnection connection(UrlConnectionType::Url, proxy.GetUrl() + "reply");
     connection.Start();
@@ -222,7 +222,7 @@ TEST_F(HttpConnections, ReachThisMachineWithoutTheProxy) {
     EXPECT_FALSE(connection.IsError());
 }
 
-TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
+TEST_F(HttpConnections, EndAtTheTimeoutOfTheRequest) {
     proxy.findFault = [](const std::string&) { return HttpFault{.delay = 1500}; };
     engine::HttpRequest request(proxy.GetUrl() + "reply");
     request.SetTimeout(1);
@@ -242,7 +242,7 @@ TEST_F(HttpConnections, EndAtTheLimitThatARequestSets) {
 }
 
 // However often it was started, a destroyed connection is never run again.
-TEST_F(HttpConnections, LeaveTheQueueWhenTheyAreDestroyed) {
+TEST_F(HttpConnections, DestroyedConnectionsLeaveTheQueue) {
     {
         UrlConnection twice(UrlConnectionType::Url, proxy.GetUrl() + "reply");
         twice.Start();
@@ -293,7 +293,7 @@ TEST_F(HttpConnections, PostFormsWithHeaders) {
     }
 }
 
-TEST(UrlConnection, OnlyAPostHasHeadersAndAForm) {
+TEST(UrlConnection, OnlyPostRequestsHaveHeadersAndForms) {
     UrlConnection get(UrlConnectionType::Url, "http://127.0.0.1/");
     EXPECT_THROW(get.SetHeaderField("a", "b"), std::logic_error);
     EXPECT_THROW(get.GetHttpBody(), std::logic_error);
@@ -310,7 +310,7 @@ TEST(UrlConnection, EscapesText) {
     EXPECT_EQ(UrlConnection::EscapeURL(""), "");
 }
 
-TEST(Url, ComesApart) {
+TEST(Url, SplitsIntoComponents) {
     const Url url("https://example.org:8080/a/b?c");
     EXPECT_EQ(url.GetScheme(), "https");
     EXPECT_EQ(url.GetHost(), "example.org:8080");

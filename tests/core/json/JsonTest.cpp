@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 // Pairs of a text and its expected value, serialised again.
-TEST(Json, ReadsWhatServersSend) {
+TEST(Json, ReadsLenientSyntax) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {R"( {"a":1, "b" : 2.5,"c":"x\u3042","d":[true,null],"e":{}} tail)",
          R"({"a":1, "b":2.5, "c":"x\u3042", "d":[true, null], "e":{}})"},
@@ -33,7 +33,7 @@ TEST(Json, ReadsWhatServersSend) {
     }
 }
 
-TEST(Json, RefusesWhatIsMalformed) {
+TEST(Json, RejectsMalformedText) {
     const std::string deep(10'000, '['), deeper = std::string(100'000, '[') + std::string(100'000, ']');
     const std::string_view texts[] = {"",        "  ",   "\"abc", "{\"a\"", "{\"a\":", "{\"a\" 1}",
                                       "{a:1}",   "[1,2", "tru",   "nul",    "\"\\q\"", "\"\\u12G4\"",
@@ -49,7 +49,7 @@ TEST(Json, RefusesWhatIsMalformed) {
     EXPECT_EQ(JsonEncoder::Encode(JsonDecoder::Decode("1.5.5")), "0");
 }
 
-TEST(Json, KeepsTheLastOfManyRepeatedNames) {
+TEST(Json, KeepsTheLastValueOfRepeatedNames) {
     std::string text = "{";
     for (int i = 0; i < 100; ++i)
         text += "\"" + std::to_string(i % 30) + "\":" + std::to_string(i) + ",";
@@ -59,15 +59,15 @@ TEST(Json, KeepsTheLastOfManyRepeatedNames) {
     EXPECT_EQ(JsonExtension::GetLong(*value.Get<JsonObject>(), "9"), 99);
 }
 
-TEST(Json, WritesFloatsAsShortAsTheyAre) {
+TEST(Json, WritesFloatsWithMinimalDigits) {
     EXPECT_EQ(JsonEncoder::Encode(JsonArray{0.1f, 16777.217f, 3e10f}), "[0.1, 16777.2168, 30000000000]");
 }
 
-TEST(Json, CannotWriteWhatIsNoNumber) {
+TEST(Json, CannotWriteInfinity) {
     EXPECT_FALSE(JsonEncoder::Encode(JsonArray{1, std::numeric_limits<double>::infinity()}));
 }
 
-TEST(JsonExtension, ReadsMembersByTheirKind) {
+TEST(JsonExtension, ConvertsMembersToTheRequestedType) {
     const JsonValue value =
         JsonDecoder::Decode(R"({"whole":5,"real":3.9,"text":"12","yes":" TRUE ","other":"maybe","flag":true,
         "none":null,"list":[1,{"x":1},null],"map":{}})");

@@ -18,7 +18,7 @@ TEST(EaseHelper, EveryCurveGoesFromNothingToOneWithoutAJump) {
     EXPECT_FALSE(EaseHelper::GetEasingFunction(static_cast<EaseType>(-1)));
 }
 
-TEST(EaseHelper, CurvesHaveTheirShape) {
+TEST(EaseHelper, CurvesHaveExpectedValues) {
     EXPECT_FLOAT_EQ(EaseHelper::QuadEaseInOut(0.25f), 0.125f);
     EXPECT_FLOAT_EQ(EaseHelper::QuadEaseInOut(0.75f), 0.875f);
     EXPECT_NEAR(EaseHelper::BounceEaseOut(0.5f), 0.765625f, 1e-5f);

@@ -52,7 +52,7 @@ TEST(Message, IsReadyAndEmptyAfterAnotherKindOfFile) {
     }
 }
 
-TEST(Message, ComesFromATextAssetOnly) {
+TEST(Message, LoadsOnlyTextAssets) {
     const engine::TextAsset file(kMessageFile);
     const auto bundle = engine::AssetBundle::Open(engine::MakeBundle({{"a.msg", "msg"}}));
     for (const engine::Asset* other : std::initializer_list<const engine::Asset*>{bundle.get(), nullptr}) {

@@ -70,7 +70,7 @@ TEST_F(LoadedFiles, AreSharedUntilTheLastReferenceIsGone) {
     EXPECT_NE(ResourceManager::Load("fx"), handle);
 }
 
-TEST_F(LoadedFiles, CanBeGivenUpWhileTheyLoad) {
+TEST_F(LoadedFiles, CanBeReleasedWhileLoading) {
     ResourceManager::Unload(ResourceManager::Load("fx", first.Callback()));
     LoadEverything();
     EXPECT_EQ(first.code, ResultCode::Cancel);
@@ -80,7 +80,7 @@ TEST_F(LoadedFiles, CanBeGivenUpWhileTheyLoad) {
     EXPECT_EQ(GetText(second.asset), "A");
 }
 
-TEST_F(LoadedFiles, ComeOutOfPacksOneByOne) {
+TEST_F(LoadedFiles, CanBeLoadedSeparatelyFromPacks) {
     const auto pack = ResourceManager::LoadPack("fx", first.Callback());
     ResourceManager::LoadFromPack("fx", "b", second.Callback());
     LoadEverything();
@@ -119,7 +119,7 @@ TEST_F(LoadedFiles, KeepTheirBundleOpenForShaders) {
 }
 
 // Textures are decoded asynchronously here, as in a windowed run.
-TEST_F(LoadedFiles, BringTheirOwnPictures) {
+TEST_F(LoadedFiles, DecodeTheirTexturesInTheBackground) {
     const std::string folder = engine::Paths::GetData() + "/../resources/ui/";
     const auto read = [&](const std::string& name) {
         const std::vector<std::uint8_t> bytes = engine::ReadAssetFile(folder + name);
@@ -144,7 +144,7 @@ TEST_F(LoadedFiles, BringTheirOwnPictures) {
 }
 
 // A file can be released and requested again at any time while its textures are being decoded.
-TEST_F(LoadedFiles, CanBeGivenUpAndAskedForAgain) {
+TEST_F(LoadedFiles, CanBeReleasedAndRequestedAgainDuringDecoding) {
     std::string picture;
     for (const std::uint8_t byte : engine::ReadAssetFile(engine::Paths::GetData() + "/../resources/ui/015_casino.png"))
         picture.push_back(static_cast<char>(byte));
@@ -165,7 +165,7 @@ TEST_F(LoadedFiles, CanBeGivenUpAndAskedForAgain) {
     }
 }
 
-TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
+TEST_F(LoadedFiles, StalledFileDoesNotBlockOthers) {
     std::promise<void> release;
     server::HttpHost silent(0, [held = release.get_future().share()](const auto&) {
         held.wait();
@@ -204,7 +204,7 @@ TEST_F(LoadedFiles, GoPastOneThatNeverComes) {
 }
 
 // A file can arrive after its owner has continued without it.
-TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
+TEST_F(LoadedFiles, LateFileStillReachesItsOwners) {
     std::atomic<bool> isAway = true;
     std::atomic<int> requestsGivenBack = 0;
     const std::vector<std::uint8_t> file = engine::MakeBundle({{"words.txt", "here"}, {"more.txt", "and more"}});
@@ -248,7 +248,7 @@ TEST_F(LoadedFiles, ComeLateToWhoStillHoldsThem) {
     EXPECT_EQ(requestsGivenBack, 3);
 }
 
-TEST_F(LoadedFiles, MayComeWithTheProgram) {
+TEST_F(LoadedFiles, CanBeBuiltIntoTheClient) {
     ResourceManager::Load("hello", first.Callback());
     const auto missing = ResourceManager::Load("missing", second.Callback());
     LoadEverything();
@@ -257,7 +257,7 @@ TEST_F(LoadedFiles, MayComeWithTheProgram) {
     EXPECT_TRUE(missing->IsReady());
 }
 
-TEST_F(LoadedFiles, BringScenesEachTimeTheyAreAskedFor) {
+TEST_F(LoadedFiles, SceneIsCreatedForEachRequest) {
     AddBundle("town", {{"map/town.scene", R"({"children": [{"name": "Well"}]})"}});
     const auto countWells = [] {
         int count = 0;
@@ -280,7 +280,7 @@ TEST_F(LoadedFiles, BringScenesEachTimeTheyAreAskedFor) {
     EXPECT_EQ(countWells(), 1);
 }
 
-TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
+TEST_F(LoadedFiles, CallbacksRunInOrderWithinTheTimeLimitOfAFrame) {
     std::vector<int> order;
     for (int i = 0; i < 10; ++i)
         ResourceManager::Load(i == 0 ? "fx" : "hello", [&order, i](const AssetPtr&, Result) {
@@ -299,7 +299,7 @@ TEST_F(LoadedFiles, CompleteInOrderWithinAFramesTime) {
     EXPECT_FALSE(ResourceManager::IsDownloading);
 }
 
-TEST_F(LoadedFiles, NeverHoldUpTheNext) {
+TEST_F(LoadedFiles, FailedCallbackDoesNotBlockTheNextFile) {
     AddBundle("empty", {{"only.scene", "{}"}}); // a scene isn't an asset
     ResourceManager::Load("empty", [](const AssetPtr&, Result) { throw std::runtime_error("a broken table"); });
     // These requests are handled after the first callback has thrown, when the bundle has already been closed.

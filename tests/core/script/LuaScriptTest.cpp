@@ -69,7 +69,7 @@ protected:
     LuaScript script;
 };
 
-TEST_F(Scripts, ExchangeValuesWithTheGame) {
+TEST_F(Scripts, ExchangeValuesWithNativeCode) {
     Run("function f(a, b, c) return add(a, b), c, 'あ', {}, nil, true end");
     EXPECT_EQ(script.ExecuteGlobalFunction("f", {2.9, -0.5, "x"}),
               (Values{1.5, "x", "あ", std::monostate(), std::monostate(), true}));
@@ -81,7 +81,7 @@ TEST_F(Scripts, ExchangeValuesWithTheGame) {
         EXPECT_EQ(script.ExecuteGlobalFunction("g", {value}), Values{description});
 }
 
-TEST_F(Scripts, RunInSlotsAndWait) {
+TEST_F(Scripts, RunAsCoroutinesAndWait) {
     EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}), Values{0.});
     EXPECT_TRUE(script.CP2_IsDeadCoroutine(0));
     Run("function main(x) local y = coroutine.yield(x + 1) wait() return y end");
@@ -95,7 +95,7 @@ TEST_F(Scripts, RunInSlotsAndWait) {
     EXPECT_EQ(script.CP2_ResumeCoroutine(0, {}), Values{0.});
 }
 
-TEST_F(Scripts, TellTheirErrors) {
+TEST_F(Scripts, ReportErrors) {
     EXPECT_THROW(Run("function ("), LuaError);
     EXPECT_THROW(Run("error({})"), LuaError);
     EXPECT_THROW(Run(std::string_view("\x1BLua", 4)), LuaError); // precompiled code
@@ -112,7 +112,7 @@ TEST_F(Scripts, TellTheirErrors) {
     EXPECT_FALSE(script.ExecuteGlobalFunction("absent", {}));
 }
 
-TEST_F(Scripts, LeaveNothingBehindInNativeFunctions) {
+TEST_F(Scripts, DestroyNativeObjectsAfterErrors) {
     Run("function main() hold() throw() end");
     script.CP2_RegistCoroutine(0, "main");
     script.CP2_ResumeCoroutine(0, {});
@@ -147,7 +147,7 @@ TEST_F(Scripts, NameTheirFileAndLine) {
 }
 
 // Scripts are downloaded, so they can compute, but have no access to the device.
-TEST_F(Scripts, CannotReachThePhone) {
+TEST_F(Scripts, CannotAccessTheDevice) {
     Run("function f(text) return load('return ' .. text)() == nil end");
     for (const char* name : {"io", "os.execute", "os.remove", "os.getenv", "package", "require", "dofile", "loadfile",
                              "debug", "load(string.dump(f))", "loadstring and loadstring(string.dump(f))"})
@@ -156,7 +156,7 @@ TEST_F(Scripts, CannotReachThePhone) {
     EXPECT_EQ(script.ExecuteGlobalFunction("h", {}), (Values{1., 2., true}));
 }
 
-TEST_F(Scripts, CannotStopOrFillTheGame) {
+TEST_F(Scripts, TimeAndMemoryAreLimited) {
     Run("function endless() while true do end end\n"
         "function hungry() local t = {} while true do t[#t + 1] = string.rep('x', 1000) .. #t end end\n"
         "function patient() for i = 1, 3000 do for j = 1, 10000 do end coroutine.yield() end end");
@@ -184,7 +184,7 @@ TEST_F(Scripts, CannotStopOrFillTheGame) {
     EXPECT_THROW(Run("setmetatable({}, {__gc = function() error('late') end})"), LuaError);
 }
 
-TEST_F(Scripts, RunInSlotsWhateverTheyMakeOfTheLibrary) {
+TEST_F(Scripts, CoroutinesRunEvenIfAScriptOverwritesTheLibrary) {
     Run("function f() coroutine.yield(1) end\n"
         "coroutine.create, coroutine.resume, coroutine.status = nil, function() end, function() end");
     script.CP2_RegistCoroutine(0, "f");

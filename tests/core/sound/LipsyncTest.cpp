@@ -24,7 +24,7 @@ Bytes BuildLipsync(std::int32_t count = 2, std::int16_t version = Lipsync::Versi
     });
 }
 
-TEST(Lipsync, ShowsTheVowelOfTheMoment) {
+TEST(Lipsync, ReturnsTheCurrentVowel) {
     Lipsync lipsync;
     lipsync.Play();
     EXPECT_FALSE(lipsync.IsPlaying()) << "nothing is loaded";
@@ -49,7 +49,7 @@ TEST(Lipsync, ShowsTheVowelOfTheMoment) {
     EXPECT_EQ(lipsync.GetCurrentLipsyncInfo(), nullptr);
 }
 
-TEST(Lipsync, KeepsTheLineWhenAFileIsRefused) {
+TEST(Lipsync, KeepsItsDataWhenAFileIsRejected) {
     Lipsync lipsync;
     ASSERT_TRUE(lipsync.LoadBinary(BuildLipsync()));
     lipsync.Play();

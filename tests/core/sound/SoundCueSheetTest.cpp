@@ -54,7 +54,7 @@ TEST(SoundCueSheet, ReadsBothVersions) {
     }
 }
 
-TEST(SoundCueSheet, KeepsItsCuesWhenAFileIsCutOffAndDropsThemForAnotherKind) {
+TEST(SoundCueSheet, KeepsCuesAfterTruncatedFileButNotAfterUnknownVersion) {
     SoundCueSheet sheet;
     EXPECT_FALSE(sheet.IsReady());
     EXPECT_THROW(sheet.LoadBinary({}), OutOfRangeError);

@@ -22,7 +22,7 @@ private:
     char _name;
 };
 
-TEST(FiniteStateMachine, EntersAgainWhatIsCurrentAndStopsAtAnUnknownNumber) {
+TEST(FiniteStateMachine, ReentersCurrentStateAndStopsAtUnknownState) {
     Owner owner;
     FiniteStateMachine<Owner, Named> machine(owner);
     machine.AddState(1, std::make_unique<Named>('a'));
@@ -39,7 +39,7 @@ TEST(FiniteStateMachine, EntersAgainWhatIsCurrentAndStopsAtAnUnknownNumber) {
     EXPECT_FALSE(machine.IsActive());
 }
 
-TEST(HierarchicalFiniteStateMachine, MovesAlongTheBranchesOfTheTree) {
+TEST(HierarchicalFiniteStateMachine, ExitsAndEntersStatesAlongTheTree) {
     Owner owner;
     HierarchicalFiniteStateMachine<Owner, Named> machine(owner);
     // State r contains p and q; p contains l, and q contains m.

@@ -55,7 +55,7 @@ TEST(ByteStream, CompressedIntegersTakeSevenBitsAByte) {
     }
 }
 
-TEST(ByteStream, DataThatIsCutOffThrowsAndAllocatesNothing) {
+TEST(ByteStream, TruncatedDataThrowsWithoutLargeAllocations) {
     const Bytes three = {1, 2, 3};
     EXPECT_THROW(ByteArrayInputStream(three).ReadInt(), OutOfRangeError);
     EXPECT_THROW(ByteArrayInputStream(three, -1).ReadByte(), OutOfRangeError);
@@ -85,7 +85,7 @@ TEST(ByteStream, SeeksFromEachOrigin) {
     EXPECT_EQ(in.Seek(3, ByteArrayStreamSeek::Begin), 3);
 }
 
-TEST(ByteBuffer, DoublesOrGrowsToWhatIsNeeded) {
+TEST(ByteBuffer, DoublesOrGrowsToTheRequiredSize) {
     ByteBuffer buffer;
     const Bytes source(240, 7);
     buffer.Write(std::span(source).first(60));

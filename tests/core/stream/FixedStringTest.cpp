@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(FixedString, WritesNumbersAsLabelsShowThem) {
+TEST(FixedString, FormatsNumbersForLabels) {
     const std::pair<double, const char*> doubles[] = {
         {2.0, "2"},     {-0.5, "-0.5"},          {1.05, "1.05"},   {0.000001, "0.000001"},
         {2.3, "2.3"},   {1.2345678, "1.234567"}, {170.7, "170.7"}, {0.99999999999, "1"},
@@ -20,7 +20,7 @@ TEST(FixedString, WritesNumbersAsLabelsShowThem) {
     EXPECT_EQ(FixedString(20).Append(std::numeric_limits<std::int64_t>::min()).GetText(), "-9223372036854775808");
 }
 
-TEST(FixedString, RefusesWhatExceedsItsCapacityInCharacters) {
+TEST(FixedString, ThrowsBeyondItsCapacityInCharacters) {
     FixedString text(4);
     const char* storage = text.GetText().data();
     text.Append("身長").Append(17);

@@ -18,7 +18,7 @@ TEST(CharCode, MeasuresAndCutsByWidth) {
     EXPECT_EQ(CharCode::GetStringLineCount("ab\nあいう\n"), 3);
 }
 
-TEST(CharCode, ChangesKana) {
+TEST(CharCode, ConvertsKana) {
     const struct {
         char32_t (*change)(char32_t);
         std::u32string_view from, to;
@@ -36,7 +36,7 @@ TEST(CharCode, ChangesKana) {
     EXPECT_EQ(CharCode::KatakanaToHiragana("ァンヴa"), "ぁんヴa");
 }
 
-TEST(CharCode, Classifies) {
+TEST(CharCode, ClassifiesCharacters) {
     const struct {
         bool (*is)(char32_t);
         std::u32string_view yes, no;

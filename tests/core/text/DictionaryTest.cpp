@@ -54,7 +54,7 @@ TEST(IMEDictionary, FindsTheEntriesOfAReading) {
     EXPECT_EQ(dictionary.GetPhraseList("😀"), std::vector<std::string>{""});
 }
 
-TEST(IMEDictionary, RefusesBrokenFilesAndKeepsWhatItHas) {
+TEST(IMEDictionary, RejectsBrokenFilesAndKeepsItsEntries) {
     IMEDictionary dictionary;
     const std::vector<std::uint8_t> file = WriteDictionary({{"あ", "亜"}, {"い", "胃"}});
     ASSERT_TRUE(dictionary.LoadBinary(file));
@@ -78,7 +78,7 @@ TEST(Readings, SortByUtf16Unit) {
     EXPECT_EQ(CompareReadings("あ", "あ"), 0);
 }
 
-TEST(LerningDictionary, OffersTheLatestFirstAndKeepsTenOfAReading) {
+TEST(LerningDictionary, SuggestsLatestFirstAndKeepsTenPerReading) {
     LerningDictionary dictionary;
     dictionary.Add("かい", "会");
     dictionary.Add("かい", "回");
@@ -120,7 +120,7 @@ TEST(UserDictionary, KeepsAThousandWords) {
     EXPECT_TRUE(low == 1000 && high == 1000);
 }
 
-TEST(LocalDictionary, ComesBackAsItWasSaved) {
+TEST(LocalDictionary, LoadsWhatItSaved) {
     UserDictionary dictionary;
     dictionary.Add("けん", "剣");
     dictionary.Add("え", "😀");

@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(NgWords, AreFoundHoweverTheyAreWritten) {
+TEST_F(NgWords, AreFoundInAnyWidthCaseAndKana) {
     for (const char* bad : {"", "cat", "ＣａT", "xｶﾞx", "concat", "爆弾", "cat catalog"})
         EXPECT_FALSE(NgWord::CheckNgWord(bad)) << bad;
     for (const char* good : {" ", "ca t", "catalog", "か", "爆 弾", "\xFF\xFE"})
@@ -48,7 +48,7 @@ TEST_F(NgWords, TenDigitsAreAPhoneNumber) {
     EXPECT_EQ(NgWord::ToNumberString("ｷｭｳシチゴ人"), "９７５");
 }
 
-TEST_F(NgWords, ABrokenListIsEmptyOrStaysAsItWas) {
+TEST_F(NgWords, BrokenListIsEmptyOrUnchanged) {
     const std::vector<std::uint8_t> file = WriteWords<NgWordList>({"ＤＯＧ"});
     ExpectCutOffFilesThrow(file, [](const auto& piece) { NgWord::ngWordList.LoadBinary(piece); });
     EXPECT_FALSE(NgWord::CheckNgWord("cat"));

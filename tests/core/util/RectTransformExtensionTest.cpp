@@ -17,7 +17,7 @@ protected:
     engine::RectTransform& rect = AddRect(root, {100, 50}, {40, 20});
 };
 
-TEST_F(RectanglesOnScreen, HoldOnToTheirParent) {
+TEST_F(RectanglesOnScreen, AnchorFlagsSetAnchors) {
     const struct {
         Anchor anchor;
         Vector2 min, max;
@@ -35,7 +35,7 @@ TEST_F(RectanglesOnScreen, HoldOnToTheirParent) {
     }
 }
 
-TEST_F(RectanglesOnScreen, FindPointsOfTheScreen) {
+TEST_F(RectanglesOnScreen, ConvertScreenPoints) {
     EXPECT_TRUE(RectTransformExtension::RectangleContainsScreenPoint(rect, {439, 239}, &camera));
     EXPECT_FALSE(RectTransformExtension::RectangleContainsScreenPoint(rect, {441, 230}, &camera));
     Vector2 point;
@@ -44,7 +44,7 @@ TEST_F(RectanglesOnScreen, FindPointsOfTheScreen) {
     EXPECT_NEAR(point.y, -5, 0.01);
 }
 
-TEST_F(RectanglesOnScreen, ShowWhereSomethingIsInTheWorld) {
+TEST_F(RectanglesOnScreen, ConvertWorldPositions) {
     const Vector3 world = eye.ScreenToWorldPoint({420, 230, 7});
     const Vector3 place = RectTransformExtension::TransformToRectTransform(canvas, eye, world);
     const Vector3 local = root.InverseTransformPoint(place);
@@ -58,7 +58,7 @@ TEST_F(RectanglesOnScreen, ShowWhereSomethingIsInTheWorld) {
     EXPECT_EQ(RectTransformExtension::TransformToRectTransform(canvas, eye, world), world);
 }
 
-TEST_F(RectanglesOnScreen, TellHowLargeAModelMayBe) {
+TEST_F(RectanglesOnScreen, ScaleModelsToTheRectangle) {
     // The canvas is 360 units high, and the camera sees 10: a world unit is 36 canvas units.
     const auto scale = [&](Vector3 bounds) {
         return RectTransformExtension::ScreenToWorldScale(root, camera, bounds, {144, 72});

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-TEST(SortHelper, SortsEveryLengthAndShortOnesInTheirOrder) {
+TEST(SortHelper, SortsAllLengthsAndShortOnesStably) {
     std::mt19937 random(1);
     const auto compare = [](const std::pair<int, int>& a, const std::pair<int, int>& b) { return a.first - b.first; };
     for (const int length : {0, 1, 2, 100, 101, 1000, 1001, 5000}) {
@@ -34,7 +34,7 @@ TEST(SortHelper, SortsEveryLengthAndShortOnesInTheirOrder) {
     }
 }
 
-TEST(SortHelper, SearchesOrTellsThePlace) {
+TEST(SortHelper, BinarySearchReturnsIndexOrInsertPosition) {
     const std::array<int, 3> values = {1, 3, 7};
     const auto find = [](std::span<const int> in, int key) {
         return SortHelper::BinarySearch(in, key, SortHelper::CompareByAsc<int>);
@@ -57,7 +57,7 @@ TEST(FlagUtil, CountsBitsFromTheLowest) {
     }
 }
 
-TEST(TimeUtil, KnowsDaysWeeksAndMonths) {
+TEST(TimeUtil, CalculatesDaysWeeksAndMonths) {
     const DateTime sunday(2026, 3, 1, 15, 30);
     EXPECT_EQ(TimeUtil::MondayOfThisWeek(sunday), DateTime(2026, 2, 23));
     EXPECT_EQ(TimeUtil::MondayOfThisWeek(DateTime(2026, 3, 2, 15)), DateTime(2026, 3, 2));
@@ -71,7 +71,7 @@ TEST(TimeUtil, KnowsDaysWeeksAndMonths) {
     EXPECT_EQ(DateTime(0).GetYear(), 1);
 }
 
-TEST(DateTime, ReadsTexts) {
+TEST(DateTime, ParsesTexts) {
     const struct {
         const char* text;
         std::optional<DateTime> time;
@@ -96,7 +96,7 @@ TEST(DateTime, ReadsTexts) {
         EXPECT_EQ(DateTime::Parse(text), time) << text;
 }
 
-TEST(TimeUtil, ComesBackFromUnixTime) {
+TEST(TimeUtil, ConvertsUnixTimeBothWays) {
     for (const std::int64_t seconds : {0LL, 1'700'000'000LL, 4'000'000'000LL})
         EXPECT_EQ(TimeUtil::DateTime2UnixTime(TimeUtil::UnixTime2DateTime(seconds)), seconds);
     EXPECT_EQ(TimeUtil::DateTime2UnixTime(DateTime(2001, 9, 9, 1, 46, 40, DateTimeKind::Utc)), 1'000'000'000);
@@ -107,7 +107,7 @@ TEST(TimeUtil, ComesBackFromUnixTime) {
     EXPECT_EQ(TimeUtil::UnixTime2DateTime(-kLargest).GetYear(), 1);
 }
 
-TEST(Timer, AddsUpWhileItRuns) {
+TEST(Timer, MeasuresOnlyWhileRunning) {
     engine::Time::Reset(false);
     Timer timer;
     timer.Start();

@@ -27,7 +27,7 @@ Bytes BuildFaces(std::uint8_t morph, std::int16_t version = LVEListBase::Version
     });
 }
 
-TEST(LVELists, ReadWholeFilesOnly) {
+TEST(LVELists, RejectTruncatedFiles) {
     LVEFacialList list;
     const Bytes file = BuildFaces(1);
     ASSERT_TRUE(list.LoadBinary(file));

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(MasterContentCatalogData, NamesTheAssetsOfItsLanguages) {
+TEST(MasterContentCatalogData, ListsAssetsOfSelectedLanguages) {
     const auto entry = [](std::int32_t id, std::vector<std::string> names) {
         ContentCatalogEntryData result;
         result.id = id;

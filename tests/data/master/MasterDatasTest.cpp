@@ -10,7 +10,7 @@ namespace {
 
 // Reads each table from random bytes, most of them 0, so that lists are shorter than the data. Each table must write
 // exactly the bytes that it has read, in every version.
-TEST(MasterDatas, TablesReadWhatTheyWrite) {
+TEST(MasterDatas, TablesWriteExactlyWhatTheyRead) {
     std::mt19937 random(1);
     const MasterDatas datas;
     for (const LoadPhase phase : {LoadPhase::Title, LoadPhase::CharacterCreate, LoadPhase::Field})

@@ -82,7 +82,7 @@ TEST(MasterTable, SharesTextsBetweenRows) {
         EXPECT_FALSE(table.LoadBinary(std::span(file).first(length))) << length;
 }
 
-TEST(MasterTable, TakesOlderQuestsAsNeedingAllThatTheyName) {
+TEST(MasterTable, OlderQuestsRequireAllListedQuests) {
     const std::vector<std::uint8_t> file = BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 3, 1, 42})
             out.WriteInt(value);
@@ -105,7 +105,7 @@ TEST(MasterTable, TakesOlderQuestsAsNeedingAllThatTheyName) {
     EXPECT_EQ(quest.needGlobalFlagBitNum, 5);
 }
 
-TEST(GameConfigData, TakesWhatTheConfigurationNames) {
+TEST(GameConfigData, ReadsPlatformConfiguration) {
     MasterPlatformConfigData config;
     const auto set = [&](std::int32_t id, const char* value) {
         PlatformConfigData row;

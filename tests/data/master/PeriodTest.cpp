@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(Period, IncludesItsEndsAndIsOpenWhereItHasNone) {
+TEST(Period, IncludesItsLimitsAndMayBeOpenEnded) {
     const std::int64_t start = DateTime(2018, 1, 31, 10).ticks, end = DateTime(2018, 2, 1).ticks;
     const Period period = MakePeriod("2018/01/31 10:00:00", "2018/02/01");
     EXPECT_TRUE(period.IsInnerInterval(start));

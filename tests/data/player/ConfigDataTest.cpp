@@ -32,7 +32,7 @@ Bytes WithHeader(Bytes records) {
     return records;
 }
 
-TEST(ConfigData, ComesBackFromItsFile) {
+TEST(ConfigData, LoadsWhatItSaved) {
     ConfigData config;
     config.SetDefault();
     config.SetVolumeBGM(9);
@@ -62,7 +62,7 @@ TEST(ConfigData, ComesBackFromItsFile) {
     EXPECT_EQ(loaded.GetDisplayLanguageType(), DisplayLanguageType::Korean);
 }
 
-TEST(ConfigData, ReadsOnlyWhatItKnows) {
+TEST(ConfigData, SkipsUnknownSettingsAndRejectsInvalidFiles) {
     ConfigData config;
     EXPECT_FALSE(config.LoadBinary({}));
     EXPECT_FALSE(config.LoadBinary(Bytes{'c', 'o', 'n', 'f', 2, 0, 0, 0, 1, 0, 7}));
@@ -76,7 +76,7 @@ TEST(ConfigData, ReadsOnlyWhatItKnows) {
     EXPECT_THROW(config.LoadBinary(WithHeader({64, 0, 1, 200, 1, 1, 0})), OutOfRangeError);
 }
 
-TEST(ConfigData, KeepsForTheServerWhatItAsksFor) {
+TEST(ConfigData, TracksChangedServerSettings) {
     ConfigData config;
     config.SetScreenOrientationType(ScreenOrientationType::Portrait);
     config.SetScreenOrientationType(ScreenOrientationType::Landscape);
@@ -91,7 +91,7 @@ TEST(ConfigData, KeepsForTheServerWhatItAsksFor) {
     EXPECT_FALSE(copy.HasChangedServerConfigData());
 }
 
-TEST(ConfigData, RefusesWhatCannotBe) {
+TEST(ConfigData, ValidateRejectsInvalidValues) {
     ConfigData config;
     config.SetShadowType(ShadowType::RealtimeHigh);
     EXPECT_TRUE(config.Validate());
@@ -100,7 +100,7 @@ TEST(ConfigData, RefusesWhatCannotBe) {
     EXPECT_FALSE(config.Validate());
 }
 
-TEST(ConfigData, TakesWhatTheServerKeeps) {
+TEST(ConfigData, AcceptsSettingsFromTheServer) {
     ConfigData config;
     const auto send = [&](ConfigData::Tag key, std::int32_t value) {
         SystemConfigDataParameter setting;
@@ -121,7 +121,7 @@ TEST(ConfigData, TakesWhatTheServerKeeps) {
     EXPECT_EQ(config.GetHeadAvatarVisibleType(), VisibleHeadAccessoryType::VisiblePartner);
 }
 
-TEST(ConfigData, AppliesTheSettings) {
+TEST(ConfigData, AppliesVolumeAndFrameRate) {
     engine::Engine engine{{}};
     SoundManager::Initialize();
     engine::Screen::SetVerticalSync(true);

@@ -22,7 +22,7 @@ HumanAvatarCustom MakeDye(EquipsIndex index, std::vector<std::uint8_t> subColor)
     return custom;
 }
 
-TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
+TEST(HumanAvatarData, IsUnchangedAfterSendingAndReceiving) {
     HumanAvatarData sent;
     sent.gender = GenderType::Female;
     sent.faceId = 11;
@@ -77,7 +77,7 @@ TEST(HumanAvatarData, ComesBackFromTheServerAsItWas) {
     EXPECT_EQ(received.muscleMass, 12);
 }
 
-TEST(HumanAvatarData, GivesOlderServersLess) {
+TEST(HumanAvatarData, OmitsFieldsForOlderServers) {
     HumanAvatarData look;
     const HumanAvatarPacket oldest = look.ToPacket(MakeConfig(10)), middle = look.ToPacket(MakeConfig(63)),
                             newest = look.ToPacket(MakeConfig(64));
@@ -91,7 +91,7 @@ TEST(HumanAvatarData, GivesOlderServersLess) {
     EXPECT_EQ(order, (std::vector{MainWeapon, SubWeapon, Top, Bottom, Head, Accessory1, Accessory2, Accessory3}));
 }
 
-TEST(HumanAvatarData, TakesThePartsOfTheHairFromTheMainOneWhenTheyAreNotTold) {
+TEST(HumanAvatarData, UsesMainHairColoursIfOthersAreMissing) {
     HumanAvatarPacket packet;
     packet.hairColor = 0x03020100;
     packet.hairSubColors = {0x07060504};
@@ -106,7 +106,7 @@ TEST(HumanAvatarData, TakesThePartsOfTheHairFromTheMainOneWhenTheyAreNotTold) {
     EXPECT_EQ(look.frontHairSubColors, (AvatarSubColors{engine::Color32(4, 5, 6, 7), kRed}));
 }
 
-TEST(HumanAvatarData, PassesOverWhatARecordLacks) {
+TEST(HumanAvatarData, KeepsValuesMissingInThePacket) {
     HumanAvatarPacket packet;
     packet.bodyParts = {1};
     packet.accessoryIds = {2, 3, 4, 5};
@@ -118,7 +118,7 @@ TEST(HumanAvatarData, PassesOverWhatARecordLacks) {
     EXPECT_EQ(look.accessories[2].id, 4);
 }
 
-TEST(HumanAvatarData, DyesTheBodyWhereNothingIsWorn) {
+TEST(HumanAvatarData, DyesBodyPartsWithoutEquipment) {
     HumanAvatarData look;
     look.subWeapon.id = 8;
     look.topSubColors = {kBlue, kBlue};

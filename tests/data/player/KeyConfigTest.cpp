@@ -9,7 +9,7 @@ using engine::KeyCode;
 
 using Keys = RunningInput;
 
-TEST_F(Keys, TurnIntoActions) {
+TEST_F(Keys, TriggerTheirActions) {
     KeyConfig::SetDefault();
     driver.HoldKey(KeyCode::W);
     driver.HoldKey(KeyCode::D);
@@ -30,7 +30,7 @@ TEST_F(Keys, TurnIntoActions) {
     EXPECT_FALSE(KeyConfig::ActionHold(KeyActionType::BattleSkill1));
 }
 
-TEST(KeyConfig, NamesKeys) {
+TEST(KeyConfig, ReturnsKeyNames) {
     const struct {
         KeyCode key;
         const char* name;

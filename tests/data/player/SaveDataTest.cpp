@@ -19,7 +19,7 @@ SaveData MakeSaveData(std::size_t offerBytes = 0) {
     return saveData;
 }
 
-TEST(SaveData, ReadsAsManyQuestsAsAreWhole) {
+TEST(SaveData, ReadsOnlyCompleteQuestRecords) {
     const struct {
         std::size_t bytes;
         std::size_t places;
@@ -33,7 +33,7 @@ TEST(SaveData, ReadsAsManyQuestsAsAreWhole) {
     }
 }
 
-TEST(SaveData, KeepsTheVersionOfAPlaceWhenTheQuestChanges) {
+TEST(SaveData, KeepsTheVersionOfASlotWhenItsQuestChanges) {
     SaveData saveData = MakeSaveData(2 * 44);
     saveData.offerQuests[1].version = 7;
     saveData.FlushQuestData(2, {1, 2, 3});
@@ -52,7 +52,7 @@ TEST(SaveData, KeepsTheVersionOfAPlaceWhenTheQuestChanges) {
 }
 
 // Otherwise, the change would only reach the server together with a later one.
-TEST(SaveData, MarksEachChangeToBeSent) {
+TEST(SaveData, MarksEveryChangeForSending) {
     void (*const changes[])(SaveData & saveData) = {
         [](SaveData& saveData) { saveData.SetQuestOffer(300); },
         [](SaveData& saveData) { saveData.FlushQuestData(1, {1}); },
@@ -68,14 +68,14 @@ TEST(SaveData, MarksEachChangeToBeSent) {
     }
 }
 
-TEST(SaveData, TakesNoMoreQuestsThanItHasPlaces) {
+TEST(SaveData, RejectsQuestsWithoutFreeSlot) {
     SaveData saveData = MakeSaveData(2200);
     EXPECT_FALSE(saveData.SetQuestOffer(300));
     EXPECT_FALSE(saveData.HasFlagChanged());
     EXPECT_FALSE(SaveData().SetQuestOffer(300)) << "before the server has sent any";
 }
 
-TEST(SaveData, KeepsValuesFromTheByteOfTheirBit) {
+TEST(SaveData, StoresNumbersFromTheByteOfTheFlag) {
     SaveData saveData = MakeSaveData();
     saveData.SetGlobalFlagS16(16 + 7, -2);
     EXPECT_EQ(saveData.flags[2], 0xFE);
@@ -90,7 +90,7 @@ TEST(SaveData, KeepsValuesFromTheByteOfTheirBit) {
     EXPECT_FALSE(saveData.IsGlobalFlag(16 + 0));
 }
 
-TEST(SaveData, KeepsEachKindOfFlagInItsPlace) {
+TEST(SaveData, StoresEachKindOfFlagAtItsOffset) {
     SaveData saveData = MakeSaveData();
     saveData.SetFaceUnlockFlag(0, true);
     saveData.SetHairUnlockFlag(9, true);
@@ -105,7 +105,7 @@ TEST(SaveData, KeepsEachKindOfFlagInItsPlace) {
     EXPECT_FALSE(saveData.IsQuestComplete(3071));
 }
 
-TEST(SaveData, PassesOverWhatLiesOutside) {
+TEST(SaveData, IgnoresFlagsOutOfRange) {
     SaveData saveData = MakeSaveData();
     for (const std::int32_t bit : {-1, -100, 3072 * 8, std::numeric_limits<std::int32_t>::max()}) {
         saveData.SetGlobalFlag(bit, true);
@@ -119,7 +119,7 @@ TEST(SaveData, PassesOverWhatLiesOutside) {
     EXPECT_FALSE(SaveData().IsQuestComplete(1)) << "before the server has sent any";
 }
 
-TEST(SaveData, CutsRecordsOffAtTheEndOfTheirPlace) {
+TEST(SaveData, TruncatesQuestEventFlagsToTheirSize) {
     for (const std::size_t size : {10, 60}) {
         SaveData saveData = MakeSaveData();
         ByteBuffer buffer;
@@ -130,7 +130,7 @@ TEST(SaveData, CutsRecordsOffAtTheEndOfTheirPlace) {
     }
 }
 
-TEST(SaveData, FindsWhoWearsAnItem) {
+TEST(SaveData, FindsTheCharacterThatWearsAnItem) {
     SaveData saveData;
     for (const std::int32_t index : {0, 1, 2}) { // only two characters can be stored
         const auto status = std::make_shared<CharacterStatus>();
@@ -157,7 +157,7 @@ TEST(SaveData, FindsWhoWearsAnItem) {
     }
 }
 
-TEST(SaveData, MovesThePartyUp) {
+TEST(SaveData, ClosesGapsInThePartyList) {
     SaveData saveData;
     for (const std::int32_t id : {5, 7, 9, 7})
         saveData.AddPartyMemberId(id);

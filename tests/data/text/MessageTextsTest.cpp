@@ -35,7 +35,7 @@ std::map<std::string, std::set<std::int32_t>> ReadNumbers(const std::filesystem:
     return numbers;
 }
 
-TEST(MessageTexts, AreThereForEachNumberInBothLanguages) {
+TEST(MessageTexts, ExistInBothLanguagesForEachId) {
     const std::filesystem::path source = BRIGHTMERE_SOURCE;
     const auto used = ReadNumbers(source / "src/core/const/msgno", " = (\\d+),");
     EXPECT_GT(used.size(), 50u);

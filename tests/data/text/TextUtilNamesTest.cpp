@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-TEST(TextUtilNames, NameARecipeByWhatItMakes) {
+TEST(TextUtilNames, RecipeIsNamedAfterItsItem) {
     FieldMessageResource message;
     message.fieldMessage = BuildMessage({{1145, "<x0> x<x1>"}});
     ItemData item;
@@ -29,13 +29,13 @@ TEST(TextUtilNames, NameARecipeByWhatItMakes) {
     EXPECT_EQ(TextUtil::GetRecipeName(recipe, nullptr, message), "Brew");
 }
 
-TEST(TextUtilNames, NameAPlaceWithItsFloor) {
+TEST(TextUtilNames, PlaceNameIncludesFloor) {
     const Message places = BuildMessage({{5, "Tower <x0>F"}});
     EXPECT_EQ(TextUtil::GetPlaceName(5, 0, places), "Tower <x0>F");
     EXPECT_EQ(TextUtil::GetPlaceName(5, 3, places), "Tower 3F");
 }
 
-TEST(TextUtilNames, SayWhatACoreDoes) {
+TEST(TextUtilNames, CoreListsItsEffects) {
     FieldMessageResource message;
     message.equipSlotMenuMessage = BuildMessage({{204, "nothing"}, {205, "something"}});
     MasterDatas masterDatas;
@@ -64,7 +64,7 @@ TEST(TextUtilNames, SayWhatACoreDoes) {
     EXPECT_EQ(TextUtil::GetCorePassiveName(&owned, message, masterDatas), "Might\nHaste");
 }
 
-TEST(TextUtilNames, SayWhatAnEffectDoes) {
+TEST(TextUtilNames, DescribesAbilityEffects) {
     const Message table = BuildMessage({{11303, "Sword"},
                                         {11317, "Armed "},
                                         {11321, "Weapon "},

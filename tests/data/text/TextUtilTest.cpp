@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-TEST(TextUtil, FillsInWords) {
+TEST(TextUtil, ReplacesWordPlaceholders) {
     const SaveData nobody;
     TextUtil::Initialize(nobody);
     const struct {
@@ -39,7 +39,7 @@ TEST(TextUtil, FillsInWords) {
     EXPECT_EQ(TextUtil::Replace("<x6>"), "z");
 }
 
-TEST(TextUtil, FillsInNames) {
+TEST(TextUtil, ReplacesNamePlaceholders) {
     SaveData saveData;
     TextUtil::Initialize(saveData);
     EXPECT_EQ(TextUtil::Replace("(<name=player>)"), "()");
@@ -49,7 +49,7 @@ TEST(TextUtil, FillsInNames) {
     EXPECT_EQ(TextUtil::Replace("(<name=players><name=other><name><name ></name=player>)"), "()");
 }
 
-TEST(TextUtil, WritesNumbers) {
+TEST(TextUtil, FormatsNumbers) {
     constexpr std::int64_t kSmallest = std::numeric_limits<std::int64_t>::min();
     const std::pair<std::string, std::string> cases[] = {
         {TextUtil::CommonFraction(3, 10), "3/10"},
@@ -91,7 +91,7 @@ TEST(TextUtil, WritesDownloadSizes) {
         EXPECT_EQ(TextUtil::GetDownloadSizeText(size, message), text) << size;
 }
 
-TEST(TextUtil, ExplainsErrors) {
+TEST(TextUtil, FormatsErrorMessages) {
     const Message message = BuildMessage({{10000, "Error <x0>"}, {10001, "Offline <x0>"}, {10010, "Kicked <x0>"}});
     const std::pair<ErrorCode, std::string_view> cases[] = {
         {ErrorCode::Unknown, "Error 0x80000000"},
@@ -104,7 +104,7 @@ TEST(TextUtil, ExplainsErrors) {
         EXPECT_EQ(TextUtil::GetCommonErrorMsg(code, message), text);
 }
 
-TEST(TextUtil, TellsTheTimeThatIsLeft) {
+TEST(TextUtil, FormatsRemainingTime) {
     FieldMessageResource resource;
     resource.shopMessage = BuildMessage({{113, "<x0> h"}, {114, "<x0> d"}});
     const std::int64_t limit = 1'700'000'000;
@@ -117,7 +117,7 @@ TEST(TextUtil, TellsTheTimeThatIsLeft) {
     }
 }
 
-TEST(TextUtil, NamesDays) {
+TEST(TextUtil, FormatsDates) {
     const Message message = BuildMessage({{1916, "today"},
                                           {1917, "yesterday"},
                                           {1918, "<x0>/<x1> <x2>"},
@@ -139,7 +139,7 @@ TEST(TextUtil, NamesDays) {
     EXPECT_EQ(TextUtil::GetDayOfWeekStr(7, message), "");
 }
 
-TEST(TextUtil, CleansAndWrapsTexts) {
+TEST(TextUtil, RemovesEmojiAndWrapsText) {
     EXPECT_EQ(TextUtil::RemoveEmoji("a😀\tb☺\uFE0F剣\n1\xFF"), "ab剣1?");
     const struct {
         std::string_view text;
@@ -159,7 +159,7 @@ TEST(TextUtil, CleansAndWrapsTexts) {
         EXPECT_EQ(TextUtil::WordWrap(c.text, c.width), c.wrapped);
 }
 
-TEST(TextUtil, UnderstandsChatCommands) {
+TEST(TextUtil, FindsEmotionForChatCommand) {
     MasterEmotionData emotions;
     for (const char* command : {"/wave", "bow", "/bow"})
         emotions.records.emplace_back().command = command;

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-TEST(AnimationCurve, EasesBetweenItsKeysAndRestsOutside) {
+TEST(AnimationCurve, InterpolatesBetweenKeysAndIsConstantOutside) {
     AnimationCurve curve;
     EXPECT_EQ(curve.Evaluate(1), 0);
     curve.Add({2, 10, 0, 0});
@@ -24,7 +24,7 @@ TEST(AnimationCurve, EasesBetweenItsKeysAndRestsOutside) {
     EXPECT_EQ(curve.Evaluate(9), 11);
 }
 
-TEST(AnimationTrack, SamplesForwardsBackwardsAndInJumps) {
+TEST(AnimationTrack, CanBeSampledInAnyOrder) {
     AnimationTrack track;
     for (int i = 0; i < 10; ++i) {
         track.times.push_back(static_cast<float>(i * i));
@@ -42,7 +42,7 @@ TEST(AnimationTrack, SamplesForwardsBackwardsAndInJumps) {
     }
 }
 
-TEST(AnimationTrack, TurnsEvenlyTheShortWay) {
+TEST(AnimationTrack, RotatesEvenlyAlongTheShortestPath) {
     const Quaternion from = Quaternion::Euler({0, 10, 0}), to = Quaternion::Euler({0, 130, 0});
     AnimationTrack track;
     track.target = TrackTarget::Rotation;
@@ -55,7 +55,7 @@ TEST(AnimationTrack, TurnsEvenlyTheShortWay) {
     EXPECT_NEAR(Normalize(Quaternion{q[0], q[1], q[2], q[3]}).EulerAngles().y, 40, 0.01f);
 }
 
-TEST(AnimationTrack, CubicKeysCarryTheirSlopes) {
+TEST(AnimationTrack, CubicKeysContainTheirSlopes) {
     AnimationTrack track;
     track.interpolation = TrackInterpolation::Cubic;
     track.width = 1;

@@ -50,7 +50,7 @@ protected:
     std::shared_ptr<AnimatorController> controller;
 };
 
-TEST_F(Animating, BeginsWithTheFirstStateAndTellsWhatItPlays) {
+TEST_F(Animating, StartsWithTheFirstStateAndReportsIt) {
     AnimatorStateInfo state = animator->GetCurrentState(0);
     EXPECT_EQ(state.fullPathHash, Crc32("Base.Open"));
     EXPECT_TRUE(state.IsName("Open") && state.IsName("Base.Open") && !state.IsName("Idle"));

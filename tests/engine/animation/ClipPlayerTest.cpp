@@ -42,7 +42,7 @@ protected:
     Ref<ClipPlayer> player;
 };
 
-TEST_F(ClipPlaying, AClipIsSeenAtItsEndAndThenIsOff) {
+TEST_F(ClipPlaying, ClipShowsItsLastPoseAndIsThenDisabled) {
     const auto state = Add("jump", {Move("Hips", 0, 4, 1)}, AnimationWrap::Default);
     player->Play(*state);
     Animations::Evaluate(0.75f);
@@ -88,7 +88,7 @@ TEST_F(ClipPlaying, FadesFromOneClipToTheNext) {
     EXPECT_FALSE(run->enabled);
 }
 
-TEST_F(ClipPlaying, AHigherLayerCoversOnlyWhatItMoves) {
+TEST_F(ClipPlaying, HigherLayerReplacesOnlyItsOwnBones) {
     player->Play(*Add("walk", {Move("Hips", 2, 2, 1), Move("Hips/Head", 2, 2, 1)}));
     const auto nod = Add("nod", {Move("Hips/Head", 6, 6, 1)});
     nod->layer = 1;
@@ -107,7 +107,7 @@ TEST_F(ClipPlaying, AHigherLayerCoversOnlyWhatItMoves) {
     EXPECT_FLOAT_EQ(X(head), 6);
 }
 
-TEST_F(ClipPlaying, AnAdditiveClipAddsItsChange) {
+TEST_F(ClipPlaying, AdditiveClipAddsItsMovement) {
     player->Play(*Add("walk", {Move("Hips", 2, 2, 1)}));
     const auto breathe = Add("breathe", {Move("Hips", 5, 9, 1), Move("Hips/Head", 5, 9, 1)});
     breathe->blend = ClipBlend::Additive;
@@ -145,7 +145,7 @@ TEST_F(ClipPlaying, ACopyPlaysOnItsOwnBones) {
     EXPECT_EQ(copy.GetComponent<ClipPlayer>()->Find("walk")->speed, 3);
 }
 
-TEST_F(ClipPlaying, AStateMayOutliveItsPlaceInThePlayer) {
+TEST_F(ClipPlaying, StateCanBeUsedAfterItsRemoval) {
     const auto walk = Add("walk", {Move("Hips", 2, 2, 1)});
     player->Play(*walk);
     player->RemoveClip("walk");

@@ -43,7 +43,7 @@ protected:
     Listener& listener = SceneObject::Create("Listener").AddComponent<Listener>();
 };
 
-TEST_F(RunningEngine, GoesOnlyWhereItIsAdvanced) {
+TEST_F(RunningEngine, TimeAdvancesOnlyByTheGivenSteps) {
     driver.Frames(4);
     EXPECT_EQ(Time::GetFrameCount(), 4);
     EXPECT_EQ(Time::GetRealSinceStart(), 1);
@@ -58,7 +58,7 @@ TEST_F(RunningEngine, GoesOnlyWhereItIsAdvanced) {
     EXPECT_FALSE(engine->IsQuitting());
 }
 
-TEST_F(RunningEngine, SeesATapAndTypingAsAPersonWouldDoThem) {
+TEST_F(RunningEngine, DriverSendsRealisticTapsAndKeys) {
     driver.Tap({100, 50});
     EXPECT_EQ(listener.phases, (std::vector{TouchPhase::Began, TouchPhase::Ended}));
     driver.Type("aaB!\n剣\b");
@@ -66,7 +66,7 @@ TEST_F(RunningEngine, SeesATapAndTypingAsAPersonWouldDoThem) {
     EXPECT_EQ(listener.keys, (std::vector<int>{'a', 'a', 'b', 304, '1', 304, 13, 8}));
 }
 
-TEST_F(RunningEngine, KeepsTheResolutionsScaleWhenTheScreenTurns) {
+TEST_F(RunningEngine, KeepsResolutionScaleWhenTheScreenRotates) {
     driver.ResizeScreen(2400, 1080);
     Screen::SetResolution(1600, 720);
     Screen::SetOrientation(ScreenOrientation::Portrait);
@@ -80,7 +80,7 @@ TEST_F(RunningEngine, KeepsTheResolutionsScaleWhenTheScreenTurns) {
     EXPECT_EQ(Screen::GetHeight(), 800);
 }
 
-TEST_F(RunningEngine, TurnsWithTheDeviceOnlyWhereItMay) {
+TEST_F(RunningEngine, RotatesOnlyToAllowedOrientations) {
     driver.TurnDevice(ScreenOrientation::Portrait);
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
     Screen::SetOrientation(ScreenOrientation::LandscapeRight);
@@ -95,14 +95,14 @@ TEST_F(RunningEngine, TurnsWithTheDeviceOnlyWhereItMay) {
     EXPECT_GT(Screen::GetWidth(), Screen::GetHeight());
 }
 
-TEST_F(RunningEngine, OpensAddressesAndNothingElse) {
+TEST_F(RunningEngine, OpensOnlyUrls) {
     EXPECT_TRUE(Application::OpenUrl("market://details?id=a"));
     EXPECT_EQ(Application::GetOpenedUrl(), "market://details?id=a");
     for (const char* url : {"", "--version", "/etc/passwd", "-x:y", "a b:c", ":"})
         EXPECT_FALSE(Application::OpenUrl(url)) << url;
 }
 
-TEST_F(RunningEngine, FindsWhatItsPictureShows) {
+TEST_F(RunningEngine, DriverFindsTextsAndTakesScreenshots) {
     Camera& camera = SceneObject::Create("Camera").AddComponent<Camera>();
     camera.orthographic = true;
     SceneObject& object = SceneObject::Create("Canvas");

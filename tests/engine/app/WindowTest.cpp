@@ -45,7 +45,7 @@ protected:
     std::unique_ptr<Engine> engine;
 };
 
-TEST_F(WindowEvents, ReachTheGameAsInput) {
+TEST_F(WindowEvents, AreConvertedToInput) {
     SDL_Event event{};
     event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED;
     event.button.button = SDL_BUTTON_RIGHT, event.button.x = 10, event.button.y = 9;
@@ -85,7 +85,7 @@ TEST_F(WindowEvents, ReachTheGameAsInput) {
 }
 
 // Without X11, the client can't tell when during a long frame the button was released.
-TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
+TEST_F(WindowEvents, TapInALongFrameIsNoLongPress) {
     SDL_Event event{};
     event.button.type = SDL_MOUSEBUTTONDOWN, event.button.state = SDL_PRESSED, event.button.button = SDL_BUTTON_LEFT;
     Send(event);
@@ -99,7 +99,7 @@ TEST_F(WindowEvents, MakeNoLongPressOfATapInALongFrame) {
 
 // A long frame must not lose any typed or pasted text. The V of Ctrl+V isn't typed, and the client receives no key
 // events while a text field is active.
-TEST_F(WindowEvents, BringAllThatIsTypedAndPastedInOneFrame) {
+TEST_F(WindowEvents, KeepAllTextTypedAndPastedInOneFrame) {
     SceneObject::Create("Camera").AddComponent<Camera>();
     const std::unique_ptr<SoftInput> line = Activity::Get().ShowSoftInput();
     engine->Advance(0.1f);
@@ -149,7 +149,7 @@ TEST_F(WindowEvents, KeepTheCaretOfLongInputVisible) {
     }
 }
 
-TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
+TEST_F(WindowEvents, MapAllGamepadsToTheSameButtonsAndAxes) {
     const int device = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX,
                                                  SDL_CONTROLLER_BUTTON_MAX, 0);
     ASSERT_GE(device, 0) << SDL_GetError();
@@ -171,14 +171,14 @@ TEST_F(WindowEvents, GiveEveryPadTheSameButtonsAndAxes) {
     EXPECT_TRUE(Input::GetJoystickNames().empty());
 }
 
-TEST_F(WindowEvents, LeaveAnUprightWindowAsItIs) {
+TEST_F(WindowEvents, AutoRotationKeepsAPortraitWindow) {
     Screen::SetOrientation(ScreenOrientation::Portrait);
     Screen::SetOrientation(ScreenOrientation::AutoRotation);
     EXPECT_EQ(Screen::GetOrientation(), ScreenOrientation::Portrait);
     EXPECT_LT(Screen::GetNativeWidth(), Screen::GetNativeHeight());
 }
 
-TEST_F(WindowEvents, TurnTheWindowOnlyAsFarAsTheScreenReaches) {
+TEST_F(WindowEvents, RotatedWindowFitsOnTheScreen) {
     SDL_Rect screen;
     ASSERT_EQ(SDL_GetDisplayBounds(0, &screen), 0);
     ASSERT_GT(screen.w, screen.h);
@@ -193,7 +193,7 @@ TEST_F(WindowEvents, TurnTheWindowOnlyAsFarAsTheScreenReaches) {
     EXPECT_EQ(Screen::GetNativeWidth(), screen.w);
 }
 
-TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
+TEST_F(WindowEvents, MinimisedWindowStopsRenderingAndSound) {
     Application::SetRunsInBackground(true);
     const auto tone = std::make_shared<AudioClip>();
     tone->samples.assign(100, 0.5f);
@@ -220,7 +220,7 @@ TEST_F(WindowEvents, LetNothingBePaintedOrHeardWhileItIsMinimised) {
     EXPECT_EQ(Audio::GetOutput().back(), 0.5f);
 }
 
-TEST_F(WindowEvents, LeavePicturesInAWindowThatKeepsThem) {
+TEST_F(WindowEvents, WindowShowsTheLastRenderedImage) {
     auto& camera = SceneObject::Create("Camera").AddComponent<Camera>();
     camera.clear = CameraClear::Color;
     const auto paint = [&](float grey) {

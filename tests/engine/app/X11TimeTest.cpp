@@ -34,7 +34,7 @@ void PushLeftButton(bool pressed, std::uint32_t time) {
     SDL_PushEvent(&event);
 }
 
-TEST(X11Time, MeasuresPressesThoughItsClockStartsAnewOrGoesSlower) {
+TEST(X11Time, MeasuresPressesDespiteClockResetsAndDrift) {
     SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Engine engine({.width = 64, .height = 64, .window = true});
     unsetenv("SDL_VIDEODRIVER");

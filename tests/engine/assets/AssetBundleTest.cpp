@@ -23,20 +23,20 @@ std::string GetAssetText(const std::shared_ptr<Asset>& asset) {
     return text ? std::string(text->GetText()) : "(no text)";
 }
 
-class Bundles : public testing::Test {
+class AssetBundles : public testing::Test {
 protected:
-    Bundles() {
+    AssetBundles() {
         Graphics::Initialize(64, 64);
         SceneTree::Initialize();
     }
-    ~Bundles() override {
+    ~AssetBundles() override {
         Resources::Terminate();
         SceneTree::Terminate();
         Graphics::Terminate();
     }
 };
 
-TEST_F(Bundles, GiveTheirFilesByPathAndByName) {
+TEST_F(AssetBundles, GiveTheirFilesByPathAndByName) {
     const auto bundle = AssetBundle::Open(MakeBundle({{"assets/b.txt", "\xEF\xBB\xBFtwo"}, {"assets/a.bytes", "one"}}));
     ASSERT_TRUE(bundle);
     EXPECT_EQ(bundle->GetAssetNames(), (std::vector<std::string>{"assets/b.txt", "assets/a.bytes"}));
@@ -52,7 +52,7 @@ TEST_F(Bundles, GiveTheirFilesByPathAndByName) {
     EXPECT_EQ(GetAssetText(a), "one");
 }
 
-TEST_F(Bundles, RefuseWhatIsWrong) {
+TEST_F(AssetBundles, RejectDamagedFilesAndUnsafePaths) {
     EXPECT_FALSE(AssetBundle::Open(std::vector<std::uint8_t>{}));
     EXPECT_FALSE(AssetBundle::Open(std::string("/no/such/file")));
     for (const char* name : {"../a.txt", "/a.txt", "a/../../b.txt", "a\\b.txt", "c:a.txt", "a//b.txt"})
@@ -77,7 +77,7 @@ TEST_F(Bundles, RefuseWhatIsWrong) {
     EXPECT_FALSE(liar && liar->Load("a"));
 }
 
-TEST_F(Bundles, RefuseWhatSwells) {
+TEST_F(AssetBundles, RejectHighlyCompressedFiles) {
     const std::vector<std::uint8_t> bytes = MakeBundle({{"a.template", std::string(40 << 20, '[')}}, true);
     EXPECT_LT(bytes.size(), 100'000u);
     const auto bundle = AssetBundle::Open(bytes);
@@ -86,7 +86,7 @@ TEST_F(Bundles, RefuseWhatSwells) {
 }
 
 // All objects of a bundle share one limit. Otherwise a small bundle could take minutes to load.
-TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
+TEST_F(AssetBundles, LimitTheObjectsOfAllTheirFilesTogether) {
     for (const std::string kind : {".scene", ".template"}) {
         std::vector<std::pair<std::string, std::string>> files{{"crowd0.template", "{}"}};
         for (int i = 0; i < 4; ++i) {
@@ -116,7 +116,7 @@ TEST_F(Bundles, ShareOneLimitAmongAllThatTheyMake) {
 }
 
 // A small file can take a long time to decode, and any number of others can refer to it.
-TEST_F(Bundles, DecodeAFileOnceWhetherItIsRefusedOrNot) {
+TEST_F(AssetBundles, DecodeEachFileOnceEvenIfRejected) {
     std::vector<std::pair<std::string, std::string>> files{{"good.glb", MakeCellFile(kCells[0])}, {"bad.glb", "glTF"}};
     for (int i = 0; i < 3; ++i) // templates that load a model, and are refused after that
         for (const std::string model : {"good", "bad"})
@@ -139,7 +139,7 @@ TEST_F(Bundles, DecodeAFileOnceWhetherItIsRefusedOrNot) {
     EXPECT_EQ(readings, std::vector<int>(files.size(), 1));
 }
 
-TEST_F(Bundles, ShareOneLimitAmongAllModels) {
+TEST_F(AssetBundles, LimitTheMemoryOfAllTheirModelsTogether) {
     std::vector<std::pair<std::string, std::string>> files;
     for (int i = 0; i < 9; ++i)
         files.emplace_back(std::to_string(i) + ".glb", MakeCellFile({"", R"({"/accessors/0":
@@ -154,9 +154,28 @@ TEST_F(Bundles, ShareOneLimitAmongAllModels) {
         loaded += bundle->Load(name) != nullptr;
     EXPECT_GT(loaded, 0);
     EXPECT_LT(loaded, 4);
+
+    std::string all; // loads the models without decoding them ahead
+    for (const auto& [path, content] : files)
+        all += (all.empty() ? R"({"template": ")" : R"(, {"template": ")") + path + R"("})";
+    files.emplace_back("all.template", R"({"children": [)" + all + "]}");
+    EXPECT_FALSE(AssetBundle::Open(MakeBundle(files, true))->Load("all"));
 }
 
-TEST_F(Bundles, BringTheShadersThatMaterialsName) {
+// Each template contains the next one.
+TEST_F(AssetBundles, LoadAssetsThatWereNestedTooDeepBefore) {
+    std::vector<std::pair<std::string, std::string>> files{{"t0.template", "{}"}};
+    for (int i = 1; i <= 20; ++i)
+        files.emplace_back("t" + std::to_string(i) + ".template",
+                           R"({"template": "t)" + std::to_string(i - 1) + R"("})");
+    const auto bundle = AssetBundle::Open(MakeBundle(files));
+    EXPECT_FALSE(bundle->Load("t20"));
+    const auto part = bundle->Load("t10");
+    EXPECT_TRUE(part);
+    EXPECT_TRUE(bundle->Load("t20"));
+}
+
+TEST_F(AssetBundles, LoadShadersOfTheirMaterials) {
     const auto bundle =
         AssetBundle::Open(MakeBundle({{"fx/Mist.shader", "queue 3100\n---\nvec4 Shade() { return _Color; }"},
                                       {"mist.material", R"({"shader": "fx/Mist"})"}}));
@@ -165,7 +184,7 @@ TEST_F(Bundles, BringTheShadersThatMaterialsName) {
     EXPECT_EQ(material->GetRenderQueue(), 3100);
 }
 
-TEST_F(Bundles, BringScenesForAsLongAsTheyAreOpen) {
+TEST_F(AssetBundles, LoadScenesOnlyWhileOpen) {
     const std::string path = testing::TempDir() + "scenes.bundle";
     const std::vector<std::uint8_t> bytes =
         MakeBundle({{"map/town.scene", R"({"children": [{"name": "Well"}]})"}, {"map/info.txt", ""}});
@@ -191,7 +210,7 @@ TEST_F(Bundles, BringScenesForAsLongAsTheyAreOpen) {
     EXPECT_TRUE(SceneObject::Find("Well"));
 }
 
-TEST_F(Bundles, ResourcesComeFromAFolderAndStandBehindBundles) {
+TEST_F(AssetBundles, BundlesTakePrecedenceOverTheResourcesFolder) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "resources";
     std::filesystem::create_directories(folder / "ui");
     std::ofstream(folder / "ui" / "text.template") << R"({"tag": "Text"})";

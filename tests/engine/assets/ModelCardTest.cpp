@@ -62,7 +62,7 @@ Color32 GetCardColor(char letter) {
     }
 }
 
-TEST_F(ModelCard, ShowsWhatTheFormatSays) {
+TEST_F(ModelCard, RendersGltfFeaturesAsSpecified) {
     for (int i = 0; i < kColumns * kRows; ++i) {
         const auto model = std::dynamic_pointer_cast<Template>(known.Import("cell.glb", MakeCellFile(kCells[i])));
         if (!model)

@@ -137,13 +137,13 @@ void ExpectPoint(Vector3 actual, Vector3 expected) {
     EXPECT_NEAR(Length(actual - expected), 0, 1e-4f) << actual.x << " " << actual.y << " " << actual.z;
 }
 
-class Models : public testing::Test {
+class ModelFiles : public testing::Test {
 protected:
-    Models() {
+    ModelFiles() {
         Graphics::Initialize(64, 64);
         SceneTree::Initialize();
     }
-    ~Models() override {
+    ~ModelFiles() override {
         SceneTree::Terminate();
         Graphics::Terminate();
     }
@@ -152,7 +152,7 @@ protected:
     ModelFile file;
 };
 
-TEST_F(Models, StandInTheLayersSpaceAndMove) {
+TEST_F(ModelFiles, ConvertCoordinatesAndAnimations) {
     const auto model = std::dynamic_pointer_cast<Template>(known.Import("models/doll.glb", file.Write()));
     ASSERT_TRUE(model);
     const SceneObject& doll = SceneObject::Instantiate(*model);
@@ -190,7 +190,7 @@ TEST_F(Models, StandInTheLayersSpaceAndMove) {
     EXPECT_FLOAT_EQ(renderer->GetMorphWeight(0), 50);
 }
 
-TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
+TEST_F(ModelFiles, TakeTheMaterialAssetOfTheSameName) {
     file.model.materials.resize(1);
     file.model.materials[0].name = "skin";
     file.model.meshes[0].primitives[0].material = 0;
@@ -207,7 +207,7 @@ TEST_F(Models, TakeTheMaterialAssetOfTheSameName) {
 }
 
 // Modelling tools write morphs as sparse accessors, which contain only values other than 0.
-TEST_F(Models, MayHoldSparseData) {
+TEST_F(ModelFiles, SupportSparseAccessors) {
     const tinygltf::Primitive& triangle = file.model.meshes[0].primitives[0];
     tinygltf::Accessor& positions = file.model.accessors[triangle.attributes.at("POSITION")];
     positions.sparse.isSparse = true;
@@ -229,7 +229,7 @@ TEST_F(Models, MayHoldSparseData) {
     EXPECT_EQ(error, "declares more data than it contains");
 }
 
-TEST_F(Models, BringMotionsThatATemplateCanPlay) {
+TEST_F(ModelFiles, ContainMotionsForTemplates) {
     known.assets["doll"] = known.Import("doll.glb", file.Write());
     const auto play = [&](const std::string& motion, std::string* error = nullptr) {
         return std::dynamic_pointer_cast<Template>(known.Import(
@@ -250,7 +250,7 @@ TEST_F(Models, BringMotionsThatATemplateCanPlay) {
 }
 
 // In the files of some tools, the first keyframe isn't at time 0.
-TEST_F(Models, MoveFromTheFirstKeyOn) {
+TEST_F(ModelFiles, MotionsStartAtTheirFirstKey) {
     const auto start =
         &file.model.buffers[0].data[file.model.bufferViews[file.model.animations[0].samplers[0].input].byteOffset];
     const float times[] = {2, 3};
@@ -263,7 +263,7 @@ TEST_F(Models, MoveFromTheFirstKeyOn) {
 }
 
 // Rigs can list hundreds of control bones among the joints. Only the bones that move vertices are imported.
-TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
+TEST_F(ModelFiles, IgnoreJointsThatMoveNoVertices) {
     tinygltf::Model& model = file.model;
     const tinygltf::Accessor& joints = model.accessors[model.meshes[0].primitives[0].attributes["JOINTS_0"]];
     std::uint8_t* const used = &model.buffers[0].data[model.bufferViews[joints.bufferView].byteOffset];
@@ -287,7 +287,7 @@ TEST_F(Models, HaveRoomForAllBonesThatMoveThem) {
 }
 
 // Some tools omit node names or use them twice.
-TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
+TEST_F(ModelFiles, AnimateNodesWithDuplicateOrMissingNames) {
     tinygltf::Model& model = file.model;
     model.nodes[0].name = model.nodes[2].name = "Part"; // the nodes Base and Bones, which are siblings
     model.nodes[3].name = model.nodes[4].name = "";     // the nodes of the hips and the head
@@ -316,7 +316,7 @@ TEST_F(Models, MoveTheRightNodesWhateverTheseAreCalled) {
 
 // Seen from the front, the corner at the top of the texture is red and the one at the bottom green. The back isn't
 // rendered.
-TEST_F(Models, ShowTheirFrontAndTheirPicture) {
+TEST_F(ModelFiles, RenderFrontFacesWithTheirTexture) {
     file.model.images.resize(1);
     tinygltf::Image& image = file.model.images[0];
     image.name = "half";
@@ -375,7 +375,7 @@ std::string WriteJpeg(int width, int height, const std::vector<std::uint8_t>& pi
     return jpeg;
 }
 
-TEST_F(Models, PicturesMayBeJpeg) {
+TEST_F(ModelFiles, TexturesMayBeJpeg) {
     std::vector<std::uint8_t> pixels(32 * 16 * 3);
     std::fill(pixels.begin(), pixels.begin() + 32 * 8 * 3, 255); // the upper half is white
     const std::string jpeg = WriteJpeg(32, 16, pixels, TJPF_RGB);
@@ -387,7 +387,7 @@ TEST_F(Models, PicturesMayBeJpeg) {
     }
 }
 
-TEST_F(Models, SayWhatIsWrongWithAPicture) {
+TEST_F(ModelFiles, ReportTextureErrors) {
     const std::string png = WritePng(8, std::vector<std::uint8_t>(64 * 64 * 3), 64);
     const std::pair<std::string, const char*> cases[] = {
         {"GIF89a..", "is neither a PNG nor a JPEG image"},
@@ -408,7 +408,7 @@ TEST_F(Models, SayWhatIsWrongWithAPicture) {
 }
 
 // The client silently ignores model features that it doesn't support. Authors get a warning when the world is packed.
-TEST_F(Models, KnowWhatTheyAreShownWithout) {
+TEST_F(ModelFiles, ReportUnsupportedFeatures) {
     const auto find = [](const std::string& changes) {
         const std::string bytes = MakeCellFile({"", changes.c_str()});
         return FindLeftOut("house.glb", {reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()});
@@ -436,14 +436,14 @@ TEST_F(Models, KnowWhatTheyAreShownWithout) {
     EXPECT_EQ(find(lamp), Left{});
 }
 
-TEST(LinearColors, BringBackEachColorFrom16Bits) {
+TEST(LinearColors, SurviveConversionTo16Bits) {
     for (int i = 0; i < 256; ++i) {
         const float light = std::round(GetLightFromShown(static_cast<float>(i) / 255) * 65535);
         EXPECT_EQ(GetByteFromLight(light / 65535), i);
     }
 }
 
-TEST_F(Models, BringTheirCoarserParts) {
+TEST_F(ModelFiles, ImportLevelsOfDetail) {
     file.AddCoarserPart(file.model.meshes[0].primitives[0].indices);
     const auto doll = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
     ASSERT_TRUE(doll);
@@ -462,7 +462,7 @@ TEST_F(Models, BringTheirCoarserParts) {
     }
 }
 
-TEST_F(Models, SolidNodesAreInTheWay) {
+TEST_F(ModelFiles, SolidNodesHaveColliders) {
     file.model.nodes[1].extras = tinygltf::Value(tinygltf::Value::Object{{"solid", tinygltf::Value(9)}});
     const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
     ASSERT_TRUE(model);
@@ -472,7 +472,7 @@ TEST_F(Models, SolidNodesAreInTheWay) {
     EXPECT_FALSE(Physics::SphereCast(middle + Vector3{5, 0, 0}, 0.1f, {-1, 0, 0}, 10, ~(1u << 9)));
 }
 
-TEST_F(Models, SayWhetherTheyThrowShadows) {
+TEST_F(ModelFiles, CanDisableTheirShadows) {
     for (const bool shadows : {true, false}) {
         file.model.nodes[1].extras = tinygltf::Value(tinygltf::Value::Object{{"shadows", tinygltf::Value(shadows)}});
         const auto model = std::dynamic_pointer_cast<Template>(known.Import("doll.glb", file.Write()));
@@ -481,7 +481,7 @@ TEST_F(Models, SayWhetherTheyThrowShadows) {
     }
 }
 
-TEST_F(Models, AFileWithoutMeshesIsAMotion) {
+TEST_F(ModelFiles, FileWithoutMeshesIsLoadedAsMotion) {
     file.model.meshes.clear();
     file.model.skins.clear();
     file.model.nodes[1].mesh = file.model.nodes[1].skin = -1;
@@ -493,13 +493,13 @@ TEST_F(Models, AFileWithoutMeshesIsAMotion) {
 }
 
 // Some tools write NaN normals for flat objects, whose side faces have no area.
-TEST_F(Models, MayHaveNormalsThatAreNoNumbers) {
+TEST_F(ModelFiles, MayHaveNaNNormals) {
     const float none = std::numeric_limits<float>::quiet_NaN();
     std::memcpy(&file.model.buffers[0].data[file.model.bufferViews[1].byteOffset], &none, sizeof none);
     EXPECT_TRUE(known.Import("doll.glb", file.Write()));
 }
 
-TEST_F(Models, BrokenOnesAreRefused) {
+TEST_F(ModelFiles, RejectBrokenFiles) {
     const std::pair<const char*, void (*)(tinygltf::Model&)> cases[] = {
         {"more vertices than data", [](tinygltf::Model& m) { m.accessors[0].count = 1u << 30; }},
         {"an accessor beyond its view", [](tinygltf::Model& m) { m.accessors[0].byteOffset = 4; }},

@@ -77,7 +77,7 @@ protected:
     KnownAssets known;
 };
 
-TEST_F(Templates, HoldATreeOfObjectsWithComponentsThatPointAtEachOther) {
+TEST_F(Templates, CreateObjectTreesWithLinkedComponents) {
     known.assets["lines"] = std::make_shared<TextAsset>(std::vector<std::uint8_t>{'h', 'i'});
     const auto tree = std::dynamic_pointer_cast<Template>(known.Import("npc/watch.template", R"({
         // comments are welcome
@@ -116,7 +116,7 @@ TEST_F(Templates, HoldATreeOfObjectsWithComponentsThatPointAtEachOther) {
     EXPECT_EQ(box->size, (Vector2{7, 8}));
 }
 
-TEST_F(Templates, BeginAsACopyOfAnother) {
+TEST_F(Templates, CanExtendOtherTemplates) {
     known.assets["lamp"] = known.Import("lamp.template", R"({"tag": "Light", "children": [{"name": "Flame"}]})");
     const auto street = std::dynamic_pointer_cast<Template>(known.Import("street.template", R"({"children": [
         {"template": "lamp"}, {"name": "Dark", "template": "lamp", "tag": "Off", "children": [{"name": "Note"}]}]})"));
@@ -127,7 +127,7 @@ TEST_F(Templates, BeginAsACopyOfAnother) {
     EXPECT_EQ(root.Find("Dark")->GetObject().tag, "Off");
 }
 
-TEST_F(Templates, NameWhatIsWrong) {
+TEST_F(Templates, ReportErrorsInTheirFiles) {
     const struct {
         const char *text, *message;
     } cases[] = {
@@ -154,7 +154,7 @@ TEST_F(Templates, NameWhatIsWrong) {
 }
 
 // A template is loaded completely or rejected. A scene skips its broken objects and logs an error.
-TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
+TEST_F(Templates, SceneSkipsItsBrokenObjects) {
     const char* const text = R"({"children": [{"name": "Tree", "template": "none"},
         {"name": "Gate", "layer": 32, "tag": "Door", "position": [1, 2], "scale": [2, 2, 2], "colour": 1, "box": 3,
          "components": [{"type": "Gard"}, {"type": "Guard", "lines": "none", "sped": 1, "speed": 3,
@@ -189,7 +189,7 @@ TEST_F(Templates, AScenesBrokenThingsAreLeftOut) {
     EXPECT_TRUE(HasAssetErrors());
 }
 
-TEST_F(Templates, DontGrowWithoutEnd) {
+TEST_F(Templates, LimitTheNumberOfNestedObjects) {
     // Each template contains ten of the previous one.
     std::string name = "leaf", error;
     known.assets[name] = known.Import("leaf.template", "{}");
@@ -204,7 +204,7 @@ TEST_F(Templates, DontGrowWithoutEnd) {
 }
 
 // Bundles come from an untrusted source, so they can't use every component.
-TEST_F(Templates, OfBundlesCannotHaveEverything) {
+TEST_F(Templates, BundlesMayOnlyUseSafeComponents) {
     TemplateComponents::AddBuiltIn<Guard>("Warden", [](Guard&, FieldReader&) {});
     constexpr const char* text = R"({"components": [{"type": "Warden"}]})";
     known.assets["warden"] = known.Import("warden.template", text);
@@ -236,7 +236,7 @@ TEST_F(Templates, AnimatorsAndClipPlayersGetTheirClips) {
     EXPECT_TRUE(copy.GetComponent<ClipPlayer>()->Find("open")->enabled);
 }
 
-TEST_F(Templates, AModelsOwnMotionsGetTheNamesThatTheGameKnows) {
+TEST_F(Templates, RenameMotionsOfTheirModels) {
     Template fox("fox");
     auto clip = std::make_shared<AnimationClip>();
     clip->name = "Gallop";

@@ -43,7 +43,7 @@ protected:
     std::vector<float> heard; // left channel
 };
 
-TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {
+TEST_F(AudioTest, RepeatsScheduledSoundsWithoutGaps) {
     AudioSource other;
     other.SetClip(clip);
     std::vector<float> expected(100, 0.0f);
@@ -61,7 +61,7 @@ TEST_F(AudioTest, PlaysASectionThreeTimesWithoutAGap) {
     EXPECT_EQ(heard, expected);
 }
 
-TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
+TEST_F(AudioTest, ResumesWhereItWasPaused) {
     source.SetVolume(0.5f);
     source.PlayScheduled(0);
     Run(1);
@@ -72,12 +72,12 @@ TEST_F(AudioTest, PausesAndGoesOnWhereItWas) {
     source.Resume();
     Run(1);
     EXPECT_EQ(heard[479], clip->samples[479] / 2);
-    EXPECT_EQ(heard[960], clip->samples[480] / 2);
+    EXPECT_FLOAT_EQ(heard[960 + 48], clip->samples[480 + 48] / 2); // after a short fade
     Run(9);
     EXPECT_FALSE(source.IsPlaying());
 }
 
-TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
+TEST_F(AudioTest, PlaysStereoOggFiles) {
     const TempFolder folder;
     const std::string path = folder / "tone.ogg";
     SF_INFO info{};
@@ -108,7 +108,7 @@ TEST_F(AudioTest, ReadsOggInStereoAndPlaysItToTheRight) {
         EXPECT_NEAR(Audio::GetOutput()[i * 2 + 1], tone[i], 0.05f);
 }
 
-TEST_F(AudioTest, FadesOutWhatIsStoppedAndLimitsTheSum) {
+TEST_F(AudioTest, FadesStoppedSoundsAndLimitsTheTotalVolume) {
     clip->samples.assign(48000, 0.5f);
     AudioSource others[4];
     for (AudioSource& other : others) {
@@ -123,6 +123,12 @@ TEST_F(AudioTest, FadesOutWhatIsStoppedAndLimitsTheSum) {
         other.Stop();
     Run(1);
     EXPECT_EQ(heard.back(), 0.5f);
+    source.Pause();
+    Run(1);
+    EXPECT_EQ(heard.back(), 0);
+    source.Resume();
+    Run(1);
+    EXPECT_FLOAT_EQ(heard.back(), 0.5f);
     source.SetClip(nullptr);
     Run(1);
     EXPECT_EQ(heard.back(), 0);
@@ -131,7 +137,7 @@ TEST_F(AudioTest, FadesOutWhatIsStoppedAndLimitsTheSum) {
 }
 
 // A tone of 9 kHz, sampled at 24 kHz, must not be heard at 15 kHz as well.
-TEST_F(AudioTest, DoesNotMirrorTheTrebleOfALowSamplingRate) {
+TEST_F(AudioTest, ResamplesWithoutAliasing) {
     constexpr float turn = 2 * std::numbers::pi_v<float>;
     clip->frequency = 24000;
     for (std::size_t i = 0; i < clip->samples.size(); ++i)
@@ -158,7 +164,7 @@ TEST_F(AudioTest, PlaysOnADevice) {
     EXPECT_GE(Audio::GetTime(), 0.1);
 }
 
-TEST_F(AudioTest, RefusesWhatIsNoSound) {
+TEST_F(AudioTest, RejectsInvalidAudioFiles) {
     const std::uint8_t bytes[] = {'R', 'I', 'F', 'F', 0};
     EXPECT_THROW(AudioClip::Load(bytes), AssetError);
 }

@@ -14,7 +14,7 @@ protected:
     KnownAssets assets;
 };
 
-TEST_F(CanvasTemplates, BecomeWidgets) {
+TEST_F(CanvasTemplates, CreateWidgets) {
     const std::uint8_t green[] = {0, 255, 0, 255};
     assets.assets["skin"] = std::make_shared<Texture2D>(1, 1, TextureFormat::Rgba32, green);
     const auto list = std::dynamic_pointer_cast<Template>(assets.Import("list.template", R"({

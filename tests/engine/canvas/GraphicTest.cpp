@@ -44,7 +44,7 @@ protected:
     }
 };
 
-TEST_F(Graphics2D, AreDrawnInTheOrderOfTheTreeAndOfCanvasesThatOverrideIt) {
+TEST_F(Graphics2D, AreDrawnInTreeOrderUnlessACanvasOverridesIt) {
     AddBlock({}, {40, 40}, kBlockRed);
     RectTransform& above = AddRect(root, {}, {100, 100});
     auto& layer = above.GetObject().AddComponent<Canvas>();
@@ -68,7 +68,7 @@ TEST_F(Graphics2D, AreDrawnInTheOrderOfTheTreeAndOfCanvasesThatOverrideIt) {
     EXPECT_EQ(GetPixel({0, 0}), Color32(kBlockRed));
 }
 
-TEST_F(Graphics2D, BuildOnlyWhatChanged) {
+TEST_F(Graphics2D, RebuildOnlyChangedMeshes) {
     Block& still = AddBlock({-50, 0}, {20, 20}, kBlockRed);
     Block& changing = AddBlock({50, 0}, {20, 20}, kBlockGreen);
     driver.Frames(3);
@@ -176,7 +176,7 @@ TEST_F(Graphics2D, CastShadows) {
     EXPECT_EQ(GetPixel({13, -13}), kBackground);
 }
 
-TEST_F(Graphics2D, TextsStaySharpWhereverTheyStand) {
+TEST_F(Graphics2D, TextsStaySharpAtFractionalPositions) {
     Text& text = Add<Text>({0, 0}, {100, 40});
     text.SetText("剣");
     driver.Frames(1);

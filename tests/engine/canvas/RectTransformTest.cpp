@@ -3,9 +3,9 @@
 namespace engine {
 namespace {
 
-class Rects : public CanvasFixture {};
+class RectTransforms : public CanvasFixture {};
 
-TEST_F(Rects, FollowTheirParentByTheirAnchors) {
+TEST_F(RectTransforms, AnchorsFollowTheParent) {
     RectTransform& parent = AddRect(root, {}, {200, 100});
     RectTransform& child = AddRect(parent, {}, {});
     const struct {
@@ -34,7 +34,7 @@ TEST_F(Rects, FollowTheirParentByTheirAnchors) {
     }
 }
 
-TEST_F(Rects, KeepTheirAnchoredPlaceWhenMovedThroughTheTransform) {
+TEST_F(RectTransforms, AnchoredPositionFollowsTransformChanges) {
     RectTransform& left = AddRect(root, {-100, 0}, {100, 100});
     RectTransform& right = AddRect(root, {100, 0}, {100, 100});
     RectTransform& child = AddRect(left, {}, {10, 10});
@@ -49,7 +49,7 @@ TEST_F(Rects, KeepTheirAnchoredPlaceWhenMovedThroughTheTransform) {
     EXPECT_EQ(child.GetAnchoredPosition3D(), (Vector3{50, 50, 5}));
 }
 
-TEST_F(Rects, FindPointsOfTheScreen) {
+TEST_F(RectTransforms, ConvertScreenPoints) {
     RectTransform& rect = AddRect(root, {100, 50}, {40, 20});
     rect.SetLocalEulerAngles({0, 0, 90});
     Vector2 local;
@@ -60,7 +60,7 @@ TEST_F(Rects, FindPointsOfTheScreen) {
     EXPECT_FALSE(rect.ContainsScreenPoint({320 + 100 + 19, 180 + 50}, &camera)); // the rectangle is rotated 90 degrees
 }
 
-TEST_F(Rects, OfACanvasFillTheScreenAtItsScale) {
+TEST_F(RectTransforms, OfACanvasFillTheScreenAtItsScale) {
     EXPECT_EQ(root.GetRect(), (Rect{-320, -180, 640, 360}));
     canvas.SetScaleFactor(0.5f);
     EXPECT_EQ(root.GetRect(), (Rect{-640, -360, 1280, 720}));

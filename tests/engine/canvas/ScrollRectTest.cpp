@@ -39,7 +39,7 @@ protected:
     ScrollRect& scroll = view.GetObject().AddComponent<ScrollRect>();
 };
 
-TEST_F(Scrolling, FollowsTheFingerAndGlidesOn) {
+TEST_F(Scrolling, FollowsTheFingerAndContinuesByInertia) {
     Drag(60, 6);
     EXPECT_NEAR(GetOffset(), 50, 10); // the finger's movement minus the drag threshold
     driver.Release(middle + Vector2{0, 60});
@@ -61,7 +61,7 @@ TEST_F(Scrolling, FollowsTheFingerAndGlidesOn) {
     EXPECT_EQ(GetOffset(), stopped);
 }
 
-TEST_F(Scrolling, EndsAsItsMovementSays) {
+TEST_F(Scrolling, BouncesOrStopsAtTheEndByMovementType) {
     Drag(-80, 8);
     EXPECT_LT(GetOffset(), -10); // beyond the end, but by less than the finger has moved
     EXPECT_GT(GetOffset(), -60);
@@ -82,7 +82,7 @@ TEST_F(Scrolling, EndsAsItsMovementSays) {
     EXPECT_LT(GetOffset(), -60);
 }
 
-TEST_F(Scrolling, GoesToAFractionOfItsWay) {
+TEST_F(Scrolling, CanBeSetByNormalizedPosition) {
     std::vector<float> told;
     scroll.AddChangeListener([&](Vector2 position) { told.push_back(position.y); });
     EXPECT_EQ(scroll.GetNormalizedPosition().y, 1);
@@ -96,7 +96,7 @@ TEST_F(Scrolling, GoesToAFractionOfItsWay) {
     EXPECT_NEAR(GetOffset(), 0, 0.01);
 }
 
-TEST_F(Scrolling, TurnsWithTheWheel) {
+TEST_F(Scrolling, FollowsTheMouseWheel) {
     scroll.scrollSensitivity = 25;
     driver.MoveMouse(middle);
     driver.Scroll({0, -2});

@@ -17,7 +17,6 @@
 #include <iterator>
 #include <memory>
 #include <numbers>
-#include <ostream>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -26,11 +25,6 @@
 #include <gtest/gtest.h>
 
 namespace engine {
-
-void PrintTo(const Color32& color, std::ostream* out) {
-    *out << int{color.r} << ' ' << int{color.g} << ' ' << int{color.b} << ' ' << int{color.a};
-}
-
 namespace {
 
 constexpr Color32 kBlack{0, 0, 0, 255}, kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kWhite{255, 255, 255, 255},
@@ -105,7 +99,7 @@ TEST_F(RenderTest, DrawsWhatTheCameraSeesIntoItsViewport) {
     EXPECT_EQ(Graphics::GetStatistics().drawCalls, 1);
 }
 
-TEST_F(RenderTest, PreparesManyNewShadersOverSomeFramesOfAWindow) {
+TEST_F(RenderTest, WindowCompilesNewShadersOverSeveralFrames) {
     constexpr int count = 50;
     for (const bool isWindow : {false, true}) {
         Time::Reset(isWindow);
@@ -129,7 +123,7 @@ TEST_F(RenderTest, PreparesManyNewShadersOverSomeFramesOfAWindow) {
     }
 }
 
-TEST_F(RenderTest, MirroredThingsKeepTheirFrontAmongManyAlike) {
+TEST_F(RenderTest, MirroredInstancesKeepTheirFront) {
     const auto mesh = std::make_shared<Mesh>(MakeSquare(-1, -1, 1, 1));
     const auto material = std::make_shared<Material>("Unlit");
     for (int i = 0; i < 4; ++i) {
@@ -166,7 +160,7 @@ TEST_F(RenderTest, SortsByLayerAndOrderBeforeDistance) {
     EXPECT_FALSE(isRedOnTop());
 }
 
-TEST_F(RenderTest, OverridesOneRendererOfASharedMaterial) {
+TEST_F(RenderTest, OverridesPropertiesOfOneRendererWithSharedMaterial) {
     MeshRenderer& first = AddSquare({-5, 0, 5}, 2, {1, 0, 0, 1});
     MeshRenderer& second = AddSquare({5, 0, 5}, 2, {});
     second.SetSharedMaterials(first.GetSharedMaterials());
@@ -186,7 +180,7 @@ TEST_F(RenderTest, OverridesOneRendererOfASharedMaterial) {
     EXPECT_EQ(first.GetSharedMaterials(), second.GetSharedMaterials());
 }
 
-TEST_F(RenderTest, ShowsWhatIsMissingOrWrong) {
+TEST_F(RenderTest, ShowsErrorShaderForMissingOrBrokenShaders) {
     AddSquare({-5, 0, 5}, 2, {}).SetSharedMaterials({std::make_shared<Material>("No such shader")});
     const auto faulty = std::make_shared<Shader>("Faulty", "blend alpha\n---\nvec4 Shade() { return nonsense; }");
     AddSquare({5, 0, 5}, 2, {}).SetSharedMaterials({std::make_shared<Material>(faulty)});
@@ -261,7 +255,7 @@ TEST_F(SkinnedTest, FollowsItsBones) {
     EXPECT_LT(body->GetBounds().Min().x, 0);
 }
 
-TEST_F(SkinnedTest, MorphsWithItsWeights) {
+TEST_F(SkinnedTest, MorphWeightsChangeTheShape) {
     const std::int32_t wide = body->GetMesh()->GetMorphIndex("wide");
     body->SetMorphWeight(wide, 50);
     Graphics::RenderFrame();
@@ -300,7 +294,7 @@ MeshData MakeSleeve() {
 }
 
 // A simplified sleeve must keep the rings that it needs to bend, though they don't matter in the rest pose.
-TEST_F(SkinnedTest, BendsAStraightSleeve) {
+TEST_F(SkinnedTest, SimplifiedSleeveStillBends) {
     MeshData data = MakeSleeve();
     const auto whole = std::make_shared<Mesh>(data);
     data.AddCoarserParts(boneParents);
@@ -349,7 +343,7 @@ MeshData MakeBall() {
     return data;
 }
 
-TEST_F(SkinnedTest, LooksTheSameWithFewerTrianglesWhereItIsSmall) {
+TEST_F(SkinnedTest, UsesFewerTrianglesAtADistance) {
     SceneObject::Create("Sun").AddComponent<Light>().GetTransform().SetLocalEulerAngles({40, 30, 0});
     body->SetSharedMaterials({std::make_shared<Material>("Lit")});
     MeshData data = MakeBall();
@@ -392,7 +386,7 @@ TEST_F(SkinnedTest, LooksTheSameWithFewerTrianglesWhereItIsSmall) {
     EXPECT_EQ(count(height * 1.2f), few);
 }
 
-TEST_F(RenderTest, RefusesAMeshThatDoesNotFitTogether) {
+TEST_F(RenderTest, RejectsInconsistentMeshes) {
     MeshData data = MakeSquare(0, 0, 1, 1);
     data.indices.push_back(4);
     EXPECT_THROW(Mesh{data}, std::invalid_argument);
@@ -412,7 +406,7 @@ private:
     Material _material;
 };
 
-TEST_F(RenderTest, PassesChangeThePictureInTheirOrder) {
+TEST_F(RenderTest, ShaderPassesRunInOrder) {
     AddSquare({0, 0, 5}, 4, {1, 1, 1, 1});
     ShaderPass halve("depth off\n---\nvec4 Shade() { return texture(_MainTex, uv) * 0.5; }");
     ShaderPass add("depth off\n---\nvec4 Shade() { return texture(_MainTex, uv) + 0.2; }");
@@ -459,7 +453,7 @@ protected:
     MeshRenderer& roof = AddSquare({-2, 2, 0}, 1, {1, 0, 0, 1});
 };
 
-TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
+TEST_F(RenderShadowTest, ObjectsCastShadows) {
     Graphics::RenderFrame();
     EXPECT_NEAR(GetGround({0, 0, 0}), 0.2f * 255, 3);
     EXPECT_NEAR(GetGround({3, 0, 0}), (0.2f + std::sqrt(0.5f)) * 255, 3);
@@ -489,7 +483,7 @@ TEST_F(RenderShadowTest, ShadowsFallWhereTheSunIsHidden) {
     EXPECT_LT(greatestStep, 90);
 }
 
-TEST_F(RenderShadowTest, ShadowsFollowWhatHasStoodStill) {
+TEST_F(RenderShadowTest, CachedShadowsFollowObjectChanges) {
     const std::vector<Vector3> places = {{0, 0, 0}, {0, 0, 3}, {3, 0, 3}, {-1, 0, 3}};
     const std::function<void()> changes[] = {
         [] {},
@@ -537,7 +531,7 @@ TEST_F(RenderShadowTest, ShadowsStayInPlaceWhileTheCameraMoves) {
 
 // When the cached shadow map is rebuilt, the first frame only draws the objects that it needs. The next frame adds
 // those around them, as the camera may move there.
-TEST_F(RenderShadowTest, ShadowsAreKeptStepByStep) {
+TEST_F(RenderShadowTest, ShadowCacheIsRebuiltOverTwoFrames) {
     sun.SetLocalEulerAngles({90, 0, 0});
     for (const float z : {-13.f, 13.f})
         AddSquare({0, 1, z}, 1, {1, 1, 1, 1});
@@ -570,7 +564,7 @@ TEST_F(RenderTest, AntiAliasingSmoothsEdgesOnly) {
     EXPECT_EQ(GetPixelAt(5, 5), kBlack);
 }
 
-TEST_F(RenderTest, FindsThePointUnderAPixel) {
+TEST_F(RenderTest, ConvertsScreenPointsToWorldPoints) {
     camera->GetTransform().SetLocalPosition({3, 4, 5});
     camera->GetTransform().SetLocalEulerAngles({20, 130, 0});
     for (const bool orthographic : {true, false}) {
@@ -583,7 +577,7 @@ TEST_F(RenderTest, FindsThePointUnderAPixel) {
     }
 }
 
-TEST_F(RenderTest, ParticlesLiveAndEnd) {
+TEST_F(RenderTest, ParticleSystemsEmitAndEnd) {
     auto& system = SceneObject::Create("Sparks").AddComponent<ParticleSystem>();
     EXPECT_TRUE(system.IsPlaying());
     system.GetTransform().SetLocalPosition({0, 0, 5});

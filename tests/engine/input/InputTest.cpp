@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(InputFrames, APressAndItsReleaseThatComeTogetherAreSeenInTwoFrames) {
+TEST_F(InputFrames, PressAndReleaseInOneFrameAreSplitIntoTwo) {
     Frame(KeyEvent{KeyCode::A, true}, KeyEvent{KeyCode::A, false}, KeyEvent{KeyCode::A, true});
     EXPECT_TRUE(Input::IsKeyDown(KeyCode::A) && Input::IsKeyHeld(KeyCode::A) && !Input::IsKeyUp(KeyCode::A));
     Frame();
@@ -33,7 +33,7 @@ TEST_F(InputFrames, APressAndItsReleaseThatComeTogetherAreSeenInTwoFrames) {
 
 // If the D-pad is pressed and released within a frame, each change gets a frame of its own. Of a stick, only the last
 // position counts.
-TEST_F(InputFrames, ATapOnACrossIsSeen) {
+TEST_F(InputFrames, DPadTapInOneFrameIsSplitIntoTwo) {
     Frame(AxisEvent{1, 0, 1}, AxisEvent{1, 0, 0}, AxisEvent{1, 5, 1}, AxisEvent{1, 5, 0});
     EXPECT_EQ(Input::GetAxis("1_X axis"), 0);
     EXPECT_EQ(Input::GetAxis("1_6th axis"), 1);
@@ -42,7 +42,7 @@ TEST_F(InputFrames, ATapOnACrossIsSeen) {
     EXPECT_FALSE(Input::IsWaiting());
 }
 
-TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
+TEST_F(InputFrames, ClickUsesTheMousePositionAtThatTime) {
     Frame(MouseMoveEvent{{10, 20}}, MouseButtonEvent{0, true}, MouseMoveEvent{{90, 20}}, MouseButtonEvent{0, false});
     EXPECT_TRUE(Input::IsMouseDown(0));
     EXPECT_EQ(Input::GetMousePosition(), (Vector2{10, 20}));
@@ -53,7 +53,7 @@ TEST_F(InputFrames, AClickHappensWhereTheMouseWasThen) {
 
 // Taps that arrive during a long frame, as on a keypad, are delivered in separate frames. Only taps on the game world
 // may be skipped.
-TEST_F(InputFrames, EveryTapIsShownUnlessItIsSkipped) {
+TEST_F(InputFrames, TapsGetSeparateFramesUnlessSkipped) {
     Input::SetMouseSimulatedByTouches(false);
     constexpr Vector2 place{100, 100}, elsewhere{160, 100};
     const auto tap = [](bool byMouse, Vector2 where) {
@@ -87,7 +87,7 @@ TEST_F(InputFrames, EveryTapIsShownUnlessItIsSkipped) {
         }
 }
 
-TEST_F(InputFrames, FingersComeMoveRestAndGo) {
+TEST_F(InputFrames, TouchesPassThroughAllPhases) {
     Input::SetMouseSimulatedByTouches(false);
     Frame(TouchEvent{0, TouchPhase::Began, {10, 10}}, TouchEvent{1, TouchPhase::Began, {50, 50}});
     ASSERT_EQ(Input::GetTouchCount(), 2);
@@ -122,7 +122,7 @@ TEST_F(InputFrames, OnlyTheFirstFingerIsTheMouse) {
     EXPECT_TRUE(Input::IsMouseUp(0));
 }
 
-TEST_F(InputFrames, APadThatIsPulledOutLetsGoOfEverything) {
+TEST_F(InputFrames, DisconnectedGamepadReleasesAllButtons) {
     Frame(JoystickEvent{2, "Pad"}, AxisEvent{2, 2, -0.5f}, KeyEvent{GetJoystickKey(2, 3), true});
     EXPECT_EQ(Input::GetAxis("2_3rd axis"), -0.5f);
     EXPECT_EQ(Input::GetAxis("1_3rd axis"), 0);

@@ -39,7 +39,7 @@ TEST(Matrix, InverseUndoesTranslationRotationAndScale) {
     ExpectNear(Inverse(a).MultiplyPoint(a.MultiplyPoint({5, 6, 7})), {5, 6, 7});
 }
 
-TEST(Matrix, ProjectionsMapForwardIntoTheScreen) {
+TEST(Matrix, ProjectionMapsDepthFromNearToFarPlane) {
     const Matrix4x4 p = Matrix4x4::Perspective(90, 1, 1, 100);
     ExpectNear(p.MultiplyPoint({2, 1, 2}), {1, 0.5f, p.MultiplyPoint({0, 0, 2}).z});
     EXPECT_NEAR(p.MultiplyPoint({0, 0, 1}).z, -1, 1e-4f);

@@ -30,7 +30,7 @@ protected:
     Engine engine{{}};
 };
 
-TEST_F(PhysicsTest, BallStopsBeforeTheNearestSurfaceOfItsLayers) {
+TEST_F(PhysicsTest, SphereCastHitsTheNearestColliderOfItsLayers) {
     AddWall({0, 0, 4}, 9);
     AddWall({0, 0, 3}, 31);
     EXPECT_NEAR(Cast({0, 0, 1}), 2.85f, 0.002f);
@@ -40,7 +40,7 @@ TEST_F(PhysicsTest, BallStopsBeforeTheNearestSurfaceOfItsLayers) {
     EXPECT_NEAR(Physics::SphereCast({}, 0.15f, {0, 0, 1}, 8, ~0u)->normal.z, -1, 0.001f);
 }
 
-TEST_F(PhysicsTest, WallsMoveAndGoWithTheirObjects) {
+TEST_F(PhysicsTest, CollidersFollowTheirObjects) {
     SceneObject& wall = AddWall({0, 0, 4}, 9);
     EXPECT_NEAR(Cast({0, 0, 1}), 3.85f, 0.002f);
     wall.GetTransform().SetLocalPosition({-7, 0, 0});

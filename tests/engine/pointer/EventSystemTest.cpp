@@ -43,9 +43,9 @@ public:
     void OnEndDrag(PointerEvent&) override { pointerLog += GetObject().name + ".end "; }
 };
 
-class Pointers : public CanvasFixture {
+class PointerInput : public CanvasFixture {
 protected:
-    Pointers() {
+    PointerInput() {
         SceneObject::Create("Events").AddComponent<EventSystem>().dragThreshold = 10;
         camera.GetObject().AddComponent<TouchCamera>();
         driver.Frames(1);
@@ -64,7 +64,7 @@ protected:
     }
 };
 
-TEST_F(Pointers, ClickWhatTheyPressedAndReleased) {
+TEST_F(PointerInput, ClickNeedsPressAndReleaseOnTheSameObject) {
     AddArea(root, "A", {-50, 0}, {50, 50}).AddComponent<Button>();
     AddArea(root, "B", {50, 0}, {50, 50}).AddComponent<Button>();
     driver.Tap(At(-50));
@@ -89,7 +89,7 @@ TEST_F(Pointers, ClickWhatTheyPressedAndReleased) {
     EXPECT_EQ(Take(), "A.down#1 B.down#2 A.up#1 A.click1#1 B.up#2 B.click1#2 ");
 }
 
-TEST_F(Pointers, ReachTheNearestAndWhatIsAboveIt) {
+TEST_F(PointerInput, EventsReachTheTopmostObjectAndItsParents) {
     SceneObject& window = AddArea(root, "Window", {}, {200, 200});
     window.AddComponent<Button>();
     SceneObject& far = AddArea(root, "Far", {}, {50, 50});
@@ -111,7 +111,7 @@ TEST_F(Pointers, ReachTheNearestAndWhatIsAboveIt) {
     EXPECT_EQ(Take(), "Window.down Window.up Window.click1 ");
 }
 
-TEST_F(Pointers, DragOnceTheyMovedFarEnough) {
+TEST_F(PointerInput, DragStartsBeyondAThreshold) {
     SceneObject& list = AddArea(root, "List", {}, {300, 300});
     list.AddComponent<Draggable>();
     SceneObject& item = AddArea(static_cast<RectTransform&>(list.GetTransform()), "Item", {}, {50, 50});
@@ -129,7 +129,7 @@ TEST_F(Pointers, DragOnceTheyMovedFarEnough) {
     EXPECT_EQ(Take(), "List.drag0 List.end ");
 }
 
-TEST_F(Pointers, LetGoOfWhatIsCoveredMeanwhile) {
+TEST_F(PointerInput, CoveredObjectsAreReleased) {
     SceneObject& list = AddArea(root, "List", {}, {300, 300});
     list.AddComponent<Draggable>();
     list.AddComponent<Hovered>();
@@ -151,7 +151,7 @@ TEST_F(Pointers, LetGoOfWhatIsCoveredMeanwhile) {
     EventSystem::pressFilter = nullptr;
 }
 
-TEST_F(Pointers, EnterAndLeave) {
+TEST_F(PointerInput, ReportEnterAndExit) {
     SceneObject& outer = AddArea(root, "Outer", {}, {100, 100});
     outer.AddComponent<Hovered>();
     SceneObject& inner = AddArea(static_cast<RectTransform&>(outer.GetTransform()), "Inner", {}, {20, 20});
@@ -167,7 +167,7 @@ TEST_F(Pointers, EnterAndLeave) {
     EXPECT_EQ(Take(), "Outer.exit ");
 }
 
-TEST_F(Pointers, SurviveWhatTheirEventsDo) {
+TEST_F(PointerInput, EventHandlersMayDestroyObjects) {
     Button& button = AddArea(root, "A", {}, {50, 50}).AddComponent<Button>();
     AddArea(root, "B", {}, {50, 50}).AddComponent<Button>().GetTransform().SetLocalPosition({0, 0, 1});
     button.action = [&] { button.GetObject().DestroyImmediate(); };

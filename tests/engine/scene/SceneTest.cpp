@@ -57,7 +57,7 @@ private:
     bool _running = true;
 };
 
-TEST_F(Scene, CallsComponentsThroughTheirLife) {
+TEST_F(Scene, CallsComponentEventsInOrder) {
     SceneObject& object = SceneObject::Create("a");
     Reporter& a = object.AddComponent<Reporter>("a");
     EXPECT_EQ(std::exchange(calls, ""), "a.wake a.enable ");
@@ -76,7 +76,7 @@ TEST_F(Scene, CallsComponentsThroughTheirLife) {
     EXPECT_EQ(Frame(), "a.update a.late a.disable a.destroy ");
 }
 
-TEST_F(Scene, AComponentThatIsOffWakesButStartsOnlyWhenItRuns) {
+TEST_F(Scene, DisabledComponentStartsOnlyWhenEnabled) {
     SceneObject& parent = SceneObject::Create("parent");
     parent.SetActive(false);
     Reporter& b = SceneObject::Create("b", &parent.GetTransform()).AddComponent<Reporter>("b");
@@ -90,7 +90,7 @@ TEST_F(Scene, AComponentThatIsOffWakesButStartsOnlyWhenItRuns) {
     EXPECT_EQ(calls, "b.disable b.destroy ");
 }
 
-TEST_F(Scene, ReferencesEmptyWhenTheirObjectDies) {
+TEST_F(Scene, ReferencesBecomeEmptyWhenTheirObjectIsDestroyed) {
     SceneObject& object = SceneObject::Create("a");
     const Ref<SceneObject> child = SceneObject::Create("b", &object.GetTransform());
     const Ref<Reporter> component = child->AddComponent<Reporter>("c");
@@ -102,7 +102,7 @@ TEST_F(Scene, ReferencesEmptyWhenTheirObjectDies) {
     EXPECT_FALSE(child);
 }
 
-TEST_F(Scene, ATemplateSleepsAndItsCopiesPointAtThemselves) {
+TEST_F(Scene, TemplateIsInactiveAndCopiesReferToThemselves) {
     Template prepared("root");
     SceneObject& inside = SceneObject::Create("inside", &prepared.GetRoot().GetTransform());
     inside.GetTransform().SetLocalPosition({1, 2, 3});
@@ -116,7 +116,7 @@ TEST_F(Scene, ATemplateSleepsAndItsCopiesPointAtThemselves) {
     EXPECT_EQ(target->GetTransform().GetPosition(), (Vector3{1, 2, 3}));
 }
 
-TEST_F(Scene, ANewSceneReplacesWhatIsNotKept) {
+TEST_F(Scene, NewSceneReplacesAllObjectsNotKept) {
     SceneObject::Create("old");
     SceneObject::Create("kept").KeepAcrossScenes();
     SceneTree::AddScene("map", std::make_shared<Template>("map"));
@@ -130,7 +130,7 @@ TEST_F(Scene, ANewSceneReplacesWhatIsNotKept) {
     EXPECT_TRUE(SceneObject::Find("kept") && SceneObject::Find("map"));
 }
 
-TEST_F(Scene, KeepsItsPlaceInTheWorldUnderANewParent) {
+TEST_F(Scene, ObjectKeepsItsWorldPositionUnderANewParent) {
     SceneObject& a = SceneObject::Create("a");
     SceneObject& b = SceneObject::Create("b");
     a.GetTransform().SetLocal({1, 0, 0}, Quaternion::Euler({0, 90, 0}), {2, 2, 2});

@@ -11,9 +11,9 @@
 namespace engine {
 namespace {
 
-class Texts : public testing::Test {
+class GeneratedTexts : public testing::Test {
 protected:
-    Texts() {
+    GeneratedTexts() {
         settings.font = Font::GetDefault();
         settings.fontSize = 20;
         settings.extents = {200, 100};
@@ -67,7 +67,7 @@ protected:
     TextGenerator generator;
 };
 
-TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
+TEST_F(GeneratedTexts, BreakLinesByJapaneseAndLatinRules) {
     settings.extents = {100, 1000}; // five full-width characters
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえお|かきくけこ|さ");
     EXPECT_EQ(GetLines("あいうえお。かき"), "あいうえ|お。かき"); // no full stop at the start of a line
@@ -81,7 +81,7 @@ TEST_F(Texts, BreakTheirLinesAsJapaneseAndLatinWantIt) {
     EXPECT_EQ(GetLines("あいうえおかきくけこさ"), "あいうえおかきくけこさ");
 }
 
-TEST_F(Texts, LeaveOutLinesThatDontFit) {
+TEST_F(GeneratedTexts, OmitLinesThatDontFit) {
     settings.extents = {100, 70};
     EXPECT_EQ(GetLines("一\n二\n三\n四\n五"), "一\n|二\n|三");
     settings.vertical = VerticalWrap::Overflow;
@@ -91,7 +91,7 @@ TEST_F(Texts, LeaveOutLinesThatDontFit) {
     EXPECT_EQ(GetLines("一\n二"), "一"); // there is always at least one line
 }
 
-TEST_F(Texts, StandWhereTheirAnchorIs) {
+TEST_F(GeneratedTexts, AreAlignedByTheirAnchor) {
     settings.pivot = {0.5f, 0.5f};
     const struct {
         TextAnchor anchor;
@@ -105,7 +105,7 @@ TEST_F(Texts, StandWhereTheirAnchorIs) {
     }
 }
 
-TEST_F(Texts, DrawRightToLeftRunsInVisualOrder) {
+TEST_F(GeneratedTexts, DrawRightToLeftRunsInVisualOrder) {
     settings.extents = {600, 100};
     const std::pair<const char32_t*, const char*> cases[] = {
         {U"אבג", "גבא"},
@@ -131,7 +131,7 @@ TEST_F(Texts, DrawRightToLeftRunsInVisualOrder) {
     EXPECT_EQ(GetLines("אבג דהו"), "אבג |דהו");
 }
 
-TEST_F(Texts, PlaceVowelPointsAtTheirLetters) {
+TEST_F(GeneratedTexts, PlaceVowelPointsAtTheirLetters) {
     generator.Generate("ב\u05BCג\u05B8ד\u05B8", settings);
     const auto getMiddle = [&](std::size_t quad) {
         return (generator.GetVertices()[quad * 4].position.x + generator.GetVertices()[quad * 4 + 2].position.x) / 2;
@@ -141,7 +141,7 @@ TEST_F(Texts, PlaceVowelPointsAtTheirLetters) {
         EXPECT_NEAR(getMiddle(letter), getMiddle(letter + 1), 4) << letter;
 }
 
-TEST_F(Texts, PlaceTheCaretAtTheRightOfRightToLeftLetters) {
+TEST_F(GeneratedTexts, CaretIsRightOfRightToLeftLetters) {
     settings.pivot = {0, 1};
     generator.Generate("a אב", settings);
     const auto& characters = generator.GetCharacters();
@@ -151,7 +151,7 @@ TEST_F(Texts, PlaceTheCaretAtTheRightOfRightToLeftLetters) {
     EXPECT_NEAR(characters[4].cursor.x, characters[1].cursor.x + characters[1].width, 0.01f); // the caret after bet
 }
 
-TEST_F(Texts, TellWhereTheCaretStands) {
+TEST_F(GeneratedTexts, ReturnCaretPositions) {
     settings.pivot = {0, 1};
     generator.Generate("あ fi\n国", settings);
     const auto& characters = generator.GetCharacters();
@@ -165,7 +165,7 @@ TEST_F(Texts, TellWhereTheCaretStands) {
     EXPECT_EQ(characters[6].cursor.x, 20);
 }
 
-TEST_F(Texts, FindTheSizeThatFits) {
+TEST_F(GeneratedTexts, BestFitChoosesTheFontSize) {
     settings.bestFit = true;
     settings.minSize = 10;
     settings.maxSize = 40;
@@ -182,7 +182,7 @@ TEST_F(Texts, FindTheSizeThatFits) {
     }
 }
 
-TEST_F(Texts, TakeTheColorsOfTheirTags) {
+TEST_F(GeneratedTexts, ApplyColourTags) {
     settings.color = {1, 1, 1, 0.5f};
     generator.Generate("a<color=#ff000080>b</color>c<b>", settings);
     const auto colorOf = [&](int quad) { return generator.GetVertices()[static_cast<std::size_t>(quad) * 4].color; };
@@ -198,7 +198,7 @@ TEST_F(Texts, TakeTheColorsOfTheirTags) {
     EXPECT_FALSE(generator.Generate("a<color=#ff000080>b</color>c<b>", settings));
 }
 
-TEST_F(Texts, MeasureWhatTheyNeed) {
+TEST_F(GeneratedTexts, CalculatePreferredSize) {
     settings.scaleFactor = 1.5f; // the width is in pixels
     EXPECT_EQ(TextGenerator::GetPreferredWidth("国国国\n国", settings), 90);
     settings.extents = {40, 0};
@@ -209,7 +209,7 @@ TEST_F(Texts, MeasureWhatTheyNeed) {
 }
 
 // More glyphs than fit into the atlas: older ones are evicted, and rasterised again when needed.
-TEST_F(Texts, StayRightWhenTheAtlasIsFull) {
+TEST_F(GeneratedTexts, StayCorrectWhenTheGlyphAtlasIsFull) {
     settings.fontSize = 250;
     settings.extents = {};
     settings.horizontal = HorizontalWrap::Overflow;

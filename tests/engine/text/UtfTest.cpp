@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-TEST(Utf, EveryCodePointSurvivesTheWayThroughEachForm) {
+TEST(Utf, EveryCodePointSurvivesAllConversions) {
     std::u32string all;
     for (char32_t c = 0; c <= 0x10FFFF; c == 0xD7FF ? c = 0xE000 : ++c)
         all += c;
@@ -16,7 +16,7 @@ TEST(Utf, EveryCodePointSurvivesTheWayThroughEachForm) {
     EXPECT_TRUE(RepairUtf8(utf8) == utf8);
 }
 
-TEST(Utf, ReplacesWhatIsMalformed) {
+TEST(Utf, ReplacesMalformedSequences) {
     const std::pair<const char*, const char*> cases[] = {
         {"a\xFF"
          "b",

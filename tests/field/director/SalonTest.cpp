@@ -11,14 +11,14 @@
 namespace game {
 namespace {
 
-class Salon : public MenuFixture {
+class BeautySalon : public MenuFixture {
 protected:
-    Salon() : MenuFixture("salon") {}
+    BeautySalon() : MenuFixture("salon") {}
 };
 
 // If the connection is lost while the player uses the mirror at home, for example because the device was suspended, the
 // client restarts the field afterwards: it needs the data that the server sends at login.
-TEST_F(Salon, LogsInAgainAfterACut) {
+TEST_F(BeautySalon, RestartsTheFieldAfterALostConnection) {
     Walk();
     main->field->MapChangeForHousingRoom(main->field->fieldContext.saveData->GetPlayer().id, 0,
                                          HousingUtility::ENTRANCE_PORTAL_ID);
@@ -37,7 +37,7 @@ TEST_F(Salon, LogsInAgainAfterACut) {
 }
 
 // The field restarts after the lost connection, and reports that the server refuses the login.
-TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
+TEST_F(BeautySalon, ReturnsToTitleWhenReconnectionIsRefused) {
     Walk();
     main->field->sceneDirector.TransitionCharacterCreateMode(CharacterCreateType::BeautySalonForPlayer, false, false);
     CharacterCreateMain& salon = *main->field->sceneList.characterCreate;
@@ -58,9 +58,9 @@ TEST_F(Salon, EndsWhenTheServerRefusesTheLogin) {
     Wait([&] { return main->GetState() == GameMain::StateId::Title; });
 }
 
-// The client must receive all chat messages that arrive while the salon is open, also while it saves the new
+// The client must receive all chat messages that arrive while the salon is open, even while it saves the new
 // appearance.
-TEST_F(Salon, HearsWhatOthersSayMeanwhile) {
+TEST_F(BeautySalon, ReceivesChatMessages) {
     Walk();
     FieldMain& field = *main->field;
     Guest tom(world, "tom");

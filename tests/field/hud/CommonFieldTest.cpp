@@ -63,7 +63,7 @@ struct CommonField : LoadedPanelFixture {
     std::shared_ptr<UICommonField> common = Open<UICommonField>();
 };
 
-TEST_F(CommonField, TellsTheNewsInTurn) {
+TEST_F(CommonField, TickerShowsMessagesInOrder) {
     using Type = ServerMessageType;
     UIInformationMessage& ticker = *common->uiInformationMessage;
     const std::int64_t past = DateTime::GetNow().ticks - kSecond;
@@ -89,7 +89,7 @@ TEST_F(CommonField, TellsTheNewsInTurn) {
     EXPECT_EQ(lines, (std::vector<std::string>{"over", "first", "help", "second", "third", "fourth"}));
 }
 
-TEST_F(CommonField, CountsDownToGroupBattles) {
+TEST_F(CommonField, ShowsGroupBattleCountdown) {
     UIGroupBattleTimer& timer = *common->uiGroupBattleTimer;
     const auto getText = [] { return GetText(UICanvasList::UICANVAS_FIELDSTARTERMENU); };
     const std::int64_t utc = kServerTime.ticks - 9 * 3600 * kSecond;

@@ -26,7 +26,7 @@ protected:
     std::shared_ptr<UIFieldControlStick> stick;
 };
 
-TEST_F(ControlStick, HoldsItsKnobInTheRing) {
+TEST_F(ControlStick, KeepsItsKnobInsideTheRing) {
     DragTo(760);
     EXPECT_TRUE(IsSeen(800) && !IsSeen(640));
     DragTo(1000);

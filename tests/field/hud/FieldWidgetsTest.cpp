@@ -53,7 +53,7 @@ private:
     std::int32_t _lastId = 9000;
 };
 
-TEST_F(FieldWidgets, NameTheNearest) {
+TEST_F(FieldWidgets, ShowNameplatesOfTheNearestCharacters) {
     Enter();
     const engine::Vector3 place = GetPlace();
     std::vector<std::shared_ptr<Character>> people;
@@ -81,7 +81,7 @@ TEST_F(FieldWidgets, NameTheNearest) {
     EXPECT_FALSE(IsShown("Friend of the lake\nMaker"));
 }
 
-TEST_F(FieldWidgets, TellWhatWasLearnedAndHowRaidsGo) {
+TEST_F(FieldWidgets, ShowLearnedSkillsAndRaidTimeLimit) {
     Enter();
     UIFieldCharacterManager& names = *field().uiField->uiFieldCharacterManager;
     const auto boss = Add("Old oak", GetPlace() + engine::Vector3{2, 0, 4});
@@ -105,7 +105,7 @@ TEST_F(FieldWidgets, TellWhatWasLearnedAndHowRaidsGo) {
     EXPECT_FALSE(IsShown(GetText(FieldMsgNo::FIELD_MSG_BATTLE_RAID_TIME_LIMIT, 0)));
 }
 
-TEST_F(FieldWidgets, AnnounceQuests) {
+TEST_F(FieldWidgets, ShowQuestTitles) {
     Enter();
     for (const QuestCategory category : {QuestCategory::Main, QuestCategory::Event}) {
         const std::string name = category == QuestCategory::Main ? "main" : "event";

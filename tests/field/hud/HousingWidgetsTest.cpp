@@ -70,7 +70,7 @@ protected:
     HousingTargetField field;
 };
 
-TEST_F(HousingWidgets, OfferWhatIsNearest) {
+TEST_F(HousingWidgets, ShowActionsOfTheNearestObject) {
     LegacyUIHousingTargetMenu menu(GetLayer(), creator, context, field);
     const auto update = [&](int frames = 2) {
         for (int i = 0; i < frames; ++i) {
@@ -131,7 +131,7 @@ TEST_F(HousingWidgets, OfferWhatIsNearest) {
     menu.Destroy();
 }
 
-TEST_F(HousingWidgets, LeadVisitorsOn) {
+TEST_F(HousingWidgets, VisitorsCanLikeAndLeaveTheRoom) {
     HousingDirector director;
     LikeTargetList likes;
     LegacyUIHousingRoomMenuButtons buttons(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
@@ -164,7 +164,7 @@ TEST_F(HousingWidgets, LeadVisitorsOn) {
     buttons.Destroy();
 }
 
-TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
+TEST_F(HousingWidgets, BlockListScrollsToTheSelectedBlock) {
     const ItemData item;
     HousingObjectData wall;
     wall.category = HousingObjectCategory::Block;
@@ -191,7 +191,7 @@ TEST_F(HousingWidgets, ShowTheChosenBlockWithWhatIsAboveIt) {
     menu.Destroy();
 }
 
-TEST_F(HousingWidgets, NameTheRoom) {
+TEST_F(HousingWidgets, ShowAndChangeTheRoomName) {
     LegacyUIHousingRoomName name(GetLayer(), creator, context.messageResource->housingNpcuiMessage);
     name.SetRoomName("Library");
     driver->Frames(2);

@@ -23,7 +23,7 @@ protected:
     const FieldMessageResource& message = *GlobalData::messageResource;
 };
 
-TEST_F(FieldIcons, CountWhatWaits) {
+TEST_F(FieldIcons, ShowNumberOfPresentsAndFreeDraws) {
     LegacyUIFieldIconMenu menu(parent, creator);
     menu.SetPosition(-200, -100);
     menu.SetPresentBoxCount(100, message);
@@ -51,7 +51,7 @@ TEST_F(FieldIcons, CountWhatWaits) {
     menu.Destroy();
 }
 
-TEST_F(FieldIcons, OfferRewardsThatWait) {
+TEST_F(FieldIcons, RewardButtonAppearsWithWaitingRewards) {
     TemporaryRewardBox box;
     const auto fill = [&](std::int32_t count) {
         TemporaryRewardBoxParameter packet;

@@ -17,7 +17,7 @@ struct InfoWindows : LoadedPanelFixture {
     FieldMain field;
 };
 
-TEST_F(InfoWindows, CountDownToTheBattle) {
+TEST_F(InfoWindows, ShowBattleCountdown) {
     const auto matching = Open<UIFieldBossMatchingMessage>(GlobalData::messageResource->fieldMessage);
     matching->setNumberOfPlayers(2, 3, 8);
     matching->startCountDown(30);
@@ -42,7 +42,7 @@ TEST_F(InfoWindows, TellWhoNeedsHelp) {
     help->setDestroyImmediately();
 }
 
-TEST_F(InfoWindows, AskOneThingAtATime) {
+TEST_F(InfoWindows, HelpPromptsReplaceEachOther) {
     UIFieldAssistant popups(*GlobalData::messageResource);
     EXPECT_EQ(popups.GetResult(), UIPopupWindow::NONE);
     popups.ShowRecruitmentPopup();

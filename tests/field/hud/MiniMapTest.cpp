@@ -77,7 +77,7 @@ protected:
     std::shared_ptr<UIFieldMiniMap> minimap;
 };
 
-TEST_F(MiniMap, ShowsPlacesAndGrows) {
+TEST_F(MiniMap, ShowsPlacesAndCanBeEnlarged) {
     EXPECT_TRUE(driver->FindText("40%"));
     EXPECT_FALSE(minimap->IsShowingBigMap());
     bool heard = false;
@@ -98,7 +98,7 @@ TEST_F(MiniMap, ShowsPlacesAndGrows) {
     TakePicture(*driver, "map");
 }
 
-TEST_F(MiniMap, ShowsCharactersEachTimeThatItIsBig) {
+TEST_F(MiniMap, ShowsCharactersWheneverEnlarged) {
     minimap->setMapSize(true);
     driver->Frames(60);
     const engine::Vector2 middle = GetMiddle(512);
@@ -117,7 +117,7 @@ TEST_F(MiniMap, ShowsCharactersEachTimeThatItIsBig) {
     EXPECT_EQ(getColor(), somebody);
 }
 
-TEST_F(MiniMap, ShowsWhereTheCameraLooks) {
+TEST_F(MiniMap, ShowsCameraDirection) {
     const engine::Vector2 middle = GetMiddle(176);
     const auto getColor = [&](float yaw) {
         leader->GetTransform().SetLocalEulerAngles({0, yaw, 0});
@@ -129,7 +129,7 @@ TEST_F(MiniMap, ShowsWhereTheCameraLooks) {
     EXPECT_NE(getColor(0), getColor(180));
 }
 
-TEST_F(MiniMap, LeavesRoomOnUprightScreens) {
+TEST_F(MiniMap, MovesDownDuringGroupBattlesInPortrait) {
     const UIFieldMiniMapNameFrame& frame = minimap->GetNameFrame();
     const auto getOffset = [&] { return frame.getTopY() - UIGlobal::uiScreen->getTopY() - 56; };
     context.groupBattleInfo.OnRecvGroupBattleStateInfo({});

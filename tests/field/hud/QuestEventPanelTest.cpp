@@ -15,7 +15,7 @@ protected:
     QuestEventPanels() { LoadForField(); }
 };
 
-TEST_F(QuestEventPanels, CountDown) {
+TEST_F(QuestEventPanels, ShowRemainingTime) {
     MasterDatas masterDatas;
     QuestEventData dungeon;
     dungeon.targetEnemyId = 5;

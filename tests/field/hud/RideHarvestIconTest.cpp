@@ -26,7 +26,7 @@ protected:
     std::shared_ptr<Character> chara = std::make_shared<Character>(engine::SceneObject::Create("Rider"));
 };
 
-TEST_F(RideHarvestIcon, OffersWhatTheMountFinds) {
+TEST_F(RideHarvestIcon, AppearsUntilTheHarvestTimeLimit) {
     FieldContext context;
     context.serverDateTime.ticks = 100;
     RideHarvestInfo info;

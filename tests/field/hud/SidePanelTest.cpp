@@ -59,7 +59,7 @@ protected:
     std::optional<ImproveUISidePanelController> sidePanel;
 };
 
-TEST_F(SidePanels, GoLevelByLevel) {
+TEST_F(SidePanels, OpenAndCloseLevelByLevel) {
     SampleSideMenu first(*sidePanel,
                          {"キャラクター", "スキル", "アイテム", "ショップ", "フレンド", "システム", "none"});
     SampleSideMenu second(*sidePanel, {"装備", "ステータス"});
@@ -93,7 +93,7 @@ TEST_F(SidePanels, GoLevelByLevel) {
     EXPECT_FALSE(driver->FindText("キャラクター"));
 }
 
-TEST_F(SidePanels, HoldTenLevels) {
+TEST_F(SidePanels, HoldAtMostTenLevels) {
     SampleSideMenu menu(*sidePanel, {});
     std::vector<SidePanelData> levels(11, SidePanelData(menu));
     for (std::size_t i = 0; i < 10; ++i)

@@ -73,7 +73,7 @@ protected:
     std::shared_ptr<UIFieldTargetMenu> menu;
 };
 
-TEST_F(TargetMenu, OffersWhoIsNearest) {
+TEST_F(TargetMenu, ShowsNearestCharacter) {
     const auto villager = Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 2.9f});
     const auto other = Add(CharacterType::Person, 30, "Rill", {0, 0, 1.7f});
     Frames(20);
@@ -98,7 +98,7 @@ TEST_F(TargetMenu, OffersWhoIsNearest) {
     EXPECT_FALSE(IsShown("Rill"));
 }
 
-TEST_F(TargetMenu, TellsActorsWhoMayFlyOff) {
+TEST_F(TargetMenu, ApproachedActorsMayDisappear) {
     Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 1});
     Add(CharacterType::NonPlayer, 21, "Bird", {0, 0, 1.5f});
     field.onApproach = [&] {
@@ -109,7 +109,7 @@ TEST_F(TargetMenu, TellsActorsWhoMayFlyOff) {
     EXPECT_EQ(field.Take(), "near Baker near Bird ");
 }
 
-TEST_F(TargetMenu, TakesTapsOnTheWorld) {
+TEST_F(TargetMenu, TappedCharacterIsSelected) {
     Add(CharacterType::NonPlayer, 20, "Baker", {0, 0, 1});
     const auto smith = Add(CharacterType::NonPlayer, 21, "Smith", {1.5f, 0, 1});
     Frames(5);

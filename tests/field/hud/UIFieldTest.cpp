@@ -62,7 +62,7 @@ protected:
     UIField* hud = nullptr;
 };
 
-TEST_F(FieldHud, OpensMenusAtTheLeft) {
+TEST_F(FieldHud, OpensSideMenus) {
     Enter();
     TakePictures(*driver, "field");
     EXPECT_TRUE(HasLeftEdge());
@@ -117,7 +117,7 @@ TEST_F(FieldHud, OpensMenusAtTheLeft) {
     }
 }
 
-TEST_F(FieldHud, LetsTutorialsChoose) {
+TEST_F(FieldHud, TutorialsRestrictMenuButtons) {
     Enter();
     auto tutorial = std::make_unique<SampleTutorial>(*main->field);
     SampleTutorial& sample = *tutorial;
@@ -154,7 +154,7 @@ TEST_F(FieldHud, LetsTutorialsChoose) {
 }
 
 // Checks names and images that depend on the language.
-TEST_F(FieldHud, SpeaksEnglish) {
+TEST_F(FieldHud, ShowsEnglishTextsAndImages) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Enter();
     EXPECT_TRUE(IsShown("Noa")) << "The partner has a name in the player's language.";
@@ -172,7 +172,7 @@ TEST_F(FieldHud, SpeaksEnglish) {
     EXPECT_TRUE(IsShown(FieldMsgNo::SIDE_MENU_MARKET));
 }
 
-TEST_F(FieldHud, MakesRoomAndComesBack) {
+TEST_F(FieldHud, HidesForMenusAndReappears) {
     Enter();
     const auto isRoomShown = [&] { return IsShown(HousingNpcuiMsgNo::HOUSING_ROOM_MENU_BUTTON_ROOM_EXIT); };
     const std::string place = GetText(world::Village), channel = GetText(FieldMsgNo::FIELD_MSG_CHANNEL_CH, 1000);
@@ -220,7 +220,7 @@ TEST_F(FieldHud, MakesRoomAndComesBack) {
     EXPECT_TRUE(HasLeftEdge() && IsShown(channel) && IsShown("ノア") && !isRoomShown());
 }
 
-TEST_F(FieldHud, NamesTheWaysOutThatAreNear) {
+TEST_F(FieldHud, ShowsNamesOfNearbyExits) {
     Enter();
     const auto isNamed = [&] { return IsShown(world::Meadow); };
     const auto walkTo = [&](float z) {

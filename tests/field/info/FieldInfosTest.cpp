@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-TEST(ChatMessages, OnlyLaterLinesOfTheGameItselfGoWithTheirTime) {
+TEST(ChatMessages, RemoveOnlyLaterLocalMessages) {
     ChatMessageList list;
     const auto add = [&](ChatType type, std::int64_t msgId, float time) {
         LogWindowMessage& message = list.records.emplace_back();
@@ -41,7 +41,7 @@ TEST(ChatMessages, OnlyLaterLinesOfTheGameItselfGoWithTheirTime) {
     EXPECT_EQ(list.records.size(), 3u);
 }
 
-TEST(TreasureHunt, AMapIsFollowedOnceTheServerHasAnswered) {
+TEST(TreasureHunt, StartsWhenTheServerHasResponded) {
     MasterDatas masterDatas;
     for (const std::int32_t id : {5, 6}) {
         TreasureHuntMapData& row = masterDatas.masterTreasureHuntMapData->records.emplace_back();
@@ -79,7 +79,7 @@ TEST(TreasureHunt, AMapIsFollowedOnceTheServerHasAnswered) {
     EXPECT_FALSE(info.HasOtherTreasureMapId());
 }
 
-TEST(RideHarvest, IsOfferedUntilItsTimeByTheServersClock) {
+TEST(RideHarvest, EndsAtItsTimeLimitInServerTime) {
     CharacterRideEvent event;
     event.RideHarvestRewardItems.resize(2);
     event.RideHarvestCostItems.itemId = 8;
@@ -108,7 +108,7 @@ struct Ticker : IServerMessage {
     std::string log;
 };
 
-TEST(ServerMessages, ReachTheTickerWithTheirKind) {
+TEST(ServerMessages, ReachTheTickerWithTheirTypeAndPriority) {
     Ticker ticker;
     ServerMessenger messenger(ticker);
     messenger.setServerMessageForServerSystem("a");
@@ -140,7 +140,7 @@ protected:
     StoreReviewInfo info;
 };
 
-TEST_F(StoreReviews, TheSecondVisitToTheSalonAsksOnce) {
+TEST_F(StoreReviews, SecondSalonVisitAsksForAReviewOnce) {
     info.SetChangeLook(CharacterCreateType::PartnerCoordinate, saveData);
     EXPECT_EQ(CountLooks(), 0);
     info.SetChangeLook(CharacterCreateType::BeautySalonForPlayer, saveData);
@@ -154,7 +154,7 @@ TEST_F(StoreReviews, TheSecondVisitToTheSalonAsksOnce) {
     EXPECT_EQ(CountLooks(), 2);
 }
 
-TEST_F(StoreReviews, OnlyJobQuestsAndLaterPanelsAsk) {
+TEST_F(StoreReviews, OnlyJobQuestsAndLaterPanelMissionsAskForAReview) {
     QuestData quest;
     quest.questCategory = QuestCategory::Main;
     info.SetQuestClear(quest);

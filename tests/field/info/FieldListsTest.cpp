@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-TEST(FieldLists, InvitationsWaitInTurnButOnlyTheLatestFollowerCounts) {
+TEST(FieldLists, InvitationsAreQueuedButOnlyTheLatestFollowerIsKept) {
     PartyInviteList parties;
     parties.Add({1, "Mira", 10});
     parties.Add({2, "Tom", 20});
@@ -34,7 +34,7 @@ TEST(FieldLists, InvitationsWaitInTurnButOnlyTheLatestFollowerCounts) {
     EXPECT_EQ(followers.GetTop().name, "Tom");
 }
 
-TEST(FieldLists, APresentThatIsShownOutlivesTheList) {
+TEST(FieldLists, DisplayedPresentSurvivesItsRemoval) {
     SurpriseItemPresentList presents;
     SurpriseItemPresentInfoEvent event;
     for (event.ItemMstId = 1; event.ItemMstId <= 2; ++event.ItemMstId)
@@ -48,7 +48,7 @@ TEST(FieldLists, APresentThatIsShownOutlivesTheList) {
     EXPECT_EQ(shown->ItemMstId, 1);
 }
 
-TEST(FieldLists, ASecondLikeStartsTheMinuteAnew) {
+TEST(FieldLists, SecondLikeRestartsTheMinute) {
     LikeTargetList likes;
     likes.AddTarget(1);
     likes.AddTarget(2);
@@ -61,7 +61,7 @@ TEST(FieldLists, ASecondLikeStartsTheMinuteAnew) {
     EXPECT_FALSE(likes.IsContains(1));
 }
 
-TEST(FieldLists, NoticesCountOnce) {
+TEST(FieldLists, RepeatedNoticesAreListedOnce) {
     RaidRewardAnnounceList raids;
     EXPECT_EQ(raids.GetTop(), 0);
     EXPECT_EQ(raids.GetLast(), 0);
@@ -74,7 +74,7 @@ TEST(FieldLists, NoticesCountOnce) {
     EXPECT_EQ(raids.GetLast(), std::int64_t{1} << 40);
 }
 
-TEST(FieldLists, NpcsBorrowOnlyNamedHumanLooks) {
+TEST(FieldLists, NpcsUseAppearancesOfNamedHumansOnly) {
     NpcPcList players;
     NpcPcEvent event;
     const auto add = [&](std::uint8_t index, EntrantAvatarType type, const char* name) {
@@ -114,7 +114,7 @@ struct ExpLog : ExpNameplates {
     std::string log;
 };
 
-TEST_F(CharacterFixture, GainsOfExperienceAreShownTogether) {
+TEST_F(CharacterFixture, ExperienceGainsAreShownTogether) {
     SoundManager::Initialize();
     CharacterManager characterManager;
     FieldResource resources;

@@ -48,7 +48,7 @@ protected:
     FakeMapField field;
 };
 
-TEST_F(MapActionPoints, LookAsRareAsTheyAre) {
+TEST_F(MapActionPoints, ModelDependsOnRarity) {
     const struct {
         int rareRank;
         const char* model;
@@ -67,7 +67,7 @@ TEST_F(MapActionPoints, LookAsRareAsTheyAre) {
     EXPECT_TRUE(IsSolid("Treasure0"));
 }
 
-TEST_F(MapActionPoints, CanBeUsedWhileTheyAreSeenOrHaveNoModel) {
+TEST_F(MapActionPoints, CanBeUsedWhileVisibleOrWithoutModel) {
     const auto treasure = manager.CreateTreasureHunt({.id = 1}, RareClass::Normal);
     const auto hole = manager.CreateFishing({.id = 2}, false);
     treasure->SetActive(false);
@@ -78,7 +78,7 @@ TEST_F(MapActionPoints, CanBeUsedWhileTheyAreSeenOrHaveNoModel) {
 }
 
 // The field temporarily hides all action points, for example for a photo.
-TEST_F(MapActionPoints, ComeBackAsTheyWere) {
+TEST_F(MapActionPoints, RestoreTheirStateAfterBeingHidden) {
     const auto chest = manager.CreateTreasure({.id = 1}, RareClass::Normal);
     const auto buried = manager.CreateTreasureHunt({.id = 2}, RareClass::Normal);
     const auto found = manager.CreateTreasureHunt({.id = 3}, RareClass::Normal);
@@ -98,7 +98,7 @@ TEST_F(MapActionPoints, ComeBackAsTheyWere) {
     EXPECT_FALSE(buried->CanActivate());
 }
 
-TEST_F(MapActionPoints, AreRemovedOneByOne) {
+TEST_F(MapActionPoints, SameIdIsRemovedOneByOne) {
     const auto first = manager.CreateFishing({.id = 5}, true), second = manager.CreateFishing({.id = 5}, true);
     manager.fishings.RemoveById(6);
     EXPECT_EQ(manager.fishings.GetById(5), first);
@@ -108,7 +108,7 @@ TEST_F(MapActionPoints, AreRemovedOneByOne) {
     EXPECT_EQ(manager.fishings.GetById(5), second);
 }
 
-TEST_F(MapActionPoints, ChestsAndHarvestsAskTheServer) {
+TEST_F(MapActionPoints, ChestsAndHarvestsSendARequest) {
     RequestReceiver server;
     const std::pair<std::shared_ptr<MapActionPoint>, TradeType> cases[] = {
         {manager.CreateDropChest({.id = 1}, RareClass::Normal), TradeType::DropChest},
@@ -123,7 +123,7 @@ TEST_F(MapActionPoints, ChestsAndHarvestsAskTheServer) {
     }
 }
 
-TEST_F(MapActionPoints, OpenAModeOfPlay) {
+TEST_F(MapActionPoints, OpenFishingMiningAndTreasureModes) {
     FishingData fishing;
     fishing.fishingId = 4;
     MiningData mining;
@@ -139,7 +139,7 @@ TEST_F(MapActionPoints, OpenAModeOfPlay) {
     EXPECT_EQ(field.Take(), "fish 4\nmine 5 5\ntreasure 6\n");
 }
 
-TEST_F(MapActionPoints, CharactersActThereAndOthersSeeIt) {
+TEST_F(MapActionPoints, CharactersPerformActionsThatOthersSee) {
     const auto addCharacter = [](float x) {
         engine::SceneObject& object = engine::SceneObject::Create("Character");
         object.GetTransform().SetLocalPosition({x, 0, 0});
@@ -175,7 +175,7 @@ TEST_F(MapActionPoints, CharactersActThereAndOthersSeeIt) {
     EXPECT_EQ(field.Take(), "act 3 10 0\nact 3 20 7\n");
 }
 
-TEST_F(MapActionPoints, FurnitureOpensAndCloses) {
+TEST_F(MapActionPoints, DoorsOpenAndClose) {
     const auto door = manager.CreateActionGimmick({.id = 1});
     const std::shared_ptr<IResource> model = MakeModel("Door");
     door->SetModel(engine::SceneObject::Instantiate(static_cast<engine::Template&>(*model->GetResource())));

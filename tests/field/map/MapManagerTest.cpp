@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-TEST(MapDayNightCycle, SomeMapsHaveOtherScenesLaterInTheDay) {
+TEST(MapDayNightCycle, SceneDependsOnTheTimeOfDay) {
     MapData map;
     map.mapSettingData.filename = "town";
     const auto getNames = [&](std::int32_t flags) {
@@ -79,7 +79,7 @@ protected:
     ConfigData config;
 };
 
-TEST_F(MapManagers, OneMapReplacesTheOther) {
+TEST_F(MapManagers, NewMapReplacesThePreviousOne) {
     maps.ChangeMap(0x30014, 22, masterDatas);
     LoadMap();
     EXPECT_EQ(maps.mapId, 20);
@@ -106,7 +106,7 @@ TEST_F(MapManagers, OneMapReplacesTheOther) {
     EXPECT_FALSE(Exists("Wood"));
 }
 
-TEST_F(MapManagers, AMapThatIsOnlyShownIsntWhereThePlayerIs) {
+TEST_F(MapManagers, LoadingAMapForDisplayDoesNotMoveThePlayer) {
     const engine::Ref<engine::SceneObject> menu = engine::SceneObject::Create("Menu");
     maps.Load(20, 22, masterDatas);
     Frame();
@@ -117,7 +117,7 @@ TEST_F(MapManagers, AMapThatIsOnlyShownIsntWhereThePlayerIs) {
     EXPECT_FALSE(maps.mapData);
 }
 
-TEST_F(MapManagers, DrawsAsTheMapAndThePlayerWant) {
+TEST_F(MapManagers, RenderSettingsDependOnMapAndPlayer) {
     maps.ChangeMap(20, 0, masterDatas);
     LoadMap();
     config.SetBloomEnabled(true);
@@ -136,7 +136,7 @@ TEST_F(MapManagers, DrawsAsTheMapAndThePlayerWant) {
     EXPECT_FALSE(maps.postEffectLayer.IsBloomEnabled());
 }
 
-TEST_F(MapManagers, ObjectsComeFromTheTablesOfAllMapsOrFromFiles) {
+TEST_F(MapManagers, ObjectsComeFromCombinedTablesOrMapFiles) {
     DynamicsFieldManager::Initialize();
     const auto addWind = [&](std::int32_t mapId, float strength) {
         MapDynamicsData& wind = masterDatas.masterMapDynamicsData->records.emplace_back();

@@ -76,7 +76,7 @@ protected:
     std::shared_ptr<Character> player = AddCharacter();
 };
 
-TEST_F(MapTriggers, WarpsComeLastAndEndTheFrame) {
+TEST_F(MapTriggers, WarpsRunLastAndSkipOtherTriggers) {
     MapTriggerData& warp = AddRow(MapTriggerType::Warp);
     warp.warpMapId = 30;
     warp.warpPosition = {4, 0, 0};
@@ -97,7 +97,7 @@ TEST_F(MapTriggers, WarpsComeLastAndEndTheFrame) {
     EXPECT_EQ(Walk(5), "group battle\n");
 }
 
-TEST_F(MapTriggers, ActorsBeginWhenThePlayerComesNotLater) {
+TEST_F(MapTriggers, ActorScriptStartsOnlyWhenThePlayerEnters) {
     AddRow(MapTriggerType::Actor).actorId = 3;
     CreateTriggers();
     EXPECT_EQ(Walk(0), "");
@@ -113,7 +113,7 @@ TEST_F(MapTriggers, ActorsBeginWhenThePlayerComesNotLater) {
     EXPECT_EQ(Walk(0), "actor 7\n");
 }
 
-TEST_F(MapTriggers, MatchingGoesOnWhileThePlayerIsInOneOfItsPlaces) {
+TEST_F(MapTriggers, MatchingContinuesWithinAnyMatchingArea) {
     AddRow(MapTriggerType::PartyMatching).effectType = MapTriggerEffectType::Matching;
     AddRow(MapTriggerType::Matching, 1);
     CreateTriggers();
@@ -130,7 +130,7 @@ TEST_F(MapTriggers, MatchingGoesOnWhileThePlayerIsInOneOfItsPlaces) {
     EXPECT_FALSE(matching.IsMatching());
 }
 
-TEST_F(MapTriggers, WhoWasLedToAPlaceForMatchingCanLeaveIt) {
+TEST_F(MapTriggers, LeavingTheAreaEndsMatchingStartedByTheGuide) {
     AddRow(MapTriggerType::Matching);
     CreateTriggers();
     triggers.Update(AddCharacter()); // any character can be the leader
@@ -140,7 +140,7 @@ TEST_F(MapTriggers, WhoWasLedToAPlaceForMatchingCanLeaveIt) {
     EXPECT_FALSE(matching.IsMatching());
 }
 
-TEST_F(MapTriggers, QuestsWaitWhileThePlayerIsToAssistOthers) {
+TEST_F(MapTriggers, QuestTriggersWaitDuringMatching) {
     masterDatas.masterQuestData->records.emplace_back().id = 5;
     saveData.offerQuests = {{.questId = 5}};
     quests.LoadOfferQuest();
@@ -156,7 +156,7 @@ TEST_F(MapTriggers, QuestsWaitWhileThePlayerIsToAssistOthers) {
     EXPECT_TRUE(quests.IsRun());
 }
 
-TEST_F(MapTriggers, TheMapsScriptChoosesItsTriggers) {
+TEST_F(MapTriggers, MapScriptEnablesTriggers) {
     AddRow(MapTriggerType::Map);
     AddRow(MapTriggerType::Map, 10);
     AddRow(MapTriggerType::Quest);
@@ -182,7 +182,7 @@ TEST_F(MapTriggers, TheMapsScriptChoosesItsTriggers) {
     EXPECT_TRUE(mapScript.IsRun());
 }
 
-TEST_F(MapTriggers, AHuntedTreasureShowsOnceThePlayerIsNear) {
+TEST_F(MapTriggers, TreasureAppearsWhenThePlayerIsNear) {
     MapActionPointManager points;
     resources.treasureResources[0] = std::make_shared<LoadedFile>(std::make_shared<engine::Template>("Chest"));
     points.Init(resources);
@@ -199,7 +199,7 @@ TEST_F(MapTriggers, AHuntedTreasureShowsOnceThePlayerIsNear) {
     points.Destroy();
 }
 
-TEST_F(MapTriggers, ADoorIsOpenWhileSomebodyIsThere) {
+TEST_F(MapTriggers, DoorStaysOpenWhileACharacterIsNear) {
     MapActionPointManager points;
     const auto door = points.CreateActionGimmick({.id = 1});
     triggers.Add(std::make_unique<ActionPointTrigger>(door));
@@ -212,7 +212,7 @@ TEST_F(MapTriggers, ADoorIsOpenWhileSomebodyIsThere) {
     EXPECT_FALSE(door->IsOpened());
 }
 
-TEST(AmbientTrigger, IsHeardByDistanceAndDirection) {
+TEST(AmbientTrigger, VolumeDependsOnDistanceAndDirection) {
     Sound3dEmitter bell;
     bell.minExtent = {2, 360, 0};
     bell.maxExtent = {10, 360, 0};

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-TEST(TriggerVolume, HasItsSurfaceInside) {
+TEST(TriggerVolume, IncludesItsSurface) {
     TriggerVolume volume(MapTriggerType::None);
     volume.SetPosition({10, 0, 0});
     volume.SetRadius({1, 2, 3});
@@ -79,7 +79,7 @@ protected:
     std::shared_ptr<Character> player = AddCharacter();
 };
 
-TEST_F(TriggerManagerTest, TellsVolumesWhoComesStaysAndLeaves) {
+TEST_F(TriggerManagerTest, ReportsEnterStayAndLeave) {
     Add('a');
     Add('b', 1.5f);
     EXPECT_EQ(Walk(player, -5), "");
@@ -91,7 +91,7 @@ TEST_F(TriggerManagerTest, TellsVolumesWhoComesStaysAndLeaves) {
     EXPECT_EQ(Walk(lead, 0), "a= ");
 }
 
-TEST_F(TriggerManagerTest, AVolumeMayEndTheFramesTests) {
+TEST_F(TriggerManagerTest, TriggerCanSkipTheRemainingOnes) {
     NotedVolume& warp = Add('a', 2);
     Add('b');
     Walk(player, 0);
@@ -102,7 +102,7 @@ TEST_F(TriggerManagerTest, AVolumeMayEndTheFramesTests) {
     EXPECT_EQ(Walk(player, 2), "a= b- ");
 }
 
-TEST_F(TriggerManagerTest, DisabledVolumesCatchUpLater) {
+TEST_F(TriggerManagerTest, EnabledTriggersReportMissedChanges) {
     auto sound = std::make_unique<TriggerVolume>(MapTriggerType::Ambient);
     sound->SetTriggerId('a');
     triggers.Add(std::move(sound));
@@ -118,7 +118,7 @@ TEST_F(TriggerManagerTest, DisabledVolumesCatchUpLater) {
     EXPECT_EQ(Walk(player, 5), "a- ");
 }
 
-TEST_F(TriggerManagerTest, ForgetsWhoWasInARemovedVolume) {
+TEST_F(TriggerManagerTest, RemovedTriggersForgetTheirCharacters) {
     const NotedVolume& first = Add('a');
     Add('a');
     Walk(player, 0);
@@ -133,7 +133,7 @@ TEST_F(TriggerManagerTest, ForgetsWhoWasInARemovedVolume) {
     EXPECT_EQ(Walk(player, 0), "a+ ");
 }
 
-TEST_F(TriggerManagerTest, MarksShowWhatIsEnabled) {
+TEST_F(TriggerManagerTest, MarkerIsVisibleWhileTriggerIsEnabled) {
     const engine::Template mark("Mark");
     NotedVolume& volume = Add('a');
     volume.SetEffect(&mark, {1, 2, 3}, 90, {2, 2, 2});

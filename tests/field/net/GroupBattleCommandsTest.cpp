@@ -31,7 +31,7 @@ struct GroupBattleCommands : PanelFixture {
         std::make_shared<GroupBattlePlayEffectCommand>("count", noon.ticks - 9 * DateTime::TicksPerHour, context);
 };
 
-TEST_F(GroupBattleCommands, CountDownInTime) {
+TEST_F(GroupBattleCommands, CountdownStartsOnTime) {
     context.serverDateTime = DateTime(2024, 5, 8, 11, 59);
     commands.Add(countDown);
     for (int frame = 0; frame < 60; ++frame)
@@ -43,7 +43,7 @@ TEST_F(GroupBattleCommands, CountDownInTime) {
     EXPECT_TRUE(IsShown());
 }
 
-TEST_F(GroupBattleCommands, SayNothingTooLate) {
+TEST_F(GroupBattleCommands, CountdownIsSkippedWhenTooLate) {
     context.serverDateTime = DateTime(2024, 5, 8, 11, 59);
     commands.Add(countDown);
     for (int frame = 0; frame < 60; ++frame)

@@ -46,7 +46,7 @@ struct GroupEvents : DispatchTest {
     FieldNetworkPartyUpdater party{field, receiver};
 };
 
-TEST_F(GroupEvents, ThePartySaysWhoComesAndGoes) {
+TEST_F(GroupEvents, PartyChangesAreLogged) {
     PartyInfoEvent event;
     event.PartyId = 4;
     event.PlayerId = kPlayer;
@@ -81,7 +81,7 @@ TEST_F(GroupEvents, ThePartySaysWhoComesAndGoes) {
 }
 
 // If the matchmaking fails, the client cancels the player's call for help.
-TEST_F(GroupEvents, ACallForHelpEndsWithTheMatching) {
+TEST_F(GroupEvents, FailedMatchingCancelsTheCallForHelp) {
     RequestReceiver server;
     context.sendBuffer = &server.requests;
     Receive(MatchingStartEvent());
@@ -97,7 +97,7 @@ TEST_F(GroupEvents, ACallForHelpEndsWithTheMatching) {
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
-TEST_F(GroupEvents, HelpersWaitUntilTheyAreNeeded) {
+TEST_F(GroupEvents, OfferedHelpFollowsServerResponses) {
     AssistantApplicationEvent event;
     event.ResultCode = AssistanEventCode::Failed;
     Receive(event);
@@ -117,7 +117,7 @@ TEST_F(GroupEvents, HelpersWaitUntilTheyAreNeeded) {
     EXPECT_TRUE(field.others->matchingInfo.IsMatching());
 }
 
-TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
+TEST_F(GroupEvents, GroupFinderStartsItsContent) {
     using Result = GroupFinderMatchResult;
     using State = GroupFinderState;
     EXPECT_FALSE(groupFinder.IsEventReceived() || groupFinder.Update());
@@ -133,7 +133,7 @@ TEST_F(GroupEvents, TheGroupFinderLeadsIntoItsContent) {
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
-TEST_F(GroupEvents, ACanceledGroupIsOver) {
+TEST_F(GroupEvents, CancelledGroupIgnoresEarlierEvents) {
     using Result = GroupFinderMatchResult;
     using State = GroupFinderState;
     field.others->groupFinderInfoList.SetCancel();
@@ -150,7 +150,7 @@ TEST_F(GroupEvents, ACanceledGroupIsOver) {
     EXPECT_TRUE(field.others->groupFinderInfoList.IsWaitingGroupMemberState());
 }
 
-TEST_F(GroupEvents, ADungeonIsLeftWithAnItem) {
+TEST_F(GroupEvents, LeavingADungeonNeedsAnItem) {
     GroupFinderData& row = masterDatas.masterGroupFinderData->records.emplace_back();
     row.id = 7;
     row.contentCategory = GroupFinderContentCategory::Dungeon;

@@ -44,7 +44,7 @@ struct InventoryEvents : ReceiverTest {
     }
 };
 
-TEST_F(InventoryEvents, LogsWhatChanges) {
+TEST_F(InventoryEvents, InventoryChangesAreLogged) {
     receiver.UpdateInventory({MakeItem(10, 1, 3), MakeItem(11, 2, 1, 5)}, {}, {}, TradeType::None);
     EXPECT_EQ(TakeLines(ChatCategory::Item), (Lines{"3012 herb 3", "3012 1071 sword 5 1"}));
     receiver.UpdateInventory({}, {}, {MakeItem(10, 1, 5), MakeItem(99, 1, 5)}, TradeType::None);
@@ -59,7 +59,7 @@ TEST_F(InventoryEvents, LogsWhatChanges) {
 
 // An item that changes to an unknown ID is replaced in the bag, not modified: a menu that still shows the old object
 // looks up its ID in the master tables.
-TEST_F(InventoryEvents, LeaveMenusWhatHasBecomeUnknown) {
+TEST_F(InventoryEvents, ItemWithUnknownNewIdIsReplacedNotModified) {
     receiver.UpdateInventory({MakeItem(10, 2, 1)}, {}, {}, TradeType::None);
     const auto shown = userData.inventory.bag.GetItemData(10);
     receiver.UpdateInventory({}, {}, {MakeItem(10, 2, 1, 5)}, TradeType::None);
@@ -69,7 +69,7 @@ TEST_F(InventoryEvents, LeaveMenusWhatHasBecomeUnknown) {
     EXPECT_EQ(userData.inventory.bag.GetItemData(10)->itemId, 99);
 }
 
-TEST_F(InventoryEvents, KeepsWalletsWithinBounds) {
+TEST_F(InventoryEvents, WalletsStayInRange) {
     constexpr std::int32_t most = std::numeric_limits<std::int32_t>::max();
     TradePacketParameter get, lose;
     get.gold = 100;
@@ -118,7 +118,7 @@ TEST_F(InventoryEvents, AsksForTheNextPartOfTheBag) {
     EXPECT_EQ(userData.inventory.bag.items.size(), 3u);
 }
 
-TEST_F(InventoryEvents, ChangesNothingThatHasFailed) {
+TEST_F(InventoryEvents, FailedUpdatesChangeNothing) {
     messages.fieldMessage = MakeTexts({3012, 3043, 3047});
     InventoryUpdateEvent event;
     event.inventoryGet.itemDatas = {MakeItem(1, 1, 2)};
@@ -146,7 +146,7 @@ TEST_F(InventoryEvents, ChangesNothingThatHasFailed) {
     EXPECT_EQ(userData.inventory.bag.items.size(), 2u);
 }
 
-TEST_F(InventoryEvents, ShowsWhatAChangeBrings) {
+TEST_F(InventoryEvents, CalculatesGainsAndLossesOfAnUpdate) {
     receiver.UpdateInventory({MakeItem(10, 1, 2), MakeItem(11, 1, 9)}, {}, {}, TradeType::ExtraDrop);
     InventoryUpdateEvent event;
     event.inventoryGet.itemDatas = {MakeItem(10, 1, 3), MakeItem(12, 2, 1), MakeItem(13, 1, 1)};
@@ -174,7 +174,7 @@ TEST_F(InventoryEvents, ShowsWhatAChangeBrings) {
     EXPECT_EQ(gained.bagQuota, 5);
 }
 
-TEST_F(InventoryEvents, TellsOfABattlesDropsOnceItIsOver) {
+TEST_F(InventoryEvents, LogsBattleDropsAfterTheBattle) {
     field.sceneList.battle.Set(std::make_unique<BattleMain>(field.fieldContext));
     ActionFinishedEvent event;
     receiver.UpdateInventoryForExtraDrop(event);
@@ -192,7 +192,7 @@ TEST_F(InventoryEvents, TellsOfABattlesDropsOnceItIsOver) {
     EXPECT_EQ(saveData.chatLogMessages.records[1].msg, "3042 20 ");
 }
 
-TEST_F(InventoryEvents, KeepsQuotasThatAnAnswerLeavesOut) {
+TEST_F(InventoryEvents, KeepsQuotasMissingInAResponse) {
     SortIdEvent event;
     event.OperationBinary = SortIdOperationCode::GetFreeAndPaidQuota;
     QuotaParameter& quota = event.FreeAndPaidQuotaParam.emplace().housingBlockAffiliation.emplace();

@@ -50,7 +50,7 @@ struct ItemUse : ReceiverTest {
     std::int32_t GetHitPoint(std::int32_t id) const { return characters.GetUserById(id)->hitPoint; }
 };
 
-TEST_F(ItemUse, HealsWhomItIsFor) {
+TEST_F(ItemUse, HealsOnlyItsTarget) {
     Use(CommandEffectType::RateCureHitPoint, 50);
     EXPECT_EQ(GetHitPoint(kDrinker), 600);
     EXPECT_EQ(GetHitPoint(kBystander), 100);
@@ -63,7 +63,7 @@ TEST_F(ItemUse, HealsWhomItIsFor) {
     EXPECT_TRUE(TakeLines(ChatCategory::None).empty());
 }
 
-TEST_F(ItemUse, WhatComesOutOfABoxIsNotUsedUp) {
+TEST_F(ItemUse, ItemsFromBoxesAreNotUsed) {
     ItemData potion;
     potion.id = 1;
     potion.itemEffects[0] = {{}, CommandEffectType::RateCureHitPoint, 50, 0};
@@ -84,7 +84,7 @@ TEST_F(ItemUse, WhatComesOutOfABoxIsNotUsedUp) {
     EXPECT_EQ(GetHitPoint(kDrinker), 600);
 }
 
-TEST_F(ItemUse, UnlocksEachThingOnce) {
+TEST_F(ItemUse, UnlocksEachContentOnce) {
     userData.usableBackHairData.AddUsableHairId(7);
     for (int i = 0; i < 2; ++i)
         Use(CommandEffectType::HairId, 7);
@@ -107,7 +107,7 @@ TEST_F(ItemUse, TeachesASkillOnce) {
     EXPECT_EQ(TakeLines(ChatCategory::None), (Lines{"3007 Tom Calm", "3007 Mira Calm"}));
 }
 
-TEST_F(ItemUse, ShowsAnEmotionToEverybody) {
+TEST_F(ItemUse, SendsEmotionsToOtherPlayers) {
     RequestReceiver server;
     context.sendBuffer = &server.requests;
     auto& emotion = masterDatas.masterEmotionData->records.emplace_back();
@@ -122,7 +122,7 @@ TEST_F(ItemUse, ShowsAnEmotionToEverybody) {
     EXPECT_EQ(server.Take<ChatReq>().message, "/cheer");
 }
 
-TEST_F(ItemUse, AnswersEndTheirRequests) {
+TEST_F(ItemUse, ResponsesFinishTheirRequests) {
     struct Case {
         TradeType type;
         std::int32_t tradeId;
@@ -141,7 +141,7 @@ TEST_F(ItemUse, AnswersEndTheirRequests) {
     }
 }
 
-TEST_F(ItemUse, QueuesEachOfferOnce) {
+TEST_F(ItemUse, QueuesEachTradeOnce) {
     TradeEvent event;
     event.tradeType = TradeType::Harvest;
     event.tradeId = 4;
@@ -156,7 +156,7 @@ TEST_F(ItemUse, QueuesEachOfferOnce) {
     EXPECT_EQ(field.tradeList.size(), 1u);
 }
 
-TEST_F(ItemUse, GivesUpATreasureWithItsMap) {
+TEST_F(ItemUse, RemovingATreasureMapEndsItsHunt) {
     map.mapId = 7;
     TriggerManager triggers;
     MapActionPointManager points;

@@ -19,7 +19,7 @@ namespace {
 
 using MenuEvents = DispatchTest;
 
-TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
+TEST_F(MenuEvents, GoToTheFirstOpenMenu) {
     BondMyListEvent guilds;
     guilds.MaxBondAffiliation = 3;
     Receive(guilds, BazarAccessEvent()); // without an open menu, only the field handles these events
@@ -38,7 +38,7 @@ TEST_F(MenuEvents, TheFirstOpenMenuTakesThem) {
 }
 
 // Menus receive only responses that they have requested. Invitations and similar events arrive without a request.
-TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
+TEST_F(MenuEvents, MenusReceiveOnlyRequestedResponses) {
     const Events& shop = Open(field.sceneList.numbersShopMenu);
     CasinoNumbersEvent list, ticket;
     list.Operation = CasinoNumbersOperationCode::GetExchangeNumberList;
@@ -62,7 +62,7 @@ TEST_F(MenuEvents, HearOnlyWhatTheyHaveAskedFor) {
 }
 
 // The response to the previous menu's request can arrive late, or never.
-TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
+TEST_F(MenuEvents, MenusIgnoreResponsesToThePreviousMenu) {
     const auto ask = [&](SceneSlotBase& slot) -> const Events& {
         const Events& events = Open(slot);
         requests.SendAvailableJob();
@@ -86,7 +86,7 @@ TEST_F(MenuEvents, HearNothingThatTheMenuBeforeHasAskedFor) {
 }
 
 // Responses arrive in order, so a later response shows that an earlier one is missing.
-TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
+TEST_F(MenuEvents, MenusReceiveTheirResponseEvenIfAnEarlierOneIsMissing) {
     Open(field.sceneList.jobChangeMenu);
     requests.SendAvailableJob();
     requests.SendPing();
@@ -100,7 +100,7 @@ TEST_F(MenuEvents, HearTheirAnswerAlsoWhenTheMenuBeforeNeverGotOne) {
 }
 
 // Before its widgets are created, a menu only receives the events that it needs for them.
-TEST_F(MenuEvents, WaitForAMenuThatOpens) {
+TEST_F(MenuEvents, OpeningMenusReceiveOnlyEventsThatTheyNeed) {
     struct OpeningMenu final : SidePanelMenu, MenuEventReceiver {
         bool TakesEvent(EventCode code) const override { return isReady || code == EventCode::JobList; }
         void OnRecvEvent(const EventPacketBase& event) override { taken.push_back(event.GetEventCode()); }
@@ -130,14 +130,14 @@ TEST_F(MenuEvents, WaitForAMenuThatOpens) {
     EXPECT_TRUE(next.empty());
 }
 
-TEST_F(MenuEvents, GuildsAreSoughtUnderTwoCodes) {
+TEST_F(MenuEvents, NoticeBoardReceivesBothGuildRecruitmentEvents) {
     const Events& board = Open(field.sceneList.noticeBoard);
     Receive(BondRecruitmentEvent(), BondRecruitmentEvent2());
     EXPECT_EQ(board, Events(2, EventCode::BondRecruitment));
 }
 
 // The field also needs the events that the logout menu and the duel menu receive, to leave the map.
-TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
+TEST_F(MenuEvents, LogoutAndExitReachMenuAndField) {
     const Events& logout = Open(field.sceneList.logoutMenu);
     const Events& duel = Open(field.sceneList.duelMenu);
     Receive(LogoutEvent(), ExitFieldEvent());
@@ -147,7 +147,7 @@ TEST_F(MenuEvents, LeavingTheGameIsForTheMenuAndTheField) {
     EXPECT_TRUE(Net().netWalk.PopExitFieldEvent(Net().packetError));
 }
 
-TEST_F(MenuEvents, JobWeaponsHearOfTheirQuests) {
+TEST_F(MenuEvents, JobWeaponMenuReceivesItsQuestEvents) {
     const Events& jobs = Open(field.sceneList.jobChangeMenu);
     const Events& weapons = Open(field.sceneList.jobWeaponMenu);
     masterDatas.masterJobWeaponQuestData->records.emplace_back().questId = 7;
@@ -164,7 +164,7 @@ TEST_F(MenuEvents, JobWeaponsHearOfTheirQuests) {
     EXPECT_EQ(weapons, (Events{EventCode::JobWeapon}));
 }
 
-TEST_F(MenuEvents, JobWeaponsHearThatAQuestWasRefused) {
+TEST_F(MenuEvents, JobWeaponMenuReceivesRefusedQuests) {
     struct WeaponMenu final : Menu {
         using Menu::Menu;
         void OnRecvEvent(const EventPacketBase& event) override {
@@ -189,7 +189,7 @@ TEST_F(MenuEvents, JobWeaponsHearThatAQuestWasRefused) {
 }
 
 // Changes to the bag go to the menu that has requested them.
-TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
+TEST_F(MenuEvents, InventoryChangesReachTheRequestingMenu) {
     const Events& quests = Open(field.sceneList.questMenu);
     const Events& shop = Open(field.sceneList.npcShopMenu);
     const Events& exit = Open(field.sceneList.dungeonExitMenu);
@@ -208,7 +208,7 @@ TEST_F(MenuEvents, EachMenuHearsOfItsOwnItems) {
     EXPECT_EQ(exit.size(), 1u);
 }
 
-TEST_F(MenuEvents, PresentsAreAnsweredOnceToWhomeverWaits) {
+TEST_F(MenuEvents, PresentResponseReachesOneReceiver) {
     field.inventoryRequests = {0, 0};
     InventoryUpdateEvent event;
     event.responseCode = InventoryUpdateResponseCode::BagIsFull;
@@ -221,7 +221,7 @@ TEST_F(MenuEvents, PresentsAreAnsweredOnceToWhomeverWaits) {
     EXPECT_EQ(presents.size(), 1u);
 }
 
-TEST_F(MenuEvents, GainsAreToldBeforeTheyAreInTheBag) {
+TEST_F(MenuEvents, MenuReceivesGainsBeforeTheBagChanges) {
     struct Fishing : Menu {
         using Menu::Menu;
         void OnRecvInventoryUpdateEventForDiffTradeData(const TradeData& gained, const TradeData&) override {

@@ -24,7 +24,7 @@ namespace {
 
 using NewsEvents = DispatchTest;
 
-TEST_F(NewsEvents, AchievementsCountWhileTheyRun) {
+TEST_F(NewsEvents, OnlyActiveAchievementsAreAnnounced) {
     MasterAchievementIntervalData& intervals = *masterDatas.masterAchievementIntervalData;
     intervals.records.emplace_back().id = 5;
     intervals.records[0].endTimeIntervalString = "2024/05/07"; // ended yesterday
@@ -40,7 +40,7 @@ TEST_F(NewsEvents, AchievementsCountWhileTheyRun) {
     EXPECT_TRUE(context.updateAchievementNoticeIcon);
 }
 
-TEST_F(NewsEvents, TheTickerTellsOfTheLottery) {
+TEST_F(NewsEvents, TickerShowsLotteryNumbers) {
     struct Ticker : IServerMessage {
         void AddServerMessage(std::string message, ServerMessageType, std::int64_t, std::int32_t) override {
             text = std::move(message);
@@ -63,7 +63,7 @@ TEST_F(NewsEvents, TheTickerTellsOfTheLottery) {
 }
 
 // Using another treasure map replaces the current treasure.
-TEST_F(NewsEvents, OneTreasureIsHuntedAtATime) {
+TEST_F(NewsEvents, NewTreasureMapReplacesTheCurrentHunt) {
     FieldResource resources;
     MapActionPointManager points;
     points.Init(resources);
@@ -107,7 +107,7 @@ TEST_F(NewsEvents, OneTreasureIsHuntedAtATime) {
     EXPECT_EQ(triggers.GetCount(), 0);
 }
 
-TEST_F(NewsEvents, PresentsForWhoPaysAddUp) {
+TEST_F(NewsEvents, PremiumLoginBonusesAreCollectedSeparately) {
     std::vector<LoginBonusParameter> items(3);
     items[0].BonusType = LoginBonusType::VIP;
     items[1].BonusType = LoginBonusType::Monthly;
@@ -119,7 +119,7 @@ TEST_F(NewsEvents, PresentsForWhoPaysAddUp) {
     EXPECT_EQ(field.premiumLoginBonusItems.size(), 2u);
 }
 
-TEST_F(NewsEvents, OnlyTheActiveGuildsNotesAreNews) {
+TEST_F(NewsEvents, OnlyNotesOfTheActiveGuildCountAsUnread) {
     userData.activeBondData.activeBondID = 4;
     BondNoteMessageInfoEvent note;
     note.bondId = 5;
@@ -131,7 +131,7 @@ TEST_F(NewsEvents, OnlyTheActiveGuildsNotesAreNews) {
     EXPECT_EQ(userData.bondTalkParamData.bondTalkParamList.size(), 2u);
 }
 
-TEST_F(NewsEvents, LikesComeFromSomebody) {
+TEST_F(NewsEvents, LikesNameTheirSenderUnlessBlocked) {
     messages.fieldMessage = MakeTexts({1684});
     userData.blockList.AddBlockData({201, ""});
     userData.inventory.likePoint.money = 30; // equals the total in the events below, so they add no likes
@@ -152,7 +152,7 @@ TEST_F(NewsEvents, LikesComeFromSomebody) {
     EXPECT_EQ(userData.inventory.likePoint.money, 31);
 }
 
-TEST_F(NewsEvents, ThePartnerRemembersWhatTheServerDoes) {
+TEST_F(NewsEvents, PartnerActionsAreRestoredFromTheServer) {
     QuestManager quests(context, field.navigateInfo, masterDatas, saveData);
     PartnerTalks talks(field);
     PartnerAction partner(talks, context, quests, field.emotionController);

@@ -9,7 +9,7 @@ namespace {
 
 using SocialEvents = ReceiverTest;
 
-TEST_F(SocialEvents, WhoIsBlockedIsNoFriendAnyMore) {
+TEST_F(SocialEvents, BlockingRemovesFriendsAndContacts) {
     FriendParameter friendParameter;
     friendParameter.BaseParam.FriendId = 5;
     friendParameter.BaseParam.PartnerId = 200;
@@ -33,7 +33,7 @@ TEST_F(SocialEvents, WhoIsBlockedIsNoFriendAnyMore) {
     receiver.OnRecvCommunityContactBlockEvent(event);
 }
 
-TEST_F(SocialEvents, ThePartyIsAsTheServerSays) {
+TEST_F(SocialEvents, PartyMembersComeFromTheServer) {
     saveData.AddPartyMemberId(1);
     PartyMemberChangedEvent event;
     event.partyMembers = {7, 8, 9, 10, 11}; // one more than the maximum
@@ -51,7 +51,7 @@ TEST_F(SocialEvents, InvitationsNameTheirParty) {
     EXPECT_EQ(field.others->partyInviteList.GetTop(), (PartyInviteInfo{200, "Ida", 5}));
 }
 
-TEST_F(SocialEvents, TheWayLeadsToNoQuestThatIsOver) {
+TEST_F(SocialEvents, NavigationEndsWithItsQuest) {
     for (const auto& [state, questId] : {std::pair{NavigateQuestState::Offer, 0}, {NavigateQuestState::Auto, 3}}) {
         field.navigateInfo.SetNavigateByQuestId(3, state);
         receiver.OnRecvStoryProgressEvent({});

@@ -52,7 +52,7 @@ struct StatusEvents : ReceiverTest {
     }
 };
 
-TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
+TEST_F(StatusEvents, StatusEventReplacesCharacterData) {
     EXPECT_EQ(saveData.GetLeader().name, "Tom");
     EXPECT_EQ(saveData.GetPlayer().status->growth.baseLevel, 5);
     EXPECT_EQ(saveData.GetPartner().status->buildData, &userData.partnerBuildData);
@@ -75,7 +75,7 @@ TEST_F(StatusEvents, ASnapshotReplacesTheCharacters) {
     EXPECT_EQ(saveData.leaderCharacterIndex, 0);
 }
 
-TEST_F(StatusEvents, LogsWhatALevelBrings) {
+TEST_F(StatusEvents, LevelUpIsLogged) {
     LevelUpEvent event = MakeLevelUp(kPlayer);
     event.afterJobLevel = 6;
     event.afterBaseStatus.life = 55;
@@ -92,7 +92,7 @@ TEST_F(StatusEvents, LogsWhatALevelBrings) {
     EXPECT_EQ(saveData.GetPlayer().status->growth.jobId, 2);
 }
 
-TEST_F(StatusEvents, ABuffCountsAtOnce) {
+TEST_F(StatusEvents, BuffsApplyImmediately) {
     AbilityEffectData& effect = masterDatas.masterAbilityEffectData->records.emplace_back();
     effect.id = 70;
     effect.targetTerm = CharacterBuffTargetTerm::AddB;
@@ -122,7 +122,7 @@ TEST_F(StatusEvents, ABuffCountsAtOnce) {
     EXPECT_EQ(player.equipParam.maxHitPoint, before);
 }
 
-TEST_F(StatusEvents, ALevelHeals) {
+TEST_F(StatusEvents, LevelUpRestoresHitPoints) {
     const auto player = characters.AddLeaderCharacter({}, 0, kPlayer, nullptr, "Mira");
     const auto partner = characters.AddLeaderCharacter({}, 0, kPartner, nullptr, "Tom");
     player->characterStatus = saveData.GetPlayer().status;
@@ -158,7 +158,7 @@ TEST_F(StatusEvents, BothCharactersGainExperience) {
     EXPECT_EQ(saveData.GetPartner().status->growth.baseExp, 10); // towards the next level, which the server announces
 }
 
-TEST_F(StatusEvents, SaysNothingOfWhoIsNotInTheParty) {
+TEST_F(StatusEvents, LevelUpsOutsideThePartyAreNotLogged) {
     LevelUpEvent event = MakeLevelUp(kPartner);
     event.afterJobLevel = 6;
     event.learnSkillIds = {40};
@@ -170,7 +170,7 @@ TEST_F(StatusEvents, SaysNothingOfWhoIsNotInTheParty) {
     receiver.OnRecvLevelUpEvent(event);
 }
 
-TEST_F(StatusEvents, RunesGrowWithTheirCharacter) {
+TEST_F(StatusEvents, RunesLevelUpWithTheirCharacter) {
     auto& row = masterDatas.masterRuneData->records.emplace_back();
     row.id = 3;
     row.name = "Oak";
@@ -197,7 +197,7 @@ TEST_F(StatusEvents, JobWeaponsGetTheirAbilities) {
     EXPECT_EQ(item->jobWeaponAbilities.size(), 3u);
 }
 
-TEST_F(StatusEvents, GainsAreShownOverTheHead) {
+TEST_F(StatusEvents, ExperienceIsShownAboveTheCharacter) {
     struct Plates : ExpNameplates {
         void showExpStart(std::int32_t id, std::int32_t prevBaseLevel, std::int32_t nextBaseLevel,
                           std::int32_t prevBaseExp, std::int32_t nextBaseExp, std::int32_t, std::int32_t) override {

@@ -35,7 +35,7 @@ struct Updaters : DispatchTest {
     FieldNetworkBattleUpdater battle{field, receiver};
 };
 
-TEST_F(Updaters, ChatIsWrittenOnce) {
+TEST_F(Updaters, ChatMessagesAreLoggedOnce) {
     ChatEvent hello;
     hello.characterId = 200;
     hello.name = "Ida";
@@ -72,7 +72,7 @@ TEST_F(Updaters, LevelUpsWaitForTheEndOfTheBattle) {
     EXPECT_FALSE(field.others->matchingInfo.IsMatching());
 }
 
-TEST_F(Updaters, NobodyIsMatchedOnTheWayToAnotherMap) {
+TEST_F(Updaters, MatchingIsIgnoredDuringAMapChange) {
     field.PushState(FieldState::MapChangeRequest);
     Receive(MatchingStartEvent(), MatchingChangedEvent());
     party.Update();
@@ -80,7 +80,7 @@ TEST_F(Updaters, NobodyIsMatchedOnTheWayToAnotherMap) {
     EXPECT_FALSE(Net().partyReceiveBuffer.PeekEvent());
 }
 
-TEST_F(Updaters, AStatusComesInParts) {
+TEST_F(Updaters, StatusIsAppliedWhenAllPartsHaveArrived) {
     StatusEvent header, part, footer;
     header.operation = StatusEventOperationCode::Header;
     part.operation = StatusEventOperationCode::SendPlayerStatus;
@@ -98,7 +98,7 @@ TEST_F(Updaters, AStatusComesInParts) {
     EXPECT_EQ(saveData.GetPlayer().name, "Ada");
 }
 
-TEST_F(Updaters, GoOnBehindABrokenEvent) {
+TEST_F(Updaters, ContinueAfterABrokenEvent) {
     Receive();
     FriendTalkPushNoticeEvent letter;
     letter.FriendId = 5;
@@ -113,7 +113,7 @@ TEST_F(Updaters, GoOnBehindABrokenEvent) {
 }
 
 // Each call takes only events of its kind, while they are at the head of the queue.
-TEST_F(Updaters, WalkersComeBeforeTheyMove) {
+TEST_F(Updaters, CharactersEnterBeforeTheyMove) {
     MoveEvent move = About<MoveEvent>(200);
     move.position.x = 30;
     move.moveMode = MoveInterpolation::Teleportation;
@@ -126,7 +126,7 @@ TEST_F(Updaters, WalkersComeBeforeTheyMove) {
     EXPECT_TRUE(characters.GetUserById(202));
 }
 
-TEST_F(Updaters, TellWhereThePlayerIsNowAndThen) {
+TEST_F(Updaters, PlayerPositionIsSentAtIntervals) {
     Receive(About<FieldEntrantEvent>(200));
     walk.Update();
     Character& player = *characters.GetUserById(200);
@@ -149,7 +149,7 @@ TEST_F(Updaters, TellWhereThePlayerIsNowAndThen) {
     EXPECT_EQ(TakeRequests(3), (std::vector<RequestCode>(3, RequestCode::Move)));
 }
 
-TEST_F(Updaters, TheBattleTakesWhatItWants) {
+TEST_F(Updaters, BattleReceivesEventsByType) {
     const Events& events = Open(field.sceneList.battle);
     Receive(ActionEvent(), BattleEntrantEvent(), BattleEntrantEvent(), ActionFinishedEvent(), ActionFinishedEvent(),
             ActionEvent(), ExitBattleEvent());

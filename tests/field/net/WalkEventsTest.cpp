@@ -77,7 +77,7 @@ struct WalkEvents : ReceiverTest {
     NetworkCommandBuffer sendBuffer;
 };
 
-TEST_F(WalkEvents, ACharacterComesOnce) {
+TEST_F(WalkEvents, RepeatedEntryCreatesOneCharacter) {
     EntrantCharacter entrant = MakeEntrant(kOther);
     entrant.name = "Ida";
     entrant.trophyId = 7;
@@ -108,7 +108,7 @@ TEST_F(WalkEvents, ACharacterComesOnce) {
     EXPECT_EQ(characters.GetCharacterCount(), 0);
 }
 
-TEST_F(WalkEvents, ThePlayersOwnCharactersStay) { // menus may show these characters
+TEST_F(WalkEvents, OwnCharactersAreNotRemoved) { // menus may show these characters
     for (const std::int32_t id : {kPlayer, kPartner}) {
         const auto character = Enter(MakeEntrant(id));
         Leave(id);
@@ -116,7 +116,7 @@ TEST_F(WalkEvents, ThePlayersOwnCharactersStay) { // menus may show these charac
     }
 }
 
-TEST_F(WalkEvents, WalksOrRunsAsFarAsItIs) {
+TEST_F(WalkEvents, DistanceDecidesBetweenWalkingAndRunning) {
     const auto character = Enter(MakeEntrant(kOther));
     Move(kOther, {0, 0, 1.99f}, MoveInterpolation::Run);
     EXPECT_TRUE(character->IsNextMotionState(MotionState::Walk));
@@ -135,7 +135,7 @@ TEST_F(WalkEvents, WalksOrRunsAsFarAsItIs) {
     Move(999, {}, MoveInterpolation::Run);
 }
 
-TEST_F(WalkEvents, FollowersGoWithTheirUser) {
+TEST_F(WalkEvents, PartnersFollowTheirPlayer) {
     Enter(MakeEntrant(kOther))->SetPosition({20, 0, 0});
     EntrantCharacter entrant = MakeEntrant(kOthersPartner);
     entrant.parentObjectId = kOther;
@@ -151,7 +151,7 @@ TEST_F(WalkEvents, FollowersGoWithTheirUser) {
     EXPECT_NEAR(partner->GetPosition().x, 500, 0.1f); // warps, as the leader is too far away
 }
 
-TEST_F(WalkEvents, EnemiesRambleNearTheirHome) {
+TEST_F(WalkEvents, EnemiesWanderNearTheirSpawnPoint) {
     EntrantCharacter entrant = MakeEntrant(kEnemy, ObjectType::FieldEnemy);
     entrant.fieldAIId = FieldEntrantMoveMode::RambleInClient;
     entrant.position = {50, 0, 0};
@@ -166,7 +166,7 @@ TEST_F(WalkEvents, EnemiesRambleNearTheirHome) {
     EXPECT_LT(farthest, 5.5f);
 }
 
-TEST_F(WalkEvents, TwoCanShareAMount) {
+TEST_F(WalkEvents, TwoPlayersCanShareAMount) {
     AddMount(true);
     EntrantCharacter entrant = MakeEntrant(kOther);
     entrant.rideCharacterLook.emplace().ObjectId = 900;
@@ -223,7 +223,7 @@ TEST_F(WalkEvents, ThePlayerAndThePartnerShareTheirMount) {
     EXPECT_EQ(userData.rideList.reservedRideMasterId, 0);
 }
 
-TEST_F(WalkEvents, WhatAMountHasFoundIsLostWithIt) {
+TEST_F(WalkEvents, DismountingDiscardsTheMountsHarvest) {
     CharacterRideEvent found;
     found.Operation = CharacterRideOperationCode::RideCharacterHarvestInfo;
     found.RideHarvestRewardItems.resize(2);

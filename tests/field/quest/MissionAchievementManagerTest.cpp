@@ -59,7 +59,7 @@ struct MissionAchievementManagerTest : testing::Test {
     MissionAchievementManager manager{context, masterDatas, saveData};
 };
 
-TEST_F(MissionAchievementManagerTest, DrawsFiveAndWhatIsFixed) {
+TEST_F(MissionAchievementManagerTest, SelectsFiveRandomAndAllFixedMissions) {
     AddMission(kDaily, MissionCategory::Chat, 1).occurrenceRatio = 0;
     AddMission(kDaily, MissionCategory::Chat, 1).dayOfWeekFlags = 1; // Sundays
     for (int i = 0; i < 6; ++i)
@@ -72,7 +72,7 @@ TEST_F(MissionAchievementManagerTest, DrawsFiveAndWhatIsFixed) {
 }
 
 // Progress can be the first thing that happens on a new day, in a menu or a battle that was open at midnight.
-TEST_F(MissionAchievementManagerTest, CountsForTheDayAndTheWeekThatHaveBegun) {
+TEST_F(MissionAchievementManagerTest, ProgressAfterMidnightCountsForTheNewDayAndWeek) {
     AddMission(kDaily, MissionCategory::Chat, 9);
     AddMission(kWeekly, MissionCategory::Chat, 9);
     const struct {
@@ -103,7 +103,7 @@ TEST_F(MissionAchievementManagerTest, CountsForTheDayAndTheWeekThatHaveBegun) {
     EXPECT_EQ(again.dailyDataList.at(0).count, 0);
 }
 
-TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
+TEST_F(MissionAchievementManagerTest, LastMissionCompletesTheMissionForAll) {
     AddMission(kDaily, MissionCategory::Chat, 5);
     AddMission(kDaily, MissionCategory::KillByEnemyId, 1).optionValue = 305;
     AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);
@@ -132,7 +132,7 @@ TEST_F(MissionAchievementManagerTest, CompletingTheLastOneCompletesOthers) {
     EXPECT_EQ(saveData.chatLogMessages.records[0].speakCategory, ChatCategory::Mission);
 }
 
-TEST_F(MissionAchievementManagerTest, GoesOnFromTheProgressFlags) {
+TEST_F(MissionAchievementManagerTest, RestoresProgressFromSaveData) {
     AddMission(kDaily, MissionCategory::Chat, 3);
     AddMission(kDaily, MissionCategory::LikeCount, 1);
     AddMission(kDaily | kFixed, MissionCategory::DailyAllComplete, 0);

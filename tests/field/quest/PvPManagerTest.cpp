@@ -34,7 +34,7 @@ struct PvPManagerTest : testing::Test {
     PvPManager manager{context, saveData};
 };
 
-TEST_F(PvPManagerTest, FindsTheWayBackAfterAReconnectionInTheArena) {
+TEST_F(PvPManagerTest, KeepsReturnPositionAfterReconnectionInTheArena) {
     manager.SetWarpInfoForDuel(kMeadow, {1, -2, 3.5f}, 90);
     EXPECT_TRUE(manager.SetPvPBattleStart());
     EXPECT_FALSE(manager.SetPvPBattleStart());
@@ -54,7 +54,7 @@ TEST_F(PvPManagerTest, FindsTheWayBackAfterAReconnectionInTheArena) {
     EXPECT_FALSE(saveData.HasFlagChanged());
 }
 
-TEST_F(PvPManagerTest, ForgetsADuelThatDoesNotTakePlaceButNotThePlace) {
+TEST_F(PvPManagerTest, CancelledDuelKeepsReturnPosition) {
     manager.SetWarpInfoForDuel(kMeadow, {1, -2, 3.5f}, 90);
     manager.InitPvPFlag();
     manager.Save();
@@ -63,7 +63,7 @@ TEST_F(PvPManagerTest, ForgetsADuelThatDoesNotTakePlaceButNotThePlace) {
     EXPECT_EQ(GetReturnMap(manager), kMeadow);
 }
 
-TEST_F(PvPManagerTest, TellsAVictoryOnce) {
+TEST_F(PvPManagerTest, AnnouncesVictoryOnce) {
     RequestReceiver server;
     context.sendBuffer = &server.requests;
     messages.fieldMessage = BuildMessage({{FieldMsgNo::FIELD_MSG_DUEL_WINNER_LOG, "<x0> won"}});

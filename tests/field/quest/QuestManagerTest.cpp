@@ -73,6 +73,13 @@ struct QuestManagerTest : testing::Test {
             saveData.SetQuestOffer(questId);
         manager.LoadOfferQuest();
     }
+    void Confirm(std::int32_t questId, QuestOperation operation) { // responds like the server
+        QuestOperationEvent event;
+        event.QuestId = questId;
+        event.OpCode = operation;
+        event.Result = OperationResult::Success;
+        manager.OnConfirmed(event);
+    }
     std::vector<std::string> GetLog() const {
         std::vector<std::string> lines;
         for (const LogWindowMessage& line : saveData.chatLogMessages.records)
@@ -90,11 +97,13 @@ struct QuestManagerTest : testing::Test {
     QuestManager manager{context, navigateInfo, masterDatas, saveData};
 };
 
-TEST_F(QuestManagerTest, TakesAQuestOnceAndWithinItsPlaces) {
+TEST_F(QuestManagerTest, AcceptsEachQuestOnceWhileSlotsAreFree) {
     EXPECT_FALSE(manager.SetOffer(99));
     EXPECT_TRUE(manager.SetOffer(5));
     EXPECT_TRUE(manager.SetOffer(5));
     EXPECT_EQ(server.Take<QuestOperationReq>().QuestId, 5);
+    EXPECT_TRUE(GetLog().empty()) << "the server hasn't confirmed it yet";
+    Confirm(5, QuestOperation::Receive);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Taken: Quest 5"});
     EXPECT_TRUE(manager.IsOfferReady());
     for (std::int32_t id = 6; id < 55; ++id)
@@ -103,7 +112,7 @@ TEST_F(QuestManagerTest, TakesAQuestOnceAndWithinItsPlaces) {
     EXPECT_FALSE(saveData.IsQuestOffer(55));
 }
 
-TEST_F(QuestManagerTest, ChoosesByPriorityAndThenById) {
+TEST_F(QuestManagerTest, ChoosesQuestForAnNpcByPriorityThenId) {
     Take({3, 2, 4, 1});
     Script(1, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 0))});
     Script(2, Timing::QuestTalkCondition, {When(Condition::CharacterId, 70, Do(Execute::NpcTalkCondition, 5))});
@@ -118,7 +127,7 @@ TEST_F(QuestManagerTest, ChoosesByPriorityAndThenById) {
     EXPECT_EQ(manager.GetQuestTalkCondition(71), 4);
 }
 
-TEST_F(QuestManagerTest, KeepsAndTellsWhatAQuestRemembers) {
+TEST_F(QuestManagerTest, SavesAndSendsQuestProgress) {
     Take({5});
     manager.SetSubCount(5, 0, 300);
     const auto request = server.Take<QuestOperationReq>();
@@ -178,14 +187,14 @@ TEST_F(QuestManagerTest, SendsTheEndOfAQuestToTheServer) {
     EXPECT_EQ(last, QuestOperation::Cancel);
 }
 
-TEST_F(QuestManagerTest, ForgetsPlacesOfUnknownQuests) {
+TEST_F(QuestManagerTest, RemovesUnknownQuests) {
     Take({5, 99});
     EXPECT_TRUE(saveData.IsQuestOffer(5));
     EXPECT_FALSE(saveData.IsQuestOffer(99));
     EXPECT_TRUE(saveData.HasFlagChanged());
 }
 
-TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
+TEST_F(QuestManagerTest, ScriptCanCompleteItsQuest) {
     Take({5});
     navigateInfo.SetNavigate(5, 0, 0);
     Script(5, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 1))});
@@ -201,6 +210,7 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_TRUE(saveData.IsQuestComplete(5));
     EXPECT_FALSE(saveData.IsQuestOffer(5));
     EXPECT_EQ(navigateInfo.GetNavigateQuestId(), 0);
+    Confirm(5, QuestOperation::Achievement);
     EXPECT_EQ(GetLog(), std::vector<std::string>{"Done: Quest 5"});
 
     manager.Update(); // the script's wait is over
@@ -212,7 +222,7 @@ TEST_F(QuestManagerTest, PlaysAScriptToTheEndOfItsQuest) {
     EXPECT_FALSE(manager.GetOfferQuest(5));
 }
 
-TEST_F(QuestManagerTest, LetsAScriptGoOnWhenTheServerSendsTheProgress) {
+TEST_F(QuestManagerTest, ScriptContinuesAfterServerProgress) {
     Take({5, 6});
     Script(5, Timing::QuestTalkCondition, {Always(Do(Execute::NpcTalkCondition, 1))});
     Script(5, Timing::Talk, {Always(Do(Execute::Wait, 0)), Do(Execute::SetGlobalFlagOn, 101)});
@@ -230,7 +240,7 @@ TEST_F(QuestManagerTest, LetsAScriptGoOnWhenTheServerSendsTheProgress) {
     EXPECT_TRUE(saveData.IsGlobalFlag(101));
 }
 
-TEST_F(QuestManagerTest, KeepsThePlaceOfAQuestThatHasNoBitToBeDone) {
+TEST_F(QuestManagerTest, QuestWithoutClearBitKeepsItsSlot) {
     Take({9});
     manager.SetComplete(9);
     manager.Update();
@@ -238,7 +248,7 @@ TEST_F(QuestManagerTest, KeepsThePlaceOfAQuestThatHasNoBitToBeDone) {
     EXPECT_TRUE(saveData.IsQuestOffer(9));
 }
 
-TEST_F(QuestManagerTest, BeginsAnewAQuestThatIsTakenAgainAtOnce) {
+TEST_F(QuestManagerTest, QuestAcceptedAgainStartsFromTheBeginning) {
     Take({5});
     manager.SetMainSequence(5, 3);
     manager.SetComplete(5);
@@ -250,7 +260,7 @@ TEST_F(QuestManagerTest, BeginsAnewAQuestThatIsTakenAgainAtOnce) {
     EXPECT_EQ(saveData.GetOfferQuest(5)->data, (QuestWork{0, 1}));
 }
 
-TEST_F(QuestManagerTest, HearsOfEachGiftInTurn) {
+TEST_F(QuestManagerTest, HandlesSeveralPresentsInOrder) {
     constexpr std::int32_t flower = 70, cake = 71;
     Take({1});
     Script(1, Timing::QuestPresentCondition, {Always(Do(Execute::NpcTalkCondition, 1))});
@@ -266,7 +276,7 @@ TEST_F(QuestManagerTest, HearsOfEachGiftInTurn) {
     EXPECT_EQ(manager.GetSubCount(1, 1), 1);
 }
 
-TEST_F(QuestManagerTest, EnablesTheTriggersThatQuestsAskFor) {
+TEST_F(QuestManagerTest, EnablesTriggersOfAcceptedQuests) {
     Take({5});
     Script(5, Timing::QuestEnterMapTriggerCondition,
            {When(Condition::MapId, 20, Do(Execute::SetTrigger, 2)), Do(Execute::SetTrigger, 4)});
@@ -282,7 +292,7 @@ TEST_F(QuestManagerTest, EnablesTheTriggersThatQuestsAskFor) {
     EXPECT_EQ(enabled, (std::map<std::int32_t, bool>{{2, true}, {3, false}, {4, true}}));
 }
 
-TEST_F(RunningGame, LoadsTheTextsOfAQuest) {
+TEST_F(RunningGame, LoadsMessagesOfAcceptedQuests) {
     RunUntil(GameMain::StateId::Logo);
     QuestData quest;
     quest.id = 5;

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-TEST(MapScriptPlayer, SaysWhoIsOnTheMap) {
+TEST(MapScriptPlayer, ScriptDecidesWhichNpcsAppear) {
     MasterDatas masterDatas;
     SaveData saveData;
     NavigateInfo navigateInfo;

@@ -136,7 +136,7 @@ struct ArgumentCommand {
     std::int32_t value = 0;
 };
 
-TEST_F(ScriptEventPlayerTest, ActsWhileItsConditionsHold) {
+TEST_F(ScriptEventPlayerTest, RunsCommandsWhoseConditionsHold) {
     constexpr auto Answer = Execute::SetTrigger;
     const struct {
         const char* name;
@@ -189,7 +189,7 @@ TEST_F(ScriptEventPlayerTest, ActsWhileItsConditionsHold) {
     }
 }
 
-TEST_F(ScriptEventPlayerTest, SaysWhetherACommandWouldAct) {
+TEST_F(ScriptEventPlayerTest, ChecksWithoutRunningWhetherACommandWouldRun) {
     const auto check = [this] {
         return player.CheckExecuteScriptEvent(ScriptEventType::Quest, ownQuest, Timing::Talk, 30, 40);
     };
@@ -281,7 +281,7 @@ TEST_F(ScriptEventPlayerTest, OpensMenusAndWaitsForThem) {
     }
 }
 
-TEST_F(ScriptEventPlayerTest, TakesTheAnswersOfMenus) {
+TEST_F(ScriptEventPlayerTest, ReceivesMenuResults) {
     const struct {
         Execute menu;
         Condition condition;
@@ -322,7 +322,7 @@ TEST_F(ScriptEventPlayerTest, EndsAFrameAfterItsLastCommand) {
     EXPECT_FALSE(player.IsRun());
 }
 
-TEST_F(ScriptEventPlayerTest, CanStartAnotherScriptOfItsOwn) {
+TEST_F(ScriptEventPlayerTest, CanStartAnotherScript) {
     ScriptEventData script;
     script.id = ownQuest;
     script.timings = {
@@ -340,7 +340,7 @@ TEST_F(ScriptEventPlayerTest, CanStartAnotherScriptOfItsOwn) {
     EXPECT_FALSE(questManager.IsRun());
 }
 
-TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
+TEST_F(ScriptEventPlayerTest, EvaluatesConditionsOnThePlayer) {
     const auto addItem = [&](std::int64_t uniqueId, std::int32_t itemId, std::int32_t stack) -> UniqueItemData& {
         auto item = std::make_shared<UniqueItemData>();
         item->uniqueId = uniqueId;
@@ -444,7 +444,7 @@ TEST_F(ScriptEventPlayerTest, AsksForWhatThePlayerHasAndDid) {
             << static_cast<int>(test.type) << ' ' << static_cast<int>(test.comparison) << ' ' << test.arg1;
 }
 
-TEST_F(ScriptEventPlayerTest, KnowsWhenADateIsPast) {
+TEST_F(ScriptEventPlayerTest, DetectsNextDayWeekAndMonth) {
     const auto isNext = [&] { // returns whether the next day, week and month have begun
         return std::array{IsAchieved(Condition::QuestIsNextDay, Operator::Equal, 1, 2),
                           IsAchieved(Condition::QuestIsNextWeekWithQuestId, Operator::Equal, 1, 2, ownQuest),
@@ -474,7 +474,7 @@ TEST_F(ScriptEventPlayerTest, KnowsWhenADateIsPast) {
     }
 }
 
-TEST_F(ScriptEventPlayerTest, KnowsWhereTheTimeIsInAnInterval) {
+TEST_F(ScriptEventPlayerTest, ComparesTimeWithAnInterval) {
     const auto add = [&](const char* start, const char* end) {
         IntervalQuestEventData period;
         period.id = 3;
@@ -501,7 +501,7 @@ TEST_F(ScriptEventPlayerTest, KnowsWhereTheTimeIsInAnInterval) {
     EXPECT_TRUE(IsAchieved(Condition::CompareStartQuestInterval, Operator::Equal, -1, 4));
 }
 
-TEST_F(ScriptEventPlayerTest, ChangesTheQuestAndTheField) {
+TEST_F(ScriptEventPlayerTest, CommandsChangeQuestAndField) {
     field.battleEnemyIds = {6, 8, 6};
     saveData.fieldData.respawnMapId = 2;
     saveData.fieldData.respawnPosition = {1, 2, 3};
@@ -587,7 +587,7 @@ struct ScriptsInTheGame : LoadedPanelFixture, ScriptField {
     }
 };
 
-TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
+TEST_F(ScriptsInTheGame, ContinueWithThePlayersChoice) {
     QuestData& quest = masterDatas.masterQuestData->records[0];
     quest.questTitleName = "The lost owl";
     Command chosen = MakeCommand(Execute::SetGlobalFlagOn, {doneFlag});
@@ -612,7 +612,7 @@ TEST_F(ScriptsInTheGame, AskThePlayerAndGoOnWithTheAnswer) {
     }
 }
 
-TEST_F(ScriptsInTheGame, DirectActors) {
+TEST_F(ScriptsInTheGame, ControlActors) {
     const Character& other = AddActor(29);
     Character& own = AddActor(30); // the script was started with this character
     Play({MakeFirst(MakeCommand(Execute::ActorSetActivate, {0, 0})), MakeCommand(Execute::ActorSetActivate, {28, 0}),
@@ -631,7 +631,7 @@ TEST_F(ScriptsInTheGame, DirectActors) {
     EXPECT_EQ(characters.characters[0]->NetworkId(), 30);
 }
 
-TEST_F(ScriptsInTheGame, SpeakInBalloons) {
+TEST_F(ScriptsInTheGame, ShowSpeechBalloons) {
     const auto balloons = Open<UIPopupMessageManager>();
     context.uiPopupMessageManager = balloons.get();
     AddActor(30).message = std::make_unique<Message>();
@@ -660,7 +660,7 @@ TEST_F(ScriptsInTheGame, SpeakInBalloons) {
     }
 }
 
-TEST_F(ScriptsInTheGame, ShowSpeakersAsTheyStand) {
+TEST_F(ScriptsInTheGame, ConversationCameraKeepsSpeakersRotation) {
     const Character& speaker = AddActor(30);
     const engine::Quaternion rotation = speaker.GetNextRotation();
     Play({MakeFirst(MakeCommand(Execute::CameraToTalk, {0, 1})), MakeCommand(Execute::Wait, {500}),
@@ -669,7 +669,7 @@ TEST_F(ScriptsInTheGame, ShowSpeakersAsTheyStand) {
     EXPECT_EQ(speaker.GetNextRotation(), rotation);
 }
 
-TEST_F(ScriptsInTheGame, Wait) {
+TEST_F(ScriptsInTheGame, WaitForTheGivenTime) {
     Play({MakeFirst(MakeCommand(Execute::Wait, {1500})), MakeCommand(Execute::SetMapTmpWork, {2, 8})});
     player.Update();
     float time = 0;

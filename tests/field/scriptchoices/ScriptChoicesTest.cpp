@@ -48,7 +48,7 @@ protected:
     std::int32_t result = -100;
 };
 
-TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
+TEST_F(ScriptChoices, ReturnTheTagOfTheTappedButton) {
     choices.setTitle("Ferry");
     choices.showChoices(); // without any choices
     EXPECT_TRUE(choices.getSuspendFlag());
@@ -68,7 +68,7 @@ TEST_F(ScriptChoices, AnswerWithTheTagOfAButton) {
     EXPECT_EQ(GetAnswer(), 0);
 }
 
-TEST_F(ScriptChoices, AskQuestions) {
+TEST_F(ScriptChoices, ShowYesNoPrompts) {
     choices.setMessage("Really?");
     choices.mode = UIScriptChoices::SelectMode::PopupNoYes;
     choices.showChoices();
@@ -83,7 +83,7 @@ TEST_F(ScriptChoices, AskQuestions) {
     EXPECT_EQ(GetAnswer(), 1);
 }
 
-TEST_F(ScriptChoices, AskForANumber) {
+TEST_F(ScriptChoices, ReturnTheSelectedNumber) {
     choices.ShowNumberSelect(3, 9);
     EXPECT_EQ(Ask(), 0);
     PressKey(KeyCode::Return);
@@ -93,7 +93,7 @@ TEST_F(ScriptChoices, AskForANumber) {
     EXPECT_EQ(GetAnswer(), -1);
 }
 
-TEST_F(ScriptChoices, ListAnswers) {
+TEST_F(ScriptChoices, ShowChoicesInAList) {
     choices.setTitle("Ferry");
     choices.addCommand("Harbour", 7);
     choices.addCancelCommand("Stay", 9);
@@ -115,7 +115,7 @@ TEST_F(ScriptChoices, ListAnswers) {
     EXPECT_EQ(GetAnswer(), 0);
 }
 
-TEST_F(ScriptChoices, ListWhatIsOpenToThePlayer) {
+TEST_F(ScriptChoices, ShowOnlyAvailableChoices) {
     MasterDatas masterDatas;
     const auto add = [&](std::int32_t id, const char* name, std::int32_t requireProgress) -> ChoiceData& {
         ChoiceData& choice = masterDatas.masterChoiceData->records.emplace_back();

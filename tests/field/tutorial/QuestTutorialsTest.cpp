@@ -50,14 +50,14 @@ protected:
         Wait([&] { return lesson.IsOpenQuestMenu(); });
         Pass();
         Picture("open");
-        GoAstray();
+        TapEverythingElse();
         OpenQuestMenu();
         Wait([&] { return lesson.context.sequence == 6; });
         return lesson;
     }
 };
 
-TEST_F(QuestTutorials, LeadThroughTheMenuAndToAnErrand) {
+TEST_F(QuestTutorials, TeachTheQuestMenuAndAutoRun) {
     Walk();
     AskHazel();
     ComeBack(); // logs in again while the menu is open

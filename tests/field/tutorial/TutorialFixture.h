@@ -56,7 +56,7 @@ protected:
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
     }
     // Actions other than the expected one must change neither the tutorial nor the bag.
-    void GoAstray() {
+    void TapEverythingElse() {
         const std::int32_t step = GetLesson().sequence;
         const std::uint32_t bag = GetInventory().bag.GetRevision();
         TapEverywhere([&](engine::Vector2 place) {

@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
+TEST_F(Tutorials, WalkingContinuesAfterAReconnection) {
     Walk();
     AskRowan(Walking);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
@@ -114,7 +114,7 @@ TEST_F(Tutorials, WalkingIsTakenUpAgainAfterABreak) {
     EXPECT_TRUE(IsWalking() && GetMap() == world::Village) << "It's given once.";
 }
 
-TEST_F(Tutorials, ApplesArePickedOnce) {
+TEST_F(Tutorials, HarvestingGivesApplesOnce) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
     AskRowan(Harvesting);
@@ -123,10 +123,10 @@ TEST_F(Tutorials, ApplesArePickedOnce) {
     Wait([&] { return std::abs(GetPlace().z - 28) < 0.1f; }); // the apples are far from the starting position
     Pass(60);
     Picture("point");
-    GoAstray();
+    TapEverythingElse();
     TapAt(100, 229);
     AwaitStep(2);
-    GoAstray();
+    TapEverythingElse();
     Read();
     Picture("found");
     EXPECT_EQ(Count(world::Apple), apples) << "They come in the end.";
@@ -140,26 +140,26 @@ TEST_F(Tutorials, ApplesArePickedOnce) {
     EXPECT_EQ(Count(world::Apple), apples + 3);
 }
 
-TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
+TEST_F(Tutorials, SynthesisUsesTheRealMenu) {
     using Lesson = ItemSynthesisTutorialMain;
     Walk();
     const std::int32_t apples = Count(world::Apple), juice = Count(world::AppleJuice);
     const std::int32_t gems = GetInventory().gem.money;
     AskRowan(Synthesis);
     AwaitStep(1);
-    GoAstray();
+    TapEverythingElse();
     OpenSynthesis();
     AwaitStep(Lesson::SequenceSelectEmptySlot);
-    GoAstray();
+    TapEverythingElse();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectRecipe);
-    GoAstray();
+    TapEverythingElse();
     TapText(GetText(world::AppleJuice, 2));
     AwaitStep(Lesson::SequenceSelectComposeButton);
-    GoAstray();
+    TapEverythingElse();
     TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_CREATE);
     AwaitStep(Lesson::SequenceSelectRecipeConfirm);
-    GoAstray();
+    TapEverythingElse();
     Read();
     TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitStep(Lesson::SequenceComposeWait);
@@ -168,26 +168,26 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
     AwaitStep(Lesson::SequenceComposeWait2);
     Read();
     AwaitStep(Lesson::SequenceSelectItemSlot);
-    GoAstray();
+    TapEverythingElse();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectShortningButton);
-    GoAstray();
+    TapEverythingElse();
     TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_SHORTENING);
     AwaitStep(Lesson::SequenceSelectShortningTrade);
-    GoAstray();
+    TapEverythingElse();
     Read();
     TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitStep(Lesson::SequenceSelectComposedItemSlot);
-    GoAstray();
+    TapEverythingElse();
     TapAt(230, 84);
     AwaitStep(Lesson::SequenceSelectComposedButton);
-    GoAstray();
+    TapEverythingElse();
     TapText(ItemSynthesisMenuMsgNo::ITEM_SYNTHESIS_MENU_MSG_RECIPE_INFO_BUTTON_GET);
     AwaitStep(Lesson::SequenceSelectComposedTrade);
-    GoAstray();
+    TapEverythingElse();
     TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitStep(Lesson::SequenceSelectBack);
-    GoAstray();
+    TapEverythingElse();
     TapText(closeText);
     AwaitEnd(world::FirstJuice);
     EXPECT_EQ(Count(world::Apple), apples - 3);
@@ -195,25 +195,25 @@ TEST_F(Tutorials, JuiceIsMadeInTheRealMenu) {
     EXPECT_EQ(GetInventory().gem.money, gems);
 }
 
-TEST_F(Tutorials, ACharmIsWornForItsLook) {
+TEST_F(Tutorials, DressingEquipsAnAppearanceItem) {
     Walk();
     AskRowan(Dressing);
     AwaitStep(1);
-    GoAstray();
+    TapEverythingElse();
     TapAt(44, 312);
     Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
     Await(StatusMenuMsgNo::STATUS_SIDE_MENU_AVATAR_ADJUST);
     Pass(120);
     Picture("menu");
-    GoAstray();
+    TapEverythingElse();
     TapAt(80, 300); // opens the cosmetic equipment
     Pass(60);
     Picture("parts");
-    GoAstray();
+    TapEverythingElse();
     TapAt(655, 320); // opens the accessories
     Pass(60);
     Picture("charm");
-    GoAstray();
+    TapEverythingElse();
     TapText(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
     AwaitStep(AvatarTutorialFieldMain::SequenceEquippedItem);
     AwaitEnd(world::FirstFinery);
@@ -221,7 +221,7 @@ TEST_F(Tutorials, ACharmIsWornForItsLook) {
     EXPECT_EQ(GetSave().GetPlayer().status->avatarData.GetItemUniqueId(EquipsIndex::Accessory1), charm->uniqueId);
 }
 
-TEST_F(Tutorials, ThePartnerGetsAPresent) {
+TEST_F(Tutorials, GivingAPresentToThePartnerUsesOneItem) {
     Walk();
     const std::int32_t flowers = Count(world::PressedFlower);
     AskRowan(Giving);
@@ -231,29 +231,29 @@ TEST_F(Tutorials, ThePartnerGetsAPresent) {
     Wait([&] { return FindText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT).has_value(); });
     ComeBack(FieldState::PresentTutorialMode);
     AwaitStep(1);
-    GoAstray();
+    TapEverythingElse();
     TapAt(48, 408);
     TapText(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT);
     Wait([&] { return FindText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT).has_value(); });
     Pass(60);
     Picture("menu");
-    GoAstray();
+    TapEverythingElse();
     TapText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT);
     Pass(60);
     Picture("chosen");
-    GoAstray();
+    TapEverythingElse();
     TapText(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
     TapText(CommonMsgNo::COMMON_MSG_ALERT_YES); // uses the paper that the tutorial provides
     Pass(60);
     Picture("paper");
-    GoAstray();
+    TapEverythingElse();
     TapText(ItemMenuMsgNo::ITEM_MENU_MSG_BUTTON_SELECT);
     Pass(60);
     TapText(PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_BUTTON_PRESENT);
     TapText(CommonMsgNo::COMMON_MSG_ALERT_YES);
     Pass(60);
     Picture("trade");
-    GoAstray();
+    TapEverythingElse();
     TapText(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
     AwaitState(FieldState::PresentTutorialMode);
     EXPECT_EQ(main->field->uiField->uiImproveSidePanel->GetPanelCount(), 0U) << "It would lie over the thanks.";
@@ -262,7 +262,7 @@ TEST_F(Tutorials, ThePartnerGetsAPresent) {
 }
 
 // The tutorial gives its apples only once, even if the connection is lost afterwards and the tutorial restarts.
-TEST_F(Tutorials, ApplesAreNotGivenTwiceAfterABreak) {
+TEST_F(Tutorials, HarvestingGivesNoSecondApplesAfterAReconnection) {
     Walk();
     const std::int32_t apples = Count(world::Apple);
     AskRowan(Harvesting);
@@ -286,7 +286,7 @@ TEST_F(Tutorials, ApplesAreNotGivenTwiceAfterABreak) {
     EXPECT_EQ(Count(world::Apple), apples + 3);
 }
 
-TEST_F(Tutorials, JuiceIsTakenUpAgainAfterABreak) {
+TEST_F(Tutorials, SynthesisContinuesAfterAReconnection) {
     using Lesson = ItemSynthesisTutorialMain;
     Walk();
     const std::int32_t juice = Count(world::AppleJuice);
@@ -314,7 +314,7 @@ TEST_F(Tutorials, JuiceIsTakenUpAgainAfterABreak) {
     EXPECT_EQ(Count(world::AppleJuice), juice + 4);
 }
 
-TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
+TEST_F(Tutorials, WalkingCanBeCompletedWithKeyboard) {
     Walk();
     AskRowan(Walking);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
@@ -333,7 +333,7 @@ TEST_F(Tutorials, WalkingCanBeLearntByKeysAlone) {
 }
 
 // An abandoned tutorial can be started again, and doesn't count as completed.
-TEST_F(Tutorials, EachCanBeLeft) {
+TEST_F(Tutorials, CanBeAbandonedAndRestarted) {
     const struct {
         Lesson lesson;
         FieldState state;
@@ -364,7 +364,7 @@ TEST_F(Tutorials, EachCanBeLeft) {
 }
 
 // The tutorial hides other players, but still handles events about the player's own warps.
-TEST_F(Tutorials, WalkingKeepsNobodyInTheOrchard) {
+TEST_F(Tutorials, WalkingAllowsWarpsToOtherMaps) {
     Walk();
     AskRowan(Walking);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_OK); // closes the explanation
@@ -387,7 +387,7 @@ TEST_F(Tutorials, WalkingKeepsNobodyInTheOrchard) {
     Wait([&] { return IsWalking() && GetMap() == world::LanternPath; });
 }
 
-TEST_F(Tutorials, WhoWearsTheCharmAlreadyHasLearntIt) {
+TEST_F(Tutorials, DressingEndsIfTheCharmIsAlreadyEquipped) {
     Walk();
     AskRowan(Dressing);
     AwaitStep(1);
@@ -401,7 +401,7 @@ TEST_F(Tutorials, WhoWearsTheCharmAlreadyHasLearntIt) {
 }
 
 // The tutorial uses neither an equipped charm that adds strength nor the item that defines the current appearance.
-TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
+TEST_F(Tutorials, DressingKeepsEquipmentInUse) {
     constexpr auto jewellery = static_cast<std::size_t>(EquipsIndex::Accessory1);
     Walk();
     const std::int32_t player = GetSave().GetPlayer().id;
@@ -435,7 +435,7 @@ TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
     AwaitStep(1);
     OpenLooks();
     Picture("two");
-    GoAstray();
+    TapEverythingElse();
     TapAt(930, 278); // selects an item that isn't equipped
     Pass();
     Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
@@ -444,7 +444,7 @@ TEST_F(Tutorials, CharmsThatAreNeededElsewhereStayThere) {
     EXPECT_EQ(GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Accessory1), second);
 }
 
-TEST_F(Tutorials, WaitUntilTheyCanBeHad) {
+TEST_F(Tutorials, EndEarlyWithoutFreeSlots) {
     Walk();
     constexpr std::int32_t salve = 1, slots = 3;
     for (std::int32_t slot = 0; slot < slots; ++slot)
@@ -472,7 +472,7 @@ TEST_F(Tutorials, WaitUntilTheyCanBeHad) {
     }
 }
 
-TEST_F(Tutorials, LetInvitationsWait) {
+TEST_F(Tutorials, InvitationsWaitUntilTheEnd) {
     Walk();
     AskRowan(Dressing);
     AwaitStep(1);

@@ -56,7 +56,7 @@ TEST_F(AchievementTest, BringsEachRewardOnce) {
 }
 
 // Each completed quest counts once.
-TEST_F(AchievementTest, CountsQuestsAndBringsAllRewardsTogether) {
+TEST_F(AchievementTest, CountsQuestsAndGivesAllRewardsTogether) {
     Walk();
     const std::int32_t gold = GetGold();
     NetworkCommandBuffer& server = *main->field->fieldContext.sendBuffer;

@@ -38,7 +38,7 @@ protected:
 
 using Category = WebTopicInfo::TransitionCategory;
 
-TEST_F(Advertising, NewsComeOneAfterTheOther) {
+TEST_F(Advertising, NewsAppearOneAfterAnother) {
     Walk();
     Announce({{1, 1, Category::Url, "brightmere://?action=navi_event&page=2"},
               {2, 2, Category::Url, "brightmere://?nothing=1"},
@@ -68,7 +68,7 @@ TEST_F(Advertising, NewsComeOneAfterTheOther) {
     EXPECT_EQ(getNews("somebody else"), R"([{"topic_id":1}, {"topic_id":2}])");
 }
 
-TEST_F(Advertising, ABannerLeadsToAMenu) {
+TEST_F(Advertising, BannerOpensItsMenu) {
     Walk();
     Announce({{1, 1, Category::Url, "brightmere://?action=navi_event&page=2"}});
     AwaitBanner("link");
@@ -77,7 +77,7 @@ TEST_F(Advertising, ABannerLeadsToAMenu) {
     EXPECT_FALSE(main->field->fieldContext.saveData->webTopicList.NeedsShowTopic());
 }
 
-TEST_F(Advertising, TheServerTellsOfClothesAfterALesson) {
+TEST_F(Advertising, ServerAnnouncesClothesAfterATutorial) {
     Walk();
     main->field->fieldContext.sendBuffer->SendClearQuest(QuestCategory::Sub, world::FirstFinery);
     AwaitBanner("clothes");

@@ -25,7 +25,7 @@ protected:
     void See(const Label& text) { Await(text); }
 };
 
-TEST_F(Album, PlaysWhatThePlayerHasSeen) {
+TEST_F(Album, ReplaysCompletedCutscenes) {
     Walk();
     const auto partner = main->field->fieldContext.characterManager->GetFollowingCharacter();
     ASSERT_TRUE(partner);

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
+TEST_F(Campaigns, OpenTheirMenus) {
     Walk();
     OpenCampaigns();
     Picture("list");
@@ -44,7 +44,7 @@ TEST_F(Campaigns, LeadToWhatTheyAreAbout) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(Campaigns, AreWorkedWithAKeyboard) {
+TEST_F(Campaigns, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     KeyedMenu<CampaignMenuMain> menu(main->field->sceneList.campaignMenu, *this);

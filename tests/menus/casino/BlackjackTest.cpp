@@ -85,7 +85,7 @@ protected:
     }
 };
 
-TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
+TEST_F(BlackjackGames, PlayerWithoutMedalsCanStartFromTheVillage) {
     Walk();
     main->field->leaderCharacter->SetPosition({4.6f, 0.02f, -15.4f});
     main->field->leaderCharacter->SetRotation(engine::Quaternion::Euler({0, -48, 0}));
@@ -130,7 +130,7 @@ TEST_F(BlackjackGames, AreFoundInTheVillageByWhoHasNoMedals) {
     Picture("back");
 }
 
-TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
+TEST_F(BlackjackGames, CanBePlayedRepeatedly) {
     WalkToTheTable(100);
     StackShoe({1, 13, 10, 7,      // player: blackjack
                10, 9, 10, 9,      // player and dealer: 19, a draw
@@ -168,7 +168,7 @@ TEST_F(BlackjackGames, GoOnUntilThePlayerHasEnough) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(BlackjackGames, SpeakEnglish) {
+TEST_F(BlackjackGames, WorkInEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     WalkToTheTable(1'000);
     StackShoe({1, 6, 10, 10, 5});
@@ -185,7 +185,7 @@ TEST_F(BlackjackGames, SpeakEnglish) {
 }
 
 // If the player leaves or loses the connection, the dealer finishes the game with the player's current hand.
-TEST_F(BlackjackGames, EndWellWhenTheyBreakOff) {
+TEST_F(BlackjackGames, InterruptedGameIsFinishedByTheDealer) {
     WalkToTheTable(100);
     const auto begin = [&] {
         StackShoe({10, 10, 10, 6, 8});

@@ -18,9 +18,9 @@ namespace {
 
 constexpr std::int32_t medals = 1000;
 
-class CalledAway : public MenuFixture {
+class CasinoInterruptions : public MenuFixture {
 protected:
-    CalledAway() : MenuFixture("called_away") {}
+    CasinoInterruptions() : MenuFixture("called_away") {}
 
     // A party member invites the player to a group activity, and cancels the invitation after 20 seconds.
     void Call() {
@@ -46,7 +46,7 @@ protected:
     }
 };
 
-TEST_F(CalledAway, PlaysEachGameOfTheCasinoToItsEnd) {
+TEST_F(CasinoInterruptions, PartyBattleInterruptsNoCasinoGame) {
     constexpr std::uint8_t seat = 3;
     server::CasinoHours always;
     always.closes = always.opens = 0;

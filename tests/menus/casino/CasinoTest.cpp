@@ -20,7 +20,7 @@ TEST(CasinoUtility, PaysWithTheFewestChips) {
     EXPECT_EQ(CasinoUtility::GetChipTypeByValue(500), CasinoChipType::None); // 500 is a valid stake, but not a chip
 }
 
-TEST(CasinoBetMenu, BeginsWithWhatThePlayerCanPay) {
+TEST(CasinoBetMenu, StartsWithAnAffordableBet) {
     const std::pair<std::int32_t, CasinoChipBetType> cases[] = {{0, CasinoChipBetType::Bet_1},
                                                                 {4, CasinoChipBetType::Bet_1},
                                                                 {5, CasinoChipBetType::Bet_5},

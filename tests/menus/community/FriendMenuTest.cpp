@@ -23,7 +23,7 @@ namespace {
 
 using FriendRow = UICommunityFriendListData;
 
-TEST(FriendListSort, PutsFriendsFirstByDateAndOthersByTheirNumber) {
+TEST(FriendListSort, SortsFriendsByDateBeforeOthersById) {
     using enum CommunityFirendSortFilterType;
     const auto make = [](std::int32_t id, FriendState state, std::int64_t seen, std::int64_t message = 0) {
         FriendRow row;
@@ -103,7 +103,7 @@ protected:
     }
 };
 
-TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
+TEST_F(FriendMenu, SavesMessagesAndBlocksPlayers) {
     Walk();
     OpenMenu();
     EXPECT_TRUE(IsShown("0/1000"));
@@ -178,7 +178,7 @@ TEST_F(FriendMenu, LeadsToATalkThatStaysAndAwayFromOthers) {
     CloseMenu();
 }
 
-TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
+TEST_F(FriendMenu, ListsAThousandFriendsAndSendsComebackMail) {
     Walk();
     AddFriends(1000, DateTime::GetUtcNow().ticks - 31 * DateTime::TicksPerDay);
     ComeBack();
@@ -208,7 +208,7 @@ TEST_F(FriendMenu, ListsAThousandAndCallsThemBack) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(FriendMenu, IsWorkedWithAKeyboard) {
+TEST_F(FriendMenu, CanBeUsedWithKeyboard) {
     using enum engine::KeyCode;
     Walk();
     KeyedMenu<CommunityMenuMain> menu(main->field->sceneList.communityMenu, *this);

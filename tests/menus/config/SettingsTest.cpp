@@ -116,7 +116,7 @@ protected:
     }
 };
 
-TEST_F(Settings, CountAtOnceAndAfterARestart) {
+TEST_F(Settings, ApplyImmediatelyAndAfterARestart) {
     Walk();
     driver->Skip(120); // the volume changes gradually
     const FieldContext& context = main->field->fieldContext;
@@ -157,7 +157,7 @@ TEST_F(Settings, CountAtOnceAndAfterARestart) {
     EXPECT_EQ(Measure(), wanted);
 }
 
-TEST_F(Settings, AreChosenInTheirLists) {
+TEST_F(Settings, CanBeChangedInTheMenu) {
     Walk();
     OpenSystemMenu(ConfigMsgNo::CONFIG_MENU_MSG_SIDE_MENU_DRAW_DETAIL);
     const auto isBig = [this] { return main->field->uiField->uiMiniMap->IsShowingBigMap(); };
@@ -182,7 +182,7 @@ TEST_F(Settings, AreChosenInTheirLists) {
 }
 
 // Languages without translated messages can be selected, too.
-TEST_F(Settings, EachLanguageCanBePlayed) {
+TEST_F(Settings, EachLanguageStarts) {
     Walk();
     for (const auto language : {DisplayLanguageType::Korean, DisplayLanguageType::ChineseTraditional}) {
         GlobalData::saveData->configData.SetDisplayLanguageType(language);
@@ -192,7 +192,7 @@ TEST_F(Settings, EachLanguageCanBePlayed) {
     }
 }
 
-TEST_F(Settings, WhoPassesByMayLookLikeAPlayer) {
+TEST_F(Settings, VillagersCanLookLikePlayers) {
     Walk();
     Guest(world, "tom");
     ComeBack();
@@ -254,7 +254,7 @@ TEST_F(Settings, KeysOpenMenusAndCanBeChanged) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(Settings, KeysAreChosenWithAKeyboard) {
+TEST_F(Settings, KeyBindingsCanBeChangedWithKeyboard) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode(); // the key binding menu opens within this menu
     driver->Skip(120);
@@ -304,7 +304,7 @@ TEST_F(Settings, KeysAreChosenWithAKeyboard) {
     EXPECT_EQ(KeyConfig::GetMappingForKeyboard(KeyActionType::CharacterMovementForward), engine::KeyCode::P);
 }
 
-TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
+TEST_F(Settings, BackKeyClosesOnlyTheTopWindow) {
     Walk();
     OpenSystemMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_LIVE_STREAMING);
     EXPECT_TRUE(FindText(SystemMenuMsgNo::SYSTEM_MENU_MSG_ALERT_MIRRATIV_WATCH));
@@ -314,7 +314,7 @@ TEST_F(Settings, TheBackKeyLeavesOnlyWhatIsOnTop) {
 }
 
 // The player can leave a menu while its page or the characters on the map are still loading.
-TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
+TEST_F(Settings, MenusCanBeLeftWhileLoading) {
     Walk();
     main->field->sceneDirector.TransitionSystemMenuMode();
     driver->Skip(60);
@@ -328,7 +328,7 @@ TEST_F(Settings, TheWaysOutAreOpenWhileSomethingLoads) {
 }
 
 // An account is stored in a file, as the title menu explains. Replacing the file switches the account.
-TEST_F(Settings, AnotherAccountIsPlayedInPlaceOfTheFirst) {
+TEST_F(Settings, ReplacedAccountFileSwitchesTheAccount) {
     std::string shown;
     engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, -1)); // closes message boxes immediately
     const std::filesystem::path file = home / "account.json", first = home / "first.json";

@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
+TEST_F(DresserMenu, StoredItemsCanBeWorn) {
     Walk();
     main->field->sceneDirector.TransitionDresserMenu();
     Await(DresserMsgNo::DRESSER_MENU_TITLE);
@@ -70,7 +70,7 @@ TEST_F(DresserMenu, KeepsLooksThatAreWornFromTheWardrobe) {
 }
 
 // While the menu for sorting and filtering is open, only its list accepts input.
-TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
+TEST_F(DresserMenu, MouseSelectsSortOrFilter) {
     Walk();
     KeyedMenu<DresserMenuMain> menu(main->field->sceneList.dresserMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);
@@ -85,7 +85,7 @@ TEST_F(DresserMenu, LetsTheMouseChooseBetweenSortAndFilter) {
 
 // Appearances from the wardrobe and from saved sets persist across logins, although the client only downloads the
 // wardrobe's contents when a menu needs them.
-TEST_F(DresserMenu, LooksLast) {
+TEST_F(DresserMenu, AppearancesPersistAcrossLogins) {
     Walk();
     const auto getHat = [&] {
         const FieldContext& context = main->field->fieldContext;
@@ -148,7 +148,7 @@ TEST_F(DresserMenu, LooksLast) {
 }
 
 // The set was saved before its item went into the wardrobe, from which both characters can wear it.
-TEST_F(DresserMenu, ASavedLookDressesBothCharacters) {
+TEST_F(DresserMenu, SavedAppearanceCanBeWornByBothCharacters) {
     Walk();
     const FieldContext& context = main->field->fieldContext;
     const std::int32_t player = context.saveData->GetPlayer().id, partner = context.saveData->GetPartner().id;

@@ -46,7 +46,7 @@ protected:
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
         Receive<ApplyPvPBattleEvent>(other);
     }
-    void ReadAndWalk() {
+    void CloseMessageAndWalk() {
         Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
         Wait([&] { return IsWalking(); });
@@ -62,7 +62,7 @@ protected:
 };
 
 // The other player leaves before a challenge is sent or accepted.
-TEST_F(DuelMenuTest, AsksAndEndsWell) {
+TEST_F(DuelMenuTest, HandlesChallengesToPlayersWhoLeave) {
     Walk();
     Open(true);
     Picture("ask");
@@ -82,7 +82,7 @@ TEST_F(DuelMenuTest, AsksAndEndsWell) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
+TEST_F(DuelMenuTest, ChallengesReachOnlyPlayersWhoAllowThem) {
     Walk();
     Guest tom(world, "tom");
     SaveData& player = *main->field->fieldContext.saveData;
@@ -97,7 +97,7 @@ TEST_F(DuelMenuTest, ReachesThoseWhoAllowIt) {
 
 // Two players challenge each other at the same moment. The server refuses the later challenge, and the client receives
 // both events together.
-TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
+TEST_F(DuelMenuTest, SimultaneousChallengesAreResolved) {
     Walk();
     Guest tom(world, "tom");
     main->field->sceneDirector.TransitionSkillMenuMode(); // a menu in which no challenge is shown
@@ -109,7 +109,7 @@ TEST_F(DuelMenuTest, LeavesNobodyWaiting) {
     EXPECT_EQ(Receive<ApplyPvPBattleInfoEvent>(tom)[0].PvPReason, ApplyPvPBattleInfoReason::AutoCancel);
 }
 
-TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
+TEST_F(DuelMenuTest, PlayersReturnToTheRoomAfterADuel) {
     Walk();
     FieldMain& field = *main->field;
     SaveData& player = *field.fieldContext.saveData;
@@ -137,7 +137,7 @@ TEST_F(DuelMenuTest, EndsInTheRoomWhereItWasAgreed) {
     EXPECT_TRUE(field.housingManager->IsVisitMode());
 }
 
-TEST_F(DuelMenuTest, TellsVictoriesInTheGamesOwnWords) {
+TEST_F(DuelMenuTest, VictoriesAreAnnouncedInThePlayersLanguage) {
     Walk();
     SaveData& player = *main->field->fieldContext.saveData;
     player.configData.SetDuelEnable(true);
@@ -150,7 +150,7 @@ TEST_F(DuelMenuTest, TellsVictoriesInTheGamesOwnWords) {
     }
 }
 
-TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
+TEST_F(DuelMenuTest, CanBeWonLostAndInterrupted) {
     Walk();
     const std::int32_t home = GetMap();
     Guest tom(world, "tom");
@@ -158,10 +158,10 @@ TEST_F(DuelMenuTest, IsFoughtToItsEnd) {
     Picture("waiting");
     tom->requests.SendApplyPvPBattle(ApplyPvPBattleReason::SelectCancel);
     tom->Finish();
-    ReadAndWalk();
+    CloseMessageAndWalk();
     Challenge(tom);
     Tap(CommonMsgNo::COMMON_MSG_ALERT_CANCEL);
-    ReadAndWalk();
+    CloseMessageAndWalk();
     EXPECT_EQ(tom->Receive<ApplyPvPBattleInfoEvent>().at(0).PvPReason, ApplyPvPBattleInfoReason::Cancel);
 
     Challenge(tom);

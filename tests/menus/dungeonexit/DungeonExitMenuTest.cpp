@@ -18,7 +18,7 @@ struct DungeonExitMenu : MenuFixture {
     }
 };
 
-TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
+TEST_F(DungeonExitMenu, LeavingCostsAnItem) {
     Walk();
     const SaveData& saveData = *main->field->fieldContext.saveData;
     main->field->MapChangeForEvent(world::Cave, {0, 0.02f, 18}, 0);
@@ -43,7 +43,7 @@ TEST_F(DungeonExitMenu, TakesAnItemForTheWayOut) {
     EXPECT_EQ(Count(world::WindFeather), 0);
 }
 
-TEST_F(DungeonExitMenu, EndsARunThroughADungeon) {
+TEST_F(DungeonExitMenu, EndsATimedDungeon) {
     Walk();
     QuestEventManagerData& run = main->field->fieldContext.questEventManager->EventData;
     run.isQuestEvent = true;

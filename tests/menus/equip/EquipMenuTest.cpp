@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
+TEST_F(EquipMenu, EquippedDyedAndMovedSwordIsSaved) {
     Walk();
     OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
     Picture("list");
@@ -102,7 +102,7 @@ TEST_F(EquipMenu, ASwordIsPutOnDyedAndPlacedForGood) {
 }
 
 // The player and the partner use the same items, and some items are removed while the menu shows them.
-TEST_F(EquipMenu, WhatIsShownStaysTrue) {
+TEST_F(EquipMenu, ListFollowsChangedItems) {
     Walk();
     OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
     Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
@@ -153,7 +153,7 @@ TEST_F(EquipMenu, WhatIsShownStaysTrue) {
 
 // Unequipping weapons also resets their appearance, if it is that of other items. To test both hands, a rune lets the
 // partner wield two swords.
-TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
+TEST_F(EquipMenu, UnequippedWeaponsResetTheirAppearance) {
     Walk();
     const std::int32_t partner = GetSave().GetPartner().id;
     const std::int64_t swords[] = {Find(world::WoodenSword)->uniqueId, Find(world::IronSword)->uniqueId},
@@ -195,7 +195,7 @@ TEST_F(EquipMenu, WeaponsTakeTheirLooksAlong) {
     EXPECT_FALSE(IsShown(StatusMenuMsgNo::EQUIP_TEMPLATE_CONFIRM_FAILURE_APPLY_TITLE));
 }
 
-TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
+TEST_F(EquipMenu, ServerErrorsAreShown) {
     Walk();
     server::Store(services / "characters.db")
         .Remove(server::bagShelf, GetSave().GetPlayer().id, Find(world::WoodenSword)->uniqueId);
@@ -225,7 +225,7 @@ TEST_F(EquipMenu, WhatTheServerRefusesIsTold) {
     EXPECT_NE(Find(world::IronSword)->dyeingColors[0].r, 0xD2);
 }
 
-TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
+TEST_F(EquipMenu, LostConnectionKeepsEquipment) {
     Walk();
     OpenScreen(StatusMenuMsgNo::STATUS_SIDE_MENU_NORMAL_EQUIP);
     Tap(StatusMenuMsgNo::EQUIP_DETAIL_MENU_ATTACH_BUTTON);
@@ -244,7 +244,7 @@ TEST_F(EquipMenu, ALostConnectionKeepsWhatWasWorn) {
     EXPECT_TRUE(IsShown(StatusMenuMsgNo::EQUIP_DETAIL_MENU_DETTACH_BUTTON));
 }
 
-TEST_F(EquipMenu, OthersAreSeenAsTheyHaveDyedAndPlacedThings) {
+TEST_F(EquipMenu, DyesAndPositionsOfOtherPlayersAreShown) {
     Walk();
     Guest tom(world, "tom");
     ItemDataPacketParameter blade;

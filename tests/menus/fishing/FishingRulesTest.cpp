@@ -52,7 +52,7 @@ protected:
     ItemBag bag;
 };
 
-TEST_F(FishingRules, DrawFromTheLongestTimeThatWasWaited) {
+TEST_F(FishingRules, WaitingTimeDeterminesPossibleCatches) {
     using Things = std::set<std::int32_t>;
     AddDrop(1000, 1, DropCategory::Item, button);
     AddDrop(3000, 1, DropCategory::Item, boot);
@@ -74,7 +74,7 @@ TEST_F(FishingRules, DrawFromTheLongestTimeThatWasWaited) {
     EXPECT_EQ(DrawOften(6000), Things{0});
 }
 
-TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
+TEST_F(FishingRules, OnlyFastReactionsCatchExtremeSizes) {
     engine::Engine engine{{}};
     ItemData& item = tables.masterItemData->records[3];
     item.name = "Carp";
@@ -107,7 +107,7 @@ TEST_F(FishingRules, ReachTheExtremesOnlyForQuickAndExactStrikes) {
     EXPECT_EQ(cast.rewardType, FishResultCalculator::RewardType::Empty);
 }
 
-TEST(FishingUtil, MarksWhatIsRareInSize) {
+TEST(FishingUtil, RanksFishBySize) {
     EXPECT_EQ(FishingUtil::CalcSpeciesSizeRankLarge(899, 100, 900), SpeciesRank::Gold);
     EXPECT_EQ(FishingUtil::CalcSpeciesSizeRankLarge(836, 100, 900), SpeciesRank::Silver);
     EXPECT_EQ(FishingUtil::CalcSpeciesSizeRankLarge(835, 100, 900), SpeciesRank::Normal);

@@ -70,7 +70,7 @@ protected:
     }
 };
 
-TEST_F(Fishing, CatchesAFishThatStays) {
+TEST_F(Fishing, CaughtFishIsSaved) {
     Walk();
     Expect(minnow);
     GoToWater();
@@ -115,7 +115,7 @@ TEST_F(Fishing, CatchesAFishThatStays) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(Fishing, LosesWhatIsNotStruckInTime) {
+TEST_F(Fishing, FishEscapesWithoutTimelyReaction) {
     Walk();
     Expect(minnow);
     GoToWater();
@@ -187,7 +187,7 @@ TEST_F(Fishing, ShowsGiantsAndTreasures) {
     }
 }
 
-TEST_F(Fishing, FightsWhatIsNoFish) {
+TEST_F(Fishing, HookedMonsterStartsABattle) {
     Walk();
     Expect(world::OldButton);
     for (FishingDropData& drop : GlobalData::masterDatas->masterFishingDropData->records)
@@ -211,7 +211,7 @@ TEST_F(Fishing, FightsWhatIsNoFish) {
     Picture("after_monster");
 }
 
-TEST_F(Fishing, CostsNothingWithoutAYes) {
+TEST_F(Fishing, BuyingBaitNeedsConfirmation) {
     Walk();
     GoToWater();
     enum { Worms = 5, MoonLure = 8, Nothing, YesToWorms, YesToLure = 16 }; // Sula's answers
@@ -240,8 +240,8 @@ TEST_F(Fishing, CostsNothingWithoutAYes) {
     Await(GetLastText(world::Sula));
 }
 
-// Tapping other people hooks them, also while a fish is biting.
-TEST_F(Fishing, HooksPeople) {
+// Tapping other people hooks them, even while a fish is biting.
+TEST_F(Fishing, TappedPeopleAreHooked) {
     Walk();
     Expect(minnow);
     GoToWater();
@@ -268,7 +268,7 @@ TEST_F(Fishing, HooksPeople) {
 }
 
 // Requests that only a modified client would send.
-TEST_F(Fishing, IsCheckedByTheServer) {
+TEST_F(Fishing, ServerRejectsInvalidCatches) {
     Walk();
     GoToWater();
     const FieldContext& context = main->field->fieldContext;
@@ -298,7 +298,7 @@ TEST_F(Fishing, IsCheckedByTheServer) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(Fishing, IsPlayedWithAKeyboard) {
+TEST_F(Fishing, CanBeUsedWithKeyboard) {
     Walk();
     Expect(minnow);
     GoToWater();

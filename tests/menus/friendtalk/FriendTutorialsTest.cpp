@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
+TEST_F(FriendTutorials, TeachLikingAndAddingAFriend) {
     Walk();
     AskRowan(Friendship);
     AwaitTarget();
@@ -29,14 +29,14 @@ TEST_F(FriendTutorials, RowanIsLikedAndBecomesAFriend) {
     AwaitTarget();
     ComeBack(FieldState::LikeTutorialMode); // logs in again while the menu is open
     AwaitStep(1);
-    GoAstray();
+    TapEverythingElse();
     AwaitTarget();
     Picture("like");
-    GoAstray();
+    TapEverythingElse();
     Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_LIKE);
     Wait([&] { return main->field->sceneList.IsFriendTutorialRun(); });
     AwaitTarget();
-    GoAstray();
+    TapEverythingElse();
     Tap(FieldOPCMsgNo::FIELD_MSG_TARGET_OPC_FRIEND);
     Await(CommonMsgNo::COMMON_MSG_ALERT_OK);
     Picture("friend");

@@ -43,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
+TEST_F(BoxGacha, EmptyBoxUnlocksTheNext) {
     Walk();
     ChangeWallet([](TradePacketParameter& wallet) { wallet.gold = 20'000; });
     OpenMenu(world::WonderBoxes);
@@ -90,7 +90,7 @@ TEST_F(BoxGacha, EmptiesOneBoxAfterTheOther) {
     EXPECT_TRUE(IsShown(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 2)));
 }
 
-TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
+TEST_F(BoxGacha, EmptyBoxCanBeRefilled) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 0; });
     ComeBack();
@@ -116,7 +116,7 @@ TEST_F(BoxGacha, IsFilledAgainOnceItIsEmpty) {
 }
 
 // If the bag is full, prizes go into the item storage. If that is full, too, nothing is drawn or paid.
-TEST_F(BoxGacha, FindsRoomForPrizes) {
+TEST_F(BoxGacha, PrizesGoToStorageIfTheBagIsFull) {
     Walk();
     for (std::int64_t id = 1'000'000; id < 1'000'030; ++id) // furniture, which doesn't occupy storage slots
         ChangeRecord(server::storageShelf, id, [=](ItemDataPacketParameter& item) {
@@ -165,7 +165,7 @@ TEST_F(BoxGacha, FindsRoomForPrizes) {
     EXPECT_EQ(Count(world::LuckyAcorn), 3);
 }
 
-TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
+TEST(UIBoxGachaData, CalculatesRemainingAndAffordableDraws) {
     BoxGachaItemLineupData lineup;
     lineup.items = {{.uniqueId = 1, .maxBuyNum = 2, .flags = 1}, {.uniqueId = 2, .maxBuyNum = 45}};
     BoxGachaData data;
@@ -195,7 +195,7 @@ TEST(UIBoxGachaData, KnowsWhatIsLeftAndWhatCanBePaid) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(BoxGacha, IsWorkedWithAKeyboard) {
+TEST_F(BoxGacha, CanBeUsedWithKeyboard) {
     Walk();
     KeyedMenu<BoxGachaMenuMain> menu(main->field->sceneList.boxGachaMenu, *this);
     menu->Start(world::AcornBoxes, main->field->fieldContext, InputControlType::Keyboard);

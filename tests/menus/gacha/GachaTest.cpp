@@ -61,7 +61,7 @@ protected:
     }
 };
 
-TEST_F(Gacha, DrawsForTickets) {
+TEST_F(Gacha, DrawsWithTickets) {
     Walk();
     OpenMenu();
     Picture("list");
@@ -108,7 +108,7 @@ TEST_F(Gacha, DrawsForTickets) {
     }
 }
 
-TEST_F(Gacha, DrawsManyForGems) {
+TEST_F(Gacha, DrawsTenWithGems) {
     Walk();
     SetGems(100);
     OpenMenu(world::MoonDraw);
@@ -142,7 +142,7 @@ TEST_F(Gacha, DrawsManyForGems) {
     EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_GACHA_BANNER_DETAIL));
 }
 
-TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
+TEST_F(Gacha, HandlesStepsAndDrawLimits) {
     Walk();
     SetGems(500);
     OpenMenu(world::StepGroup);
@@ -200,7 +200,7 @@ TEST_F(Gacha, GoesUpStepsAndStopsAtLimits) {
     EXPECT_EQ(CountThings(), things);
 }
 
-TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
+TEST_F(Gacha, ReportsPresentBoxDeliveryOnce) {
     const Label delivered = ShopMsgNo::SHOP_ALERT_GACHA_PRESENT_BOX;
     Walk();
     SetGems(300);
@@ -224,7 +224,7 @@ TEST_F(Gacha, TellsOnceWhatSeveralDrawsHaveDelivered) {
     EXPECT_FALSE(IsShown(delivered));
 }
 
-TEST_F(Gacha, CostsNothingWithoutRoom) {
+TEST_F(Gacha, CostsNothingIfTheBagIsFull) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     SetGems(100);
@@ -246,7 +246,7 @@ TEST_F(Gacha, CostsNothingWithoutRoom) {
     EXPECT_TRUE(main->field->fieldContext.networkErrorCheckDisabled);
 }
 
-TEST_F(Gacha, SpeaksEnglish) {
+TEST_F(Gacha, WorksInEnglish) {
     WalkInEnglish();
     main->field->sceneDirector.TransitionBoxGachaMenuMode(false, world::WonderBoxes);
     Await(GetText(BoxGachaMenuMsgNo::BOX_GACHA_MENU_MSG_LINEUP_CURRENT_LINEUP_BY_STEP, 1));
@@ -272,7 +272,7 @@ TEST_F(Gacha, SpeaksEnglish) {
 }
 
 // Each draw is paid for and delivered once, whenever the connection is lost.
-TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
+TEST_F(Gacha, LostConnectionPaysAndDeliversOnce) {
     Walk();
     const auto cut = [&] {
         world.Disconnect(static_cast<std::int32_t>(engine::PeerStatus::DisconnectByServerLogic));
@@ -327,7 +327,7 @@ TEST_F(Gacha, IsPaidAndDeliveredOnceWithoutAConnection) {
 }
 
 // The player can skip the animation at any time, whatever the prizes are.
-TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
+TEST_F(Gacha, AnimationCanBeSkipped) {
     Walk();
     OpenMenu();
     FieldContext& context = main->field->fieldContext;
@@ -386,7 +386,7 @@ TEST_F(Gacha, ShowsPrizesUntilItIsSkipped) {
 }
 
 // The server uses the probabilities that the page shows.
-TEST_F(Gacha, HasTheChancesThatItShows) {
+TEST_F(Gacha, ResultsMatchDisplayedProbabilities) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 2000; });
     SetGems(100'000);
@@ -410,7 +410,7 @@ TEST_F(Gacha, HasTheChancesThatItShows) {
     EXPECT_NEAR(percent, shown[world::Salve], 6); // five standard deviations
 }
 
-TEST(GachaDataList, ReadsWhatTheServicesTell) {
+TEST(GachaDataList, ReadsServiceResponses) {
     MasterDatas masters;
     masters.masterShopGachaData->records.resize(1);
     masters.masterShopGachaData->records[0].id = 2;
@@ -468,7 +468,7 @@ TEST(GachaDataList, ReadsWhatTheServicesTell) {
     EXPECT_EQ(list.records.size(), 2u);
 }
 
-TEST(ResultViewWindow, HasASlotForEachCard) {
+TEST(ResultViewWindow, ArrangesCards) {
     const auto expectSlots = [](std::size_t count, bool isLandscape,
                                 const std::vector<std::pair<std::int32_t, std::int32_t>>& expected) {
         const auto slots = ResultViewWindow::CalcSlots(count, isLandscape);

@@ -46,7 +46,7 @@ protected:
     }
 };
 
-TEST_F(GachaTutorialTest, LeadsThroughADraw) {
+TEST_F(GachaTutorialTest, TeachesADraw) {
     Walk();
     GoToList();
     ComeBack(); // logs in again while the shop is open
@@ -56,17 +56,17 @@ TEST_F(GachaTutorialTest, LeadsThroughADraw) {
     AwaitVillage();
     GoToList();
     Picture("list");
-    GoAstray();
+    TapEverythingElse();
     TapDraw();
     Picture("confirm");
-    GoAstray();
+    TapEverythingElse();
     Tap(ShopMsgNo::GACHA_OK);
     for (int i = 0; i < 200 && GetStep() != 40; ++i) {
         TapAt(640, 300);
         Pass(20);
     }
     Picture("result");
-    GoAstray();
+    TapEverythingElse();
     TapAt(1128, 660); // returns to the previous page
     Wait([&] { return IsWalking(); });
     EXPECT_EQ(Count(world::StarTicket), 2);
@@ -75,7 +75,7 @@ TEST_F(GachaTutorialTest, LeadsThroughADraw) {
 }
 
 // The tutorial ends if nothing can be drawn, as the player couldn't leave the shop otherwise.
-TEST_F(GachaTutorialTest, EndsWhenNothingCanBeDrawn) {
+TEST_F(GachaTutorialTest, EndsIfNoDrawIsPossible) {
     Walk();
     GoToList();
     ChangeRecord(server::bagShelf, Find(world::StarTicket)->uniqueId,

@@ -25,7 +25,7 @@ namespace game {
 namespace {
 
 // When a group is removed, so are its queued events, except for responses, since the client waits for them.
-TEST(GroupFinderInfoList, KeepsAnswers) {
+TEST(GroupFinderInfoList, KeepsQueuedResponsesWhenAGroupIsRemoved) {
     using Operation = GroupFinderOperationCode;
     using Result = GroupFinderMatchResult;
     struct Waiting final : IGroupFinderEventReceiver {
@@ -81,7 +81,7 @@ protected:
         Wait([&] { return IsWalking(); });
     }
     // Joins the party of Tom, who then selects a contest.
-    void ComeAlong(Guest& tom) {
+    void JoinContestOf(Guest& tom) {
         tom->requests.SendPartyInvite(main->field->fieldContext.saveData->GetPlayer().id);
         tom->Finish();
         Tap(CommonMsgNo::COMMON_MSG_ALERT_YES);
@@ -103,7 +103,7 @@ protected:
     GroupFinderInfoList& GetGroup() const { return main->field->others->groupFinderInfoList; }
 };
 
-TEST_F(GroupFinder, LeadsToADungeonAndBack) {
+TEST_F(GroupFinder, PlayerCanCompleteADungeon) {
     Walk();
     const std::int32_t home = GetMap();
     OpenMenu();
@@ -168,7 +168,7 @@ TEST_F(GroupFinder, LeadsToADungeonAndBack) {
 
 // During the tutorial about following a quest, the quest menu points to the next button and locks the others. In a
 // dungeon, where no quest can be followed, it locks nothing.
-TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
+TEST_F(GroupFinder, WorksDuringTheQuestTutorial) {
     Walk();
     main->field->questAutoRunTutorial = std::make_unique<QuestAutoRunTutorialMain>(*main->field, world::LampOnThePier);
     bool& isInDungeon = main->field->fieldContext.questEventManager->EventData.isQuestEvent;
@@ -190,7 +190,7 @@ TEST_F(GroupFinder, TakesWhoIsGuidedElsewhere) {
     EXPECT_TRUE(GetGroup().IsActive());
 }
 
-TEST_F(GroupFinder, LeadsThroughAContest) {
+TEST_F(GroupFinder, PlayerCanCompleteAGroupBattle) {
     Walk();
     const std::int32_t home = GetMap();
     Apply(GroupFinderMenuMsgNo::GROUP_FINDER_MENU_ROOT_GROUP_BATTLE);
@@ -223,10 +223,10 @@ TEST_F(GroupFinder, LeadsThroughAContest) {
 
 // If the other party members refuse to come along, the client stops waiting for them. The message about this stays open
 // until the player, who may be away, closes it.
-TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
+TEST_F(GroupFinder, MessageAboutRefusingMembersStaysOpen) {
     Walk();
     Guest tom(world, "tom");
-    ComeAlong(tom);
+    JoinContestOf(tom);
     Tap(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     tom->requests.SendGroupFinderFixCancel(world::TumbleCup);
     tom->Finish();
@@ -235,11 +235,11 @@ TEST_F(GroupFinder, LeavesTimeToReadThatNobodyComes) {
     EXPECT_TRUE(main->field && main->field->GetState() == FieldState::GroupAttendConfirmMode);
 }
 
-TEST_F(GroupFinder, TakesAPartyToAContest) {
+TEST_F(GroupFinder, PartyCanEnterAGroupBattle) {
     Walk();
     const std::int32_t home = GetMap();
     Guest tom(world, "tom");
-    ComeAlong(tom);
+    JoinContestOf(tom);
     EXPECT_EQ(GetGroup().GetPlayerNum(), 2);
     Await(GroupFinderMenuMsgNo::GROUP_FINDER_CONFIRM_BUTTON_ENTRY);
     tom->requests.SendGroupFinderFixEntry(world::TumbleCup);
@@ -278,7 +278,7 @@ TEST_F(GroupFinder, TakesAPartyToAContest) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
+TEST_F(GroupFinder, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
     main->field->fieldContext.uiLogWindowController->Show(false); // otherwise the chat would receive the keys
@@ -299,7 +299,7 @@ TEST_F(GroupFinder, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(slot->IsFinished());
 }
 
-TEST(GroupBattleRanking, SharesRanks) {
+TEST(GroupBattleRanking, EqualPointsShareARank) {
     GroupBattleEvent event;
     event.Ranking.emplace();
     for (const std::int32_t points : {80, 50, 100, 80})

@@ -63,7 +63,7 @@ protected:
     }
 };
 
-TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
+TEST_F(GuildMenu, ManagesRolesAndMembers) {
     Walk();
     const std::int32_t guild = Found("みずうみの会");
     server::Store store = OpenStore();
@@ -110,7 +110,7 @@ TEST_F(GuildMenu, SaysWhoLeadsAndWhoBelongs) {
 
 // The back button returns to the guild menu from each of its entries, also from the second one opened, after the menu
 // has requested the list of guilds again.
-TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
+TEST_F(GuildMenu, BackButtonReturnsFromEveryPage) {
     Walk();
     Found("みずうみの会");
     main->field->sceneDirector.TransitionCommunityMenuMode(CommunityMenuMode::None);
@@ -127,7 +127,7 @@ TEST_F(GuildMenu, LeadsOutOfASecondFunction) {
     CloseMenu();
 }
 
-TEST_F(GuildMenu, OffersLeadersMore) {
+TEST_F(GuildMenu, ShowsMoreFunctionsToLeaders) {
     Walk();
     const std::int32_t guild = Found("みずうみの会");
     const auto expect = [this](bool isLeader) {
@@ -149,7 +149,7 @@ TEST_F(GuildMenu, OffersLeadersMore) {
 }
 
 // Text from other players isn't interpreted as markup, and may be long.
-TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
+TEST_F(GuildMenu, ShowsTwoHundredMembersAndTheirMessages) {
     Walk();
     const std::int32_t guild = Found("大きな会");
     {
@@ -197,7 +197,7 @@ TEST_F(GuildMenu, ShowsTwoHundredMembersAndWhateverTheyWrite) {
     EXPECT_EQ(GetGuild().unReadMsg, 0);
 }
 
-TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
+TEST_F(GuildMenu, AcceptsApplications) {
     Walk();
     const std::int32_t guild = Found("みずうみの会");
     server::Store store = OpenStore();
@@ -243,7 +243,7 @@ TEST_F(GuildMenu, TakesInWhoWantsToJoin) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
+TEST_F(GuildMenu, CanBeUsedWithKeyboard) {
     using enum engine::KeyCode;
     Walk();
     const std::int32_t guild = Found("みずうみの会");
@@ -272,7 +272,7 @@ TEST_F(GuildMenu, IsWorkedWithAKeyboard) {
     Picture("keys_support");
 }
 
-TEST_F(GuildMenu, HelpsForPoints) {
+TEST_F(GuildMenu, BuysSupportWithPoints) {
     Walk();
     const std::int32_t guild = Found("みずうみの会"), player = GetPlayerId();
     server::Store store = OpenStore();
@@ -320,7 +320,7 @@ TEST_F(GuildMenu, HelpsForPoints) {
     CloseMenu();
 }
 
-TEST_F(GuildMenu, LeadsFromOneGuildToAnother) {
+TEST_F(GuildMenu, SwitchesBetweenGuilds) {
     Walk();
     const std::int32_t lake = Found("みずうみの会"), wood = Found("森の会");
     OpenPage(CommunityMenuMode::BondChange, "森の会");

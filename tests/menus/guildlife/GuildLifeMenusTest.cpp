@@ -85,7 +85,7 @@ TEST_F(GuildLifeMenus, FoundAGuildAndGiveItGold) {
     EXPECT_EQ(GetInventory().gold.money, 4700);
 }
 
-TEST_F(GuildLifeMenus, BringPlayersIntoAGuild) {
+TEST_F(GuildLifeMenus, HandleInvitationsAndApplications) {
     constexpr std::int32_t guild = 900'001, tom = 9001;
     Walk();
     {

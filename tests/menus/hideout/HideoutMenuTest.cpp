@@ -45,7 +45,7 @@ protected:
     std::int32_t GetMap() const { return main->field->fieldContext.saveData->fieldData.mapId; }
 };
 
-TEST_F(HideoutMenu, FurnishTheHallAndRedecorateIt) {
+TEST_F(HideoutMenu, FurnishesAndRedecoratesTheHall) {
     Walk();
     // Players without a guild are sent to the village.
     main->field->MapChangeForEvent(world::GardenHall, {0, 0.02f, 6}, 180);

@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
+TEST_F(Housing, PlayersOwnARoomAndCanBuyMore) {
     Walk();
     OpenHouse();
     Picture("plan");
@@ -139,7 +139,7 @@ TEST_F(Housing, GivesEverybodyARoomAndSellsMore) {
 }
 
 // Cutscenes on a map hide the player's room, which belongs to no map.
-TEST_F(Housing, IsOutOfSightInAScene) {
+TEST_F(Housing, RoomIsHiddenDuringCutscenes) {
     Walk();
     Enter();
     const auto& piece = *GetHouse().GetHousingData().instancedBlockList.at(0);
@@ -169,7 +169,7 @@ TEST_F(Housing, IsOutOfSightInAScene) {
 }
 
 // The owner Tom removes objects while the player is in his room.
-TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
+TEST_F(Housing, GuestsSeeSavedChanges) {
     Walk();
     Guest tom(world, "tom");
     const auto enter = [&] {
@@ -236,7 +236,7 @@ TEST_F(Housing, ShowsGuestsWhatTheOwnerSaves) {
     Wait([&] { return IsWalking() && !GetHouse().IsActive(); });
 }
 
-TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
+TEST_F(Housing, FurnitureCanBeUsed) {
     Walk();
     Enter();
     Look("cottage_door", {0.2f, 0, -4.4f}, 0);
@@ -263,7 +263,7 @@ TEST_F(Housing, LetsThePlayerUseWhatIsThere) {
     driver->Release({320, 160});
 }
 
-TEST_F(Housing, DrawsAThousandBlocksAtOnce) {
+TEST_F(Housing, AThousandBlocksNeedFewDrawCalls) {
     Walk();
     Enter();
     HousingEditRoomParameter hall;

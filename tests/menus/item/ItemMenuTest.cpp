@@ -38,7 +38,7 @@ protected:
     void TapRow(const Label& name) { MenuFixture::TapRow(name, 600); }
 };
 
-TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
+TEST_F(ItemMenu, UsedItemsAreRemovedOnTheServer) {
     Walk();
     OpenMenu();
     Picture("use");
@@ -99,7 +99,7 @@ TEST_F(ItemMenu, UsesItemsAndTheServerKeepsTheRest) {
     EXPECT_FALSE(Find(world::FlowerPot));
 }
 
-TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
+TEST_F(ItemMenu, FollowsServerChangesWhileOpen) {
     Walk();
     OpenMenu();
     ItemBag& bag = main->field->fieldContext.userData->inventory.bag;
@@ -119,7 +119,7 @@ TEST_F(ItemMenu, ShowsWhatTheServerChangesMeanwhile) {
     });
 }
 
-TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
+TEST_F(ItemMenu, ExplainsWhyItemsCannotBeUsed) {
     Walk();
     UserData& user = *main->field->fieldContext.userData;
     const auto invent = [&](std::int32_t id) { // adds an item that the server doesn't have
@@ -154,7 +154,7 @@ TEST_F(ItemMenu, SaysWhyThingsCantBeUsed) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
+TEST_F(ItemMenu, TreasureMapLeadsToItsChest) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     Walk();
     OpenMenu();
@@ -197,7 +197,7 @@ TEST_F(ItemMenu, FollowsATreasureMapToItsChest) {
     EXPECT_FALSE(findChest());
 }
 
-TEST_F(ItemMenu, FollowsAnotherMapOnceTheFirstHasBeenInTheWarehouse) {
+TEST_F(ItemMenu, StoringATreasureMapEndsItsHunt) {
     const auto getHunt = [&]() -> const TreasureHuntInfo& { return main->field->fieldContext.treasureHuntInfo; };
     const auto follow = [&](const Label& name, std::int32_t map) {
         OpenMenu();
@@ -222,7 +222,7 @@ TEST_F(ItemMenu, FollowsAnotherMapOnceTheFirstHasBeenInTheWarehouse) {
     follow(world::FinnsMap, world::FinnsMap);
 }
 
-TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
+TEST_F(ItemMenu, LosesNothingWithFullBagOrLostConnection) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1; });
     OpenMenu();
@@ -261,7 +261,7 @@ TEST_F(ItemMenu, EndsWellWithAFullBagAndALostConnection) {
     Wait([&] { return Find(world::Salve)->stack == before - 1; });
 }
 
-TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
+TEST_F(ItemMenu, ShowsItemHelpAndPreviews) {
     Walk();
     OpenMenu();
     TapAt(188, 178);
@@ -295,7 +295,7 @@ TEST_F(ItemMenu, ExplainsItemsAndTriesThemOn) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(ItemMenu, IsWorkedWithAKeyboard) {
+TEST_F(ItemMenu, CanBeUsedWithKeyboard) {
     using enum engine::KeyCode;
     Walk();
     KeyedMenu<ItemMenuMain> menu(main->field->sceneList.itemMenu, *this);

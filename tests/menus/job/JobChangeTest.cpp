@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
+TEST_F(JobChange, ChangesJobAndKeepsProgress) {
     Walk();
     Teach(world::Warrior, 3);
     OpenMenu();
@@ -70,7 +70,7 @@ TEST_F(JobChange, MakesSomebodyElseOfThePlayer) {
     EXPECT_EQ(GetPlayer().growth.baseLevel, 1);
 }
 
-TEST_F(JobChange, IsRefusedForWhatHasntBeenLearned) {
+TEST_F(JobChange, RejectsLockedJobs) {
     Walk();
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     requests.SendChangeJob(world::Healer);
@@ -92,7 +92,7 @@ TEST_F(JobChange, IsRefusedForWhatHasntBeenLearned) {
     EXPECT_EQ(GetPlayer().growth.jobId, world::Novice);
 }
 
-TEST_F(JobChange, HasQuestsToLearnBy) {
+TEST_F(JobChange, QuestsUnlockJobs) {
     Walk();
     OpenMenu();
     Tap(JobChangeMsgNo::JOBCHANGE_MENU_MSG_SIDE_MENU_JOB_QUEST);
@@ -138,7 +138,7 @@ TEST_F(JobChange, HasQuestsToLearnBy) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(JobChange, IsWorkedWithAKeyboard) {
+TEST_F(JobChange, CanBeUsedWithKeyboard) {
     Walk();
     Teach(world::Warrior, 1);
     main->field->fieldContext.saveData->configData.SetFirstJobChangeConfirm(true);

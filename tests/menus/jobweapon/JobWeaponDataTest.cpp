@@ -69,7 +69,7 @@ protected:
 
 using Ids = std::vector<std::int32_t>;
 
-TEST_F(JobWeaponData, IsBuildableWithExactlyWhatItTakes) {
+TEST_F(JobWeaponData, UpgradeNeedsLevelGoldAndMaterials) {
     const struct {
         std::int32_t buildup, gold, first, third;
         bool isPossible;
@@ -92,7 +92,7 @@ TEST_F(JobWeaponData, IsBuildableWithExactlyWhatItTakes) {
     }
 }
 
-TEST_F(JobWeaponData, IsListedByHowFarItHasCome) {
+TEST_F(JobWeaponData, ListsDependOnWeaponLevel) {
     using Type = JobWeaponListType;
     EXPECT_EQ(List(Type::Receive), (Ids{201, 101})); // weapons are in the order of the jobs
     const struct {
@@ -116,7 +116,7 @@ TEST_F(JobWeaponData, IsListedByHowFarItHasCome) {
     }
 }
 
-TEST_F(JobWeaponData, CostsNothingMoreAtTheEnd) {
+TEST_F(JobWeaponData, MaximumLevelHasNoUpgradeCost) {
     Give(105, 1, 99);
     userData.inventory.gold.money = 9999;
     const UIJobWeaponDataList weapons(context);
@@ -127,7 +127,7 @@ TEST_F(JobWeaponData, CostsNothingMoreAtTheEnd) {
     EXPECT_TRUE(cost.things.costItemDatas.empty());
 }
 
-TEST_F(JobWeaponData, KnowsAtWhichLevelsAbilitiesWereLearned) {
+TEST_F(JobWeaponData, CalculatesLearningLevelsOfAbilities) {
     const auto add = [this](std::int32_t id, JobWeaponAbilityGroup group) {
         JobWeaponPassiveData& row = masters.masterJobWeaponPassiveData->records.emplace_back();
         row.id = id;

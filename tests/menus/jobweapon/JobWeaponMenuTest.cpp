@@ -53,7 +53,7 @@ protected:
     }
 };
 
-TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
+TEST_F(JobWeaponMenu, SmithAcceptsARefusalWithoutConfirmation) {
     Walk();
     GiveItem(1'000'000, world::BlueCrystal, 1);
     ComeBack();
@@ -78,7 +78,7 @@ TEST_F(JobWeaponMenu, IsBesideSomebodyWhoTakesANo) {
                  IsShown(CommonMsgNo::COMMON_MSG_ALERT_NO)); // he offers no tale, as nobody could learn from it
 }
 
-TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
+TEST_F(JobWeaponMenu, WeaponsCanBeReceivedUpgradedAndReturned) {
     Walk();
     AskOdo(ShowWeapon);
     Await(JobWeaponMsgNo::JOBWEAPON_MENU_WEAPON_ITEM_LIST_EMPTY_BUILDUP);
@@ -138,7 +138,7 @@ TEST_F(JobWeaponMenu, GivesBuildsAndTakesBackWeapons) {
     Await(GetText(world::Item(noviceWeapon + 1)));
 }
 
-TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
+TEST_F(JobWeaponMenu, ExplainsWhyAnActionFails) {
     Walk();
     GiveItem(900001, noviceWeapon + 1, 1);
     ComeBack();
@@ -191,7 +191,7 @@ TEST_F(JobWeaponMenu, TellsWhyItCantBe) {
     EXPECT_EQ(Count(noviceWeapon + 1), 0);
 }
 
-TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
+TEST_F(JobWeaponMenu, KeepsDrawnAbilityUntilThePlayerDecides) {
     Walk();
     GiveItem(900001, noviceWeapon + 4, 1);
     GiveItem(900002, world::EtherShard, 7);
@@ -254,7 +254,7 @@ TEST_F(JobWeaponMenu, KeepsWhatWasDrawnUntilThePlayerHasChosen) {
     EXPECT_EQ(GetAbilities(noviceWeapon + 4).at(1).abilityEffectId, abilities.at(1).abilityEffectId);
 }
 
-TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
+TEST_F(JobWeaponMenu, QuestsAwakenAWeapon) {
     Walk();
     GiveItem(900001, noviceWeapon + 1, 1);
     const SaveData& saveData = *main->field->fieldContext.saveData;
@@ -300,7 +300,7 @@ TEST_F(JobWeaponMenu, HasQuestsThatWakeAWeapon) {
     EXPECT_TRUE(IsShown(GetText(JobWeaponMsgNo::JOBWEAPON_MENU_AWAKE_QUEST_LIST_ITEM_NAME, GetText(world::Novice))));
 }
 
-TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
+TEST_F(JobWeaponMenu, QuestsAppearEvenAfterEarlyUpgrades) {
     Walk();
     const SaveData& saveData = *main->field->fieldContext.saveData;
     const std::int32_t quest = world::firstJobWeaponQuest + 10 * world::Novice + 1;
@@ -323,7 +323,7 @@ TEST_F(JobWeaponMenu, HasTheQuestsAlsoOfWhoBuiltAWeaponTooEarly) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(JobWeaponMenu, IsWorkedWithAKeyboard) {
+TEST_F(JobWeaponMenu, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<JobWeaponMenuMain>& slot = main->field->sceneList.jobWeaponMenu;
     KeyedMenu<JobWeaponMenuMain> menu(slot, *this);

@@ -32,7 +32,7 @@ protected:
     void Choose(const Label& name) { TapRow(name, 600); }
 };
 
-TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
+TEST_F(ChoiceHistory, ReturnsFromShopsAndReportsChoiceToScript) {
     Walk();
     TakeGift();
     TalkToCoda();
@@ -68,7 +68,7 @@ TEST_F(ChoiceHistory, ComesBackFromShopsAndTellsTheScript) {
     Wait([&] { return IsWalking() && !main->field->IsScriptRun(); });
 }
 
-TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
+TEST_F(ChoiceHistory, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     const auto history = std::make_shared<HistoryScriptChoicesMenuDataStack>();
@@ -86,7 +86,7 @@ TEST_F(ChoiceHistory, IsWorkedWithAKeyboard) {
     EXPECT_EQ(menu->GetResult()->tag, 2);
 }
 
-TEST_F(ChoiceHistory, LetsKeysWorkTheWindowsOfScripts) {
+TEST_F(ChoiceHistory, ScriptWindowsCanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     const FieldContext& context = main->field->fieldContext;

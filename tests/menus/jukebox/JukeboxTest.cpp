@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-TEST(UIJukeboxDataList, LendsSongsWhileTheirEventRuns) {
+TEST(UIJukeboxDataList, EventSongsAreAvailableDuringTheirEvent) {
     MasterDatas tables;
     UserData user;
     const auto addSong = [&](std::int32_t id, JukeboxCategory category, std::int32_t order, std::int32_t interval) {
@@ -104,7 +104,7 @@ protected:
     }
 };
 
-TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
+TEST_F(Jukebox, PlaysLearnedSongs) {
     Walk();
     TalkTo(world::Coda);
     Await(GetText(world::Item(world::firstSheet + world::LakeSong)));
@@ -144,7 +144,7 @@ TEST_F(Jukebox, PlaysWhatThePlayerHasLearned) {
     EXPECT_TRUE(IsMusicHeard());
 }
 
-TEST_F(Jukebox, FollowsTheLastWishAndPlaysAllInTurn) {
+TEST_F(Jukebox, PlaysTheLastSelectionOrAllInTurn) {
     Walk();
     MusicPlayer::Stop();
     JukeboxPlayer player(*main->field->fieldContext.connectingIcon);
@@ -180,7 +180,7 @@ TEST_F(Jukebox, FollowsTheLastWishAndPlaysAllInTurn) {
     }
 }
 
-TEST_F(Jukebox, IsWorkedWithAKeyboard) {
+TEST_F(Jukebox, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     main->field->fieldContext.userData->unlockedJukeboxList.AddUnlockedId(world::MeadowSong);
@@ -199,7 +199,7 @@ TEST_F(Jukebox, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(menu->IsFinished());
 }
 
-TEST_F(Jukebox, SpeaksEnglish) {
+TEST_F(Jukebox, WorksInEnglish) {
     WalkInEnglish();
     main->field->sceneDirector.TransitionJukeboxMenuMode();
     Tap(GetTitle(world::CaveSong));

@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(LoginBonus, GreetsOnceADay) {
+TEST_F(LoginBonus, IsGivenOnceADay) {
     Enter(FieldState::LoginBonus);
     Pass(120);
     Picture("first");

@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(LotteryShop, SellsTicketsThatTakePart) {
+TEST_F(LotteryShop, SoldTicketsTakePartInTheDraw) {
     Walk();
     OpenShop();
     Picture("shop");
@@ -82,7 +82,7 @@ TEST_F(LotteryShop, SellsTicketsThatTakePart) {
 
 // Adds a ticket for each combination of the last four digits, so that the number of prizes matches the listed odds,
 // whatever number is drawn.
-TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
+TEST_F(LotteryShop, PrizesMatchDisplayedOdds) {
     constexpr std::int32_t ends = 10'000;
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.bagQuota = 1000; });
@@ -119,7 +119,7 @@ TEST_F(LotteryShop, DrawsByTheChancesThatItShows) {
     CloseShop();
 }
 
-TEST_F(LotteryShop, IsWorkedWithAKeyboard) {
+TEST_F(LotteryShop, CanBeUsedWithKeyboard) {
     using enum engine::KeyCode;
     Walk();
     KeyedMenu<LotteryShopMenuMain> menu(main->field->sceneList.lotteryShopMenu, *this);

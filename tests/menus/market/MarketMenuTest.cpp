@@ -32,7 +32,7 @@ protected:
         TapAt(800, 481);
         Pass();
     }
-    void TellAndGoOn(const Label& text) {
+    void CloseMessage(const Label& text) {
         Await(text);
         Tap(CommonMsgNo::COMMON_MSG_ALERT_OK);
     }
@@ -53,7 +53,7 @@ protected:
 };
 
 // Buys items, from the dialog of the NPC Tansy to the bag, including possible errors.
-TEST_F(MarketMenu, BuysWhatOthersSell) {
+TEST_F(MarketMenu, BuysOffersOfOtherPlayers) {
     Walk();
     const auto talk = [this] {
         main->field->TransitionActorMode(GetListener(world::Tansy));
@@ -90,7 +90,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     Pass();
     TapButton(world::Dagger);
     TapYes();
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_2);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_2);
     Tap(backText);
     Tap(backText); // returns to the weapon categories
     EXPECT_TRUE(IsShown(FieldMsgNo::FIELD_MSG_ITEM_SUB_CATEGORY_TWO_HAND_SWORD));
@@ -112,7 +112,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     };
     SetWallet(23, 100);
     choose();
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_3);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_3);
     SetWallet(gold, 100);
     choose();
     Picture("buy");
@@ -132,7 +132,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
         EXPECT_EQ(tom->Receive<BazarExhibitBuyFixEvent>().at(0).result, BazarExhibitBuyEvent::BazarResultCode::Success);
     }
     Tap(CommonMsgNo::COMMON_MSG_ALERT_ENTER);
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_5);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_5);
     EXPECT_EQ(GetGold(), gold - 24);
 
     // The connection is lost with the last response. The paid item arrives nevertheless.
@@ -154,7 +154,7 @@ TEST_F(MarketMenu, BuysWhatOthersSell) {
     OpenMenu();
 }
 
-TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
+TEST_F(MarketMenu, SellsToPlayersAndToTheMarket) {
     Walk();
     ChangeRecord(server::bagShelf, 1'000'000, [](ItemDataPacketParameter& tags) {
         tags.itemUniqueId = 1'000'000;
@@ -178,7 +178,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
     };
     setPlaces(0);
     TapYes(); // confirms the suggested price
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_1);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_1);
     setPlaces(5);
     TapButton(world::Salve);
     TapYes();
@@ -188,7 +188,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         Tap(key);
     TapAt(640, 368);
     Tap("3"); // that many pieces would cost more than anybody can have
-    TellAndGoOn(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
+    CloseMessage(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_OVER);
     Tap(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION);
     TapAt(640, 316);
     for (const Label& key : {Label("4"), Label("5"), Label(CommonMsgNo::COMMON_MSG_INPUT_NUMBER_DECISION)})
@@ -214,7 +214,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
         tom->Finish();
     }
     TapButton(world::Salve); // tries to cancel the offer, which is already sold
-    TellAndGoOn(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_6);
+    CloseMessage(MarketMenuMsgNo::MARKET_MENU_ERROR_CONTENT_6);
     Await(world::Salve); // until the list is reloaded
     Pass();
     Picture("sold");
@@ -243,7 +243,7 @@ TEST_F(MarketMenu, SellsToOthersAndToTheMarket) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
+TEST_F(MarketMenu, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     { // adds more than a page of offers
@@ -285,7 +285,7 @@ TEST_F(MarketMenu, IsWorkedWithAKeyboard) {
 }
 
 // The limit allows eleven searches in three seconds.
-TEST(MarketSearch, IsLimited) {
+TEST(MarketSearch, HasARateLimit) {
     MarketSearchLimiter limiter;
     for (int i = 0; i < 11; ++i)
         EXPECT_TRUE(limiter.Search(1)) << i;

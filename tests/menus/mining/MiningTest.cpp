@@ -71,7 +71,7 @@ protected:
     }
 };
 
-TEST_F(Mining, BringsUpWhatStays) {
+TEST_F(Mining, FoundItemsAreSaved) {
     Walk();
     const std::int32_t picks = Count(world::CandyPick);
     GoToRock(Rich);
@@ -106,7 +106,7 @@ TEST_F(Mining, BringsUpWhatStays) {
     Leave();
 }
 
-TEST_F(Mining, LeadsOnWhoTurnsBackBeforeTheRock) {
+TEST_F(Mining, NavigationContinuesAfterCancelling) {
     Walk();
     GoToRock(Rich);
     const FieldContext& context = main->field->fieldContext;
@@ -125,7 +125,7 @@ TEST_F(Mining, LeadsOnWhoTurnsBackBeforeTheRock) {
     EXPECT_TRUE(isLed());
 }
 
-TEST_F(Mining, FindsNothingAtTimes) {
+TEST_F(Mining, CanFindNothing) {
     Walk();
     GoToRock(Empty);
     Picture("marl");
@@ -154,7 +154,7 @@ TEST_F(Mining, FindsNothingAtTimes) {
 }
 
 // Requests that only a modified client would send.
-TEST_F(Mining, IsCheckedByTheServer) {
+TEST_F(Mining, ServerRejectsInvalidRequests) {
     Walk();
     GoToRock(Rich);
     const std::int32_t picks = Count(world::CandyPick);
@@ -188,7 +188,7 @@ TEST_F(Mining, IsCheckedByTheServer) {
     Leave();
 }
 
-TEST_F(Mining, SpeaksEnglish) {
+TEST_F(Mining, WorksInEnglish) {
     WalkInEnglish();
     GoToRock(Empty);
     const std::int32_t picks = Count(world::CandyPick);
@@ -232,7 +232,7 @@ TEST_F(Mining, SpeaksEnglish) {
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard. Old servers accept one
 // tool at a time. Even older ones expect the client to send the found items, which the current server ignores.
-TEST_F(Mining, IsPlayedWithAKeyboardOnOldServers) {
+TEST_F(Mining, CanBeUsedWithKeyboardAndOldServers) {
     Walk();
     GoToRock(Rich);
     const FieldContext& context = main->field->fieldContext;

@@ -32,7 +32,7 @@ protected:
 };
 
 // The client counts progress, too, but the server doesn't trust it. A refused reward doesn't block the others.
-TEST_F(Missions, PayForWhatTheServerHasSeen) {
+TEST_F(Missions, ServerCountsProgressForRewards) {
     Walk();
     FieldContext& context = main->field->fieldContext;
     const std::int32_t gold = GetGold();
@@ -71,7 +71,7 @@ TEST_F(Missions, PayForWhatTheServerHasSeen) {
     EXPECT_TRUE(IsShown("2/2"));
 }
 
-TEST_F(Missions, CountWhatIsSaidToTheGuild) {
+TEST_F(Missions, GuildMessagesCountAsProgress) {
     Walk();
     FieldContext& context = main->field->fieldContext;
     context.sendBuffer->SendBondCreate("Bells");
@@ -83,7 +83,7 @@ TEST_F(Missions, CountWhatIsSaidToTheGuild) {
     EXPECT_EQ(GetGold(), gold + 50);
 }
 
-TEST_F(Missions, AreWorkedWithAKeyboard) {
+TEST_F(Missions, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     FieldContext& context = main->field->fieldContext;

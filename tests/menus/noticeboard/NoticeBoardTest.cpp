@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
+TEST_F(NoticeBoard, StoresOneNoticePerPlayer) {
     Walk();
     constexpr server::Shelf<NoticeBoardTextParameter> notices{"notice boards"};
     {
@@ -63,7 +63,7 @@ TEST_F(NoticeBoard, KeepsANoticeOfEachPlayer) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(NoticeBoard, BringsGuildsAndPlayersTogether) {
+TEST_F(NoticeBoard, PlayersCanApplyToGuilds) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
     constexpr std::int32_t guild = 900'001, tom = 9001;
@@ -138,7 +138,7 @@ TEST_F(NoticeBoard, LetsLeadersRecruit) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(NoticeBoard, IsWorkedWithAKeyboard) {
+TEST_F(NoticeBoard, CanBeUsedWithKeyboard) {
     Walk();
     main->field->fieldContext.saveData->configData.SetBondRecruitmentConfirm(true);
     KeyedMenu<NoticeBoardMain> menu(main->field->sceneList.noticeBoard, *this);

@@ -49,7 +49,7 @@ protected:
     }
 };
 
-TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
+TEST_F(NpcShop, SellsForGoldAndItems) {
     Walk();
     OpenShop(world::Mina, world::HoneyBread);
     Picture("bakery");
@@ -115,7 +115,7 @@ TEST_F(NpcShop, SellsForMoneyAndForOtherThings) {
 }
 
 // The displayed data may be outdated when the player confirms.
-TEST_F(NpcShop, TellsWhyItCantBe) {
+TEST_F(NpcShop, ExplainsWhyAPurchaseFails) {
     Walk();
     MasterDatas& tables = *GlobalData::masterDatas;
     const DateTime now = main->field->fieldContext.serverDateTime;
@@ -172,7 +172,7 @@ TEST_F(NpcShop, TellsWhyItCantBe) {
 }
 
 // Each sword needs a slot of its own.
-TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
+TEST_F(NpcShop, LimitsAmountToFreeSlots) {
     Walk();
     const MasterDatas& tables = *GlobalData::masterDatas;
     ItemBag& bag = GetInventory().bag;
@@ -192,7 +192,7 @@ TEST_F(NpcShop, OffersNoMoreThanTheBagHolds) {
 }
 
 // The paid item is delivered exactly once, at whatever step the connection is lost.
-TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
+TEST_F(NpcShop, LostConnectionPaysAndDeliversOnce) {
     constexpr std::int32_t price = 90;
     Walk();
     for (int step = 0; step < 3; ++step) {
@@ -226,7 +226,7 @@ TEST_F(NpcShop, PaysOnceWhenTheConnectionBreaks) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(NpcShop, IsWorkedWithAKeyboard) {
+TEST_F(NpcShop, CanBeUsedWithKeyboard) {
     using enum engine::KeyCode;
     Walk();
     KeyedMenu<NpcShopMain> menu(main->field->sceneList.npcShopMenu, *this);
@@ -244,7 +244,7 @@ TEST_F(NpcShop, IsWorkedWithAKeyboard) {
 }
 
 // Old servers determine the kind of exchange, and accept a single exchange per request.
-TEST_F(NpcShop, ExchangesOneByOneWithOldServers) {
+TEST_F(NpcShop, ExchangesOneAtATimeWithOldServers) {
     using enum engine::KeyCode;
     Walk();
     GlobalData::gameConfigData->SetNetworkVersion(25);

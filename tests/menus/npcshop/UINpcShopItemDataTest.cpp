@@ -15,7 +15,7 @@ struct ShopLimit {
     std::int32_t most; // the maximum amount; 0: not available
 };
 
-TEST(UINpcShopItemData, KnowsHowManyCanBeHad) {
+TEST(UINpcShopItemData, CalculatesMaximumAmount) {
     ItemData stacked;
     stacked.flags = static_cast<std::int32_t>(ItemFlag::StackEnabled);
     stacked.maxStack = 99;

@@ -20,7 +20,7 @@ using Digits = std::vector<std::uint8_t>;
 
 constexpr std::int32_t lottery = 1;
 
-TEST(NumbersUtil, HasTheChancesThatPeopleTell) {
+TEST(NumbersUtil, WinningChancesAreCorrect) {
     const Digits winning{1, 2, 3, 4};
     std::map<Match, int> counts;
     for (std::int32_t number = 0; number <= NumbersUtil::NumberMax; ++number)
@@ -73,7 +73,7 @@ protected:
     }
 };
 
-TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
+TEST_F(NumbersShop, SellsTicketsUpToTheLimit) {
     WalkWithMedals(101);
     Open(NumbersShopMenuMain::Mode::Buy);
     Await(GetText(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST, 10, 5));
@@ -117,7 +117,7 @@ TEST_F(NumbersShop, SellsNumbersUntilThereAreNoMore) {
     Await(CasinoMsgNo::NUMBERS_ALERT_BUY_LIMIT_TITLE);
 }
 
-TEST_F(NumbersShop, RefusesWhoCannotPay) {
+TEST_F(NumbersShop, RejectsPlayersWithoutMedals) {
     WalkWithMedals(24);
     Open(NumbersShopMenuMain::Mode::Buy);
     Await(GetText(CasinoMsgNo::NUMBERS_SHOP_INFOMATION_EXCHANGE_COST, 10, 5));
@@ -168,7 +168,7 @@ TEST_F(NumbersShop, PaysEachPrizeOnce) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
+TEST_F(NumbersShop, CanBeUsedWithKeyboard) {
     WalkWithMedals(10);
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);
     menu->Start(NumbersShopMenuMain::Mode::Buy, lottery, main->field->fieldContext, InputControlType::Keyboard);
@@ -186,7 +186,7 @@ TEST_F(NumbersShop, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(menu->IsFinished());
 }
 
-TEST_F(NumbersShop, PassesOverHeadingsWithAKeyboard) {
+TEST_F(NumbersShop, CursorSkipsHeadings) {
     WalkWithMedals(0);
     HoldDraw({1, 2, 3, 4}, {{9, 2, 3, 4}, {0, 0, 0, 4}});
     KeyedMenu<NumbersShopMenuMain> menu(main->field->sceneList.numbersShopMenu, *this);

@@ -45,7 +45,7 @@ protected:
     std::int32_t GetGems() const { return GetInventory().gem.money; }
 };
 
-TEST_F(PanelMissions, BringSomethingEachAndTogether) {
+TEST_F(PanelMissions, GiveRewardsForMissionsAndWholePanel) {
     Walk();
     const std::int32_t gems = GetGems(), bells = Count(world::RevivalBell);
     Chat();
@@ -81,7 +81,7 @@ TEST_F(PanelMissions, BringSomethingEachAndTogether) {
     EXPECT_EQ(Count(world::RevivalBell), bells + 2);
 }
 
-TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
+TEST_F(PanelMissions, PanelWithoutImageShowsABoard) {
     Walk();
     GlobalData::masterDatas->masterPanelMissionData->records.front().bannerId = 0;
     const std::int32_t gems = GetGems();
@@ -105,7 +105,7 @@ TEST_F(PanelMissions, LieOnABoardWithoutAPicture) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(PanelMissions, AreWorkedWithAKeyboard) {
+TEST_F(PanelMissions, CanBeUsedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     for (const auto& [banner, hint] : {std::pair{1, GetBlock(1).hint}, std::pair{0, GetBlock(4).hint}}) {

@@ -34,7 +34,7 @@ protected:
     std::int32_t GetLife() const { return GetPartner().parameter.equipParam.maxHitPoint; }
 };
 
-TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
+TEST_F(PartnerMenus, PresentsRaiseFavorability) {
     Walk();
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PRESENT, PresentMenuMsgNo::PRESENT_MENU_MSG_LIST_TITLE_PRESENT);
     Picture("presents");
@@ -80,7 +80,7 @@ TEST_F(PartnerMenus, GivePresentsThatAreRemembered) {
     EXPECT_EQ(GetFavorability(), 65);
 }
 
-TEST_F(PartnerMenus, MakeThePartnerStronger) {
+TEST_F(PartnerMenus, TrainingRaisesThePartnersStatus) {
     Walk();
     const std::int32_t life = GetLife();
     OpenMenu(SystemMenuMsgNo::SYSTEM_MENU_MSG_SIDE_MENU_PARTNER_BUILD_UP_2,
@@ -132,7 +132,7 @@ TEST_F(PartnerMenus, MakeThePartnerStronger) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(PartnerMenus, AreWorkedWithAKeyboard) {
+TEST_F(PartnerMenus, CanBeUsedWithKeyboard) {
     Walk();
     KeyedMenu<PartnerBuildUpMenuMain> build(main->field->sceneList.partnerBuildupMenu, *this);
     build->Start(main->field->fieldContext, InputControlType::Keyboard);

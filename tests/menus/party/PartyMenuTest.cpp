@@ -67,7 +67,7 @@ protected:
 };
 
 // A player can join a party that recruits members, travel with it, and leave it after its leader has left.
-TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
+TEST_F(PartyMenu, PlayerCanJoinAndLeaveAParty) {
     Walk();
     Guest tom(world, "tom"), lou(world, "lou"), nils(world, "nils");
     const std::int32_t party =
@@ -147,7 +147,7 @@ TEST_F(PartyMenu, LeadsToCompanyForAJourney) {
     EXPECT_EQ(lou->Receive<PartyListEvent>().at(0).PartyMembers.size(), 2u);
 }
 
-TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
+TEST_F(PartyMenu, PlayerCanRecruitMembers) {
     Walk();
     Guest tom(world, "tom");
     OpenPage(PartyMenuMsgNo::PARTY_MENU_MSG_COMMUNITY_TITLE_PARTY_RECRUIT_INFO);
@@ -192,7 +192,7 @@ TEST_F(PartyMenu, FindsMembersForAPartyOfOnesOwn) {
     EXPECT_TRUE(GetParty().IsJoined());
 }
 
-TEST_F(PartyMenu, AnswersInvitations) {
+TEST_F(PartyMenu, PlayerCanSendAndAcceptInvitations) {
     Walk();
     Guest tom(world, "tom");
     Await("tom");
@@ -225,7 +225,7 @@ TEST_F(PartyMenu, AnswersInvitations) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(PartyMenu, IsWorkedWithAKeyboard) {
+TEST_F(PartyMenu, CanBeUsedWithKeyboard) {
     Walk();
     Guest tom(world, "tom");
     StartRecruit(tom, "", 3);
@@ -263,7 +263,7 @@ struct PartyRecruits : testing::Test {
     static inline const std::int64_t noon = DateTime(2026, 12, 24, 12).ticks;
 };
 
-TEST_F(PartyRecruits, KnowTheirTimeAndWhatWasEdited) {
+TEST_F(PartyRecruits, CalculateRemainingTimeAndChanges) {
     PartyListEvent event;
     PartyRecruitInfo info;
     info.FromPacket(event);
@@ -296,7 +296,7 @@ TEST_F(PartyRecruits, KnowTheirTimeAndWhatWasEdited) {
             << seconds;
 }
 
-TEST_F(PartyRecruits, AskForNoMoreThanThereIsRoomFor) {
+TEST_F(PartyRecruits, LimitWantedMembersToFreeSlots) {
     PartyListEvent event;
     event.RecruitDatas.resize(2);
     event.RecruitDatas[0].NeedCount = 7;

@@ -34,7 +34,7 @@ protected:
     LegacyUICharacterLoadAndGesture viewer;
 };
 
-TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
+TEST_F(CharacterViewer, LoadedCharacterCanBeRotated) {
     EXPECT_EQ(Load(), ViewerState::WaitLoadCharacterRequest);
     ASSERT_EQ(Load(), ViewerState::Ready);
     EXPECT_TRUE(chara->modelObject->HasWeapon(0));
@@ -56,7 +56,7 @@ TEST_F(CharacterViewer, LoadsACharacterThatThePlayerCanTurn) {
     EXPECT_EQ(viewer.ReloadCharacter(chara, saveData, manager), ViewerState::WaitLoadCharacterRequest);
 }
 
-TEST_F(CharacterViewer, ShowsOneAfterTheOther) {
+TEST_F(CharacterViewer, CanReplaceItsCharacter) {
     for (int i = 0; i < 4; ++i) {
         const auto next = MakeCharacter(CharacterType::Unknown);
         next->avatarData = chara->avatarData;
@@ -67,7 +67,7 @@ TEST_F(CharacterViewer, ShowsOneAfterTheOther) {
     }
 }
 
-TEST_F(CharacterViewer, LeavesThoseInTheFieldAsTheyAre) {
+TEST_F(CharacterViewer, PreviewChangesNoFieldCharacters) {
     const auto other = MakeCharacter(CharacterType::Person);
     other->SetField();
     loader.CreateCharacter(other, chara->avatarData, manager);

@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
+TEST_F(QuestMenuTest, NavigatesToQuestGoalsOnOtherMaps) {
     Walk();
     Complete(world::LampOnThePier);
     GetContext().questManager->SetOffer(world::BellInTheWood);
@@ -75,7 +75,7 @@ TEST_F(QuestMenuTest, LeadsAlongAStoryOverSeveralMaps) {
 }
 
 // The partner can also propose the world map while the quest menu is open.
-TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
+TEST_F(QuestMenuTest, WorldMapCanOpenFromTheMenu) {
     Walk();
     for (const FieldMsgNo way : {closeText, backText}) {
         OpenMenu();
@@ -90,7 +90,7 @@ TEST_F(QuestMenuTest, ShowsTheMapWhereverThePlayerIsAsked) {
     }
 }
 
-TEST_F(QuestMenuTest, MakesWayForTheStatusThatThePartnerProposes) {
+TEST_F(QuestMenuTest, StatusMenuReplacesTheQuestMenu) {
     Walk();
     OpenMenu();
     main->field->sceneDirector.TransitionStatusMenuMode(false);
@@ -101,7 +101,7 @@ TEST_F(QuestMenuTest, MakesWayForTheStatusThatThePartnerProposes) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
+TEST_F(QuestMenuTest, ListsAvailableQuests) {
     Walk();
     const auto find = [&](std::int32_t questId) -> std::optional<UIQuestItemData> {
         auto rows = QuestRowBuilder(GetContext(), 0).CreateQuests({});
@@ -117,7 +117,7 @@ TEST_F(QuestMenuTest, ShowsWhatCanBeTaken) {
     EXPECT_TRUE(find(world::FlagForFinn)->needQuestAllComplete);
 }
 
-TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
+TEST_F(QuestMenuTest, StartsADungeonAndGivesItsReward) {
     Walk();
     OpenMenu(QuestMenuMsgNo::QUEST_MENU_MSG_SIDE_MENU_EVENT_QUEST);
     Picture("events");
@@ -174,7 +174,7 @@ TEST_F(QuestMenuTest, SetsOutForADungeonAndBringsItsReward) {
     EXPECT_EQ(GetGold(), gold + 300);
 }
 
-TEST_F(QuestMenuTest, SkipsAChapterOnce) {
+TEST_F(QuestMenuTest, ChapterCanBeSkippedOnce) {
     Walk();
     const std::int32_t gold = GetGold();
     GetContext().questManager->SetOffer(world::LampOnThePier);
@@ -193,7 +193,7 @@ TEST_F(QuestMenuTest, SkipsAChapterOnce) {
     EXPECT_EQ(GetGold(), gold + 200);
 }
 
-TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
+TEST_F(QuestMenuTest, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<QuestMenuMain>& slot = main->field->sceneList.questMenu;
     KeyedMenu<QuestMenuMain> menu(slot, *this);
@@ -211,7 +211,7 @@ TEST_F(QuestMenuTest, IsWorkedWithAKeyboard) {
     EXPECT_TRUE(slot->IsFinished());
 }
 
-TEST(QuestMenuStartInfoTest, FollowsTheLinksOfBanners) {
+TEST(QuestMenuStartInfoTest, ReadsBannerLinks) {
     using Type = QuestMenuStartType;
     const struct {
         std::string_view query;

@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(QuestRewards, WaitForRoomInTheBag) {
+TEST_F(QuestRewards, WaitUntilTheBagHasFreeSlots) {
     Walk();
     Field().fieldContext.questManager->SetOffer(kWarmBread);
     Wait([this] { return Field().fieldContext.questManager->IsOfferReady(); });
@@ -79,7 +79,7 @@ TEST_F(QuestRewards, WaitForRoomInTheBag) {
     Picture("partners_remark");
 }
 
-TEST_F(QuestRewards, TellScriptsWhyThereIsNone) {
+TEST_F(QuestRewards, ReportErrorsToScripts) {
     Walk();
     driver->Skip(60);
     Field().sceneDirector.TransitionQuestRewardMode(99999, true); // this reward doesn't exist

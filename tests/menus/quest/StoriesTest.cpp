@@ -57,7 +57,7 @@ protected:
     }
     // Checks the routes from the house of the NPC Orla, where the first quests start, to the gate, the smith and the
     // pier.
-    void ExpectNoDetours() const {
+    void ExpectShortRoutes() const {
         using engine::Vector3;
         for (const Vector3 from : {Vector3{-3, 1, 3}, {-4, 1, 2}, {0, 1, 0}, {5, 1, 2}, {-6, 1, -4}})
             for (const Vector3 to : {Vector3{0, 0, -22}, {5, 0, -3}, {1.5f, 0, 20}}) {
@@ -119,10 +119,10 @@ protected:
     }
 };
 
-TEST_F(StoriesTest, AreOfferedAndEnd) {
+TEST_F(StoriesTest, AllQuestsCanBeCompleted) {
     using namespace world;
     Walk();
-    ExpectNoDetours();
+    ExpectShortRoutes();
     GiveItem(900001, DandelionFluff, 4);
     GiveItem(900002, EtherShard, 2);
     ComeBack();
@@ -178,7 +178,7 @@ TEST_F(StoriesTest, AreOfferedAndEnd) {
 }
 
 // The server has consumed the quest's materials when the connection is lost, so the quest must still end.
-TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
+TEST_F(StoriesTest, QuestEndsIfConnectionIsLostAfterTheReward) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -193,7 +193,7 @@ TEST_F(StoriesTest, EndIfTheConnectionBreaksAfterTheReward) {
     EXPECT_FALSE(GetContext().saveData->IsQuestOffer(DandelionCoat));
 }
 
-TEST_F(StoriesTest, CloseNoShopForAFullBag) {
+TEST_F(StoriesTest, ShopOpensEvenIfTheBagIsFull) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -210,7 +210,7 @@ TEST_F(StoriesTest, CloseNoShopForAFullBag) {
     });
 }
 
-TEST_F(StoriesTest, LeadBackToWhatWasSold) {
+TEST_F(StoriesTest, QuestAsksAgainForSoldItems) {
     using namespace world;
     Walk();
     GiveItem(900001, DandelionFluff, 4);
@@ -367,7 +367,7 @@ private:
     std::vector<Label> _answers;
 };
 
-TEST_F(FirstStory, IsPlayedToItsEnd) {
+TEST_F(FirstStory, CanBeCompletedByTouch) {
     Enter(FieldState::CutsceneMode);
     Wait([&] { return !Answer(); });
     Begin(world::LampOnThePier);

@@ -52,7 +52,7 @@ protected:
     }
 };
 
-TEST_F(RaidRewardMenuTest, GivesWhatARaidHasBrought) {
+TEST_F(RaidRewardMenuTest, GivesRaidRewards) {
     Walk();
     main->field->sceneDirector.TransitionRaidRewardMenuMode(false, 0);
     Wait([&] { return FindText(RaidNo::RAID_REWARD_MENU_MSG_EMPTY_RAID_BATTLE).has_value(); });

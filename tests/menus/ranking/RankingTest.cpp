@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-TEST(RankingListRequest, AsksForLinesThatAreNotThere) {
+TEST(RankingListRequest, RequestsMissingLines) {
     const auto expect = [](RankingListRequest::Lines lines, std::int32_t first, std::int32_t last) {
         EXPECT_EQ(lines.first, first);
         EXPECT_EQ(lines.last, last);
@@ -24,7 +24,7 @@ TEST(RankingListRequest, AsksForLinesThatAreNotThere) {
     expect(RankingListRequest::GetAbove(15), 1, 14);
 }
 
-TEST(RankingListRequest, ReadsOnlyWholeAnswers) {
+TEST(RankingListRequest, RejectsTruncatedResponses) {
     const auto list = RankingListRequest::Parse(
         R"({"info":{"t":45,"s":"2026/12/01","e":"2027/01/01","l":"now","c":3,"v":"5"},"myrank":{"u":"7","l":2},)"
         R"("rank":[{"u":"9","p":12,"r":1,"n":"あいうえおかきくけこさしすせそた","l":1}]})");
@@ -84,7 +84,7 @@ protected:
     }
 };
 
-TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
+TEST_F(RankingPage, LoadsMoreLinesOnDemand) {
     Walk();
     AddOthers(45);
     const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
@@ -124,7 +124,7 @@ TEST_F(RankingPage, ShowsAsMuchAsIsAskedFor) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(RankingPage, IsReadWithAKeyboard) {
+TEST_F(RankingPage, CanBeUsedWithKeyboard) {
     Walk();
     AddOthers(25);
     KeyedMenu<NoticeBoardMain> board(main->field->sceneList.noticeBoard, *this);

@@ -46,7 +46,7 @@ protected:
     }
 };
 
-TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
+TEST_F(EquipRecycle, AddedAbilitiesAreSaved) {
     Walk();
     OpenMenu();
     Picture("equipment");
@@ -98,7 +98,7 @@ TEST_F(EquipRecycle, GivesAbilitiesThatStay) {
 }
 
 // After losing the connection before the choice, the player gets the same offer again at no cost.
-TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
+TEST_F(EquipRecycle, PaidOfferSurvivesALostConnection) {
     Walk();
     NetworkCommandBuffer& requests = *main->field->fieldContext.sendBuffer;
     const std::int64_t sword = Find(world::IronSword)->uniqueId;
@@ -130,7 +130,7 @@ TEST_F(EquipRecycle, KeepsWhatWasPaidFor) {
     EXPECT_NE(Find(world::IronSword)->recycleAbilities.at(0).abilityId, before);
 }
 
-TEST_F(EquipRecycle, MakesRoomUntilThereIsNoMore) {
+TEST_F(EquipRecycle, AddsAbilitySlotsUpToTheLimit) {
     Walk();
     OpenMenu();
     Tap(EquipRecycleMenuMsgNo::SIDE_MENU_OVERLIMIT);
@@ -200,7 +200,7 @@ TEST_F(EquipRecycle, TurnsEquipmentIntoMaterials) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(EquipRecycle, IsWorkedWithAKeyboard) {
+TEST_F(EquipRecycle, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<EquipRecycleMenuMain>& slot = main->field->sceneList.equipRecycleMenu;
     KeyedMenu<EquipRecycleMenuMain> menu(slot, *this);
@@ -244,7 +244,7 @@ struct EquipRecycleNumbers : testing::Test {
     MasterDatas tables;
 };
 
-TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
+TEST_F(EquipRecycleNumbers, CalculateChanceOfAnotherSlot) {
     const struct {
         std::int32_t item;
         std::size_t abilities;
@@ -266,7 +266,7 @@ TEST_F(EquipRecycleNumbers, SayHowLikelyThereWillBeMoreRoom) {
     }
 }
 
-TEST_F(EquipRecycleNumbers, StackWhatIsGainedByLevels) {
+TEST_F(EquipRecycleNumbers, StackGainedMaterialsByLevel) {
     const UniqueItemDatas items{MakeItem(1), MakeItem(2), MakeItem(3), MakeItem(1)};
     const UniqueItemDatas gained = EquipRecycleUtil::Convert(items, tables);
     ASSERT_EQ(gained.size(), 2u);

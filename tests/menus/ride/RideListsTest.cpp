@@ -77,7 +77,7 @@ protected:
     UIRideDataList lists{masterDatas, userData};
 };
 
-TEST_F(RideLists, KnowHowFarAMountCanGet) {
+TEST_F(RideLists, CalculateMaximumRankAndLevel) {
     const struct {
         std::int32_t ride, level, limitBreaks;
         std::int32_t rank, maxRank, maxLevel, nextExp;
@@ -111,7 +111,7 @@ TEST_F(RideLists, KnowHowFarAMountCanGet) {
     EXPECT_EQ(gain.nextExp, 50);
 }
 
-TEST_F(RideLists, OfferWhatCanBeDone) {
+TEST_F(RideLists, ButtonsDependOnTheMountsState) {
     Own(1, 3, 0, CharacterRidingState::Active);
     lists.InitRideDataListForRide();
     EXPECT_EQ(GetRows(), (std::vector<std::pair<std::int32_t, Button>>{{1, Button::Deselect}}));

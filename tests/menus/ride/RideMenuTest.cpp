@@ -58,7 +58,7 @@ protected:
     }
 };
 
-TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
+TEST_F(RideMenu, PlayerCanBuyAndRideAMount) {
     Walk();
     OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
     Await(world::CloudSheep);
@@ -106,7 +106,7 @@ TEST_F(RideMenu, CallsAMountThatCarriesThePlayer) {
     EXPECT_FALSE(GetKeptSheep().IsRiding);
 }
 
-TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
+TEST_F(RideMenu, LimitBreaksAndAppearancesAreSaved) {
     HaveASheep();
     OpenStatusMenu(RideMsgNo::RIDE_MENU_SIDE_MENU_TITLE);
     Tap(RideMsgNo::RIDE_MENU_SIDE_MENU_LIMITBREAK);
@@ -143,7 +143,7 @@ TEST_F(RideMenu, RaisesMountsAndChangesTheirLooks) {
     Leave();
 }
 
-TEST_F(RideMenu, CarriesOnWhoRunsByItself) {
+TEST_F(RideMenu, AutoRunContinuesAfterMounting) {
     HaveASheep();
     GetContext().navigateInfo->StartNavigateByMapId(122);
     main->field->leaderInput->OnPushedAutoRunButton();
@@ -152,7 +152,7 @@ TEST_F(RideMenu, CarriesOnWhoRunsByItself) {
     Wait([&] { return IsWalking() && main->field->leaderCharacter->isAutoRun; });
 }
 
-TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
+TEST_F(RideMenu, SharedMountSetsRidersDownSideBySide) {
     Walk();
     HaveAFriend(world::LakeGoose);
     Ride();
@@ -179,7 +179,7 @@ TEST_F(RideMenu, SetsDownSideBySideWhoHasSharedIt) {
     EXPECT_FALSE(main->field->leaderCharacter->IsRideAttached()); // only riders are remounted after a cutscene
 }
 
-TEST_F(RideMenu, TakesWhatTheMountFinds) {
+TEST_F(RideMenu, PlayerReceivesItemsFoundByTheMount) {
     HaveASheep();
     Ride();
     UIRideHarvestIcon& icon = *GetContext().uiField->uiRideHarvestIcon;
@@ -195,7 +195,7 @@ TEST_F(RideMenu, TakesWhatTheMountFinds) {
     EXPECT_EQ(Count(world::LettuceHeart), 1);
 }
 
-TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
+TEST_F(RideMenu, FoundItemsWaitForFreeSlots) {
     Walk();
     constexpr std::int64_t treat = 99'001;
     ChangeRecord(server::bagShelf, treat, [](ItemDataPacketParameter& item) {
@@ -230,7 +230,7 @@ TEST_F(RideMenu, KeepsWhatTheMountFindsUntilThereIsRoom) {
 }
 
 // The client counts the experience of mounts and runes, and the server sends the levels that they reach.
-TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
+TEST_F(RideMenu, MountsAndRunesGainExperience) {
     constexpr server::Shelf<RuneParameter> runeShelf{"runes"};
     Walk();
     RuneParameter rune;
@@ -266,7 +266,7 @@ TEST_F(RideMenu, LetsMountsAndRunesGrowWithThePlayer) {
     EXPECT_EQ(GetRides().TryGetRideStatus(world::CloudSheep)->exp, GetKeptSheep().Exp);
 }
 
-TEST_F(RideMenu, IsWorkedWithAKeyboard) {
+TEST_F(RideMenu, CanBeUsedWithKeyboard) {
     HaveASheep();
     KeyedMenu<RideMenuMain> menu(main->field->sceneList.statusMenu, *this);
     menu->Start(GetContext(), InputControlType::Keyboard);

@@ -108,7 +108,7 @@ protected:
     }
 };
 
-TEST_F(Roulette, IsWonAndLost) {
+TEST_F(Roulette, MedalsMatchBetsAndWins) {
     WalkWithMedals(500);
     const UILogWindowController& chat = *main->field->fieldContext.uiLogWindowController;
     const ChangingChatStatus chatBefore = chat.getChatStatus();
@@ -147,7 +147,7 @@ TEST_F(Roulette, IsWonAndLost) {
 }
 
 // However the game is interrupted, the medals match the server's count.
-TEST_F(Roulette, BreaksOffWell) {
+TEST_F(Roulette, InterruptionKeepsTheServersMedalCount) {
     WalkWithMedals(100);
     SitDown();
     Bet(BettingRule::Red); // bets all medals
@@ -223,7 +223,7 @@ TEST_F(Roulette, IsPlayedWithOthers) {
 }
 
 // The test acts as the table's server.
-TEST_F(Roulette, WaitsAndIsRefused) {
+TEST_F(Roulette, HandlesWaitingAndServerErrors) {
     Walk();
     FieldContext context = main->field->fieldContext;
     NetworkCommandBuffer unsent;
@@ -279,7 +279,7 @@ TEST_F(Roulette, WaitsAndIsRefused) {
     }
 }
 
-TEST_F(Roulette, SpeaksEnglish) {
+TEST_F(Roulette, WorksInEnglish) {
     WalkInEnglish();
     ChangeRecord(server::walletShelf, 0, [&](TradePacketParameter& wallet) { wallet.casinoMedal = 40; });
     ComeBack();

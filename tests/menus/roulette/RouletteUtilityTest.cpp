@@ -27,7 +27,7 @@ Numbers GetWinners(const CasinoRouletteBetPointParameter& point) {
     return numbers;
 }
 
-TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
+TEST(RouletteUtility, EachBetHasItsWinningNumbersAndRate) {
     const struct {
         Rule rule;
         std::int32_t lastIndex, rate;
@@ -67,7 +67,7 @@ TEST(RouletteUtility, LetsEachBetWinByItsNumbers) {
     EXPECT_FALSE(RouletteUtility::IsBetPoint(MakeBetPoint(Rule(200), 0)));
 }
 
-TEST(RouletteUtility, FindsTheAreaUnderAFinger) {
+TEST(RouletteUtility, FindsTheTouchedBettingArea) {
     const struct {
         float x, z; // in cells from the corner of number 1
         std::optional<std::pair<Rule, int>> area;

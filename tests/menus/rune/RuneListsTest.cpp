@@ -57,7 +57,7 @@ protected:
     UIRuneDataList lists{masterDatas, userData, me};
 };
 
-TEST_F(RuneLists, TellWhoWearsWhat) {
+TEST_F(RuneLists, ShowWhoHasEquippedARune) {
     const std::vector<UIRuneItemData> rows = lists.GetListForRune();
     ASSERT_EQ(rows.size(), 3u);
     EXPECT_EQ(rows[0].equipState, State::My);
@@ -68,7 +68,7 @@ TEST_F(RuneLists, TellWhoWearsWhat) {
     EXPECT_EQ(Get(3).growth.maxLevel, 10); // the initial maximum
 }
 
-TEST_F(RuneLists, KnowWhatCanGoFurther) {
+TEST_F(RuneLists, ListRunesWithLimitBreaksLeft) {
     const std::vector<UIRuneItemData> rows = lists.GetListForLimitBreak();
     ASSERT_EQ(rows.size(), 2u); // rune 2 has no limit breaks left
     EXPECT_EQ(rows[0].runeData->id, 1);
@@ -79,7 +79,7 @@ TEST_F(RuneLists, KnowWhatCanGoFurther) {
     EXPECT_FALSE(lists.CreateMaterialDataForRuneOpen(Get(3)));
 }
 
-TEST_F(RuneLists, ShowWhatARuneCanEverDo) {
+TEST_F(RuneLists, ListAllSkillsOfARune) {
     const std::vector<UIJobInformationData> skills = lists.GetSkills(Get(1));
     ASSERT_EQ(skills.size(), 2u);
     EXPECT_EQ(skills[0].learningLevel, 1);

@@ -31,7 +31,7 @@ protected:
     std::int32_t GetHitPoints() const { return GetPartner().parameter.equipParam.maxHitPoint; }
 };
 
-TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
+TEST_F(RuneMenu, EquippedRuneImprovesTheCharacter) {
     Walk();
     const std::int32_t hitPoints = GetHitPoints();
     OpenRunes();
@@ -87,7 +87,7 @@ TEST_F(RuneMenu, OpensARuneThatHelpsWhoWearsIt) {
 }
 
 // If the player belongs to a guild, the status menu requests its name before it opens.
-TEST_F(RuneMenu, IsThereForMembersOfAGuildAtOnce) {
+TEST_F(RuneMenu, OpensForGuildMembers) {
     Walk();
     UserData& user = *GetContext().userData;
     user.activeBondData.activeBondID = 5;
@@ -96,7 +96,7 @@ TEST_F(RuneMenu, IsThereForMembersOfAGuildAtOnce) {
     Wait([&] { return user.runeList.IsState(RuneList::State::Enable); });
 }
 
-TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
+TEST_F(RuneMenu, RemovingDualWieldRuneUnequipsTheSecondSword) {
     Walk();
     const std::int32_t partnerId = GetContext().saveData->GetPartner().id;
     const auto getHeld = [](const CharacterStatus& status) {
@@ -135,7 +135,7 @@ TEST_F(RuneMenu, TakesTheSecondSwordAlong) {
     EXPECT_EQ(GetStoredStatus(partnerId).equipItemUniqueIds[1], 0);
 }
 
-TEST_F(RuneMenu, IsWorkedWithAKeyboard) {
+TEST_F(RuneMenu, CanBeUsedWithKeyboard) {
     Walk();
     KeyedMenu<RuneMenuMain> menu(main->field->sceneList.statusMenu, *this);
     menu->Start(GetContext(), GetContext().saveData->GetPartner().id, InputControlType::Keyboard);

@@ -49,7 +49,7 @@ protected:
     Inventory inventory;
 };
 
-TEST_F(SkillList, HasTheDeckFirstInAnyOrder) {
+TEST_F(SkillList, ListsDeckSkillsFirst) {
     for (const auto& [id, level] : {std::pair{1, 5}, {2, 1}, {3, 9}, {4, 2}})
         AddSkill(id, level);
     status.statusSkill.skillDecks[0].skillIds = {4, 2, 0};
@@ -59,7 +59,7 @@ TEST_F(SkillList, HasTheDeckFirstInAnyOrder) {
     EXPECT_EQ(GetIds(List(SkillListType::EditDeck, HaveSkillSortType::ObtainedTimeAsc)), (std::vector{2, 4, 1, 3}));
 }
 
-TEST_F(SkillList, OffersWhatTheDeckHasRoomFor) {
+TEST_F(SkillList, ButtonsDependOnFreeDeckSlots) {
     using Button = UISkillListData::ButtonType;
     AddSkill(1);
     AddSkill(2);
@@ -73,7 +73,7 @@ TEST_F(SkillList, OffersWhatTheDeckHasRoomFor) {
     EXPECT_EQ(List(SkillListType::SkillLevelUp)[0].buttonType, Button::Invisible); // the skill has its maximum level
 }
 
-TEST_F(SkillList, FiltersOnlyWhatIsNotAtHand) {
+TEST_F(SkillList, FilterKeepsDeckSkills) {
     AddSkill(1).jobLimit = 6; // a skill of another job
     AddSkill(2).jobLimit = 6;
     AddSkill(3).jobLimit = 3;
@@ -84,7 +84,7 @@ TEST_F(SkillList, FiltersOnlyWhatIsNotAtHand) {
     EXPECT_TRUE(rows[0].cantUse && !rows[1].cantUse);
 }
 
-TEST_F(SkillList, NamesEachComboOnceWithWhatLeadsToIt) {
+TEST_F(SkillList, ListsEachComboOnceWithItsTriggers) {
     AddSkill(1).matchComboDerive = 9;
     AddSkill(2);
     AddSkill(3).matchComboDerive = 9;

@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
+TEST_F(SkillMenu, ChangedDeckIsSaved) {
     Walk();
     OpenMenu();
     Picture("skill_deck");
@@ -69,7 +69,7 @@ TEST_F(SkillMenu, ArrangesWhatIsAtHand) {
     Wait([&] { return GetPlayer().statusSkill.GetCurrentSkillDeck()->skillIds == after; });
 }
 
-TEST_F(SkillMenu, MakesSkillsBetter) {
+TEST_F(SkillMenu, UpgradesSkills) {
     Walk();
     ChangeRecord(server::walletShelf, 0, [](TradePacketParameter& wallet) { wallet.gold = 1000; });
     GiveItem(900001, world::EtherShard, 5);
@@ -109,7 +109,7 @@ TEST_F(SkillMenu, MakesSkillsBetter) {
     EXPECT_EQ(main->field->fieldContext.userData->inventory.gold.money, 1);
 }
 
-TEST_F(SkillMenu, ShowsCombosAndWhatJobsTeach) {
+TEST_F(SkillMenu, ShowsCombosAndJobSkills) {
     Walk();
     ChangeRecord(server::statusShelf, GetPlayerId(), [](PlayerStatusPacket& status) {
         status.haveSkills.emplace_back().skillId = world::SwallowsTurn;
@@ -163,7 +163,7 @@ TEST_F(SkillMenu, HasSeveralDecksWithOldServers) {
     Wait([&] { return GetStoredStatus(GetPlayerId()).currentSkillDeckIndex == 1; });
 }
 
-TEST_F(SkillMenu, IsWorkedWithAKeyboard) {
+TEST_F(SkillMenu, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<SkillMenuMain>& slot = main->field->sceneList.skillMenu;
     KeyedMenu<SkillMenuMain> menu(slot, *this);

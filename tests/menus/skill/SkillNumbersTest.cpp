@@ -11,13 +11,13 @@
 namespace game {
 namespace {
 
-TEST(SkillNumbers, AreWrittenInTenths) {
+TEST(SkillNumbers, FormatTenths) {
     for (const auto& [tenths, text] :
          {std::pair{343, "34.3"}, {0, "0.0"}, {-2, "-0.2"}, {-15, "-1.5"}, {8100, "810.0"}})
         EXPECT_EQ(FormatTenths(tenths), text);
 }
 
-TEST(SkillNumbers, CountWholeSecondsUpTo99) {
+TEST(SkillNumbers, CostIsWholeSecondsUpTo99) {
     const auto getCost = [](std::int32_t cast, std::int32_t effect) {
         SkillData skill;
         skill.castMsTime = cast;
@@ -88,7 +88,7 @@ TEST_F(SkillPrices, AddUpOverTheLevels) {
     EXPECT_EQ(CountLevels(1), 0);
 }
 
-TEST_F(SkillPrices, EndWhereMaterialsOrLevelsDo) {
+TEST_F(SkillPrices, LimitLevelsToMaterialsAndCostTable) {
     AddLevel(2, 10, {5, 3});
     AddLevel(3, 10, {5, 4});
     AddLevel(5, 10, {5, 1}); // the cost of level 4 is missing
@@ -100,7 +100,7 @@ TEST_F(SkillPrices, EndWhereMaterialsOrLevelsDo) {
     EXPECT_EQ(CountLevels(1), 0);
 }
 
-TEST(SkillDeck, FillsGapsAndClosesThem) {
+TEST(SkillDeck, AddFillsGapsAndRemoveClosesThem) {
     SkillDeck deck;
     deck.skillIds = {1, 2, 0, 3, 0, 0};
     deck.AddSkill(9);

@@ -67,7 +67,7 @@ protected:
     }
 };
 
-TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
+TEST_F(BlackSmithTest, BuildupIsSavedOnTheServer) {
     Walk();
     const std::int32_t gold = GetInventory().gold.money;
     OpenMenu();
@@ -103,7 +103,7 @@ TEST_F(BlackSmithTest, BuildsUpWhatTheServerKeeps) {
     EXPECT_TRUE(IsShown(BlackSmithMsgNo::BASE_EQUIOPLIST));
 }
 
-TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
+TEST_F(BlackSmithTest, LimitBreakRaisesTheMaximumLevel) {
     Walk();
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::LimitBreak); // opened by the smith
     Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
@@ -130,7 +130,7 @@ TEST_F(BlackSmithTest, BreaksLimitsForGarricksCustomers) {
     EXPECT_FALSE(IsShown(costTitle));
 }
 
-TEST_F(BlackSmithTest, NothingIsLostByAccident) {
+TEST_F(BlackSmithTest, ChangedItemsOrGoldCauseNoLoss) {
     Walk();
     OpenMenu();
     TapRow(1);
@@ -176,7 +176,7 @@ TEST_F(BlackSmithTest, NothingIsLostByAccident) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
+TEST_F(BlackSmithTest, ListsEquippedItemsFirstAndWarnsAboutRareOnes) {
     Walk();
     const FieldContext& context = main->field->fieldContext;
     CharacterStatus& status = *context.saveData->GetCharacterStatus(context.saveData->GetPlayer().id);
@@ -209,7 +209,7 @@ TEST_F(BlackSmithTest, KnowsWhatIsWornAndWhatIsPrecious) {
     EXPECT_EQ(main->field->leaderCharacter->maxHitPoint, status.parameter.equipParam.maxHitPoint);
 }
 
-TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
+TEST_F(BlackSmithTest, PartialBuildupRemainsAfterARefusal) {
     Walk();
     GlobalData::gameConfigData->SetNetworkVersion(72); // servers of this version accept at most five materials at once
     OpenMenu();
@@ -227,7 +227,7 @@ TEST_F(BlackSmithTest, WhatWasDoneBeforeARefusalStays) {
     EXPECT_TRUE(IsShown("900")); // the client still shows 900 gold, as `SetGold` doesn't notify it
 }
 
-TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
+TEST_F(BlackSmithTest, ServerRejectsInvalidRequests) {
     Walk();
     const std::int64_t sword = Find(world::IronSword)->uniqueId, stones = Find(world::Whetstone)->uniqueId;
     const std::int32_t gold = GetInventory().gold.money;
@@ -259,7 +259,7 @@ TEST_F(BlackSmithTest, TheServerRefusesWhatNoMenuAsksFor) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(BlackSmithTest, IsWorkedWithAKeyboard) {
+TEST_F(BlackSmithTest, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
     KeyedMenu<BlackSmithMenuMain> menu(slot, *this);

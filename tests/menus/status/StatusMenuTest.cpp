@@ -61,7 +61,7 @@ protected:
     }
 };
 
-TEST_F(StatusMenu, ShowsWhoTheCharactersAreWhateverHappensMeanwhile) {
+TEST_F(StatusMenu, FollowsServerChangesWhileOpen) {
     Walk();
     const engine::Vector3 place = GetPlace();
     OpenMenu();
@@ -134,7 +134,7 @@ TEST_F(StatusMenu, ListsJobsAndTitles) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(StatusMenu, KeepsWhatThePlayerTellsOthers) {
+TEST_F(StatusMenu, SavesTheProfile) {
     const std::string words = "Off to the lake";
     const auto write = [&](std::string_view text) {
         TapOn(comment);

@@ -71,7 +71,7 @@ struct PresentBoxMenus : BoxMenus {
     }
 };
 
-TEST_F(PresentBoxMenus, GiveWhatWaitsForNewPlayers) {
+TEST_F(PresentBoxMenus, GivePresentsForNewPlayers) {
     Walk();
     const std::int64_t gold = GetInventory().gold.money;
     OpenMenu();
@@ -131,7 +131,7 @@ TEST_F(PresentBoxMenus, StopWhenTheBagIsFull) {
     EXPECT_EQ(Count(world::IronSword), swords + 3);
 }
 
-TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
+TEST_F(PresentBoxMenus, CanBeUsedWithKeyboard) {
     Walk();
     Send(30, world::IronSword);
     KeyedMenu<PresentBoxMenuMain> menu(main->field->sceneList.presentBoxMenu, *this);
@@ -153,7 +153,7 @@ TEST_F(PresentBoxMenus, AreWorkedWithAKeyboard) {
 }
 
 // The client sorts the present box if the server doesn't.
-TEST(UIPresentBoxItemSort, TurnsRoundOnlyWhatWasChosen) {
+TEST(UIPresentBoxItemSort, OnlyTheSelectedKeySortsDescending) {
     ItemData tea, sword, axe;
     tea.id = 1;
     tea.rareRank = 3;
@@ -215,7 +215,7 @@ struct RewardBoxMenus : BoxMenus {
     }
 };
 
-TEST_F(RewardBoxMenus, KeepWhatFindsNoRoom) {
+TEST_F(RewardBoxMenus, KeepRewardsThatDoNotFitInTheBag) {
     Walk();
     Add(1, 900, world::Salve);
     Add(901, 100, world::IronSword);
@@ -255,7 +255,7 @@ TEST_F(RewardBoxMenus, KeepWhatFindsNoRoom) {
     EXPECT_EQ(main->field->fieldContext.userData->temporaryRewardBox.GetDataNum(), 28);
 }
 
-TEST_F(RewardBoxMenus, TellWhatIsNew) {
+TEST_F(RewardBoxMenus, AnnounceNewRewards) {
     Walk();
     Add(1, 3, world::IronSword);
     TemporaryRewardBoxParameter news;
@@ -275,7 +275,7 @@ TEST_F(RewardBoxMenus, TellWhatIsNew) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(RewardBoxMenus, SpeakEnglish) {
+TEST_F(RewardBoxMenus, WorkInEnglish) {
     WalkInEnglish();
     Add(1, 14, world::IronSword);
     TemporaryRewardBoxParameter news;
@@ -308,7 +308,7 @@ struct SurprisePresents : BoxMenus {
     SurprisePresents() : BoxMenus("surprise") {}
 };
 
-TEST_F(SurprisePresents, ComeFromOthers) {
+TEST_F(SurprisePresents, OtherPlayersCanGivePresents) {
     Walk();
     Guest tom(world, "tom");
     Await("tom");

@@ -67,7 +67,7 @@ protected:
     }
 };
 
-TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
+TEST_F(WarehouseMenus, StoredItemsAreSaved) {
     Walk();
     const std::int32_t salves = Count(world::Salve);
     Choose({world::Tilda, 1});
@@ -110,7 +110,7 @@ TEST_F(WarehouseMenus, KeepWhatThePlayerPutsIn) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
+TEST_F(WarehouseMenus, ExplainFullBagAndStorage) {
     Walk();
     const auto setRoom = [&](std::int32_t bag, std::int32_t warehouse) { // without notifying the client
         ChangeRecord(server::walletShelf, 0, [=](TradePacketParameter& wallet) {
@@ -179,7 +179,7 @@ TEST_F(WarehouseMenus, SayWhenThereIsNoRoom) {
     EXPECT_EQ(Count(world::WoodenSword), 1);
 }
 
-TEST_F(WarehouseMenus, TakeOnlyWhatMayLeaveThePlayer) {
+TEST_F(WarehouseMenus, AcceptOnlyStorableItems) {
     Walk();
     PutIn(world::HousingCoin);
     PutIn(world::Salve);
@@ -224,7 +224,7 @@ TEST_F(WarehouseMenus, ShowPagesThatTheServerSorts) {
 }
 
 // A request without a response is executed once, or not at all.
-TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
+TEST_F(WarehouseMenus, LostConnectionLosesNoItems) {
     Walk();
     const std::int32_t salves = Count(world::Salve);
     for (const bool isAsked : {false, true}) {
@@ -244,7 +244,7 @@ TEST_F(WarehouseMenus, LoseNothingWithTheConnection) {
 }
 
 // Closing the menu discards the filter.
-TEST_F(WarehouseMenus, ShowAllAfterALostConnection) {
+TEST_F(WarehouseMenus, LostConnectionClearsTheFilter) {
     Walk();
     Fill(4);
     const auto& warehouse = main->field->fieldContext.userData->warehouse;
@@ -260,7 +260,7 @@ TEST_F(WarehouseMenus, ShowAllAfterALostConnection) {
     EXPECT_EQ(main->field->fieldContext.userData->warehouse.itemCount, 4);
 }
 
-TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
+TEST_F(WarehouseMenus, RemovedItemsAreDeselected) {
     Walk();
     OpenMenu();
     Tap(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_SEND_NAME);
@@ -283,7 +283,7 @@ TEST_F(WarehouseMenus, ForgetWhatIsGoneOfWhatWasPicked) {
     Wait([&] { return CountStored(world::Salve) == 1 && CountStored(world::MintTea) == 1; });
 }
 
-TEST_F(WarehouseMenus, SpeakEnglish) {
+TEST_F(WarehouseMenus, WorkInEnglish) {
     WalkInEnglish();
     Fill(3);
     OpenMenu(WarehouseMenuMsgNo::WAREHOUSE_MENU_MSG_RECEIVE_NAME);
@@ -304,7 +304,7 @@ TEST_F(WarehouseMenus, SpeakEnglish) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(WarehouseMenus, AreWorkedWithAKeyboard) {
+TEST_F(WarehouseMenus, CanBeUsedWithKeyboard) {
     Walk();
     KeyedMenu<WarehouseMenu> menu(main->field->sceneList.warehouseMenu, *this);
     menu->Start(main->field->fieldContext, InputControlType::Keyboard);

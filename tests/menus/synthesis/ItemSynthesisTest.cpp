@@ -51,7 +51,7 @@ protected:
     }
 };
 
-TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
+TEST_F(ItemSynthesis, SynthesizedItemsAreSaved) {
     Walk();
     OpenMenu();
     Picture("salve");
@@ -119,7 +119,7 @@ TEST_F(ItemSynthesis, MakesThingsThatTheServerKeeps) {
     EXPECT_EQ(Count(world::Apple), 3);
 }
 
-TEST_F(ItemSynthesis, TellsWhyItCantBe) {
+TEST_F(ItemSynthesis, ExplainsWhySynthesisFails) {
     Walk();
     OpenMenu();
     ScrollTo(GetText(world::AppleJuice, 2));
@@ -161,7 +161,7 @@ TEST_F(ItemSynthesis, TellsWhyItCantBe) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(ItemSynthesis, IsWorkedWithAKeyboard) {
+TEST_F(ItemSynthesis, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<ItemSynthesisMenuMain>& slot = main->field->sceneList.itemSynthesisMenu;
     KeyedMenu<ItemSynthesisMenuMain> menu(slot, *this);

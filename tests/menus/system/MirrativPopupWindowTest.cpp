@@ -30,7 +30,7 @@ protected:
     std::optional<LegacyUIMirrativPopupWindow> popup;
 };
 
-TEST_F(StreamingPopup, LeadsToTheServiceUntilItCloses) {
+TEST_F(StreamingPopup, OpensTheStreamingService) {
     EXPECT_FALSE(popup->IsActive());
     for (int time = 0; time < 2; ++time) {
         popup->StartOpenAnimation();

@@ -45,7 +45,7 @@ protected:
     std::optional<VRSelectMenuMain> menu;
 };
 
-TEST_F(VRSelection, KeepsWhatWasChosenUntilItIsClosed) {
+TEST_F(VRSelection, KeepsTheSelectionUntilClosed) {
     EXPECT_EQ(menu->GetResult(), VRType::VR2D);
     for (const auto& [width, height] : {std::pair{1280, 720}, {720, 1280}}) {
         Resize(width, height);

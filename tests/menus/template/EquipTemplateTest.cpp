@@ -42,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
+TEST_F(EquipTemplates, SavedSetCanBeEquippedAfterARestart) {
     Walk();
     TapAt(44, 312);
     Tap(FieldMsgNo::SIDE_MENU_MAIN_CHARACTER);
@@ -113,7 +113,7 @@ TEST_F(EquipTemplates, ASetIsWornAgainAfterARestart) {
     EXPECT_FALSE(IsShown(StatusMenuMsgNo::EQUIP_SUB_LIST_MENU_EMPTY));
 }
 
-TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
+TEST_F(EquipTemplates, SavedAppearanceCanBePreviewedAndEquipped) {
     Walk();
     const std::int32_t player = main->field->fieldContext.saveData->GetPlayer().id;
     const auto getHat = [&] { return GetPlayer().avatarData.GetItemUniqueId(EquipsIndex::Head); };
@@ -160,7 +160,7 @@ TEST_F(EquipTemplates, ALookIsTriedOnAndWornAgain) {
 }
 
 // The partner's job and the ability to wield two swords depend on the partner's rune.
-TEST_F(EquipTemplates, ASetBringsTheRuneAndTellsWhatItLacks) {
+TEST_F(EquipTemplates, SavedSetIncludesTheRuneAndReportsMissingItems) {
     Walk();
     const std::int32_t partner = main->field->fieldContext.saveData->GetPartner().id;
     RuneParameter rune;

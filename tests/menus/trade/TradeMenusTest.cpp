@@ -53,7 +53,7 @@ protected:
     std::optional<Guest> guest;
 };
 
-TEST_F(TradeMenus, GiveWhatBothHaveAgreedTo) {
+TEST_F(TradeMenus, ExchangeTheAgreedItems) {
     Meet();
     Guest lou(world, "lou");
     Wait([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
@@ -200,7 +200,7 @@ TEST_F(TradeMenus, CanBeLeftUntilBothHaveAgreed) {
 }
 
 // The client receives Tom's cancellation and Lou's request together.
-TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
+TEST_F(TradeMenus, TradeStartsWithThePlayerNamedInThePrompt) {
     Meet();
     Guest lou(world, "lou");
     Wait([&] { return main->field->fieldContext.characterManager->GetUserById(lou.id) != nullptr; });
@@ -241,7 +241,7 @@ TEST_F(TradeMenus, AreWithWhomTheQuestionNames) {
 }
 
 // Besides trading, the menu of a nearby player offers other actions, each of which shows its result.
-TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
+TEST_F(TradeMenus, NearbyPlayerMenuOffersOtherActions) {
     Meet();
     const auto choose = [&](const Label& action, const Label& answer, std::string_view picture) {
         OpenTargetMenu();
@@ -275,7 +275,7 @@ TEST_F(TradeMenus, StandBesideWhatElseCanBeDone) {
 }
 
 // Colour tags in player names and chat messages are displayed literally.
-TEST_F(TradeMenus, ShowNamesAsTheyAre) {
+TEST_F(TradeMenus, ShowTagsInNamesLiterally) {
     Walk();
     const std::string name = "<color=#F00>tom", shown = TextUtil::EscapeTags(name);
     guest.emplace(world, name);
@@ -292,7 +292,7 @@ TEST_F(TradeMenus, ShowNamesAsTheyAre) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(TradeMenus, AreChosenWithAKeyboard) {
+TEST_F(TradeMenus, CanBeUsedWithKeyboard) {
     Meet();
     KeyedMenu<TargetOPCMenuMain> menu(main->field->sceneList.targetOPCMenu, *this);
     menu->Start(main->field->fieldContext, guest->id, "tom", 1, InputControlType::Keyboard);

@@ -10,7 +10,7 @@ namespace {
 
 class TreasureHuntMap : public MenuFixture {};
 
-TEST_F(TreasureHuntMap, IsClosedWithKeys) {
+TEST_F(TreasureHuntMap, CanBeClosedWithKeyboard) {
     using engine::KeyCode;
     Walk();
     const FieldContext& context = main->field->fieldContext;

@@ -12,7 +12,7 @@ protected:
     std::int32_t GetTitle() const { return GetContext().userData->usableTrophyData.playerTrophyId; }
 };
 
-TEST_F(TrophyMenu, IsWorkedWithAKeyboard) {
+TEST_F(TrophyMenu, CanBeUsedWithKeyboard) {
     Walk();
     ASSERT_EQ(GetTitle(), 0);
     const auto choose = [this] {

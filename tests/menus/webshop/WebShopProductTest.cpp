@@ -16,7 +16,7 @@ std::optional<GoodsShopProductData> ReadProduct(const std::string& members) {
     return GoodsShopProductData::CreateFromWebProductJson(*json.Get<JsonObject>());
 }
 
-TEST(WebShopStart, FollowsLinks) {
+TEST(WebShopStart, ReadsLinks) {
     const struct {
         std::string_view query;
         WebShopBootType type;
@@ -35,7 +35,7 @@ TEST(WebShopStart, FollowsLinks) {
     }
 }
 
-TEST(WebShopProduct, IsReadAsTheServiceTellsIt) {
+TEST(WebShopProduct, ReadsServiceResponses) {
     const std::string usual = R"("product_id":3,"price":30,"discount_price":20,"purchase_limit":2,)";
     const struct {
         std::string members;
@@ -62,7 +62,7 @@ TEST(WebShopProduct, IsReadAsTheServiceTellsIt) {
 }
 
 // The web service's dates are in UTC, and the server's clock is nine hours ahead.
-TEST(WebShopProduct, IsSoldUntilItsDate) {
+TEST(WebShopProduct, SaleEndsAtItsDate) {
     const DateTime now(2026, 1, 1, 9, 0, 0); // Unix time 1767225600
     GoodsShopData row;
     row.name = "Basket";

@@ -119,7 +119,7 @@ TEST_F(WebShop, SellsThingsForGems) {
     EXPECT_TRUE(IsShown(ShopMsgNo::SHOP_DISABLE_SOLDOUT));
 }
 
-TEST_F(WebShop, SellsPlaces) {
+TEST_F(WebShop, SellsBagAndStorageSlots) {
     Walk();
     SetWallet(&TradePacketParameter::gem, 500);
     ComeBack();
@@ -209,7 +209,7 @@ TEST_F(WebShop, ExchangesOtherCurrencies) {
 }
 
 // The server applies its own prices, limits and dates, whatever the client requests.
-TEST_F(WebShop, IsNotTalkedIntoAnything) {
+TEST_F(WebShop, ServerAppliesItsOwnPricesAndLimits) {
     Walk();
     SetWallet(&TradePacketParameter::gem, 100);
     SetWallet(&TradePacketParameter::kariGold, 20);
@@ -251,7 +251,7 @@ TEST_F(WebShop, IsNotTalkedIntoAnything) {
 }
 
 // Whenever the connection is lost, the player either pays once and receives the product once, or neither.
-TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
+TEST_F(WebShop, LostConnectionPaysAndDeliversOnce) {
     Walk();
     const std::int32_t bread = Count(world::HoneyBread);
     const auto expectBought = [&](std::int32_t times) {
@@ -283,7 +283,7 @@ TEST_F(WebShop, KeepsWhatWasPaidForWithoutAConnection) {
     expectBought(2);
 }
 
-TEST_F(WebShop, ShowsOutfitsAndPages) {
+TEST_F(WebShop, ShowsOutfitPreviewsAndWebPages) {
     Walk();
     Picture("field");
     TapAt(60, 92); // taps the icon that opens the shop
@@ -317,7 +317,7 @@ TEST_F(WebShop, ShowsOutfitsAndPages) {
     EXPECT_TRUE(IsShown(CommonMsgNo::COMMON_MSG_ALERT_YES));
 }
 
-TEST_F(WebShop, OnlyExchangesWhileItsServiceIsAway) {
+TEST_F(WebShop, OffersOnlyExchangesWithoutItsWebService) {
     Walk();
     engine::ServiceAddress::Set("http://127.0.0.1:9");
     OpenMenu(WebShopBootType::Shop, world::HousingCoin);
@@ -327,7 +327,7 @@ TEST_F(WebShop, OnlyExchangesWhileItsServiceIsAway) {
     EXPECT_TRUE(IsShown(world::HousingCoin));
 }
 
-TEST_F(WebShop, SpeaksEnglish) {
+TEST_F(WebShop, WorksInEnglish) {
     WalkInEnglish();
     OpenMenu(WebShopBootType::Shop, travelKit);
     Picture("english_goods");

@@ -14,7 +14,7 @@ protected:
     WorldMaps() : MenuFixture("world_map") {}
 };
 
-TEST_F(WorldMaps, AreWorkedWithAKeyboard) {
+TEST_F(WorldMaps, CanBeUsedWithKeyboard) {
     using enum engine::KeyCode;
     Walk();
     KeyedMenu<WorldMapMenuMain> menu(main->field->sceneList.worldMapMenu, *this);

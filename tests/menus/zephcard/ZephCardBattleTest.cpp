@@ -178,7 +178,7 @@ TEST_F(ZephCardBattles, EndWhenSomebodyLeaves) {
 }
 
 // Takes screenshots of each phase of a turn.
-TEST_F(ZephCardBattles, SpeakEnglish) {
+TEST_F(ZephCardBattles, WorkInEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     Walk();
     Meet();

@@ -72,7 +72,7 @@ protected:
     }
 };
 
-TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
+TEST_F(ZephCardMenuTest, SavesTheDeck) {
     Walk();
     for (const std::int32_t expensive : {42, 43, 44})
         Find(expensive);
@@ -114,7 +114,7 @@ TEST_F(ZephCardMenuTest, ShowsCardsAndKeepsADeck) {
     EXPECT_FALSE(IsWalking());
 }
 
-TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
+TEST_F(ZephCardMenuTest, ClosesWhenCardsCannotBeLoaded) {
     Walk();
     main->field->sceneDirector.TransitionZephCardMenuMode();
     ZephCardBattleEvent refusal;
@@ -125,7 +125,7 @@ TEST_F(ZephCardMenuTest, ClosesWhenTheServerKnowsNoCards) {
     OpenMenu(); // the menu can be opened after the failure
 }
 
-TEST_F(ZephCardMenuTest, SpeaksEnglish) {
+TEST_F(ZephCardMenuTest, WorksInEnglish) {
     WalkInEnglish();
     Find(17);
     main->field->sceneDirector.TransitionZephCardMenuMode();
@@ -156,7 +156,7 @@ TEST_F(ZephCardMenuTest, SpeaksEnglish) {
     Picture("en_waiting");
 }
 
-TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
+TEST_F(ZephCardMenuTest, PlayerCanInviteToADuel) {
     Walk();
     Guest tom(world, "tom");
     MeetTom(tom);
@@ -198,7 +198,7 @@ TEST_F(ZephCardMenuTest, InvitesSomebodyToADuel) {
     Wait([&] { return !main->field->sceneList.IsZephCardBattleInviteMenuRun(); });
 }
 
-TEST_F(ZephCardMenuTest, AnswersAnInvitation) {
+TEST_F(ZephCardMenuTest, PlayerCanRespondToAnInvitation) {
     Walk();
     Guest tom(world, "tom");
     MeetTom(tom);

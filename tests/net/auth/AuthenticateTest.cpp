@@ -80,7 +80,7 @@ protected:
     std::string shown;
 };
 
-TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
+TEST_F(SigningIn, CreatesAnAccountOnceAndReusesIt) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId();
     EXPECT_EQ(server->accounts.FindAccount(authenticate.GetAuthToken()), id);
@@ -93,7 +93,7 @@ TEST_F(SigningIn, CreatesAnAccountOnceAndUsesItFromThenOn) {
     EXPECT_EQ(CountRequests("account/create"), 1);
 }
 
-TEST_F(SigningIn, KeepsItsAccountFromOtherServices) {
+TEST_F(SigningIn, SendsTheAccountOnlyToItsOwnService) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId();
     for (const char* other : {"http://services.example", "http://127.0.0.1.example:5080", "http://127.0.0.1:x@example",
@@ -110,7 +110,7 @@ TEST_F(SigningIn, KeepsItsAccountFromOtherServices) {
     EXPECT_EQ(authenticate.GetAuthId(), id);
 }
 
-TEST_F(SigningIn, ShowsItsSecretsToNobody) {
+TEST_F(SigningIn, KeepsSecretsOutOfLogsAndReadableFiles) {
     testing::internal::CaptureStderr();
     testing::internal::CaptureStdout();
     ASSERT_EQ(LogIn(), AuthResult::Success);
@@ -145,7 +145,7 @@ TEST_F(SigningIn, ShowsItsSecretsToNobody) {
     Start();
 }
 
-TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
+TEST_F(SigningIn, ReportsErrorsAndCanRetry) {
     struct Case {
         HttpFault wrong;
         AuthResult result;
@@ -181,14 +181,14 @@ TEST_F(SigningIn, SaysWhatWentWrongAndCanTryAgain) {
     EXPECT_EQ(authenticate.GetAuthId(), id);
 }
 
-TEST_F(SigningIn, EndsWhenThePlayerLeavesForTheOfficialSite) {
+TEST_F(SigningIn, EndsWhenThePlayerOpensTheOfficialSite) {
     engine::MessageBox::Set(std::make_unique<PressedMessageBox>(shown, 0));
     wrong.status = 503;
     EXPECT_EQ(LogIn(), AuthResult::ErrorNetworkOfficialSite);
     EXPECT_EQ(engine::Application::GetOpenedUrl(), GlobalData::gameConfigData->GetOfficialUrl());
 }
 
-TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
+TEST_F(SigningIn, RefreshesAnExpiredToken) {
     StartServer(std::chrono::seconds(0));
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string expired = authenticate.GetAuthToken();
@@ -206,7 +206,7 @@ TEST_F(SigningIn, GetsANewTokenWhenTheOldOneHasExpired) {
     EXPECT_EQ(server->accounts.FindAccount(refresh()), authenticate.GetAuthId());
 }
 
-TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
+TEST_F(SigningIn, RefreshesItsTokenDuringPlay) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string first = authenticate.GetAuthToken();
     const std::ptrdiff_t logins = CountRequests("account/login");
@@ -220,7 +220,7 @@ TEST_F(SigningIn, KeepsItsTokenFreshWhileSomebodyPlays) {
 }
 
 // A damaged account file may be all that is left of an account, so no new account overwrites it.
-TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
+TEST_F(SigningIn, NeverOverwritesADamagedAccountFile) {
     const std::string damaged = R"({"id": "0123456789abcdef", "pass)";
     std::ofstream(GetAccountFile()) << damaged;
     EXPECT_EQ(LogIn(), AuthResult::ErrorGetPasscode);
@@ -228,7 +228,7 @@ TEST_F(SigningIn, LeavesADamagedAccountFileAlone) {
     EXPECT_TRUE(proxy->GetRequests().empty());
 }
 
-TEST_F(SigningIn, UsesTheBackupWhileTheAccountFileIsDamaged) {
+TEST_F(SigningIn, UsesTheBackupOfADamagedAccountFile) {
     ASSERT_EQ(LogIn(), AuthResult::Success);
     const std::string id = authenticate.GetAuthId(), account = ReadWholeFile(GetAccountFile());
     for (const char* const damaged : {"", R"({"id": "0123456789abcdef", "pass)"}) {
@@ -249,7 +249,7 @@ TEST_F(SigningIn, UsesTheBackupWhileTheAccountFileIsDamaged) {
     EXPECT_EQ(ReadWholeFile(GetAccountFile() + ".backup-" + id), account);
 }
 
-TEST_F(SigningIn, GoesByTheLastWordOfThePlugin) {
+TEST_F(SigningIn, UsesTheLastMessageOfTheAccountPlugin) {
     const std::pair<const char*, AuthResult> words[] = {
         {"INTENT_ACCESS_PERMISSION", AuthResult::IntentAccessPermission},
         {"SUCCESS_GOOGLESIGN", AuthResult::Success},

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(ActivityCommands, LeaveOutWhatAnOperationOrAVersionDoesNotHave) {
+TEST(ActivityCommands, OmitMembersUnknownToOperationOrVersion) {
     const struct {
         std::int32_t version;
         std::function<void(NetworkCommandBuffer&, const GameConfigData&)> send;

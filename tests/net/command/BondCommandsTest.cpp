@@ -4,7 +4,7 @@
 namespace game {
 namespace {
 
-TEST(BondCommands, PermissionsTellAChangeOfThemFromAChangeOfLeaders) {
+TEST(BondCommands, RoleRequestContainsPermissionsOnlyIfTheyChange) {
     RequestReceiver server;
     server.requests.SendBondModifyRole(3, 4);
     const auto role = server.Take<BondModifyRoleReq>();

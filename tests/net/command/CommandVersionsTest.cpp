@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(CommandVersions, OlderServersGetWhatTheyKnow) {
+TEST(CommandVersions, OlderServersGetOlderMessages) {
     struct Layout {
         int code, members;
         bool operator==(const Layout&) const = default;

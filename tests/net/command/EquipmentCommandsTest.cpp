@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(EquipmentCommands, RecyclingNamesTheWeaponItsAbilityAndTheCost) {
+TEST(EquipmentCommands, RecyclingRequestsContainWeaponAbilityAndCost) {
     using enum EquipRecycleOperationCode;
     const ItemUniqueIdWithStackParameter cost;
     const std::vector twoItems{cost, cost};
@@ -45,7 +45,7 @@ TEST(EquipmentCommands, RecyclingNamesTheWeaponItsAbilityAndTheCost) {
     }
 }
 
-TEST(EquipmentCommands, JobWeaponsNameAnAbilityByGroupOrByEffect) {
+TEST(EquipmentCommands, JobWeaponRequestsIdentifyAbilitiesByGroupOrEffect) {
     using enum JobWeaponOperationCode;
     const struct {
         std::function<void(NetworkCommandBuffer&)> send;
@@ -76,7 +76,7 @@ TEST(EquipmentCommands, JobWeaponsNameAnAbilityByGroupOrByEffect) {
     }
 }
 
-TEST(EquipmentCommands, CustomizeTellsHowAnItemIsColouredAndPlaced) {
+TEST(EquipmentCommands, CustomizeRequestContainsColoursAndPosition) {
     RequestReceiver server;
     UniqueItemData item;
     item.uniqueId = 7;

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(GrowthCommands, RidesNameTheirItemsOnlyWhereTheyAreSpent) {
+TEST(GrowthCommands, MountRequestsContainItemsOnlyIfConsumed) {
     using Code = CharacterRideOperationCode;
     using Items = std::optional<std::vector<std::int64_t>>;
     const struct {

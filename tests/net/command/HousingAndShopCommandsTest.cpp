@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(HousingAndShopCommands, RoomsAreBuiltInTheWayThatTheServerKnows) {
+TEST(HousingAndShopCommands, RoomRequestFitsServerVersion) {
     GameConfigData config;
     NetworkCommandBuffer::gameConfigData = &config;
     RequestReceiver server;
@@ -27,7 +27,7 @@ TEST(HousingAndShopCommands, RoomsAreBuiltInTheWayThatTheServerKnows) {
     EXPECT_EQ(older.CreateRoom.EnterFlag, 0); // not sent in version 32
 }
 
-TEST(HousingAndShopCommands, DrawsTellAsMuchAsTheServerKnows) {
+TEST(HousingAndShopCommands, GachaRequestFitsServerVersion) {
     RequestReceiver server;
     GameConfigData config;
     const auto draw = [&](std::int32_t version) {

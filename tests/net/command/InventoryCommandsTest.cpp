@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(InventoryCommands, SayWhatIsExchangedForWhom) {
+TEST(InventoryCommands, TradeRequestsContainTypeTargetAndCount) {
     GameConfigData v73, v74, v75, v76;
     v73.SetNetworkVersion(73);
     v74.SetNetworkVersion(74);

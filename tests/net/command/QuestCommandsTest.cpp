@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(QuestCommands, OnlyProgressCarriesTheQuestsWork) {
+TEST(QuestCommands, OnlyProgressRequestsContainQuestData) {
     using Work = std::vector<std::uint8_t>;
     const struct {
         std::function<void(NetworkCommandBuffer&)> send;
@@ -33,7 +33,7 @@ TEST(QuestCommands, OnlyProgressCarriesTheQuestsWork) {
     }
 }
 
-TEST(QuestCommands, ABoardIsNamedWithOneBlockOrNone) {
+TEST(QuestCommands, PanelMissionRequestContainsOneBlockOrNone) {
     RequestReceiver server;
     server.requests.SendPanelMissionBlockRewardReq(3, 8);
     const auto block = server.Take<PanelMissionReq>().PanelMissionParam;

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(SocialCommands, PartyListNamesItsOperationToNewServersOnly) {
+TEST(SocialCommands, PartyListContainsOperationForNewServersOnly) {
     RequestReceiver server;
     GameConfigData config;
     config.SetNetworkVersion(121);
@@ -25,7 +25,7 @@ TEST(SocialCommands, PartyListNamesItsOperationToNewServersOnly) {
     EXPECT_EQ(leader.TargetId->Value, 9);
 }
 
-TEST(SocialCommands, RecruitingSaysOnlyWhatThePlayerSets) {
+TEST(SocialCommands, RecruitingRequestContainsOnlyPlayerInput) {
     RequestReceiver server;
     PartyRecruitParameter received;
     received.Message = "Dragon";
@@ -37,7 +37,7 @@ TEST(SocialCommands, RecruitingSaysOnlyWhatThePlayerSets) {
     EXPECT_FALSE(request.RecruitParam->PartyLeaderName || request.RecruitParam->PartyCount);
 }
 
-TEST(SocialCommands, AnOfferGoesInItsFormAndWithoutWhatTheServerDoesNotKnow) {
+TEST(SocialCommands, TradeOfferFitsServerVersion) {
     GameConfigData config;
     NetworkCommandBuffer::gameConfigData = &config;
     config.SetNetworkVersion(1);

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(StorageCommands, SettingsAreAskedForByTheirKeysInOrder) {
+TEST(StorageCommands, SettingsAreRequestedByKeyInOrder) {
     RequestReceiver server;
     server.requests.SendGetSystemConfigData({SystemConfigDataType::VolumeBGM, SystemConfigDataType::TrophyVisible});
     auto request = server.Take<SortIdReq>();
@@ -20,7 +20,7 @@ TEST(StorageCommands, SettingsAreAskedForByTheirKeysInOrder) {
     EXPECT_TRUE(request.SystemConfigDataParams && request.SystemConfigDataParams->empty());
 }
 
-TEST(StorageCommands, TheRewardBoxGetsWhatItsOperationTakes) {
+TEST(StorageCommands, RewardBoxRequestsContainOnlyTheirParameters) {
     RequestReceiver server;
     server.requests.SendTemporaryRewardBoxGetList(20, 39, SortItemPresentBoxParameter::DescendRare, {});
     const auto list = server.Take<SortIdReq>().TemporaryRewardBoxParam;

@@ -39,7 +39,7 @@ struct WalkControllerTest : testing::Test {
     bool error = false;
 };
 
-TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
+TEST_F(WalkControllerTest, ReturnsAllCharactersAgainAfterHiding) {
     AddEvents(walk.receiveBuffer, MakeEntrant(1), MakeEntrant(1, ObjectType::FieldEnemy));
     EXPECT_EQ(PopEntrants(), (std::vector<std::int32_t>{1, 1})); // two characters with the same ID
 
@@ -74,7 +74,7 @@ TEST_F(WalkControllerTest, HandsOutEverybodyAnewAfterHiding) {
     EXPECT_FALSE(error);
 }
 
-TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
+TEST_F(WalkControllerTest, ForgetsCharactersWhenLeavingTheField) {
     for (const bool byServer : {false, true}) {
         AddEvents(walk.receiveBuffer, MakeEntrant(1));
         EXPECT_EQ(PopEntrants().size(), 1u);
@@ -92,7 +92,7 @@ TEST_F(WalkControllerTest, ForgetsEverybodyWithTheField) {
     }
 }
 
-TEST_F(WalkControllerTest, RemembersTitles) {
+TEST_F(WalkControllerTest, UpdatesTrophyOfCharacters) {
     AddEvents(walk.receiveBuffer, MakeEntrant(1));
     const auto entrant = walk.PopEntrantEventForField(error);
     TrophyEvent trophy;
@@ -105,7 +105,7 @@ TEST_F(WalkControllerTest, RemembersTitles) {
     EXPECT_EQ(entrant->trophyId, 30);
 }
 
-TEST(WalkController, SendsOnlyMoves) {
+TEST(WalkController, SendsOnlyChangedPositions) {
     RequestReceiver receiver;
     NetworkControllerForWalk walk(receiver.requests);
     walk.isOnMap = true;
@@ -118,7 +118,7 @@ TEST(WalkController, SendsOnlyMoves) {
     EXPECT_EQ(receiver.Take<MoveReq>().rotationY, 91);
 }
 
-TEST(EntrantCharacter, HasTheLookOfItsType) {
+TEST(EntrantCharacter, AppearanceDependsOnItsType) {
     FieldEntrantEvent event;
     event.avatarLook.presetAvatarId = 5;
     event.avatarLook.monster.monsterId = 6;
@@ -145,7 +145,7 @@ TEST(EntrantCharacter, HasTheLookOfItsType) {
     EXPECT_EQ((std::array{human.hitPoint, human.maxHitPoint, human.level, human.trophyId}), (std::array{8, 9, 10, 11}));
 }
 
-TEST(DealingController, FollowsTheServer) {
+TEST(DealingController, TradeStateFollowsTheServer) {
     const GameConfigData config;
     NetworkCommandBuffer::gameConfigData = &config;
     RequestReceiver receiver;
@@ -196,7 +196,7 @@ TEST(DealingController, FollowsTheServer) {
     EXPECT_FALSE(dealing.getErrorFlag() || dealing.checkNewStateComesFromServer());
 }
 
-TEST(DuelController, TellsOfEachChallengeOnce) {
+TEST(DuelController, ReportsEachChallengeOnce) {
     NetworkControllerForDuel duel;
     ApplyPvPBattleEvent challenge;
     challenge.ChallengerId = 300;

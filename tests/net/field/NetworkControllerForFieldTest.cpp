@@ -40,7 +40,7 @@ protected:
     FieldNetworkReceiver receiver{field, masterDatas, saveData, userData, config};
 };
 
-TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
+TEST_F(FieldControllerTest, SendsRequestsAtTheirIntervals) {
     using Codes = std::vector<RequestCode>;
     Start();
     Net().sendBuffer.SendFishList();
@@ -66,7 +66,7 @@ TEST_F(FieldControllerTest, SendsWhatItIsTimeFor) {
 }
 
 // A hanging server is also detected while the player only walks.
-TEST_F(FieldControllerTest, AsksForAnAnswerWhileOnlyStepsAreTold) {
+TEST_F(FieldControllerTest, SendsPingsWhileThePlayerOnlyWalks) {
     Start();
     Net().StartEnterField();
     for (int i = 0; i < 13; ++i) {
@@ -79,7 +79,7 @@ TEST_F(FieldControllerTest, AsksForAnAnswerWhileOnlyStepsAreTold) {
 }
 
 // The server would interpret a late move as a position on the next map.
-TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
+TEST_F(FieldControllerTest, SendsNoMovesAfterLeavingTheMap) {
     using Codes = std::vector<RequestCode>;
     Start();
     Net().StartEnterField();
@@ -95,7 +95,7 @@ TEST_F(FieldControllerTest, TellsNoMoveTooLate) {
     EXPECT_EQ(TakeRequests(1), Codes{RequestCode::FishingList});
 }
 
-TEST_F(FieldControllerTest, AwaitsNothingThatWasAskedOnTheMapBefore) {
+TEST_F(FieldControllerTest, ForgetsPendingRequestsOfThePreviousMap) {
     Start();
     Net().StartEnterField();
     Net().sendBuffer.SendFishList();
@@ -112,7 +112,7 @@ TEST_F(FieldControllerTest, ForgetsBattlesOfAnotherMap) {
     EXPECT_FALSE(Net().PopEnterBattleEvent());
 }
 
-TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
+TEST_F(FieldControllerTest, PassesEachEventToItsQueue) {
     SoloModeEvent solo;
     solo.soloMode = SoloMode{1};
     EnterBattleEvent battle;
@@ -160,7 +160,7 @@ TEST_F(FieldControllerTest, BringsEachEventWhereItBelongs) {
     EXPECT_FALSE(Net().ErrorHasOccurred());
 }
 
-TEST_F(FieldControllerTest, GoesOnBehindABrokenEvent) {
+TEST_F(FieldControllerTest, ContinuesAfterABrokenEvent) {
     EventPacketQueue queue;
     SoloModeEvent solo;
     solo.soloMode = SoloMode{1};
@@ -177,7 +177,7 @@ TEST_F(FieldControllerTest, GoesOnBehindABrokenEvent) {
     EXPECT_EQ(userData.usableHousingUnlockData.GetUnlockedIds(), std::vector<std::int32_t>{3});
 }
 
-TEST_F(FieldControllerTest, LeavesTimeForTheRestOfTheFrame) {
+TEST_F(FieldControllerTest, LimitsEventHandlingTimePerFrame) {
     HousingFlagListEvent large;
     large.MstIdList.resize(6'000); // an event is limited to 64 KB
     EventPacketQueue queue;
@@ -196,7 +196,7 @@ TEST_F(FieldControllerTest, LeavesTimeForTheRestOfTheFrame) {
     EXPECT_TRUE(Net().PopLogoutEvent());
 }
 
-TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
+TEST_F(FieldControllerTest, HandlesNoEventsAfterDisconnecting) {
     Start(LogoutEvent());
     client.Disconnect();
     Service();
@@ -208,7 +208,7 @@ TEST_F(FieldControllerTest, LeavesAllAloneOnceItIsDisconnected) {
     EXPECT_TRUE(Net().ErrorHasOccurred());
 }
 
-TEST_F(FieldControllerTest, HidesOthersUntilTheBattleIsOver) {
+TEST_F(FieldControllerTest, HidesOtherCharactersDuringBattles) {
     Start(FieldEntrantEvent());
     Service();
     const auto isShown = [&] { return Net().netWalk.PopEntrantEventForField(Net().packetError) != nullptr; };

@@ -24,7 +24,7 @@ Message PassOn(const Message& message) {
     return read;
 }
 
-TEST(ParameterEffectInfoPacket, TakesGroupsFromTheTypeWhereItHasNoneOfItsOwn) {
+TEST(ParameterEffectInfoPacket, DerivesMissingGroupsFromTheType) {
     ParameterEffectInfoPacket effect;
     effect.type = static_cast<std::int32_t>(0x83020002);
     EXPECT_EQ(effect.GetEffectType(), ParameterEffectType::Damage);
@@ -35,7 +35,7 @@ TEST(ParameterEffectInfoPacket, TakesGroupsFromTheTypeWhereItHasNoneOfItsOwn) {
     EXPECT_EQ(effect.GetGroupId2(), 0x83);
 }
 
-TEST(PartnerActionsReq, TellsTheAnswerIfSomethingWasAsked) {
+TEST(PartnerActionsReq, ContainsAnAnswerOnlyForQuestions) {
     PartnerActionUserData talk;
     talk.actionId = 5;
     talk.value = 65536 + 3;

@@ -28,7 +28,7 @@ std::vector<int> GetMemberNumbers(const Packet& packet) {
     return numbers;
 }
 
-TEST(RequestLayout, LeavesOutWhatAnOperationOrAVersionDoesNotHave) {
+TEST(RequestLayout, OmitsMembersUnknownToOperationOrVersion) {
     BattleSelectReq select;
     EXPECT_EQ(GetMemberNumbers(select), (std::vector{30, 84, 89, 82, 32, 44}));
     select.comboSkip = false;
@@ -47,7 +47,7 @@ TEST(RequestLayout, LeavesOutWhatAnOperationOrAVersionDoesNotHave) {
     EXPECT_EQ(GetMemberNumbers(card), (std::vector{0, 2}));
 }
 
-TEST(BondRecruitmentEvent2, HasTheMembersOfTheFirst) {
+TEST(BondRecruitmentEvent2, HasTheMembersOfTheFirstVersion) {
     const std::vector<std::uint8_t> bytes = {169, 2, 0, 1, 1, 2, 3, 7, 1};
     BondRecruitmentEvent2 event;
     NetworkReader reader(bytes);

@@ -28,7 +28,7 @@ std::vector<std::uint8_t> BytesOf(const Packet& packet) {
 
 int CountMembers(const Packet& packet) { return BytesOf(packet)[1]; }
 
-TEST(ServerVersion, RoomsAreWrittenAsTheServerKnowsThem) {
+TEST(ServerVersion, RoomsOmitMembersUnknownToOldServers) {
     HousingEditRoomParameter room;
     room.RoomPoint = 7;
     room.EnterFlag = 2;
@@ -45,7 +45,7 @@ TEST(ServerVersion, RoomsAreWrittenAsTheServerKnowsThem) {
     EXPECT_EQ(received.EnterFlag, 0); // open to everyone, since an old server doesn't send this flag
 }
 
-TEST(ServerVersion, OffersAreWrittenAsTheServerKnowsThem) {
+TEST(ServerVersion, TradeOffersOmitMembersUnknownToOldServers) {
     DealingTradePacketParameter offer;
     offer.FitVersion(ConfigOfVersion(2));
     EXPECT_EQ(CountMembers(offer), 12);
@@ -59,7 +59,7 @@ TEST(ServerVersion, OffersAreWrittenAsTheServerKnowsThem) {
     EXPECT_EQ(CountMembers(choice), 2);
 }
 
-TEST(ServerVersion, EquipmentGoesWithATokenUnderACodeOfItsOwn) {
+TEST(ServerVersion, EquipRequestWithTokenHasItsOwnCode) {
     EquipSubReq2 request;
     request.characterId = 3;
     request.Identifier = "t";

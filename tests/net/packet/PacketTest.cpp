@@ -35,7 +35,7 @@ Message ReadPacket(const Bytes& bytes) {
     return message;
 }
 
-TEST(NetworkWriter, WritesTheBytesThatServersKnow) {
+TEST(NetworkWriter, WritesExpectedBytes) {
     const struct {
         std::function<void(NetworkWriter&)> write;
         Bytes bytes;
@@ -67,7 +67,7 @@ TEST(NetworkWriter, WritesTheBytesThatServersKnow) {
     EXPECT_THROW(WriteWith([](auto& w) { w.WriteString(std::string(510, 'x')); }), NetworkWriteError);
 }
 
-TEST(NetworkReader, SaysWhatItDidNotExpect) {
+TEST(NetworkReader, ErrorsDescribeUnexpectedData) {
     const auto error = [](const Bytes& bytes, auto read) -> std::string {
         NetworkReader reader(bytes);
         try {
@@ -101,7 +101,7 @@ StatusEvent MakeStatus() {
     return status;
 }
 
-TEST(Packet, ComesBackAsItWasWritten) {
+TEST(Packet, ReadsBackWhatItWrote) {
     const Bytes bytes = WritePacket(MakeStatus());
     const auto status = ReadPacket<StatusEvent>(bytes);
     EXPECT_EQ(WritePacket(status), bytes);
@@ -114,7 +114,7 @@ TEST(Packet, ComesBackAsItWasWritten) {
     EXPECT_EQ(player.equippedDresserItem[1].Custom[0].Position.y, 1.5f);
 }
 
-TEST(Packet, TakesMembersInAnyOrderAndPassesOverOthers) {
+TEST(Packet, AcceptsMembersInAnyOrderAndSkipsUnknownOnes) {
     // The data contain 4 members: an unknown list of records, the mode as a byte, an unknown list of strings, and the
     // ID as a short.
     const Bytes bytes = {111, 4, 0, 99, 9, 80, 1, 0, 0, 1, 0,   5,  8, 1,  0, 'x',
@@ -137,7 +137,7 @@ TEST(Packet, KeepsTheLastOfMembersThatComeTwice) {
     EXPECT_EQ(login.AuthParam.Identifier, "t");
 }
 
-TEST(Packet, LeavesOutWhatIsOptional) {
+TEST(Packet, OmitsEmptyOptionalMembers) {
     const auto count = [](const Packet& packet) { return int{WritePacket(packet)[1]}; };
     RuneReq equip;
     equip.Operation = RuneOperationCode::EquipRune;

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(UrlConnectionFactory, KeepsWhatItPutsIntoOneFieldApart) {
+TEST(UrlConnectionFactory, EscapesParameters) {
     engine::Engine engine{{}};
     const NetworkPlayer player("a&b=c");
     EXPECT_TRUE(UrlConnectionFactory::CreatePostData("/page/?id=1&x=2", player.authenticate)

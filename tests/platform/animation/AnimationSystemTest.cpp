@@ -78,7 +78,7 @@ protected:
     AnimationSystem system;
 };
 
-TEST_F(Motions, ChainFromGroupToGroup) {
+TEST_F(Motions, ContinueWithTheNextGroup) {
     system.PlayAnimGroup(2);
     EXPECT_TRUE(system.IsNextGroup());
     EXPECT_EQ(system.GetNextGroupId(), 3);
@@ -95,7 +95,7 @@ TEST_F(Motions, ChainFromGroupToGroup) {
     EXPECT_EQ(system.GetPlayingGroupId(), 0);
 }
 
-TEST_F(Motions, FadeIntoEachOtherUnlessTheOldOneEnds) {
+TEST_F(Motions, BlendUnlessThePreviousMotionHasEnded) {
     system.PlayAnimGroup(1);
     EXPECT_FLOAT_EQ(system.GetWeight("idle"), 1);
     Run(0.5f);
@@ -110,7 +110,7 @@ TEST_F(Motions, FadeIntoEachOtherUnlessTheOldOneEnds) {
     EXPECT_FLOAT_EQ(system.GetWeight("idle"), 1);
 }
 
-TEST_F(Motions, PassOverWhatIsNotThere) {
+TEST_F(Motions, SkipMissingGroupsAndClips) {
     system.PlayAnimGroup(2);
     system.PlayAnimGroup(99); // group 99 doesn't exist, so group 2 continues, but without a successor
     Run(0.5f);
@@ -130,7 +130,7 @@ TEST_F(Motions, PassOverWhatIsNotThere) {
     EXPECT_FALSE(without.IsPlaying());
 }
 
-TEST(AnimationGroupList, RefusesOtherFilesAndThoseThatAreCutOff) {
+TEST(AnimationGroupList, RejectsInvalidAndTruncatedFiles) {
     const std::vector<std::uint8_t> file = WriteGroups({{7, "idle", 9, true}, {9, "run"}});
     AnimationGroupList list;
     ASSERT_TRUE(list.LoadBinary(file));
@@ -145,7 +145,7 @@ TEST(AnimationGroupList, RefusesOtherFilesAndThoseThatAreCutOff) {
     EXPECT_FALSE(list.LoadBinary(huge));
 }
 
-TEST(VectorAnimationCurve, RestsAtEachKey) {
+TEST(VectorAnimationCurve, HasZeroSlopeAtEachKey) {
     Vector3AnimationCurve curve;
     curve.Add(0, 0, 1, 0);
     curve.Add(2, 10, 1, 0);

@@ -21,20 +21,20 @@ public:
     std::string requested;
 };
 
-class AndroidAnswers : public testing::Test {
+class AndroidCallbacks : public testing::Test {
 protected:
-    AndroidAnswers() {
+    AndroidCallbacks() {
         AndroidActivityListenerList::Initialize();
         AndroidPermission::Initialize();
     }
-    ~AndroidAnswers() override {
+    ~AndroidCallbacks() override {
         AndroidPermission::Terminate();
         AndroidActivityListenerList::Terminate();
         engine::DeviceServices::Terminate();
     }
 };
 
-TEST_F(AndroidAnswers, FinishesAPermissionRequestWithAnyAnswer) {
+TEST_F(AndroidCallbacks, AnyResponseFinishesAPermissionRequest) {
     auto owner = std::make_unique<AskingPhone>();
     AskingPhone& phone = *owner;
     engine::Permissions::Set(std::move(owner));
@@ -53,14 +53,14 @@ TEST_F(AndroidAnswers, FinishesAPermissionRequestWithAnyAnswer) {
     EXPECT_EQ(AndroidPermission::CheckSelfPermission(permission), AndroidPermissionStatus::Authorized);
 }
 
-TEST_F(AndroidAnswers, AllowsEverythingOnADesktop) {
+TEST_F(AndroidCallbacks, DesktopGrantsAllPermissions) {
     AndroidPermission::RequestPermission(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE);
     EXPECT_TRUE(AndroidPermission::IsRequestFinished());
     EXPECT_EQ(AndroidPermission::CheckSelfPermission(AndroidPermissionConstant::WRITE_EXTERNAL_STORAGE),
               AndroidPermissionStatus::Authorized);
 }
 
-TEST_F(AndroidAnswers, GivesAResultToTheFirstThatWantsIt) {
+TEST_F(AndroidCallbacks, ActivityResultGoesToTheFirstListenerThatAcceptsIt) {
     struct ResultListener final : IAndroidActivityListener {
         bool OnActivityResult(std::int32_t requestCode, std::int32_t, const std::string&) override {
             ++asked;

@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(DeviceFacts, TellTheBatteryOnlyWhileMonitored) {
+TEST_F(DeviceFacts, BatteryIsReportedOnlyWhileMonitored) {
     struct GivenBattery final : engine::Battery {
         explicit GivenBattery(engine::BatteryReading given) : reading(given) {}
         engine::BatteryReading Read() override { return reading; }
@@ -49,7 +49,7 @@ TEST_F(DeviceFacts, TellTheBatteryOnlyWhileMonitored) {
     }
 }
 
-TEST_F(DeviceFacts, TellTheDisplay) {
+TEST_F(DeviceFacts, ReportDisplayMetrics) {
     struct TallPhone final : engine::DeviceProperties {
         std::vector<float> GetDisplayMetrics() override { return metrics; }
         Value GetStaticField(const std::string&, const std::string&) override { return 28; }
@@ -68,7 +68,7 @@ TEST_F(DeviceFacts, TellTheDisplay) {
     EXPECT_ANY_THROW(DeviceInfo::GetDisplayMetrics());
 }
 
-TEST_F(DeviceFacts, TellTheNetwork) {
+TEST_F(DeviceFacts, ReportNetworkStatus) {
     struct GivenWifi final : engine::Wifi {
         std::optional<std::int32_t> GetRssi() override { return rssi; }
         std::int32_t CalculateSignalLevel(std::int32_t strength, std::int32_t levels) override {
@@ -94,7 +94,7 @@ TEST_F(DeviceFacts, TellTheNetwork) {
     EXPECT_EQ(Reachability::GetStatus(), ReachabilityStatus::ReachableViaWWAN);
 }
 
-TEST_F(DeviceFacts, TellHowTheDeviceIsHeld) {
+TEST_F(DeviceFacts, ReportDeviceOrientation) {
     engine::Engine engine({});
     engine::Driver driver(engine);
     DeviceSensor::Initialize();

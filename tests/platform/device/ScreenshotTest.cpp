@@ -22,14 +22,14 @@
 namespace game {
 namespace {
 
-class PicturePlace : public testing::Test {
+class Screenshots : public testing::Test {
 protected:
-    PicturePlace() {
+    Screenshots() {
         engine::Paths::SetPersistentData(folder / "data");
         engine::Paths::SetPictures(folder / "Pictures");
         Hardware::Initialize({&camera});
     }
-    ~PicturePlace() override {
+    ~Screenshots() override {
         Hardware::Terminate();
         engine::Paths::SetPersistentData(oldData);
         engine::Paths::SetPictures(oldPictures);
@@ -42,7 +42,7 @@ protected:
     engine::Camera& camera = engine::SceneObject::Create("Camera").AddComponent<engine::Camera>();
 };
 
-TEST_F(PicturePlace, HoldsThePictureOfTheFrameThatAskedForIt) {
+TEST_F(Screenshots, ScreenshotShowsTheFrameOfTheRequest) {
     driver.Frames(1);
     camera.background = {1, 0, 0, 1};
     Screenshot::Save("shot.png");
@@ -64,7 +64,7 @@ TEST_F(PicturePlace, HoldsThePictureOfTheFrameThatAskedForIt) {
     EXPECT_TRUE(std::filesystem::exists(folder / "Pictures/shot (2).png"));
 }
 
-TEST_F(PicturePlace, SaysWhenThePictureWasLost) {
+TEST_F(Screenshots, ReportsFailedScreenshot) {
     struct FullAlbum final : engine::PhotoAlbum {
         std::int32_t SaveToPhotosAlbum(const std::string& path, const std::string&, const std::string&) override {
             offered = std::filesystem::exists(path);
@@ -86,7 +86,7 @@ TEST_F(PicturePlace, SaysWhenThePictureWasLost) {
     }
 }
 
-TEST_F(PicturePlace, TakesNoRoomOnAFullDiskAndLeavesNoBrokenPictures) {
+TEST_F(Screenshots, FullDiskLeavesNoPartialScreenshot) {
     const std::string picture(100'000, 'p');
     std::ofstream(folder / "shot.png") << picture;
     const auto save = [&] {
@@ -105,7 +105,7 @@ TEST_F(PicturePlace, TakesNoRoomOnAFullDiskAndLeavesNoBrokenPictures) {
     std::filesystem::remove_all(otherDisk);
 }
 
-TEST_F(PicturePlace, NeedsPermissionOnOldPhonesOnly) {
+TEST_F(Screenshots, ScreenshotsNeedPermissionOnlyOnOldAndroid) {
     struct OldPhone final : engine::DeviceProperties {
         explicit OldPhone(std::int32_t version) : level(version) {}
         std::vector<float> GetDisplayMetrics() override { return {}; }
@@ -131,7 +131,7 @@ TEST_F(PicturePlace, NeedsPermissionOnOldPhonesOnly) {
     EXPECT_EQ(permissions.requests, 1);
 }
 
-TEST_F(PicturePlace, LeadsToTheStorePage) {
+TEST_F(Screenshots, OpensStoreReviewPage) {
     StoreReview::OpenStoreReviewPage("com.example.game");
     EXPECT_EQ(engine::Application::GetOpenedUrl(), "market://details?id=com.example.game");
 }

@@ -36,7 +36,7 @@ protected:
     SoftwareKeyboard& keyboard = owner.keyboard;
 };
 
-TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
+TEST_F(PhoneKeyboard, ReturnsTextWhenConfirmed) {
     keyboard.Open();
     keyboard.SetText("Mira");
     keyboard.Open(); // the keyboard is already open
@@ -55,7 +55,7 @@ TEST_F(PhoneKeyboard, GivesWhatWasTypedOnceConfirmed) {
     EXPECT_EQ(keyboard.GetText(), "");
 }
 
-TEST_F(PhoneKeyboard, TakesNoMoreThanTheOwnerDoes) {
+TEST_F(PhoneKeyboard, LimitsTextLength) {
     keyboard.SetMaxLength(5); // counted in half-width characters
     keyboard.Open();
     driver.Type("ルビーの森");
@@ -64,7 +64,7 @@ TEST_F(PhoneKeyboard, TakesNoMoreThanTheOwnerDoes) {
     EXPECT_EQ(owner.text, "ルビa");
 }
 
-TEST_F(PhoneKeyboard, KeepsTheOldTextWhenCancelled) {
+TEST_F(PhoneKeyboard, CancelKeepsThePreviousText) {
     keyboard.Close();
     EXPECT_EQ(keyboard.GetStatus(), SoftwareKeyboardStatus::None);
     keyboard.Open();
@@ -74,7 +74,7 @@ TEST_F(PhoneKeyboard, KeepsTheOldTextWhenCancelled) {
     EXPECT_EQ(owner.text, "");
 }
 
-TEST_F(PhoneKeyboard, SharesTextThroughTheClipboard) {
+TEST_F(PhoneKeyboard, ClipboardStoresText) {
     EXPECT_EQ(Pasteboard::GetText(), "");
     Pasteboard::SetText("ルビー");
     EXPECT_EQ(Pasteboard::GetText(), "ルビー");

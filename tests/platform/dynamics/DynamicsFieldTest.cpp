@@ -29,7 +29,7 @@ TEST(DynamicsFields, AddUpWithinTheirRange) {
     DynamicsFieldManager::GetGlobalWind().SetStrength(1);
 }
 
-TEST(DynamicsFields, TheWindComesInSmoothGusts) {
+TEST(DynamicsFields, WindStrengthChangesSmoothly) {
     float lowest = 1, highest = 0;
     for (float t = 0; t < 100; t += 0.01f) {
         const float noise = engine::PerlinNoise(t, 0);

@@ -48,7 +48,7 @@ protected:
     engine::Camera* camera;
 };
 
-TEST_F(Effects, EndWithTheirLastParticleAndThenDestroyThemselves) {
+TEST_F(Effects, AreDestroyedAfterTheirLastParticle) {
     engine::Template original("Burst");
     auto& system = original.GetRoot().AddComponent<engine::ParticleSystem>();
     system.settings.loop = false;
@@ -93,7 +93,7 @@ TEST_F(Effects, ScaleTheirParticlesOnce) {
     EXPECT_FLOAT_EQ(system->settings.sizeMultiplier, 1);
 }
 
-TEST_F(Effects, ColourARendererWithoutItsNeighbours) {
+TEST_F(Effects, ColourOnlyOneInstance) {
     engine::Template original("Square");
     AddSquare(original.GetRoot());
     IEffect& red = EffectManager::CreateEffect(&original);
@@ -121,13 +121,13 @@ TEST_F(Effects, PlayTextureSheetsFromTheTopLeft) {
     EXPECT_EQ(material.GetMainTextureOffset(), (Vector2{0.25f, 0}));
 }
 
-TEST_F(Effects, GlowInATriangle) {
+TEST_F(Effects, GlowFlickerIsATriangleWave) {
     EXPECT_FLOAT_EQ(LegacyGlowFlicker::GetGlow(0, 0.5f, 0.3f, 1), 1);
     EXPECT_FLOAT_EQ(LegacyGlowFlicker::GetGlow(0.5f, 0.5f, 0.3f, 1), 0.65f);
     EXPECT_FLOAT_EQ(LegacyGlowFlicker::GetGlow(1, 0.5f, 0.3f, 1), 0.3f);
 }
 
-TEST_F(Effects, FaceTheCameraAroundTheAxesThatMayTurn) {
+TEST_F(Effects, FaceTheCameraAboutTheAllowedAxes) {
     camera->GetTransform().SetLocalPosition({10, 5, 0});
     SceneObject& object = SceneObject::Create("Sign");
     auto& facing = object.AddComponent<CameraFacing>();
@@ -141,7 +141,7 @@ TEST_F(Effects, FaceTheCameraAroundTheAxesThatMayTurn) {
     EXPECT_NEAR((object.GetTransform().GetRotation() * Vector3::Forward()).x, 1, 1e-5);
 }
 
-TEST_F(Effects, HideWhatIsFar) {
+TEST_F(Effects, HideDistantObjects) {
     SceneObject& object = SceneObject::Create("Scenery");
     engine::MeshRenderer& renderer = AddSquare(object);
     auto& culling = object.AddComponent<DistanceCulling>();
@@ -159,7 +159,7 @@ TEST_F(Effects, HideWhatIsFar) {
     EXPECT_FALSE(renderer.IsEnabled());
 }
 
-TEST_F(Effects, CanBePlacedBeforeTheyWake) {
+TEST_F(Effects, CanBePositionedWhileInactive) {
     engine::Template original("Sleeper");
     original.GetRoot().SetActive(false);
     IEffect& effect = EffectManager::CreateEffect(&original);

@@ -38,7 +38,7 @@ TEST_F(Pad, ReportsPressesAndRepeatsWhatIsHeld) {
     EXPECT_EQ(Data().hold, circle | PadButton::Cross);
 }
 
-TEST_F(Pad, LetsGoWhenItIsPulledOut) {
+TEST_F(Pad, ReleasesButtonsWhenDisconnected) {
     driver.HoldKey(GetJoystickKey(1, 1));
     driver.PushAxis(0, 1);
     driver.Frames(2);
@@ -50,7 +50,7 @@ TEST_F(Pad, LetsGoWhenItIsPulledOut) {
     EXPECT_EQ(Data().analogLeft, engine::Vector2());
 }
 
-TEST_F(Pad, ReadsSticksAndTheCross) {
+TEST_F(Pad, ReadsSticksAndDPad) {
     const struct {
         std::int32_t axis;
         float value;
@@ -86,7 +86,7 @@ TEST_F(Pad, KeepsICadeButtonsUntilTheirReleaseKey) {
     EXPECT_EQ(Data().down, PadButton::Circle);
 }
 
-TEST(InputDeviceProfile, KnowsItsPadByName) {
+TEST(InputDeviceProfile, MatchesGamepadByName) {
     EXPECT_TRUE(GenericAndroidProfile().HasJoystickName("Broadcom Bluetooth HID Gamepad"));
     EXPECT_FALSE(GenericAndroidProfile().HasJoystickName("broadcom bluetooth hid"));
     EXPECT_TRUE(XboxOneBluetoothAndroidProfile().HasJoystickName("Xbox Wireless Controller"));

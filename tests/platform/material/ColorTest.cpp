@@ -27,12 +27,12 @@ TEST(ColorExtension, ConvertsHueSaturationAndValue) {
     EXPECT_EQ(ColorExtension::HSVToRGB(1, 1, 1).r, 1);
 }
 
-TEST(ColorExtension, PacksRedLowest) {
+TEST(ColorExtension, PacksRedIntoTheLowestByte) {
     EXPECT_EQ(ColorExtension::ToRGBA8888({0x11, 0x22, 0x33, 0xEE}), 0xEE332211u);
     EXPECT_EQ(ColorExtension::FromRGBA8888(0xEE332211u), (engine::Color32{0x11, 0x22, 0x33, 0xEE}));
 }
 
-TEST(ColorMatrix4x4, LeavesColoursAloneAtTheNeutralValues) {
+TEST(ColorMatrix4x4, NeutralValuesKeepColours) {
     engine::Matrix4x4 hue, saturation;
     ColorMatrix4x4::CreateHue(0, hue);
     ColorMatrix4x4::CreateSaturation(1, saturation);

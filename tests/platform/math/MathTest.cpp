@@ -13,7 +13,7 @@ namespace {
 constexpr std::int32_t kMax = std::numeric_limits<std::int32_t>::max();
 constexpr std::int32_t kMin = std::numeric_limits<std::int32_t>::min();
 
-TEST(MathHelper, StaysAtTheLimits) {
+TEST(MathHelper, LimitsResultsInsteadOfOverflowing) {
     EXPECT_EQ(MathHelper::Percent(1, 3), 33);
     EXPECT_EQ(MathHelper::Percent(5, 0), 0);
     EXPECT_EQ(MathHelper::Percent(kMax, 1), kMax);
@@ -25,7 +25,7 @@ TEST(MathHelper, StaysAtTheLimits) {
     EXPECT_EQ(MathHelper::Abs(kMin), kMin);
 }
 
-TEST(MathHelper, Rounds) {
+TEST(MathHelper, RoundsAndWraps) {
     EXPECT_EQ(MathHelper::Round(2.5f), 3);
     EXPECT_EQ(MathHelper::Round(-2.5f), -3);
     EXPECT_EQ(MathHelper::Floor(-1.5f), -2);
@@ -49,7 +49,7 @@ TEST(MathHelper, SplinesGoThroughTheirPoints) {
     EXPECT_FLOAT_EQ(MathHelper::BSpline(1.f, 1.f, 1.f, 1.f, 0.3f), 1);
 }
 
-TEST(Matrix4x4Extension, KnowsHowThePhoneLies) {
+TEST(Matrix4x4Extension, CalculatesDeviceRotationFromGravityAndCompass) {
     engine::Matrix4x4 rotation, inclination;
     // The device is flat on a table with its top to the north, where the magnetic field dips into the ground.
     Matrix4x4Extension::GetRotation({0, 0, 9.8f}, {0, 20, -40}, rotation, inclination);
@@ -57,7 +57,7 @@ TEST(Matrix4x4Extension, KnowsHowThePhoneLies) {
     EXPECT_NEAR(inclination.m[1][1], 20 / std::sqrt(2000.f), 1e-5f);
 }
 
-TEST(CollisionHelper, TouchingIsInside) {
+TEST(CollisionHelper, TouchingCountsAsIntersecting) {
     EXPECT_TRUE(CollisionHelper::IntersectAABBPoint({}, {1, 1, 1}, {1, 1, 1}));
     EXPECT_FALSE(CollisionHelper::IntersectAABBPoint({}, {1, 1, 1}, {1, 1.01f, 1}));
     EXPECT_TRUE(CollisionHelper::IntersectSphereSphere({}, 1, {3, 0, 0}, 2));
@@ -66,7 +66,7 @@ TEST(CollisionHelper, TouchingIsInside) {
     EXPECT_TRUE(Collision2DHelper::IntersectRectRect({0, 0, 1, 1}, {1, 0, 1, 1}));
 }
 
-TEST(CollisionHelper, AConeIsAsWideAndAsLongAsItSays) {
+TEST(CollisionHelper, ConeIsLimitedByAngleAndLength) {
     const auto at = [](float degrees, float distance) {
         return engine::Vector3{std::sin(degrees * 0.0174533f) * distance, 0, std::cos(degrees * 0.0174533f) * distance};
     };
@@ -75,7 +75,7 @@ TEST(CollisionHelper, AConeIsAsWideAndAsLongAsItSays) {
     EXPECT_FALSE(CollisionHelper::IntersectConePoint({}, {0, 0, 5}, 90, at(0, 6)));
 }
 
-TEST(CollisionHelper, ARayMeetsOnlyTheFrontOfATriangle) {
+TEST(CollisionHelper, RayHitsOnlyTheFrontOfATriangle) {
     float t, u, v;
     const engine::Vector3 a{0, 0, 2}, b{1, 0, 2}, c{0, 1, 2};
     const engine::Vector3 from{0.2f, 0.3f, 0}, forward{0, 0, 1};
@@ -85,7 +85,7 @@ TEST(CollisionHelper, ARayMeetsOnlyTheFrontOfATriangle) {
     EXPECT_FLOAT_EQ(u + v, 0.5f);
 }
 
-TEST(RandomEngine, RepeatsItsSequences) {
+TEST(RandomEngine, SameSeedRepeatsTheSequence) {
     Xorshift standard;
     for (const std::uint32_t expected : {3701687786u, 458299110u, 2500872618u, 3633119408u})
         EXPECT_EQ(standard.Next(), expected);

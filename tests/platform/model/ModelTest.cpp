@@ -45,7 +45,7 @@ SceneObject& MakeCharacter(bool bonesFirst) {
     return object;
 }
 
-TEST(Model, SplitsAnObjectIntoItsParts) {
+TEST(Model, FindsMeshesAndSkeletonOfAnObject) {
     engine::Engine engine({});
     for (const bool bonesFirst : {false, true}) {
         Model model;
@@ -59,7 +59,7 @@ TEST(Model, SplitsAnObjectIntoItsParts) {
     }
 }
 
-TEST(Model, TakesWhatHasNoGroupOfMeshes) {
+TEST(Model, AcceptsObjectsWithoutMeshGroup) {
     engine::Engine engine({});
     SceneObject& sword = SceneObject::Create("Sword");
     Transform& root = SceneObject::Create("root", &sword.GetTransform()).GetTransform();
@@ -74,7 +74,7 @@ TEST(Model, TakesWhatHasNoGroupOfMeshes) {
     EXPECT_EQ(model.GetShape(1).GetRenderer()->GetTransform().GetLossyScale(), (Vector3{2, 2, 2}));
 }
 
-TEST(Model, ReshapesFaces) {
+TEST(Model, MorphTargetsChangeShapes) {
     engine::Engine engine({});
     Model model;
     model.Create(MakeCharacter(false).GetTransform(), 0);

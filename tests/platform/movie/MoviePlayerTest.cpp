@@ -70,7 +70,7 @@ protected:
     bool white = false, tone = false;
 };
 
-TEST_F(MoviePlayerTest, ShowsAMovieWithItsSoundInStep) {
+TEST_F(MoviePlayerTest, PlaysVideoAndSoundInSync) {
     WriteMovieFile(file);
     Load(file);
     EXPECT_EQ(show.player.GetState(), MoviePlayerState::Preparing);
@@ -131,7 +131,7 @@ TEST_F(MoviePlayerTest, PausesLoopsAndStartsAgain) {
     EXPECT_EQ(show.player.GetTexture(), nullptr);
 }
 
-TEST_F(MoviePlayerTest, PlaysInTheMachinesTimeAndInAnotherSize) {
+TEST_F(MoviePlayerTest, PlaysInRealTimeAndChangesItsSize) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     engine::Audio::Terminate();
     engine::Audio::Initialize(engine::AudioOutput::Device);

@@ -50,7 +50,7 @@ protected:
     GivenSocialPlatform* phone;
 };
 
-TEST_F(PhoneServices, SignThePlayerInOnceThePhoneHasAnswered) {
+TEST_F(PhoneServices, ReportSignInOnce) {
     struct Listener final : ISocialServiceListener {
         void OnSignIn(bool success) override { answers.push_back(success); }
         std::vector<bool> answers;
@@ -76,7 +76,7 @@ TEST_F(PhoneServices, SignThePlayerInOnceThePhoneHasAnswered) {
     EXPECT_EQ(listener.answers, std::vector{true});
 }
 
-TEST_F(PhoneServices, ReportAchievementsAndPassTheAnswersOn) {
+TEST_F(PhoneServices, ReportAchievementsAndForwardResults) {
     struct Listener final : ISocialAchievementListener {
         void OnUnlockAchievement(bool success) override { log += success ? "unlocked " : "not unlocked "; }
         void OnIncrementAchievement(bool success) override { log += success ? "raised " : "not raised "; }
@@ -101,7 +101,7 @@ TEST_F(PhoneServices, ReportAchievementsAndPassTheAnswersOn) {
               (std::vector<std::pair<std::string, double>>{{"first_fish", 100}, {"hundred_fish", 12.5}}));
 }
 
-TEST(TrackingTool, NamesEachMilestoneWithItsContent) {
+TEST(TrackingTool, ReportsMilestonesWithParameters) {
     struct GivenAttribution final : engine::InstallAttribution {
         explicit GivenAttribution(std::string& text) : log(text) {}
         void Start(const std::string& developerKey, const std::string& appId) override {

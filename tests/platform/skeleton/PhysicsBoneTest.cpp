@@ -47,7 +47,7 @@ protected:
     PhysicsBoneController hair;
 };
 
-TEST_F(PhysicsBones, HangDownAndKeepTheirLength) {
+TEST_F(PhysicsBones, HangDownWithConstantLength) {
     ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}, {"Hair2", 1, 0}}, {})));
     Step(600);
     EXPECT_NEAR(Tip().x, 1, 0.1f);
@@ -64,20 +64,20 @@ TEST_F(PhysicsBones, HangDownAndKeepTheirLength) {
     EXPECT_NEAR(Tip().x, 1, 0.1f);
 }
 
-TEST_F(PhysicsBones, StiffOnesStayOnThePose) {
+TEST_F(PhysicsBones, StiffBonesKeepThePose) {
     ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 1}, {"Hair1", 0, 1}, {"Hair2", 1, 1}}, {})));
     Step(10);
     EXPECT_NEAR(Length(Tip() - Vector3{3, 0, 0}), 0, 1e-3f);
 }
 
-TEST_F(PhysicsBones, LimitsHoldTheParentBone) {
+TEST_F(PhysicsBones, AngleLimitsRestrictBones) {
     const std::int32_t all = 7;
     ASSERT_TRUE(hair.LoadBinary(WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0, all}, {"Hair2", 1, 0, all}}, {})));
     Step(300);
     EXPECT_NEAR(Tip().y, -std::sin(10 * 0.0174533f) - std::sin(20 * 0.0174533f), 0.02f);
 }
 
-TEST_F(PhysicsBones, CollidersKeepThemOutUnlessTheirGroupIsIgnored) {
+TEST_F(PhysicsBones, CollideUnlessTheGroupIsIgnored) {
     const std::vector<ColliderRecord> ball = {{"Head", {0, -1, 0}, 0.5f, 0}};
     for (const bool ignored : {false, true}) {
         const auto group = static_cast<std::int16_t>(ignored ? 1 << 3 : 0);
@@ -106,7 +106,7 @@ TEST_F(PhysicsBones, FollowBonesThatAreReplaced) {
     EXPECT_FALSE(hair.GetParticles()[1].bone);
 }
 
-TEST_F(PhysicsBones, RefuseWhatIsNoSuchFileAndKeepWhatTheyHave) {
+TEST_F(PhysicsBones, InvalidFilesAreRejectedAndChangeNothing) {
     const std::vector<std::uint8_t> file = WritePhysicsBones({{"Head", -1, 0}, {"Hair1", 0, 0}}, {{"Head", {}, 1, 1}});
     ASSERT_TRUE(hair.LoadBinary(file));
     EXPECT_FALSE(hair.LoadBinary(WritePhysicsBones({}, {}, 257)));

@@ -52,7 +52,7 @@ TEST_F(SkeletonTest, ListsBonesBeforeTheirChildrenAndLocatorsApart) {
     EXPECT_TRUE(skeleton.GetRootBones().empty());
 }
 
-TEST_F(SkeletonTest, AFlatSkeletonStandsWhereTheTreeStood) {
+TEST_F(SkeletonTest, FlatSkeletonKeepsWorldPositions) {
     root->SetLocal({5, 0, 0}, Quaternion::Euler({0, 90, 0}), Vector3::One());
     skeleton.Create(*root, Bone::SegmentScaleCompensate);
     EXPECT_EQ(root->GetChildCount(), 4);
@@ -111,7 +111,7 @@ TEST_F(SkeletonTest, RetargetsAnimatedPositions) {
     }
 }
 
-TEST_F(SkeletonTest, DropsBonesThatWereTakenOff) {
+TEST_F(SkeletonTest, RemovesDetachedBones) {
     skeleton.Create(*root, 0);
     const std::shared_ptr<Bone> head = skeleton.GetBone("Head")->shared_from_this();
     head->Detach();
@@ -123,7 +123,7 @@ TEST_F(SkeletonTest, DropsBonesThatWereTakenOff) {
     EXPECT_EQ(head->GetParent(), skeleton.GetBone("Hips"));
 }
 
-TEST_F(SkeletonTest, KnowsWhetherItsRootMoved) {
+TEST_F(SkeletonTest, DetectsMovedRoot) {
     skeleton.Create(*root, 0);
     root->SetLocalPosition({1e-6f, 0, 0});
     EXPECT_FALSE(skeleton.IsRootChanged());
@@ -133,7 +133,7 @@ TEST_F(SkeletonTest, KnowsWhetherItsRootMoved) {
     EXPECT_FALSE(skeleton.IsRootChanged());
 }
 
-TEST_F(SkeletonTest, LooksAtAPointWithinItsLimits) {
+TEST_F(SkeletonTest, LookAtTurnsWithinItsLimits) {
     skeleton.Create(*root, 0);
     SkeletalControllerLookAt look;
     look.SetSkeleton(skeleton);
@@ -161,7 +161,7 @@ TEST_F(SkeletonTest, LooksAtAPointWithinItsLimits) {
     ExpectNear(aim(), {1, 0, 0});
 }
 
-TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
+TEST_F(SkeletonTest, InverseKinematicsMovesALimbToItsTarget) {
     skeleton.Create(*root, 0);
     SkeletalControllerCCDIK limb;
     limb.SetSkeleton(skeleton);
@@ -180,7 +180,7 @@ TEST_F(SkeletonTest, BringsTheEndOfALimbToAPoint) {
     EXPECT_NEAR(Dot(end, end), 1, 1e-3f);
 }
 
-TEST(SkeletalControllerMirror, ReflectsATurn) {
+TEST(SkeletalControllerMirror, MirrorsARotation) {
     const Quaternion turn = Quaternion::Euler({10, 20, 30});
     const Quaternion mirrored = SkeletalControllerMirror::ComputeMirror({}, turn, SkeletalControllerAxis::X);
     // The x axis is mirrored; the other axes are unchanged.

@@ -27,7 +27,7 @@ protected:
     PrefabObjectPool pool{std::make_shared<engine::Template>("Arrow")};
 };
 
-TEST_F(PooledObjects, AreHandedOutAgainTheLastFirst) {
+TEST_F(PooledObjects, LastReturnedIsReusedFirst) {
     SceneObject &first = pool.GetObject(), &second = pool.GetObject();
     EXPECT_EQ(first.name, "Arrow");
     first.GetTransform().SetLocalPosition({1, 2, 3});
@@ -43,7 +43,7 @@ TEST_F(PooledObjects, AreHandedOutAgainTheLastFirst) {
     EXPECT_NE(&pool.GetObject(), &second);
 }
 
-TEST_F(PooledObjects, AreDestroyedOnlyInThePool) {
+TEST_F(PooledObjects, OnlyReturnedObjectsAreDestroyedWithThePool) {
     const engine::Ref<SceneObject> out = pool.GetObject(), in = pool.GetObject(), gone = pool.GetObject();
     pool.ReturnObject(*in);
     pool.ReturnObject(*gone);

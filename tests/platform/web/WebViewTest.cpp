@@ -96,7 +96,7 @@ constexpr const char* shopPage = R"(<!doctype html><title>Shop</title>
 <a style="top: 180px" href="next.html" target="_blank">Next page</a>
 <a style="top: 220px" href="http://elsewhere.example/">Elsewhere</a>)";
 
-TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
+TEST_F(WebViewTest, ShowsAPageThatHandlesInputAndCallsTheClient) {
     Write("shop.html", shopPage);
     Write("next.html", "<body style='background: #080'>Next");
     const std::string shop = server.GetUrl() + "shop.html", next = server.GetUrl() + "next.html";
@@ -163,7 +163,7 @@ TEST_F(WebViewTest, ShowsAPageOverTheGameThatAnswersTapsAndTypingAndCallsBack) {
     EXPECT_EQ(GetColor(350, 200), 0x00ff00u);
 }
 
-TEST_F(WebViewTest, TellsWhenAPageGoesElsewhereByItself) {
+TEST_F(WebViewTest, ReportsNavigationWithoutUserInput) {
     Write("page.html", "<iframe src='http://elsewhere.example/'></iframe>");
     view.LoadURL(server.GetUrl() + "page.html");
     ASSERT_TRUE(WaitFor([&] { return asked.size() == 2; }));
@@ -191,7 +191,7 @@ TEST_F(WebViewTest, PostsForms) {
     EXPECT_FALSE(view.CanGoBack());
 }
 
-TEST_F(WebViewTest, ShowsTheGamesOwnPagesAndTellsWhatCannotBeLoaded) {
+TEST_F(WebViewTest, ShowsBuiltInPagesAndReportsLoadErrors) {
     view.LoadHTMLString("<body style='background: #123456'>", "");
     ASSERT_TRUE(WaitForColor(700, 400, 0x123456));
     view.SetScalesPageToFit(true);
@@ -261,7 +261,7 @@ TEST_F(WebViewTest, CannotReadFilesOutsideItsFolder) {
 }
 
 // Through the client's terminal, a malicious page could read what the player types there.
-TEST_F(WebViewTest, HasNoAccessToTheTerminal) {
+TEST_F(WebViewTest, CannotAccessTheTerminal) {
     const std::string path = std::getenv("PATH");
     setenv("PATH", (folder.Path() + ":" + path).c_str(), 1);
     Write("bwrap", "#!/bin/sh\nPATH=/usr/bin:/bin\ncd /proc/$$/fd\nfiles=$(readlink 0 1 2)\necho \"$files\" >" +
@@ -279,7 +279,7 @@ TEST_F(WebViewTest, HasNoAccessToTheTerminal) {
     other.Destroy();
 }
 
-TEST_F(WebViewTest, OpensPagesInTheBrowserWhereTheyCannotBeIsolated) {
+TEST_F(WebViewTest, OpensSystemBrowserIfIsolationFails) {
     const std::string path = std::getenv("PATH");
     setenv("PATH", folder.Path().c_str(), 1);
     for (const std::string url : {"https://example.com/missing", "https://example.com/failing"}) {
@@ -294,7 +294,7 @@ TEST_F(WebViewTest, OpensPagesInTheBrowserWhereTheyCannotBeIsolated) {
     setenv("PATH", path.c_str(), 1);
 }
 
-TEST_F(WebViewTest, KeepsWhatAPageHasStoredJustBeforeItCloses) {
+TEST_F(WebViewTest, KeepsDataStoredJustBeforeClosing) {
     Write("store.html",
           "<script>document.cookie = 'a=1; max-age=1000'; localStorage.b = 'two';"
           "onload = () => location.href = 'brightmere://stored'</script>");
@@ -315,7 +315,7 @@ TEST_F(WebViewTest, KeepsWhatAPageHasStoredJustBeforeItCloses) {
     EXPECT_EQ(messages.back(), "brightmere://a=1two");
 }
 
-TEST_F(WebViewTest, CanBeClosedByAPage) {
+TEST_F(WebViewTest, PageCallbackMayCloseTheView) {
     view.SetJSCallback([this](const std::string& url) {
         messages.push_back(url);
         view.Destroy();

@@ -76,7 +76,7 @@ protected:
     StampEmotionSettingStateStamp state{context, masterDatas, *GlobalData::saveData, userData, ui, observer};
 };
 
-TEST_F(Favourites, OnlyWhatChangedIsSaved) {
+TEST_F(Favourites, SaveOnlyChangedSlots) {
     TapPlace(1);
     TapPlace(2); // swaps the stamps of slots 1 and 2
     TapOwned(5);
@@ -120,7 +120,7 @@ TEST_F(Favourites, OnlyWhatChangedIsSaved) {
 }
 
 // The client always starts this menu in touch mode, so only tests operate it with a keyboard.
-TEST_F(Favourites, AreChosenWithAKeyboard) {
+TEST_F(Favourites, CanBeSetWithKeyboard) {
     state.Start(InputControlType::Keyboard);
     Run(20);
     Press(engine::KeyCode::Return); // opens the first slot, which contains 7
@@ -143,7 +143,7 @@ TEST_F(Favourites, AreChosenWithAKeyboard) {
     EXPECT_EQ(GetPlaces(), "2:5 ");
 }
 
-TEST_F(Favourites, OnesThatAreUnknownByNowMakeRoom) {
+TEST_F(Favourites, UnknownFavouritesLeaveTheirSlotsEmpty) {
     userData.stampFavorite.favoriteList = {{99, 1}, {9, 2}};
     state.Start();
     EXPECT_FALSE(state.OnPointerUpMenuBackButton()) << "Nothing has changed.";

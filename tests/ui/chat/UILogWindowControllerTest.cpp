@@ -105,7 +105,7 @@ protected:
     std::shared_ptr<UILogWindowController> chat;
 };
 
-TEST_F(FieldChat, SendsLinesToTheChosenRange) {
+TEST_F(FieldChat, SendsToTheSelectedRange) {
     ConfigData& config = GlobalData::saveData->configData;
     Say("  " + std::string(81, 'x'));
     const std::string sent = "  " + std::string(78, 'x');
@@ -128,7 +128,7 @@ TEST_F(FieldChat, SendsLinesToTheChosenRange) {
     EXPECT_EQ(counted, 3); // the blank and the rejected line don't count
 }
 
-TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
+TEST_F(FieldChat, BlocksForbiddenWordsAndLockedEmotions) {
     Say("call 0123456789"); // contains a phone number
     EXPECT_EQ(counted, 0);
     EXPECT_EQ(TakeLines().at(0), GetLine(GetText(CommonMsgNo::COMMON_MSG_ALERT_NG_WORD), 0));
@@ -142,7 +142,7 @@ TEST_F(FieldChat, KeepsBackWhatMayNotBeSaid) {
     EXPECT_EQ(server.Take<ChatReq>().message, "/emotion2");
 }
 
-TEST_F(FieldChat, PickedEmotionsReachThePartner) {
+TEST_F(FieldChat, SelectedEmotionsReachThePartner) {
     TapStatusButton();
     TapStatusButton();
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Emotion);
@@ -157,7 +157,7 @@ TEST_F(FieldChat, PickedEmotionsReachThePartner) {
     EXPECT_EQ(chat->getChatStatus(), ChangingChatStatus::Chat);
 }
 
-TEST_F(FieldChat, LeavesRoomForQuestions) {
+TEST_F(FieldChat, HidesWhileAPromptIsOpen) {
     const auto question =
         UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK("", "", "OK"));
     driver->Frames(2);
@@ -167,7 +167,7 @@ TEST_F(FieldChat, LeavesRoomForQuestions) {
     EXPECT_TRUE(FindText(FieldMsgNo{11005}));
 }
 
-TEST_F(FieldChat, IsHiddenAndShownAsItWas) {
+TEST_F(FieldChat, RestoresItsStateAfterBeingHidden) {
     EXPECT_TRUE(chat->IsStartChatInput());
     chat->StartChatInput();
     EXPECT_TRUE(chat->HasFocusForKeyboard());

@@ -71,7 +71,7 @@ protected:
     std::string pushed;
 };
 
-TEST_F(ItemListWindow, ShowsWhatBelongsInIt) {
+TEST_F(ItemListWindow, FiltersItemsByListType) {
     inventory.bag.maxNum = 100;
     AddItem(1, "herb", ItemCategory::Cosume, 12);
     AddItem(2, "sword", ItemCategory::Sword);
@@ -96,7 +96,7 @@ TEST_F(ItemListWindow, ShowsWhatBelongsInIt) {
     EXPECT_EQ(GetNames(), "dye herb ");
 }
 
-TEST_F(ItemListWindow, TellsWhatWasTapped) {
+TEST_F(ItemListWindow, ReportsTappedItem) {
     for (std::int64_t id = 1; id <= 9; ++id)
         AddItem(id, "sword " + std::to_string(id), ItemCategory::Sword);
     list.SetSelectable(true);
@@ -131,7 +131,7 @@ TEST_F(ItemListWindow, TellsWhatWasTapped) {
     EXPECT_EQ(pushed, "4:2 ");
 }
 
-TEST_F(ItemListWindow, ShowsHowFarEquipmentIsBuilt) {
+TEST_F(ItemListWindow, ShowsBuildupOfEquipment) {
     ItemData& sword = AddItem(2, "ほのおの剣", ItemCategory::Sword);
     sword.rareRank = 2;
     sword.elementalType = ElementalType::Fire;
@@ -151,7 +151,7 @@ TEST_F(ItemListWindow, ShowsHowFarEquipmentIsBuilt) {
     EXPECT_TRUE(driver->FindText("Lv"));
 }
 
-TEST(EquipSlots, ACoreMayTakeUpTwo) {
+TEST(EquipSlots, TwinCoreOccupiesTwoSlots) {
     MasterDatas masterDatas;
     EquipCoreData& twin = masterDatas.masterEquipCoreData->records.emplace_back();
     twin.id = 5;

@@ -9,7 +9,7 @@ namespace {
 
 class MenuWidgets : public LoadedPanelFixture {};
 
-TEST_F(MenuWidgets, ASettingIsChosenWithButtonsOrASlider) {
+TEST_F(MenuWidgets, SettingIsSelectedWithButtonsOrSlider) {
     UIConfigEachSetting setting(UIConfigEachSetting::DRAW_DETAIL_SHADOW, "Shadows");
     setting.setSettingTypeText({"None", "Simple", "Real"});
     setting.setExplanationArray({"dark", "round", "sharp"});
@@ -50,7 +50,7 @@ TEST_F(MenuWidgets, ASettingIsChosenWithButtonsOrASlider) {
     EXPECT_EQ(setting.getCurrentValueText(), "10");
 }
 
-TEST_F(MenuWidgets, ExperienceFillsLevelAfterLevel) {
+TEST_F(MenuWidgets, ExperienceBarFillsLevelByLevel) {
     LegacyUIExperienceBar bar(GetLayer().getTransform(), main->GetUICreator());
     bar.SetPosition(-400, -300);
     bar.SetExpText(1200, 180);
@@ -74,7 +74,7 @@ TEST_F(MenuWidgets, ExperienceFillsLevelAfterLevel) {
     EXPECT_EQ(countSteps(), 6);
 }
 
-TEST_F(MenuWidgets, OneEntryOfAListIsSelected) {
+TEST_F(MenuWidgets, OneListEntryIsSelectedAtATime) {
     MasterDatas masterDatas;
     LegacyUIDirectDataList list(GetLayer(), *GlobalData::messageResource, masterDatas, main->GetUICreator());
     std::vector<UIDirectData> rows(3);

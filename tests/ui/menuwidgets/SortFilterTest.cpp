@@ -54,7 +54,7 @@ protected:
     LegacyUISortFilterItem sort{SortFilterTypeCategory::Sort, GetLayer(), message, main->GetUICreator()};
 };
 
-TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
+TEST_F(SortFilter, FilterAllowsSeveralEntries) {
     using Types = std::vector<std::int32_t>;
     filter.CreateHousingItemFilterText();
     filter.SetFilterData({{7, 0, ""}, {62, 1, ""}, {58, 9, ""}}); // entry 62 doesn't exist, and is left out
@@ -82,7 +82,7 @@ TEST_F(SortFilter, ChoosesAnyNumberOfEntries) {
     EXPECT_FALSE(filter.IsActive());
 }
 
-TEST_F(SortFilter, ChoosesOneSort) {
+TEST_F(SortFilter, SortAllowsOneEntry) {
     sort.CreateItemSortText();
     sort.SetSelectedIndexByTag(static_cast<std::int32_t>(ItemSortType::RareRankAsc));
     sort.Open();
@@ -108,7 +108,7 @@ TEST_F(SortFilter, ChoosesOneSort) {
     EXPECT_EQ(sort.GetSelectedType(), static_cast<std::int32_t>(ItemSortType::DefaultAsc));
 }
 
-TEST(ItemFilter, TakesOneOfEachGroup) {
+TEST(ItemFilter, ItemMustMatchEachGroup) {
     using Filter = ItemFilterType;
     using Group = LegacyUISortFilterItem::FilterGroup;
     const auto entry = [](Filter filter, Group group) {
@@ -139,7 +139,7 @@ TEST(ItemFilter, TakesOneOfEachGroup) {
 
 SortFilterTypeData Choose(auto type, std::int32_t group = 0) { return {static_cast<std::int32_t>(type), group, ""}; }
 
-TEST(SkillFilter, JudgesKindsAndJobs) {
+TEST(SkillFilter, FiltersByKindAndJob) {
     using Filter = HaveSkillFilterType;
     MasterJobFamilyRelationData families;
     families.records.emplace_back().id = 3; // the job family of warriors
@@ -163,7 +163,7 @@ TEST(SkillFilter, JudgesKindsAndJobs) {
             << filter[0].type;
 }
 
-TEST(CoreFilter, JudgesColoursAndEffects) {
+TEST(CoreFilter, FiltersByColourAndEffect) {
     using Filter = EquipSlotCoreFilterType;
     EquipCoreData core;
     core.coreType = EquipCoreType::Blue;
@@ -179,7 +179,7 @@ TEST(CoreFilter, JudgesColoursAndEffects) {
     EXPECT_TRUE(isSkipped({Choose(Filter::FireAttack, 1)}));
 }
 
-TEST(FriendFilter, ShowsAllWithEveryEntry) {
+TEST(FriendFilter, ShowsAllWhenEveryEntryIsSelected) {
     using Filter = CommunityFriendFilterType;
     const std::vector<SortFilterTypeData> all{Choose(Filter::Friend), Choose(Filter::Follow), Choose(Filter::Follower)},
         some{all[0], all[2]};
@@ -189,7 +189,7 @@ TEST(FriendFilter, ShowsAllWithEveryEntry) {
     EXPECT_FALSE(LegacyUISortFilterCommunityFriend::IsSkipFilter(FriendState::Follower, some));
 }
 
-TEST_F(SortFilter, ServesAListOfFriendsInTurns) {
+TEST_F(SortFilter, FriendListCanSortAndFilter) {
     LegacyUISortFilterCommunityFriend friends(GetLayer(), message, main->GetUICreator(), *GlobalData::gameConfigData);
     friends.OpenFilterMode({Choose(CommunityFriendFilterType::Follow)});
     EXPECT_EQ(friends.GetDataCount(), 5);

@@ -28,7 +28,7 @@ protected:
     static Vector2 GetPlace(const CanvasPartsBase& part) { return part.getRectTransform().GetAnchoredPosition(); }
 };
 
-TEST_F(PanelParts, StandAtVirtualPoints) {
+TEST_F(PanelParts, UseVirtualCoordinates) {
     auto& parent = Create<CanvasPartsImage>();
     parent.setAnchor(UIAnchor::POSX::LEFT, UIAnchor::POSY::TOP);
     EXPECT_EQ(parent.getRectTransform().GetPivot(), (Vector2{0, 1}));
@@ -100,7 +100,7 @@ TEST_F(PanelParts, ButtonsTellOfEachTapOnce) {
     EXPECT_FALSE(button.getEnterFlag()); // the pointer was already over the button
 }
 
-TEST_F(PanelParts, ButtonsKnowWhenAFingerSlidesOff) {
+TEST_F(PanelParts, ButtonsDetectLeavingFingers) {
     CanvasPartsButton& button = CreateButton(UICanvas::BUTTON_DRAGGABLE, 400);
     driver->Press(ToScreen(400, 300));
     driver->Frames(2);
@@ -123,7 +123,7 @@ TEST_F(PanelParts, ButtonsKnowWhenAFingerSlidesOff) {
     EXPECT_EQ(button.getDragX(), 0);
 }
 
-TEST_F(PanelParts, ButtonsForgetWhatHappenedWhileTheyTakeNoTouches) {
+TEST_F(PanelParts, ButtonsIgnoreTouchesWhileDisabled) {
     CanvasPartsButton& button = CreateButton(UICanvas::BUTTON, 400);
     button.setPushedFlagAbsolutely();
     button.setEnablePush(false);

@@ -56,7 +56,7 @@ protected:
     std::shared_ptr<UIFieldTrade> window;
 };
 
-TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
+TEST_F(FieldTrades, ListGainsAndCosts) {
     TradeData get, lose;
     get.items = {MakeItem(1, 1), MakeItem(1, 12), MakeItem(2, 1, 3), MakeItem(99, 1)};
     get.baseExp = 1500;
@@ -90,7 +90,7 @@ TEST_F(FieldTrades, ListWhatIsGainedAndLost) {
     EXPECT_FALSE(window->getLoseItemButton(0));
 }
 
-TEST_F(FieldTrades, AskForAnAnswer) {
+TEST_F(FieldTrades, ReturnThePlayersDecision) {
     EXPECT_EQ(window->getResult(), UIFieldTrade::NONE);
     driver->Frames(20);
     for (const UIFieldTrade::BUTTON_RESULT answer : {UIFieldTrade::YES, UIFieldTrade::NO}) {

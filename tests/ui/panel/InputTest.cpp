@@ -51,7 +51,7 @@ protected:
     UIInputTextArea* area;
 };
 
-TEST_F(TextPopup, ShowsWhatWasTyped) {
+TEST_F(TextPopup, ShowsTypedTextUpToItsLimit) {
     area->setText("Name");
     EXPECT_EQ(area->getInputedText2(), "");
     area->SetDisplayLength(10);
@@ -91,7 +91,7 @@ protected:
     UIInputNumber* number;
 };
 
-TEST_F(NumberPopup, TakesDigitsUpToTheLimit) {
+TEST_F(NumberPopup, LimitsTypedNumbers) {
     TapField();
     EXPECT_TRUE(number->isShowingInputNumberButtons());
     for (const auto& [column, shown] : {std::pair{0, 1}, {1, 12}, {2, 99}}) {
@@ -109,7 +109,27 @@ TEST_F(NumberPopup, TakesDigitsUpToTheLimit) {
     EXPECT_EQ(popup->getInputedNumber(), 99);
 }
 
-TEST_F(NumberPopup, ForgetsWhatIsCancelled) {
+TEST_F(NumberPopup, TakesTypedDigits) {
+    TapField();
+    for (const auto& [typed, shown] : {std::pair{"4", 4}, {"20", 99}, {"1", 99}}) {
+        driver->Type(typed);
+        driver->Frames(2);
+        EXPECT_EQ(popup->getInputedNumber(), shown);
+    }
+    EXPECT_TRUE(number->isShowingAlert()); // which keeps the last digit from the keypad
+    driver->Frames(15);
+    Press(KeyCode::Escape);
+    driver->Type("\b");
+    driver->Frames(1);
+    EXPECT_EQ(popup->getInputedNumber(), 9);
+    driver->HoldKey(KeyCode::Return);
+    driver->Type("\n");
+    driver->Frames(1);
+    EXPECT_FALSE(number->isShowingInputNumberButtons());
+    EXPECT_EQ(popup->getInputNumberResult(), UIPopupWindow::NONE); // the window doesn't receive that key
+}
+
+TEST_F(NumberPopup, CancelKeepsThePreviousNumber) {
     TapField();
     EXPECT_EQ(popup->getInputedNumber(), 1);
     TapKey(0, 1);
@@ -119,7 +139,7 @@ TEST_F(NumberPopup, ForgetsWhatIsCancelled) {
     EXPECT_EQ(popup->getInputedNumber(), 7);
 }
 
-TEST_F(NumberPopup, StepsByButtonsAndKeys) {
+TEST_F(NumberPopup, ButtonsAndKeysChangeTheNumber) {
     number->SetInputControlTargetForPlusMinusButton(true, true);
     driver->Frames(2);
     const std::int32_t x = number->getX(), y = number->getY(), aside = 152 + 16;
@@ -151,7 +171,7 @@ TEST_F(NumberPopup, StepsByButtonsAndKeys) {
     EXPECT_EQ(popup->getInputedNumber(), 8);
 }
 
-TEST_F(NumberPopup, ShowsNumbersAsTheyAreWanted) {
+TEST_F(NumberPopup, FormatsNumbers) {
     popup->setInputedNumberLimit(0, 1'000'000);
     popup->setInputedNumber(12345);
     driver->Frames(1);

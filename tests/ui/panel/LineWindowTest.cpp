@@ -38,7 +38,7 @@ protected:
     UIScrollableMessageWindowEX* window;
 };
 
-TEST_F(LineWindow, GlidesOnAfterAFlick) {
+TEST_F(LineWindow, ContinuesScrollingAfterAFlick) {
     AddLines(100);
     Drag({-27, -53, -80}); // releases at 1600 pixels per second
     driver->Frames(30);
@@ -56,7 +56,7 @@ TEST_F(LineWindow, GlidesOnAfterAFlick) {
     EXPECT_EQ(GetScrolled(), 0);
 }
 
-TEST_F(LineWindow, KeepsToItsEnds) {
+TEST_F(LineWindow, ScrollsOnlyWithinItsContent) {
     AddLines(10); // 64 pixels higher than the window
     EXPECT_FALSE(window->checkEnableScrollUp());
     EXPECT_TRUE(window->checkEnableScrollDown());
@@ -74,7 +74,7 @@ TEST_F(LineWindow, KeepsToItsEnds) {
     EXPECT_TRUE(window->getScrollBar().getSuspendFlag());
 }
 
-TEST_F(LineWindow, LosesItsOldestLineWhenItIsFull) {
+TEST_F(LineWindow, RemovesTheOldestLineWhenFull) {
     window->setBufferLineMax(16);
     AddLines(16);
     const UIScrollableEachLineBase &first = window->getUILine(0), &second = window->getUILine(1);

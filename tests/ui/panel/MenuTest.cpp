@@ -46,7 +46,7 @@ protected:
     }
 };
 
-TEST_F(MenuElements, ButtonsLookAsTheyAreUsed) {
+TEST_F(MenuElements, ButtonColoursShowTheirState) {
     const auto button = AddMenuButton();
     const auto getColor = [&] { return button->getBackImage().getColor(); };
     EXPECT_EQ(getColor(), engine::Color::White());
@@ -68,7 +68,7 @@ TEST_F(MenuElements, ButtonsLookAsTheyAreUsed) {
     EXPECT_EQ(getColor(), engine::Color(engine::Color32(190, 217, 253, 255)));
 }
 
-TEST_F(MenuElements, ButtonsShowHowManyThereAre) {
+TEST_F(MenuElements, ButtonsShowCounts) {
     const auto button = AddMenuButton();
     EXPECT_EQ(button->getRightText(), nullptr);
     button->setRightText("x5");
@@ -86,7 +86,7 @@ TEST_F(MenuElements, ButtonsShowHowManyThereAre) {
     EXPECT_TRUE(button->getRightText()->getSuspendFlag());
 }
 
-TEST_F(MenuElements, BackgroundsHaveTheirTitleOnTop) {
+TEST_F(MenuElements, BackgroundsHaveATitle) {
     const auto back = Add<UIMenuBack>();
     back->setSize(400, 200);
     back->setEnableTitle(true);
@@ -120,7 +120,7 @@ TEST_F(MenuElements, ScrollBarsFollowTheFinger) {
     EXPECT_EQ(bar->getCurrentValueVirtical(), 1);
 }
 
-TEST_F(MenuElements, RepeatWhileTheyAreHeld) {
+TEST_F(MenuElements, RepeatButtonsRepeatWhileHeld) {
     const auto button = Add<UIRepeatButton>();
     button->GetCollider().setSize(40, 40);
     button->GetCollider().setPosition(200, 200);
@@ -139,7 +139,7 @@ TEST_F(MenuElements, RepeatWhileTheyAreHeld) {
     EXPECT_LE(clicks, 7);
 }
 
-TEST_F(MenuElements, DotsStandForPages) {
+TEST_F(MenuElements, DotsRepresentPages) {
     const auto dots = Add<UIPageDot>(5);
     const auto getPlaces = [] {
         std::vector<float> places;
@@ -161,7 +161,7 @@ TEST_F(MenuElements, DotsStandForPages) {
     EXPECT_EQ(getPlaces().size(), 2u);
 }
 
-TEST_F(MenuElements, MarksSlideOverAndOver) {
+TEST_F(MenuElements, ScrollMarkersMoveRepeatedly) {
     const auto mark = Add<UIIconScrollMark>(UIIconScrollMark::DOWN);
     const engine::RectTransform& layer = GetLayer().getTransform();
     auto& image = static_cast<engine::RectTransform&>(layer.GetChild(layer.GetChildCount() - 1));
@@ -179,7 +179,7 @@ TEST_F(MenuElements, MarksSlideOverAndOver) {
     EXPECT_EQ(returns, 2);
 }
 
-TEST_F(MenuElements, FadesCoverTheScreenAndGo) {
+TEST_F(MenuElements, FadesOutAndIn) {
     const auto fade = Add<UIFade>();
     driver->Frames(1);
     fade->FadeOut();
@@ -197,7 +197,7 @@ TEST_F(MenuElements, FadesCoverTheScreenAndGo) {
     EXPECT_FALSE(fade->IsPlaying());
 }
 
-TEST_F(MenuElements, AnimationsRunThroughTheirCells) {
+TEST_F(MenuElements, AnimationsShowTheirCellsInOrder) {
     const auto animation = Add<UIAnimationImage>();
     animation->getImage().setImage(
         SampleTextures::Make(256, 128, [](int, int) { return engine::Color32(255, 255, 255, 255); }));
@@ -234,7 +234,7 @@ TEST_F(MenuElements, GaugesFollowTheirValue) {
     EXPECT_EQ(gauge->uiGaugeFront->getWidth(), 6);
 }
 
-TEST_F(MenuElements, NumbersShowTheDigitsThatCount) {
+TEST_F(MenuElements, NumbersShowSignificantDigits) {
     const auto number = std::make_shared<UIImageNumber>(GetLayer());
     number->setDigitMax(3);
     number->setType(UIImageNumber::CHAIN);

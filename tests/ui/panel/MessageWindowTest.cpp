@@ -28,7 +28,7 @@ TEST_F(TalkingPanels, TypeTheirTextLetterByLetter) {
     EXPECT_FALSE(driver->FindText("At once"));
 }
 
-TEST_F(TalkingPanels, FitTheirText) {
+TEST_F(TalkingPanels, ResizeToTheirText) {
     const auto window = Open<UIMessageWindow>();
     window->setTextAndShowAll("Gold");
     window->resizeBackGroundFitToTextSize();
@@ -45,7 +45,7 @@ TEST_F(TalkingPanels, FitTheirText) {
     EXPECT_EQ(window->getHeight(), 100);
 }
 
-TEST_F(TalkingPanels, TellWhoSpeaks) {
+TEST_F(TalkingPanels, ShowTheSpeakersName) {
     const auto window = Open<UITalkWindow>(UITalkWindow::WINDOW_TYPE::EVENT);
     window->setNameText("Mira");
     driver->Frames(15);
@@ -64,7 +64,7 @@ TEST_F(TalkingPanels, TellWhoSpeaks) {
     EXPECT_NEAR(name->y, ToScreen(0, 1280 - 72 - 296).y, 2);
 }
 
-TEST_F(TalkingPanels, GoOnWhenTheyAreTold) {
+TEST_F(TalkingPanels, ContinueAfterTapOrKey) {
     const auto window = Open<UITalkWindow>(UITalkWindow::WINDOW_TYPE::LOGIN_BONUS);
     driver->Frames(2);
     EXPECT_FALSE(window->getPushedButton());

@@ -40,7 +40,7 @@ protected:
     std::shared_ptr<UIPopupMessageManager> manager;
 };
 
-TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
+TEST_F(SpeechBalloons, FollowTheSpeakerAndCloseAfterAWhile) {
     const auto person = MakeCharacter(7, -1);
     UIPopupMessage* const balloon = Say(person, "こんにちは！今日は草原へ冒険に行きませんか？");
     ASSERT_TRUE(balloon);
@@ -69,7 +69,7 @@ TEST_F(SpeechBalloons, FollowWhoSpeaksForAWhile) {
     EXPECT_FALSE(manager->checkAlreadySpeaking(person));
 }
 
-TEST_F(SpeechBalloons, AreTakenFromWhoSpokeFirst) {
+TEST_F(SpeechBalloons, ReplaceTheOldestWhenAllAreInUse) {
     std::vector<std::shared_ptr<Character>> people;
     for (std::int32_t id = 1; id <= 21; ++id) {
         people.push_back(MakeCharacter(id, 0));
@@ -108,7 +108,7 @@ TEST_F(SpeechBalloons, CloseWhenTheyAreTapped) {
     EXPECT_EQ(closed.speakerMode, SpeakerMode::QUEST_FIELD_SPEAKER);
 }
 
-TEST_F(SpeechBalloons, TakeAnswers) {
+TEST_F(SpeechBalloons, OfferChoices) {
     const auto partner = MakeCharacter(2, 0);
     PartnerSpeakData speak;
     speak.maleMsg = "<x0>へ行く？";
@@ -136,7 +136,7 @@ TEST_F(SpeechBalloons, TakeAnswers) {
     EXPECT_FALSE(manager->getNonSpeakerPopupMessage());
 }
 
-TEST_F(SpeechBalloons, OfThePartnerAreSeenWhereverTheyStand) {
+TEST_F(SpeechBalloons, PartnersBalloonStaysOnTheScreen) {
     const auto partner = MakeCharacter(2, 0);
     PartnerSpeakData speak;
     speak.maleMsg = "行こう！";

@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(Popups, AnswerToFingersAndKeysOnce) {
+TEST_F(Popups, ReportTapsAndKeysOnce) {
     const auto popup = UIPopupWindow::createNewPopupWindowWithNoYes("Leave", "Really?", "No", "Yes");
     UIGlobal::uiManager->instantiateAndAdd(popup);
     EXPECT_EQ(Press(*popup, KeyCode::Return), UIPopupWindow::NONE); // the popup is still opening
@@ -50,7 +50,7 @@ TEST_F(Popups, AnswerToFingersAndKeysOnce) {
     EXPECT_EQ(Press(*popup, KeyCode::Escape), UIPopupWindow::NONE);
 }
 
-TEST_F(Popups, TakeAllInput) {
+TEST_F(Popups, BlockInputToOtherPanels) {
     const auto below = Open<UIMenuButton>();
     const auto popup = Show(UIPopupWindow::createNewPopupWindowWithOK("Shop", "Sold out.", "OK"));
     EXPECT_TRUE(below->getLockFlagByExclusiveControl());
@@ -96,7 +96,7 @@ TEST_F(Popups, PutTheirButtonsInRows) {
     }
 }
 
-TEST_F(Popups, LetKeysMoveACursor) {
+TEST_F(Popups, CanBeUsedWithKeyboard) {
     const auto popup = UIPopupWindow::createNewPopupWindow(POPUPWINDOW_TYPE::ONLINE_MESSAGE_AND_BUTTON);
     for (const char* caption : {"Wave", "Bow", "Dance"})
         popup->addCommand({.caption = caption});

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(SampleScreen, ShowsEverythingBetweenTheSafeEdgesOfEveryScreen) {
+TEST_F(SampleScreen, FitsTheSafeAreaOfEveryScreenSize) {
     const auto menu = Open<SampleMenu>();
     driver->SetSafeInsets(44, 20, 60, 30);
     for (const ScreenSize size : {ScreenSize{1280, 720}, {2340, 1080}, {720, 1280}, {1080, 2340}, {1024, 768}}) {

@@ -33,7 +33,7 @@ protected:
     std::shared_ptr<UISelectMenu2> menu = Open<UISelectMenu2>();
 };
 
-TEST_F(SelectMenu, FitsItsCommands) {
+TEST_F(SelectMenu, SizeFollowsItsCommands) {
     AddCommands(3);
     EXPECT_EQ(menu->getWidth(), 296);
     EXPECT_EQ(menu->getHeight(), 156);
@@ -53,7 +53,7 @@ TEST_F(SelectMenu, FitsItsCommands) {
     EXPECT_EQ(GetTop(3), -48 + 52);
 }
 
-TEST_F(SelectMenu, ScrollsToThoseThatHaveNoRoom) {
+TEST_F(SelectMenu, ScrollsIfNotAllCommandsFit) {
     menu->setVisibleRow(3);
     AddCommands(5);
     EXPECT_EQ(menu->getHeight(), 180);
@@ -79,7 +79,7 @@ TEST_F(SelectMenu, ScrollsToThoseThatHaveNoRoom) {
     EXPECT_TRUE(menu->getScrollBar().getSuspendFlag());
 }
 
-TEST_F(SelectMenu, ScrollsThoughItsCommandsAreOff) {
+TEST_F(SelectMenu, ScrollsWhileItsCommandsAreDisabled) {
     menu->setVisibleRow(3);
     AddCommands(9);
     menu->setEnableControlWithChildren(false);
@@ -89,7 +89,7 @@ TEST_F(SelectMenu, ScrollsThoughItsCommandsAreOff) {
     EXPECT_TRUE(menu->checkScrollUp());
 }
 
-TEST_F(SelectMenu, MarksFirstAndChoosesThenIfItIsTold) {
+TEST_F(SelectMenu, SecondTapConfirmsInDoubleClickMode) {
     menu->setDoubleClickToDecide(true);
     AddCommands(5);
     for (const auto& [command, first, second] :
@@ -100,7 +100,7 @@ TEST_F(SelectMenu, MarksFirstAndChoosesThenIfItIsTold) {
     }
 }
 
-TEST_F(SelectMenu, UsesItsButtonsAgain) {
+TEST_F(SelectMenu, ReusesButtons) {
     AddCommands(2);
     UIMenuButton& button = menu->getButton(0);
     button.setRightText("x5");

@@ -70,7 +70,7 @@ TEST_F(PanelElements, OpenAndCloseWithTheirAnimation) {
     EXPECT_EQ(element->image->GetScale().x, 0);
 }
 
-TEST_F(PanelElements, EndAfterTheyClosed) {
+TEST_F(PanelElements, AreDestroyedAfterTheirCloseAnimation) {
     std::shared_ptr<LoggedElement> element = OpenWith(UIBase::FADE);
     const std::weak_ptr<LoggedElement> weak = element;
     const auto child = element->addUI<LoggedElement>();
@@ -100,7 +100,7 @@ TEST_F(PanelElements, EndAfterTheyClosed) {
     EXPECT_TRUE(weak.expired()); // the manager has released the element
 }
 
-TEST_F(PanelElements, WithoutAnimationWorkAtOnce) {
+TEST_F(PanelElements, WorkImmediatelyWithoutAnimation) {
     const auto element = OpenWith(UIBase::NONE);
     EXPECT_EQ(element->getMode(), UIBase::NORMAL);
     driver->Frames(2);
@@ -111,7 +111,7 @@ TEST_F(PanelElements, WithoutAnimationWorkAtOnce) {
     EXPECT_EQ(element->TakeLog(), "s");
 }
 
-TEST_F(PanelElements, HiddenBeforeTheyAreThereStayHidden) {
+TEST_F(PanelElements, StayHiddenIfSuspendedBeforeCreation) {
     auto element = std::make_shared<LoggedElement>(GetLayer());
     element->setSuspendImmediately();
     EXPECT_EQ(element->getMode(), UIBase::BEFORE_INSTANTIATE_SUSPENDED);
@@ -122,7 +122,7 @@ TEST_F(PanelElements, HiddenBeforeTheyAreThereStayHidden) {
     EXPECT_TRUE(IsShown(*element));
 }
 
-TEST_F(PanelElements, HandOnWhatIsDoneToThem) {
+TEST_F(PanelElements, PassChangesToTheirChildren) {
     const auto parent = OpenWith(UIBase::NONE);
     const auto child = parent->addUI<LoggedElement>(), own = parent->addUI<LoggedElement>();
     own->setIndependentColorFlag(true);
@@ -161,7 +161,7 @@ TEST_F(PanelElements, SlideInFromTheNearerSide) {
     EXPECT_EQ(element->animationOffsetX, 0);
 }
 
-TEST_F(PanelElements, LeaveNoPartsBehindWhenTheyNeverOpened) {
+TEST_F(PanelElements, ReleasePartsIfNeverOpened) {
     engine::Ref<CanvasPartsImage> part;
     {
         LoggedElement element(GetLayer());
@@ -171,7 +171,7 @@ TEST_F(PanelElements, LeaveNoPartsBehindWhenTheyNeverOpened) {
     EXPECT_FALSE(part);
 }
 
-TEST_F(PanelElements, MayEndWhileTheyAreBuilt) {
+TEST_F(PanelElements, CanBeDestroyedDuringCreation) {
     struct Needless : LoggedElement {
         using LoggedElement::LoggedElement;
         void createObjects() override {
@@ -185,7 +185,7 @@ TEST_F(PanelElements, MayEndWhileTheyAreBuilt) {
     EXPECT_EQ(element.use_count(), 1);
 }
 
-TEST_F(PanelElements, OutliveTheGame) {
+TEST_F(PanelElements, CanOutliveTheClient) {
     const auto element = OpenWith(UIBase::FADE);
     const auto child = element->addUI<LoggedElement>();
     Quit();

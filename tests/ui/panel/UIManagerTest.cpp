@@ -38,7 +38,7 @@ private:
     bool _modal;
 };
 
-TEST_F(PanelFixture, LetsOnlyTheLastModalPanelBeUsed) {
+TEST_F(PanelFixture, OnlyTheLastModalPanelAcceptsInput) {
     const auto panel = Open<Window>();
     const auto first = Open<Window>(true);
     EXPECT_FALSE(panel->enabled);
@@ -66,7 +66,7 @@ TEST_F(PanelFixture, LetsOnlyTheLastModalPanelBeUsed) {
     EXPECT_FALSE(panel->enabled);
 }
 
-TEST_F(PanelFixture, UpdatesThoseThatComeAndGoMeanwhile) {
+TEST_F(PanelFixture, PanelsMayBeAddedAndRemovedDuringUpdates) {
     const auto panel = Open<Window>();
     std::shared_ptr<Window> late;
     panel->onUpdate = [&] {
@@ -80,7 +80,7 @@ TEST_F(PanelFixture, UpdatesThoseThatComeAndGoMeanwhile) {
     EXPECT_EQ(late->getUpdateCount(), 2);
 }
 
-TEST_F(PanelFixture, TellsPanelsAndOtherMenusOfATurnedScreen) {
+TEST_F(PanelFixture, PanelsAndMenusAreNotifiedOfScreenRotation) {
     struct Menu : UIControllableObserverListner {
         void CalledChangedScreenSize() override { ++screenChanges; }
         void TotalizedEnableStatedChanged(bool enable) override { enabled = enable; }

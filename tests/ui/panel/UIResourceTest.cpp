@@ -35,7 +35,7 @@ protected:
     LegacyUICreator creator{widgets};
 };
 
-TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
+TEST_F(PanelResources, ImagesKeepTheirAlphaTexture) {
     CanvasPartsImage &a = CreateImage(), &b = CreateImage();
     a.setImageAndAlpha(first, alpha);
     b.setImageAndAlpha(first, alpha);
@@ -52,7 +52,7 @@ TEST_F(PanelResources, ImagesHoldTheAlphaPairThatTheyShow) {
     EXPECT_EQ(GetMaterial(b), GetMaterial(a));
 }
 
-TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdded) {
+TEST_F(PanelResources, AlphaTexturesAreReferenceCounted) {
     UIResource::addAlphaSplitMaterial(first, alpha, creator);
     UIResource::addAlphaSplitMaterial(first, alpha, creator);
     UIResource::addAlphaSplitMaterial(second, nullptr, creator); // a texture without an alpha texture isn't a pair
@@ -73,7 +73,7 @@ TEST_F(PanelResources, TexturesKeepTheirAlphaUntilItIsGivenBackAsOftenAsItWasAdd
 }
 
 // Menus destroy their images without releasing the textures of these images.
-TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
+TEST_F(PanelResources, TexturesOfDestroyedImagesAreReleased) {
     LegacyUIRawImage image(engine::SceneObject::Create("Icon").AddComponent<engine::RawImage>());
     image.SetImageAndAlpha(first, alpha);
     const std::weak_ptr<const engine::Texture> color = first, transparency = alpha;
@@ -86,7 +86,7 @@ TEST_F(PanelResources, PairsOfDestroyedImagesAreFreed) {
     EXPECT_TRUE(transparency.expired());
 }
 
-TEST_F(PanelResources, PhasesAreReadyOnceAllTheirFilesHaveCome) {
+TEST_F(PanelResources, PhasesAreReadyWhenAllFilesAreLoaded) {
     const auto runUntil = [this](bool (*ready)()) {
         for (int frame = 0; frame < 300 && !ready(); ++frame)
             driver->Frames(1);
@@ -111,7 +111,7 @@ TEST_F(PanelResources, PhasesAreReadyOnceAllTheirFilesHaveCome) {
     EXPECT_TRUE(runUntil(&UIResource::worldMapCheckLoadingFinished));
 }
 
-TEST_F(PanelResources, TheImageUnusedForLongestGivesWay) {
+TEST_F(PanelResources, LeastRecentlyUsedImageIsReleased) {
     UIResourceManager images(2);
     const auto common = images.startLoading("000_common_2"), other = images.startLoading("000_common_3");
     EXPECT_EQ(images.startLoading("000_common_2"), common);

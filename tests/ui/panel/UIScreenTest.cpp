@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST_F(PanelFixture, VirtualScreenGrowsWithTheLongerSide) {
+TEST_F(PanelFixture, VirtualScreenSizeFollowsAspectRatio) {
     struct Case {
         int width, height, virtualWidth, virtualHeight;
     };
@@ -46,7 +46,7 @@ TEST_F(PanelFixture, SafeEdgesAreInVirtualPixels) {
     EXPECT_NEAR(screen.getBottomY(), 720 - 40, 1);
 }
 
-TEST_F(PanelFixture, LayersLieOverEachOther) {
+TEST_F(PanelFixture, HigherLayersAreDrawnOnTop) {
     UICanvas& popup = UICanvasManager::getCanvas(UICanvasList::UICANVAS_POPUPWINDOW);
     EXPECT_EQ(&popup, &UICanvasManager::getCanvas(26));
     EXPECT_EQ(popup.getOrderInLayer(), 26);

@@ -67,7 +67,7 @@ protected:
     std::shared_ptr<UIWebView> window;
 };
 
-TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
+TEST_F(WebWindow, OpensOnlyOwnSitesAndOthersInTheBrowser) {
     std::ofstream(home / "second.html") << "<body onpageshow=\"location.href = 'brightmere://second.html'\">";
     const std::string site = server.GetUrl().substr(0, server.GetUrl().size() - 1);
     for (const std::string& elsewhere : {std::string("http://elsewhere.example/"), site + "@elsewhere.example/"}) {
@@ -85,13 +85,13 @@ TEST_F(WebWindow, OpensOnlyTheGamesOwnSites) {
     EXPECT_TRUE(WaitFor([&] { return HasCalled("first.html"); }));
 }
 
-TEST_F(WebWindow, OpensNoUnencryptedPagesOfOtherMachines) {
+TEST_F(WebWindow, RemotePagesMustBeEncrypted) {
     engine::ServiceAddress::Set("https://pages.example");
     EXPECT_FALSE(UIWebView::isOnOtherSite("https://pages.example/news"));
     EXPECT_TRUE(UIWebView::isOnOtherSite("http://pages.example/news"));
 }
 
-TEST_F(WebWindow, MakesWayForAQuestion) {
+TEST_F(WebWindow, HidesWhileAPromptIsOpen) {
     Show("first.html", "second.html");
     const auto question = UIGlobal::uiManager->instantiateAndAdd(UIPopupWindow::createNewPopupWindowWithOK(
         "Download failed", "Please try again.", "OK", UICanvasManager::getCanvas(UICanvasList::UICANVAS_ALERT)));
@@ -112,7 +112,7 @@ TEST_F(WebWindow, MakesWayForAQuestion) {
     EXPECT_TRUE(PressBack()); // only the page is open now, so the window closes
 }
 
-TEST_F(WebWindow, TellsThatTheBrowserShowsThePageAndCloses) {
+TEST_F(WebWindow, ShowsMessageWhenThePageOpensInTheBrowser) {
     const std::string path = std::getenv("PATH");
     setenv("PATH", home.Path().c_str(), 1); // bubblewrap isn't found
     const std::shared_ptr<UIWebView> other = Open<UIWebView>();
@@ -139,7 +139,7 @@ TEST_F(WebWindow, TellsThatTheBrowserShowsThePageAndCloses) {
     }
 }
 
-TEST_F(WebWindow, ClosesAgainAndAgain) {
+TEST_F(WebWindow, CanBeReopenedAndClosedRepeatedly) {
     for (int times = 0; times < 3; ++times) {
         Show("first.html", "");
         EXPECT_TRUE(PressBack());

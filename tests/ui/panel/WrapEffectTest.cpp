@@ -35,7 +35,7 @@ protected:
     static bool IsRed(std::int32_t x, std::int32_t y) { return GetColor(x, y) == engine::Color32(255, 0, 0, 255); }
 };
 
-TEST_F(EffectElements, StandWhereTheElementIs) {
+TEST_F(EffectElements, FollowTheElementsPosition) {
     const auto element = Show(true);
     element->setColor({1, 0, 0, 1});
     driver->Frames(2);
@@ -58,7 +58,7 @@ TEST_F(EffectElements, StandWhereTheElementIs) {
     element->setPosition(1, 1);
 }
 
-TEST_F(EffectElements, PlayWheneverTheyAppear) {
+TEST_F(EffectElements, RestartWheneverTheyAppear) {
     const auto once = Show(false), lasting = Show(true);
     lasting->suspendForceReset = false;
     driver->Frames(30);

@@ -36,7 +36,7 @@ protected:
     void Tap() { driver->Tap(ToScreen(400, 300)); }
 };
 
-TEST_F(WrappedParts, PicturesRememberWhatTheyWereTold) {
+TEST_F(WrappedParts, ImagesKeepPropertiesSetBeforeCreation) {
     auto image = std::make_shared<UIWrapImage>(GetLayer(), UICanvas::NINE_PATCH);
     image->setUVPixel(0, 0, 24, 24);
     image->setColor({1, 0, 0, 1});
@@ -79,7 +79,7 @@ TEST_F(WrappedParts, TextsCountTheirLines) {
     EXPECT_EQ(text->getHeight(), 32);
 }
 
-TEST_F(WrappedParts, ButtonsTellShortFromLongAndDouble) {
+TEST_F(WrappedParts, ButtonsDistinguishShortLongAndDoublePresses) {
     const auto button = AddButton();
     button->setEnableLongPush(true);
     driver->Press(ToScreen(400, 300));
@@ -103,7 +103,7 @@ TEST_F(WrappedParts, ButtonsTellShortFromLongAndDouble) {
 }
 
 // Presses and releases may occur within a frame or several frames apart.
-TEST_F(WrappedParts, ButtonsTellShortFromLongAndDoubleAtLowFrameRates) {
+TEST_F(WrappedParts, ButtonsDistinguishPressesAtLowFrameRates) {
     const auto button = AddButton();
     button->setEnableLongPush(true);
     struct Told {
@@ -141,7 +141,7 @@ TEST_F(WrappedParts, ButtonsTellShortFromLongAndDoubleAtLowFrameRates) {
     }
 }
 
-TEST_F(WrappedParts, ButtonsGrowUnderTheFinger) {
+TEST_F(WrappedParts, ButtonsGrowWhilePressed) {
     const auto button = AddButton();
     button->setColliderBig(UIWrapButton::BIG);
     EXPECT_EQ(button->getMainObj()->getSize(), (engine::Vector2{120, 60}));
@@ -160,7 +160,7 @@ TEST_F(WrappedParts, ButtonsGrowUnderTheFinger) {
     button->setSize(1, 1);
 }
 
-TEST_F(WrappedParts, BlinkAndEndByThemselves) {
+TEST_F(WrappedParts, ImagesCanBlinkAndExpire) {
     const auto image = Add(std::make_shared<UIWrapImage>(GetLayer()));
     auto blink = std::make_unique<UIOptFuncAlphaAnime>(*image);
     blink->setAlphaRange(0.2f, 1);
@@ -178,7 +178,7 @@ TEST_F(WrappedParts, BlinkAndEndByThemselves) {
     EXPECT_TRUE(image->getSuspendFlag());
 }
 
-TEST_F(WrappedParts, MoveWithSpeedAndBrakes) {
+TEST_F(WrappedParts, ImagesAccelerateAndBrake) {
     const auto image = Add(std::make_shared<UIWrapImage>(GetLayer()));
     image->setPosition(100, 100);
     auto function = std::make_unique<UIOptFuncMovableTimeBase>(*image);
@@ -211,7 +211,7 @@ TEST_F(WrappedParts, MoveWithSpeedAndBrakes) {
     EXPECT_LT(steps[steps.size() - 4], 12);
 }
 
-TEST_F(WrappedParts, ShakeAroundTheirPlace) {
+TEST_F(WrappedParts, ImagesShakeAroundTheirPosition) {
     const auto image = Add(std::make_shared<UIWrapImage>(GetLayer()));
     image->setPosition(100, 100);
     auto function = std::make_unique<UIOptFuncVibration>(*image);

@@ -31,6 +31,10 @@ protected:
         Load("system/japanese_dict.dict", *GlobalData::japaneseDictionary);
         Load("system/kaomoji_dict.dict", *GlobalData::kaomojiDictionary);
         GlobalData::saveData->configData.SetSoftwareKeyboardEnabled(false);
+        OpenKeyboard();
+    }
+
+    void OpenKeyboard() {
         host = Open<UIOldKeyboard>();
         driver->Frames(3);
         view = GetLayer().getTransform().GetObject().GetComponentsInChildren<LegacyUIInputView>().at(0);
@@ -89,7 +93,7 @@ protected:
     engine::Ref<LegacyUIInputView> view;
 };
 
-TEST_F(Keyboard, KanaAreTappedAndFlickedAndTurnedIntoKanji) {
+TEST_F(Keyboard, KanaAreEnteredByTapsAndFlicksAndConverted) {
     Tap("や");
     Tap("ま");
     EXPECT_EQ(GetShown(), "やま");
@@ -116,7 +120,7 @@ TEST_F(Keyboard, KanaAreTappedAndFlickedAndTurnedIntoKanji) {
     EXPECT_EQ(host->getResultText(), "山きがも");
 }
 
-TEST_F(Keyboard, LettersBecomeKana) {
+TEST_F(Keyboard, RomajiIsConvertedToKana) {
     Use(LegacyUIKeyboardType::JapaneseRomaji);
     constexpr const char* words[][2] = {
         {"konnichiha", "こんいちは"}, {"konnnichiha", "こんにちは"}, {"kitte", "きって"}, {"kyou", "きょう"},
@@ -130,7 +134,7 @@ TEST_F(Keyboard, LettersBecomeKana) {
     }
 }
 
-TEST_F(Keyboard, LettersAreSetRightInTheMiddleToo) {
+TEST_F(Keyboard, RomajiCanBeEditedInTheMiddle) {
     Use(LegacyUIKeyboardType::JapaneseRomaji);
     TypeLetters("kyari");
     EXPECT_EQ(GetShown(), "きゃり");
@@ -168,7 +172,7 @@ TEST_F(Keyboard, ASentenceIsConvertedClauseByClause) {
     EXPECT_EQ(GetShown(), "山飼う");
 }
 
-TEST_F(Keyboard, PluggedInKeysTypeWhatIsPrintedOnThem) {
+TEST_F(Keyboard, HardwareKeyboardLayoutIsRespected) {
     Use(LegacyUIKeyboardType::JapaneseRomaji, InputType::NumbersAndPunctuation);
     for (const auto& [layout, text] : {std::pair{LegacyUIKeyboardLayoutType::US, "=+a"},
                                        {LegacyUIKeyboardLayoutType::USForJapanese, "^~a"},
@@ -184,14 +188,25 @@ TEST_F(Keyboard, PluggedInKeysTypeWhatIsPrintedOnThem) {
     }
 }
 
-TEST_F(Keyboard, ASpaceEndsALatinWord) {
+TEST_F(Keyboard, SpaceIsEnteredAfterALatinWord) {
     Use(LegacyUIKeyboardType::JapaneseRomaji, InputType::ASCII);
     TypeLetters("run");
     driver->PressKey(KeyCode::Space);
     EXPECT_EQ(view->GetInputText(), "run ");
 }
 
-TEST_F(Keyboard, KeysChangeBeforeTheNextFingerIsDown) {
+TEST_F(Keyboard, BeginsWithLatinLettersExceptInJapanese) {
+    host->setDestroyImmediately();
+    driver->Frames(1);
+    GlobalData::saveData->language = Language::English;
+    OpenKeyboard();
+    Tap("Q"); // the first letter is a capital
+    TypeLetters("uay");
+    driver->PressKey(KeyCode::Space);
+    EXPECT_EQ(view->GetInputText(), "Quay ");
+}
+
+TEST_F(Keyboard, ChangedKeysApplyToTheNextFinger) {
     Use(LegacyUIKeyboardType::JapaneseKana, InputType::NumbersAndPunctuation);
     const engine::Vector2 change = FindKey(LegacyUIKeyboard::KeyChangeInput), last = FindKey("#");
     driver->Press(change, 0);
@@ -204,7 +219,7 @@ TEST_F(Keyboard, KeysChangeBeforeTheNextFingerIsDown) {
     EXPECT_EQ(GetShown(), "、");
 }
 
-TEST_F(Keyboard, TextKeepsItsLimits) {
+TEST_F(Keyboard, LimitsTextLength) {
     host->setEditLength(5);
     view->AddInputText("AB");
     view->AddInputText("森の");
@@ -218,7 +233,7 @@ TEST_F(Keyboard, TextKeepsItsLimits) {
     EXPECT_EQ(host->getResultText(), "AB森の小さな梟");
 }
 
-TEST_F(Keyboard, SuggestionsAreTakenWithATap) {
+TEST_F(Keyboard, TappedSuggestionIsEntered) {
     view->SetPredictiveTextEnabled(true);
     view->GetTextField()->GetPredictiveTextView().SetDepth(-100); // draws the suggestions over the text field
     Tap("や");
@@ -231,7 +246,7 @@ TEST_F(Keyboard, SuggestionsAreTakenWithATap) {
     EXPECT_TRUE(view->HasFocus());
 }
 
-TEST_F(Keyboard, FacesFillSeveralPages) {
+TEST_F(Keyboard, EmoticonsHaveSeveralPages) {
     Use(LegacyUIKeyboardType::Kaomoji);
     Tap("(^_^)");
     Tap("→");
@@ -242,7 +257,7 @@ TEST_F(Keyboard, FacesFillSeveralPages) {
     EXPECT_TRUE(driver->FindText("1/2"));
 }
 
-TEST_F(Keyboard, AHeldKeyShowsWhatItsDirectionsType) {
+TEST_F(Keyboard, HeldKeyShowsItsFlickCharacters) {
     driver->Press(FindKey("は"));
     driver->Frames(30);
     EXPECT_TRUE(driver->FindText("ほ"));

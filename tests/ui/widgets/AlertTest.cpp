@@ -39,7 +39,7 @@ protected:
     std::string chosen;
 };
 
-TEST_F(Alerts, AreAnsweredWithAFinger) {
+TEST_F(Alerts, CanBeUsedByTouch) {
     Show("ABC");
     for (const auto& [x, name] : {std::pair{-90, "A"}, {-80, "B"}, {80, "B"}, {90, "C"}}) {
         driver->Tap(AtButtons(static_cast<float>(x)));
@@ -62,7 +62,7 @@ TEST_F(Alerts, AreAnsweredWithAFinger) {
     EXPECT_EQ(Take(), "B");
 }
 
-TEST_F(Alerts, AreAnsweredWithKeys) {
+TEST_F(Alerts, CanBeUsedWithKeyboard) {
     Show("NY");
     const auto press = [&](std::initializer_list<KeyCode> keys) {
         for (const KeyCode key : keys)
@@ -80,7 +80,7 @@ TEST_F(Alerts, AreAnsweredWithKeys) {
     EXPECT_EQ(press({KeyCode::Return}), "O");
 }
 
-TEST_F(Alerts, TakeTheFocusUntilTheyAreGone) {
+TEST_F(Alerts, HaveTheFocusUntilClosed) {
     auto& below = Add<engine::RawImage>(10, 10);
     LegacyUIFocusManager::MoveFocus(&below);
     int hidden = 0;

@@ -54,7 +54,7 @@ TEST_F(AnimatedContainers, SlideInAndOut) {
     EXPECT_EQ(container.GetPosition(), container.GetRootPosition());
 }
 
-TEST_F(AnimatedContainers, ZoomUp) {
+TEST_F(AnimatedContainers, ZoomIn) {
     container.SetAnimationType(AnimationType::Zoom);
     container.StartOpenAnimation();
     EXPECT_EQ(container.GetTransform().GetLocalScale().x, 0);
@@ -64,7 +64,7 @@ TEST_F(AnimatedContainers, ZoomUp) {
     EXPECT_EQ(container.GetTransform().GetLocalScale().x, 1);
 }
 
-TEST_F(AnimatedContainers, MoveAsTheirMenuWants) {
+TEST_F(AnimatedContainers, SupportCustomAnimations) {
     container.SetAnimationType(AnimationType::Custom);
     container.SetOpenAnimationDuration(0.25f);
     container.SetOpenObject(this);
@@ -79,7 +79,7 @@ TEST_F(AnimatedContainers, MoveAsTheirMenuWants) {
     EXPECT_EQ(looped.size(), 2u);
 }
 
-TEST_F(AnimatedContainers, WithoutAnAnimationAreThereAtOnce) {
+TEST_F(AnimatedContainers, AppearImmediatelyWithoutAnimation) {
     container.StartOpenAnimation();
     EXPECT_TRUE(container.IsActive() && !container.IsOpen());
     container.StartCloseAnimation();
@@ -110,7 +110,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(Tweens, RunToTheirEnd) {
+TEST_F(Tweens, RunToTheEndWithDelaysAndLoops) {
     group.Play(1, 0, Note('a'), NoteEnd('a'));
     group.Play(1, 0.5f, 3, 1, Note('b'), NoteEnd('b'));
     EXPECT_EQ(Take(), "a0 ");
@@ -129,7 +129,7 @@ TEST_F(Tweens, RunToTheirEnd) {
     EXPECT_TRUE(group.IsPlay(0));
 }
 
-TEST_F(Tweens, EndTheOneWithTheSameId) {
+TEST_F(Tweens, NewTweenReplacesTheOneWithTheSameId) {
     group.Play(1, 7, Note('a'), NoteEnd('a'));
     group.Play(1, 7, Note('b'), NoteEnd('b'));
     group.Play(0, 8, Note('c'));
@@ -139,7 +139,7 @@ TEST_F(Tweens, EndTheOneWithTheSameId) {
     EXPECT_EQ(Take(), "b? ");
 }
 
-TEST_F(Tweens, StartAndStopEachOther) {
+TEST_F(Tweens, CallbacksMayStartAndStopTweens) {
     group.Play(
         1, 0,
         [&](float t) {

@@ -23,7 +23,7 @@ protected:
     LegacyUIMenuInputButtonHintList hints{GetLayer().getTransform(), creator};
 };
 
-TEST_F(ButtonHints, StandInRowsThatEndAtTheRight) {
+TEST_F(ButtonHints, AreAlignedToTheRight) {
     Add(HintType::MenuConfirm, "Take");
     hints.Apply();
     EXPECT_EQ(GetPlace(0), (Vector2{-44, 14}));
@@ -45,7 +45,7 @@ TEST_F(ButtonHints, StandInRowsThatEndAtTheRight) {
     EXPECT_TRUE(GetName(0).GetObject().IsActiveSelf() && !GetName(1).GetObject().IsActiveSelf());
 }
 
-TEST_F(ButtonHints, ChangeWithTheirMenu) {
+TEST_F(ButtonHints, NamesAndStateCanChange) {
     Add(HintType::MenuConfirm, "Take");
     Add(HintType::MenuBack, "Back");
     hints.Apply();

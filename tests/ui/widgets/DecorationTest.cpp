@@ -18,7 +18,7 @@ using engine::Rect;
 
 class Decorations : public WidgetFixture {};
 
-TEST_F(Decorations, FadesGoOverToAnotherColor) {
+TEST_F(Decorations, FadesBlendToAnotherColour) {
     LegacyUIRawImage image(LegacyUIRawImage::ImageType::Normal, creator);
     image.SetParent(GetLayer().getTransform());
     auto& fade = image.GetImage().GetObject().AddComponent<LegacyUIFade>();
@@ -53,7 +53,7 @@ TEST_F(Decorations, GradientsHaveAColorInEachCorner) {
         EXPECT_EQ(vertices[i].color, expected[i]) << i;
 }
 
-TEST_F(Decorations, DotsShowThePage) {
+TEST_F(Decorations, PageDotsMarkTheCurrentPage) {
     auto& dots = Add<LegacyUIPageDot>(90, 30);
     dots.SetSprite(LegacyUIImage::CreateSprite(MakeTexture(64, 32), 0, 0, 64, 32));
     auto& control = dots.GetObject().AddComponent<LegacyUIPageControl>();
@@ -84,7 +84,7 @@ TEST_F(Decorations, DotsShowThePage) {
     EXPECT_EQ(getMarked(), "");
 }
 
-TEST_F(Decorations, TheConnectingIconFadesFromWhereItWas) {
+TEST_F(Decorations, ConnectingIconFadesFromItsCurrentOpacity) {
     LegacyUIConnectingIcon icon(GetLayer().getTransform(), creator);
     const engine::RawImage& image = *GetLayer()
                                          .getTransform()

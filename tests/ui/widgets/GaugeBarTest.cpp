@@ -7,7 +7,7 @@ namespace {
 
 class GaugeBar : public WidgetFixture {};
 
-TEST_F(GaugeBar, IsAsLongAsItsValue) {
+TEST_F(GaugeBar, LengthFollowsItsValue) {
     UIGaugeBar bar(GetLayer().getTransform(), UIResource::IMPROVE_COMMON, creator);
     bar.SetUVPixel(0, 196, 40, 40);
     bar.SetNinePatchBorder(19, 19, 19, 19);

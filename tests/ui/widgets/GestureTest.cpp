@@ -69,7 +69,7 @@ protected:
 
 // If the time of a release is unknown, the window reports the earliest possible one. The short time since the press
 // must not turn a tap that moves a little into a swipe.
-TEST_F(Gestures, ATapMayMoveALittle) {
+TEST_F(Gestures, TapMayMoveSlightly) {
     engine::Driver slow(*engine, 0.1f);
     const double pressed = engine::Input::GetTime();
     const Vector2 lifted = middle + Vector2{20, 0};
@@ -81,7 +81,7 @@ TEST_F(Gestures, ATapMayMoveALittle) {
     EXPECT_EQ(TakeHeard(), "begin tap1 ");
 }
 
-TEST_F(Gestures, OfOneFinger) {
+TEST_F(Gestures, OneFingerTapsSwipesAndDrags) {
     struct Case {
         const char* name;
         Vector2 way;
@@ -110,7 +110,7 @@ TEST_F(Gestures, OfOneFinger) {
     EXPECT_EQ(place, (Vector2{30, 0}));
 }
 
-TEST_F(Gestures, ReachTheEdgesOfATurnedScreen) {
+TEST_F(Gestures, ReachTheEdgesInPortrait) {
     driver->ResizeScreen(720, 1280);
     driver->Frames(3);
     driver->Press({360, 1260});
@@ -120,7 +120,7 @@ TEST_F(Gestures, ReachTheEdgesOfATurnedScreen) {
     EXPECT_EQ(TakeHeard(), "begin tap1 ");
 }
 
-TEST_F(Gestures, SingleTapsWaitForASecondOne) {
+TEST_F(Gestures, SingleTapWaitsForADoubleTap) {
     gesture.SetDoubleTapEnabled(true);
     Stroke({}, 0);
     driver->Frames(13);
@@ -135,7 +135,7 @@ TEST_F(Gestures, SingleTapsWaitForASecondOne) {
     EXPECT_EQ(place, (middle + Vector2{0, 20}));
 }
 
-TEST_F(Gestures, OfTwoFingers) {
+TEST_F(Gestures, TwoFingersPinchAndMove) {
     const auto moveBoth = [&](Vector2 first, Vector2 second) {
         driver->Move(middle + first, 0);
         driver->Move(middle + second, 1);
@@ -160,7 +160,7 @@ TEST_F(Gestures, OfTwoFingers) {
     EXPECT_EQ(TakeHeard(), "begin ");
 }
 
-TEST_F(Gestures, OfTheMouse) {
+TEST_F(Gestures, MouseDragsAndZooms) {
     LegacyUIMouseGestureRecognizer mouse;
     LegacyUIManipulationDelta moved;
     Vector2 turned;
@@ -198,7 +198,7 @@ TEST_F(Gestures, OfTheMouse) {
     EXPECT_EQ(moved.translation, (Vector2{30, 5}));
 }
 
-TEST_F(Gestures, FingersDontStayOnAnAreaThatWasPutAway) {
+TEST_F(Gestures, HiddenAreaForgetsItsFingers) {
     for (const bool isHidden : {true, false}) {
         driver->Press(middle, 1);
         driver->Frames(2);
@@ -213,7 +213,7 @@ TEST_F(Gestures, FingersDontStayOnAnAreaThatWasPutAway) {
     }
 }
 
-TEST_F(Gestures, ViewAndRecognizerMayGoInAnyOrder) {
+TEST_F(Gestures, ViewAndRecognizerCanBeDestroyedInAnyOrder) {
     {
         LegacyUIGestureRecognizer other;
         static_cast<LegacyUIGestureView&>(*area).AddGestureRecognizer(other);

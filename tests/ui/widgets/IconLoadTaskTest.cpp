@@ -32,7 +32,7 @@ protected:
     LegacyUIGeneralIconLoadTask task{images};
 };
 
-TEST_F(IconLoading, NamesTheFilesOfRows) {
+TEST_F(IconLoading, FindsIconFilesOfTableRows) {
     AddBundle("ui/000_achievement_5", {{"000_achievement_5.txt", "achievement 4"}});
     AddBundle("ui/002_faceicon_7", {{"002_faceicon_7.txt", "face 7"}});
     AddBundle("ui/002_faceicon_8", {{"002_faceicon_8.txt", "face 8"}});
@@ -53,7 +53,7 @@ TEST_F(IconLoading, NamesTheFilesOfRows) {
     EXPECT_TRUE(task.IsReady()); // this icon is still loaded
 }
 
-TEST_F(IconLoading, BringsTheTransparencyOfTheFile) {
+TEST_F(IconLoading, LoadsAlphaImages) {
     AddBundle("ui/102skill_3", {{"102skill_3.txt", "skill"}, {"102skill_3_a.txt", "alpha"}});
     SkillData skill;
     skill.id = 3;
@@ -65,7 +65,7 @@ TEST_F(IconLoading, BringsTheTransparencyOfTheFile) {
     EXPECT_FALSE(task.GetAlphaImage());
 }
 
-TEST_F(IconLoading, LooksForEquipmentOfAGenderInBothPlaces) {
+TEST_F(IconLoading, FindsEquipmentIconsForEachGender) {
     AddBundle("ui/equip_itemicon/equip_itemicon_1",
               {{"equip_itemicon_1.txt", "his"}, {"equip_itemicon_hf_1.txt", "hers"}});
     AddBundle("ui/equip_itemicon/equip_itemicon_2", {{"equip_itemicon_2.txt", "his"}});

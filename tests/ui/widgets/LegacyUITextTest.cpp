@@ -33,7 +33,7 @@ protected:
     LegacyUIText& text = engine::SceneObject::Create("Text").AddComponent<LegacyUIText>();
 };
 
-TEST_F(TaggedTexts, ShowWhatIsNoTag) {
+TEST_F(TaggedTexts, ReplaceTagsAndShowTheRest) {
     GlobalData::saveData->characterDatas[0].name = "Ada";
     text.SetReplaceWord(1, "ten");
     struct Case {
@@ -64,7 +64,7 @@ TEST_F(TaggedTexts, ColorTheirCharacters) {
     EXPECT_EQ(infos[2].color, engine::Color32());
 }
 
-TEST_F(TaggedTexts, PutReadingsBeforeTheirCharacters) {
+TEST_F(TaggedTexts, AssignRubyToItsCharacters) {
     const Infos infos = Analyze("<ruby=ゆうし>勇者</ruby>は<ruby=けん>剣</ruby>");
     ASSERT_EQ(infos.size(), 9u);
     EXPECT_EQ(infos[0].rubyStartIndex, 0);
@@ -79,7 +79,7 @@ TEST_F(TaggedTexts, PutReadingsBeforeTheirCharacters) {
 
 // Parsing must take linear time: a text that is 16 times as long takes about 16 times as long. It would be quadratic if
 // each character repeated the search of all previous ones.
-TEST_F(TaggedTexts, AreReadAtOnceWhateverTheyHold) {
+TEST_F(TaggedTexts, AreParsedInLinearTime) {
     const auto measure = [this](const char* part, std::size_t length) {
         std::string content;
         while (content.size() < length)

@@ -72,7 +72,7 @@ protected:
     const LegacyUICreator& creator = main->GetUICreator();
 };
 
-TEST_F(Lists, ShowWhereTheyGoOn) {
+TEST_F(Lists, ArrowsAndScrollBarShowHiddenRows) {
     const auto menu = AddMenu(3);
     auto& list = menu->list;
     const auto getShown = [&] {
@@ -94,7 +94,7 @@ TEST_F(Lists, ShowWhereTheyGoOn) {
     EXPECT_EQ(getShown(), (Shown{false, false, false}));
 }
 
-TEST_F(Lists, ScrollByTheirBar) {
+TEST_F(Lists, ScrollBarCanBeDragged) {
     const auto menu = AddMenu(12); // the rows are four times as high as the viewport
     auto& list = menu->list;
     const auto run = [&] {
@@ -119,7 +119,7 @@ TEST_F(Lists, ScrollByTheirBar) {
     EXPECT_EQ(drag(0, -300), 648);
 }
 
-TEST_F(Lists, FindWhatWasTapped) {
+TEST_F(Lists, ReportTheTappedRow) {
     const auto menu = AddMenu(20);
     menu->list.SetScrollPosition(0, 72 * 7);
     driver->Frames(1);
@@ -128,7 +128,7 @@ TEST_F(Lists, FindWhatWasTapped) {
     EXPECT_EQ(menu->tapped, 8);
 }
 
-TEST_F(Lists, BeginAtTheirEndWhereTheyShould) {
+TEST_F(Lists, CanStartAtTheirEnd) {
     const auto menu = AddMenu(20);
     menu->bound.clear();
     menu->list.SetReverseInitPosition(true);
@@ -140,7 +140,7 @@ TEST_F(Lists, BeginAtTheirEndWhereTheyShould) {
     EXPECT_EQ(menu->tapped, 19);
 }
 
-TEST_F(Lists, SayThatTheyAreEmpty) {
+TEST_F(Lists, ShowAMessageWhenEmpty) {
     const auto menu = AddMenu(0);
     menu->list.ShowEmptyText("Nothing here", creator);
     driver->Frames(2);
@@ -175,7 +175,7 @@ TEST_F(Lists, MoveInAndOut) {
     EXPECT_EQ(menu->tapped, -1) << "it was on its way";
 }
 
-TEST_F(Lists, MayScrollBothWays) {
+TEST_F(Lists, CanScrollInBothDirections) {
     SampleListMenu<LegacyUIFreeScrollListBase<std::string, UISystemMenuItem>> menu(GetLayer().getTransform());
     menu.list.CreateScrollAreaObject(100, 60, 250, 150, menu, creator);
     menu.Fill(20, {100, 60}, 100, creator);
@@ -213,7 +213,7 @@ protected:
 
 using Cursor = std::pair<int, int>;
 
-TEST_F(ListCursor, GoesRowByRowAndTurnsPages) {
+TEST_F(ListCursor, MovesByRowsAndPages) {
     const auto menu = AddMenu(10);
     Attach(*menu);
     EXPECT_EQ(Go(*menu, Move::Right), Cursor(-1, 0));
@@ -233,7 +233,7 @@ TEST_F(ListCursor, GoesRowByRowAndTurnsPages) {
     EXPECT_EQ(Go(*menu, Move::Up), Cursor(4, 4));
 }
 
-TEST_F(ListCursor, PassesHeadings) {
+TEST_F(ListCursor, SkipsHeadings) {
     const auto menu = AddMenu(10);
     Attach(*menu);
     headings = {0, 5};
@@ -261,7 +261,7 @@ TEST_F(ListCursor, PassesHeadings) {
     EXPECT_EQ(Go(*menu, Move::Down).first, -1) << "there is nothing to go to";
 }
 
-TEST_F(ListCursor, GoesSidewaysInARow) {
+TEST_F(ListCursor, MovesSidewaysInHorizontalLists) {
     const auto menu = AddMenu(0, Direction::Horizontal);
     Attach(*menu);
     menu->list.SetData(std::vector<std::string>(5));

@@ -67,7 +67,7 @@ TEST_F(MenuInput, RepeatsAHeldDirection) {
     EXPECT_EQ(heard, "r!l!");
 }
 
-TEST_F(MenuInput, HearsOneThingAFrame) {
+TEST_F(MenuInput, ReportsOneActionPerFrame) {
     driver->HoldKey(KeyCode::Return);
     driver->HoldKey(KeyCode::DownArrow);
     driver->HoldKey(KeyCode::G);
@@ -86,7 +86,7 @@ TEST_F(MenuInput, HearsOneThingAFrame) {
 }
 
 // The key that answers a prompt must not reach the menu, though the prompt closes before the menu checks its input.
-TEST_F(MenuInput, DoesNotHearWhatAnsweredAQuestion) {
+TEST_F(MenuInput, IgnoresTheKeyThatClosedAPrompt) {
     PressListener question(PressListener::Kind::Cover), sidePanel(PressListener::Kind::Back);
     for (const KeyCode key : {KeyCode::Return, KeyCode::Escape}) {
         question.Open();
@@ -136,7 +136,7 @@ TEST(MenuCursor, KeepsItsRowInView) {
     EXPECT_EQ(LegacyUIUtil::CalcListViewTop(1, 2, 5, -1, 0), 0);
 }
 
-TEST(MenuIcons, TellWhatAnItemIs) {
+TEST(MenuIcons, DependOnItemCategoryAndEffect) {
     MasterDatas masterDatas;
     ItemData item;
     const auto getIcon = [&](ItemCategory category, CommandEffectType effect = CommandEffectType::None) {

@@ -33,7 +33,7 @@ protected:
     engine::Ref<LegacyUIMessageWindow> window;
 };
 
-TEST_F(MessageWindows, ShowTheirTextBitByBit) {
+TEST_F(MessageWindows, ShowTheirTextGradually) {
     engine::Driver slow(*engine, 0.12f);
     slow.Frames(1);
     EXPECT_EQ(CountShown(), 2);
@@ -56,7 +56,7 @@ TEST_F(MessageWindows, ShowTheirTextBitByBit) {
     EXPECT_FALSE(window->IsFinishedMessage());
 }
 
-TEST_F(MessageWindows, ShowAllAtOnce) {
+TEST_F(MessageWindows, CanShowAllTextImmediately) {
     window->SetSkip(true);
     driver->Frames(1);
     EXPECT_TRUE(window->IsFinishedMessage() && HasCursor());
@@ -68,7 +68,7 @@ TEST_F(MessageWindows, ShowAllAtOnce) {
     EXPECT_TRUE(window->IsFinishedMessage() && HasCursor());
 }
 
-TEST_F(MessageWindows, GoOnWhenThePlayerDecides) {
+TEST_F(MessageWindows, ContinueAfterTapOrKey) {
     window->SetUserInteractionEnabled(false);
     driver->PressKey(engine::KeyCode::Return);
     driver->Tap(AtMiddle(0));

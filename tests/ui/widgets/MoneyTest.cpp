@@ -19,7 +19,7 @@ protected:
     Inventory inventory;
 };
 
-TEST_F(Money, SlidesInFromBeyondTheEdge) {
+TEST_F(Money, WindowSlidesInAndShowsItsCurrencies) {
     LegacyUIMoneyWindow window(GetLayer(), MoneyWindowType::Status, creator, inventory);
     EXPECT_TRUE(driver->FindText("1,234,567") && driver->FindText("80") && !driver->FindText("9"));
     EXPECT_EQ(window.GetPosition(), (Vector2{-190, -52}));
@@ -36,7 +36,7 @@ TEST_F(Money, SlidesInFromBeyondTheEdge) {
     EXPECT_TRUE(driver->FindText("9") && !driver->FindText("1,234,567"));
 }
 
-TEST_F(Money, GemsCanBeBought) {
+TEST_F(Money, GemButtonCanBeTapped) {
     UIMoneyHeader header(GetLayer().getTransform(), creator, inventory);
     const Vector2 plus = ToScreen(1280 - 124 + 84, 32), edge = ToScreen(1280 - 124 + 84 + 22, 32 + 22);
     driver->Frames(1);

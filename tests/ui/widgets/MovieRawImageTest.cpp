@@ -44,7 +44,7 @@ protected:
     LegacyUIMovieRawImage movie{GetLayer()};
 };
 
-TEST_F(MovieImages, AppearWithTheirPictures) {
+TEST_F(MovieImages, AppearWithTheFirstFrame) {
     EXPECT_FALSE(FindImage());
     movie.Play();
     Update(6);
@@ -90,7 +90,7 @@ TEST_F(MovieImages, FitTheScreen) {
     }
 }
 
-TEST_F(MovieImages, OfPrizeDrawsGoOnAndKeepTheirShape) {
+TEST_F(MovieImages, GachaMovieLoopsAndKeepsItsAspectRatio) {
     UIMovieImage draw(GetLayer());
     const auto update = [&](int frames) {
         for (; frames > 0; --frames) {

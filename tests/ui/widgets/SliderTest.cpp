@@ -96,7 +96,7 @@ TEST_F(Sliders, FollowTheFinger) {
     EXPECT_FALSE(slider.IsPointerSelected());
 }
 
-TEST_F(Sliders, StandingOnesHaveTheirMinimumAtTheBottom) {
+TEST_F(Sliders, VerticalSlidersHaveTheirMinimumAtTheBottom) {
     auto& slider = AddSlider();
     slider.SetOrientation(LegacyUISliderOrientation::Vertical);
     Tap(0, 120);
@@ -108,7 +108,7 @@ TEST_F(Sliders, StandingOnesHaveTheirMinimumAtTheBottom) {
     EXPECT_NEAR(slider.GetTransform().GetChild(0).GetRotation().EulerAngles().z, 0, 0.01f);
 }
 
-TEST_F(Sliders, TellOfNewValuesOnly) {
+TEST_F(Sliders, ReportOnlyChangedValues) {
     auto& slider = AddSlider();
     slider.SetValue(8);
     slider.SetValue(8);
@@ -127,7 +127,7 @@ TEST_F(Sliders, TellOfNewValuesOnly) {
     EXPECT_EQ(slider.GetValue(), INT32_MAX);
 }
 
-TEST_F(Sliders, GoByTheStepsOfAMenusCursor) {
+TEST_F(Sliders, CanBeMovedByTheMenuCursor) {
     using Direction = LegacyUIMenuInputNavigationMoveEvent::Direction;
     auto &slider = AddSlider(), &other = AddSlider();
     const auto getColor = [](const LegacyUISliderRawImage& s) {
@@ -158,7 +158,7 @@ TEST_F(Sliders, GoByTheStepsOfAMenusCursor) {
         }
 }
 
-TEST_F(Sliders, WithAnEmptyRangeRestInTheMiddle) {
+TEST_F(Sliders, EmptyRangeKeepsTheThumbInTheMiddle) {
     auto& slider = AddPrepared<LegacyUIEnableZeroRangeSliderRawImage>(
         R"({"size": [200, 40]}, "components": [{"type": "NinePatchRawImage"},
             {"type": "BoxCollider2D", "size": [200, 40]}, {"type": "LegacyUIEnableZeroRangeSliderRawImage")");
@@ -176,7 +176,7 @@ TEST_F(Sliders, WithAnEmptyRangeRestInTheMiddle) {
     EXPECT_EQ(slider.GetValue(), 9);
 }
 
-TEST_F(Sliders, OfSpritesGoByFingersAndKeys) {
+TEST_F(Sliders, SpriteSlidersFollowFingersAndKeys) {
     auto& slider = AddPrepared<LegacyUISlider>(
         R"({"size": [200, 40]}, "components": [{"type": "LegacyUIImage"},
             {"type": "BoxCollider2D", "size": [200, 40]}, {"type": "LegacyUISlider", "thumb": "Thumb")");

@@ -23,7 +23,7 @@ protected:
     LegacyUITabWindow tabs{GetLayer().getTransform(), 3, creator};
 };
 
-TEST_F(TabWindows, ShareTheirWidthAmongTheTabsThatAreShown) {
+TEST_F(TabWindows, VisibleTabsShareTheWidth) {
     EXPECT_EQ(Tap(-290) + Tap(-101) + Tap(-99) + Tap(99) + Tap(101), "00112");
     tabs.SetTabActive(1, false);
     tabs.SetTabActive(1, false);
@@ -32,7 +32,7 @@ TEST_F(TabWindows, ShareTheirWidthAmongTheTabsThatAreShown) {
     EXPECT_EQ(Tap(5), "1");
 }
 
-TEST_F(TabWindows, KeepTabsOffThatWereSwitchedOffByThemselves) {
+TEST_F(TabWindows, SeparatelyDisabledTabsStayDisabled) {
     tabs.SetTabEnableControl(0, false);
     EXPECT_EQ(Tap(-200) + Tap(0), "1");
     tabs.SetEnableControl(false);
@@ -42,7 +42,7 @@ TEST_F(TabWindows, KeepTabsOffThatWereSwitchedOffByThemselves) {
     EXPECT_EQ(Tap(-200) + Tap(0) + Tap(200), "12");
 }
 
-TEST_F(TabWindows, LieOnABackgroundThatCoversTheScreen) {
+TEST_F(TabWindows, BackgroundCoversTheScreen) {
     LegacyUIFullScreenMenuBG background(GetLayer(), creator);
     const engine::RectTransform& parent = GetLayer().getTransform();
     const auto& rect = static_cast<engine::RectTransform&>(parent.GetChild(parent.GetChildCount() - 1));

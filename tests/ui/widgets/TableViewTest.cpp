@@ -20,7 +20,7 @@ using Direction = LegacyUITableView::ScrollDirection;
 using Order = LegacyUIFreeScrollTableView::LayoutOrder;
 
 // The owner of a table at the centre of the screen. Records its events.
-class Tables : public PanelFixture, public LegacyUITableViewListener, public UITableViewLongPressListener {
+class TableViews : public PanelFixture, public LegacyUITableViewListener, public UITableViewLongPressListener {
 protected:
     void UpdateItem(std::int32_t showIndex, std::int32_t allIndex) override {
         cells[static_cast<std::size_t>(showIndex)]->tag = allIndex;
@@ -107,7 +107,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(Tables, CellsComeAroundWithTheNextRows) {
+TEST_F(TableViews, CellsAreReusedForTheNextRows) {
     LegacyUITableView& table = AddList(10);
     EXPECT_EQ(GetShown(), (std::vector<std::int32_t>{0, 1, 2, 3, 4}));
     table.SetScrollPosition(0, 504);
@@ -133,7 +133,7 @@ TEST_F(Tables, CellsComeAroundWithTheNextRows) {
     EXPECT_EQ(table.GetContentRectTransform().GetChildCount(), 0);
 }
 
-TEST_F(Tables, LetGoOfAFingerWhenSomethingCoversThem) {
+TEST_F(TableViews, CoveredTableCancelsTheTouch) {
     LegacyUITableView& table = AddList(20);
     PressListener cover(PressListener::Kind::Cover);
     for (const float way : {0.f, -80.f}) {
@@ -152,7 +152,7 @@ TEST_F(Tables, LetGoOfAFingerWhenSomethingCoversThem) {
     EXPECT_EQ(heard, "down0 down0 ");
 }
 
-TEST_F(Tables, IgnoreAFingerThatWasMeantForSomethingElse) {
+TEST_F(TableViews, TouchThatStartedElsewhereIsIgnored) {
     AddList(20);
     for (const bool isHeldBefore : {true, false}) { // it lifts after the pause
         if (!isHeldBefore)
@@ -174,7 +174,7 @@ TEST_F(Tables, IgnoreAFingerThatWasMeantForSomethingElse) {
     EXPECT_EQ(heard, "down0 up0 ");
 }
 
-TEST_F(Tables, ListsMayBeginAtTheirEnd) {
+TEST_F(TableViews, ListCanStartAtTheEnd) {
     LegacyUITableView& table = AddList(10);
     table.SetViewIndex(5);
     table.LocateScrollItems();
@@ -186,7 +186,7 @@ TEST_F(Tables, ListsMayBeginAtTheirEnd) {
     EXPECT_EQ(bound, std::vector<std::int32_t>{4});
 }
 
-TEST_F(Tables, LongListsCostNoMore) {
+TEST_F(TableViews, LongListsLoadOnlyVisibleRows) {
     LegacyUITableView& table = AddList(100'000);
     for (const std::int32_t row : {99'999, 50'000, 3, 70'001, 0}) {
         bound.clear();
@@ -198,7 +198,7 @@ TEST_F(Tables, LongListsCostNoMore) {
 }
 
 // Wherever a table is scrolled to, each position in its viewport shows the right row.
-TEST_F(Tables, NoPlaceInTheViewIsWrong) {
+TEST_F(TableViews, EachPositionShowsTheRightRow) {
     struct Case {
         Direction direction;
         int columns, rows, cellCount;
@@ -242,7 +242,7 @@ TEST_F(Tables, NoPlaceInTheViewIsWrong) {
     }
 }
 
-TEST_F(Tables, FreeTablesFillOnlyWhatComesIn) {
+TEST_F(TableViews, FreelyScrolledTableLoadsOnlyNewCells) {
     auto& table = *creator.CreateFreeScrollTableView().GetComponent<LegacyUIFreeScrollTableView>();
     Fill(table, {250, 250}, 100, 100, 16);
     table.Init(10, 10);
@@ -256,7 +256,7 @@ TEST_F(Tables, FreeTablesFillOnlyWhatComesIn) {
     EXPECT_EQ(bound, (std::vector<std::int32_t>{0, 1, 2, 3, 4, 5, 6, 7, 8}));
 }
 
-TEST_F(Tables, CarouselsHaveNoEnd) {
+TEST_F(TableViews, CarouselScrollsEndlessly) {
     LegacyUITableView& table = AddTable(Direction::Horizontal, {100, 80}, 100, 80, 2);
     table.SetMovementType(ScrollMovement::Unrestricted);
     table.SetInertiaEnabled(false);
@@ -275,7 +275,7 @@ TEST_F(Tables, CarouselsHaveNoEnd) {
     EXPECT_EQ(GetRowAt({-50, 40}), 2);
 }
 
-TEST_F(Tables, OwnersPlaceRowsOfAnySize) {
+TEST_F(TableViews, RowsMayHaveDifferentHeights) {
     float length = 0;
     for (int i = 0; i < 40; ++i)
         length += heights.emplace_back(i % 7 == 3 ? 150.f : 40.f);
@@ -299,7 +299,7 @@ TEST_F(Tables, OwnersPlaceRowsOfAnySize) {
         check(offset);
 }
 
-TEST_F(Tables, TapsAreToldFromDrags) {
+TEST_F(TableViews, DistinguishesTapsFromDrags) {
     LegacyUITableView& table = AddList(20);
     table.SetMovementType(ScrollMovement::Clamped);
     table.SetInertiaEnabled(false);
@@ -331,7 +331,7 @@ TEST_F(Tables, TapsAreToldFromDrags) {
     EXPECT_EQ(take(), "");
 }
 
-TEST_F(Tables, HeldCellsTellOnce) {
+TEST_F(TableViews, LongPressIsReportedOnce) {
     LegacyUITableView& table = AddList(20);
     const auto hold = [&](int frames) {
         heard.clear();

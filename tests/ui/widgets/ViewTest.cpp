@@ -88,7 +88,7 @@ protected:
 };
 using Grids = Views;
 
-TEST_F(Views, ButtonsTellWhatIsDoneToThem) {
+TEST_F(Views, ButtonsReportTheirEvents) {
     auto& button = AddButton<LegacyUIButton>();
     driver->Tap(At(0, 0));
     EXPECT_EQ(Take(), "down up");
@@ -142,7 +142,7 @@ TEST_F(Views, ButtonsShowTheirState) {
     EXPECT_EQ(getShown(), 2);
 }
 
-TEST_F(Views, RepeatButtonsGoOnWhileTheyAreHeld) {
+TEST_F(Views, RepeatButtonsRepeatWhileHeld) {
     auto& button = AddButton<LegacyUIRepeatButton>();
     int calls = 0;
     button.pointerDown = [&](LegacyUIView&, engine::PointerEvent&) { ++calls; };
@@ -167,7 +167,7 @@ TEST_F(Views, RepeatButtonsGoOnWhileTheyAreHeld) {
     EXPECT_EQ(calls, 0);
 }
 
-TEST_F(Grids, GoByKeys) {
+TEST_F(Grids, KeysMoveTheSelection) {
     auto& grid = AddGrid<LegacyUIGridView>();
     EXPECT_EQ(grid.GetView(4).GetPosition(), (Vector2{0, -20}));
     PressKey(KeyCode::DownArrow);
@@ -191,7 +191,7 @@ TEST_F(Grids, GoByKeys) {
     EXPECT_EQ(Take(), "5 6 5 ");
 }
 
-TEST_F(Grids, Scroll) {
+TEST_F(Grids, ScrollToTheSelection) {
     auto& view = AddGrid<LegacyUIScrollButtons>();
     view.pointerUpInside = [this](LegacyUIView& sender, engine::PointerEvent&) {
         heard += std::to_string(sender.GetViewTag());
@@ -225,7 +225,7 @@ TEST_F(Grids, Scroll) {
     EXPECT_NEAR(view.GetScrollPosition().y, 1, 0.001f);
 }
 
-TEST_F(Grids, AndLinesBegin) {
+TEST_F(Grids, LayOutTheirViews) {
     auto& line = AddView<LegacyUILinearView>({200, 100});
     LegacyUIButton* views[] = {&AddButton<LegacyUIButton>(), &AddButton<LegacyUIButton>()};
     line.AddView(*views[0]->GetRectTransform(), {10, 20});

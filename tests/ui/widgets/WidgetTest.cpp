@@ -64,7 +64,7 @@ TEST_F(Widgets, NinePatchesKeepTheirBorders) {
     EXPECT_EQ(GetQuads(image.GetImage()).size(), 8u);
 }
 
-TEST_F(Widgets, SpritesStretchWhereTheyMay) {
+TEST_F(Widgets, NinePatchSpritesStretchTheirMiddle) {
     auto& key = Add<LegacyUINinePatch>(100, 20);
     key.SetSprite(LegacyUIImage::CreateSprite(MakeTexture(256, 256), 0, 16, 32, 20));
     EXPECT_EQ(key.GetSprite().rect, (Rect{0, 220, 32, 20}));
@@ -164,7 +164,7 @@ TEST_F(Widgets, CopiedViewsHaveTheirOwnTouchArea) {
     EXPECT_FALSE(copy.GetBoxCollider()->IsEnabled());
 }
 
-TEST_F(Widgets, ButtonsTellOfTheirTaps) {
+TEST_F(Widgets, ButtonsReportTaps) {
     const auto button = AddButton(0), other = AddButton(-300);
     driver->Press(AtMiddle(10));
     driver->Frames(2);
@@ -193,7 +193,7 @@ TEST_F(Widgets, ButtonsTellOfTheirTaps) {
     other->Destroy();
 }
 
-TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
+TEST_F(Widgets, HidingTheMenuCancelsAPress) {
     LegacyUIObjectBase menu(GetLayer().getTransform(), "Menu");
     const auto button = AddButton(0);
     button->SetParent(menu.GetTransform());
@@ -209,7 +209,7 @@ TEST_F(Widgets, ButtonsForgetTheirPressWhenTheirMenuIsHidden) {
 }
 
 // Some menus set every property in every frame.
-TEST_F(Widgets, ButtonsHearTheirTapsWhateverTheyAreToldAgain) {
+TEST_F(Widgets, SettingPropertiesAgainKeepsAPress) {
     const auto button = AddButton(0);
     int pushed = 0;
     const auto go = [&](int frames) {
@@ -230,7 +230,7 @@ TEST_F(Widgets, ButtonsHearTheirTapsWhateverTheyAreToldAgain) {
     button->Destroy();
 }
 
-TEST_F(Widgets, ButtonsWithoutAReserveStayOff) {
+TEST_F(Widgets, ReservedButtonsStayDisabled) {
     const auto button = AddButton(0);
     button->SetBaseColor({1, 0.5f, 1, 1});
     button->SetEnableControlReserve(false);
@@ -264,7 +264,7 @@ TEST_F(Widgets, HeldButtonsRepeat) {
     EXPECT_FALSE(repeat.GetPushedFlag());
 }
 
-TEST_F(Widgets, ArrowsPointAlongTheScrolledWay) {
+TEST_F(Widgets, ScrollArrowsPointInTheScrollDirection) {
     for (const bool isVertical : {true, false}) {
         auto arrows = creator.CreateScrollArrows(GetLayer().getTransform(), isVertical);
         EXPECT_FALSE(arrows[0].IsActive() || arrows[1].IsActive());
@@ -286,7 +286,7 @@ public:
 };
 std::string Listening::heard;
 
-TEST_F(Widgets, TheFocusComesBack) {
+TEST_F(Widgets, FocusReturnsAfterAnAlert) {
     auto& widget = engine::SceneObject::Create("A").AddComponent<Listening>();
     auto& alert = engine::SceneObject::Create("B").AddComponent<Listening>();
     alert.name = 'B';

@@ -35,7 +35,7 @@ protected:
     const LegacyUICreator& creator = main->GetUICreator();
 };
 
-TEST_F(Windows, OfPopupsTellWhatWasPushed) {
+TEST_F(Windows, PopupReportsThePressedButton) {
     LegacyUIPopupWindow popup(GetLayer().getTransform(), creator);
     popup.SetSize(680, 360);
     popup.CreateYesNo("Yes", "No", false);
@@ -49,7 +49,7 @@ TEST_F(Windows, OfPopupsTellWhatWasPushed) {
     EXPECT_EQ(Tap(304, 148, getClose), 0);
 }
 
-TEST_F(Windows, PutOrnamentsBesideTheTitle) {
+TEST_F(Windows, TitleDecorationsFollowTextWidth) {
     LegacyUIPopupWindow popup(GetLayer().getTransform(), creator);
     const auto getLeft = [&] {
         return static_cast<engine::RectTransform&>(popup.GetTransform().GetChild(1)).GetAnchoredPosition().x;
@@ -59,7 +59,7 @@ TEST_F(Windows, PutOrnamentsBesideTheTitle) {
     EXPECT_EQ(getLeft(), -74);
 }
 
-TEST_F(Windows, OfMenusShapeTheirButtons) {
+TEST_F(Windows, MenuButtonsCanBeResized) {
     LegacyUIMenuWindow menu(GetLayer().getTransform(), creator);
     menu.SetSize(552, 636);
     menu.CreateButtons(2);
@@ -106,7 +106,7 @@ protected:
     std::string chosen;
 };
 
-TEST_F(ButtonListMenu, TellsWhatWasChosen) {
+TEST_F(ButtonListMenu, ReportsTheSelectedButton) {
     EXPECT_TRUE(menu.IsOpen());
     EXPECT_EQ(TapRow(2), "Entry 2");
     menu.SetEnableControlByType(102, false);
@@ -130,7 +130,7 @@ TEST_F(ButtonListMenu, TellsWhatWasChosen) {
     EXPECT_FALSE(menu.IsActive());
 }
 
-TEST_F(ButtonListMenu, PutsItsCursorWhereItIsTold) {
+TEST_F(ButtonListMenu, CursorCanBePlaced) {
     EXPECT_EQ(menu.GetListViewSelectCursorData(), nullptr);
     menu.SetListViewDefaultSelectCursorAndScrollByType(111);
     driver->Frames(1);

@@ -31,7 +31,7 @@ struct HousingGeneralParameter {
 
     // Queries
     std::int32_t FindBlockNumber(const HousingGridPosition& cell) const; // -1 for none
-    HousingBlock* FindBlock(std::int32_t number) const;                  // null for none
+    HousingBlock* FindBlock(std::int32_t number) const;                  // null if there is no such block
     HousingEditObjectData Export(std::int32_t number) const;             // the block must exist
     HousingEditRoomSettings GetRoomSettings() const;
     HousingEditRoomParameter MakeRoomPacket(const HousingEditRoomSettings& settings) const;
@@ -77,7 +77,7 @@ struct HousingGeneralParameter {
     HousingEditChecker editChecker;
     HousingEditCommandList commandList;
     std::vector<HousingBlockItemData> aHousingInventoryItem; // sorted by object ID
-    HousingBlockItemData* selectedBlockData = nullptr;       // the type to place next; null for none
+    HousingBlockItemData* selectedBlockData = nullptr;       // the type to place next; null if none is selected
     std::int32_t blockRotationY = 0;                         // rotation of the next block
 
     HousingGridPosition selectedGrid = HousingGridPosition::invalidPosition;

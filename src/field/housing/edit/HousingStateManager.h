@@ -45,7 +45,7 @@ public:
     void Update();                      // once a frame
     void ChangeState(EditStateId next); // immediate; a state that calls it must return afterwards
     EditStateId GetCurrentState() const { return _currentState; }
-    HousingEditStateBase* GetState() const { return _stateTask.get(); } // null for none
+    HousingEditStateBase* GetState() const { return _stateTask.get(); } // null if the editor is closed
     bool IsEditMode() const { return _isEditMode; }                     // false in walkthrough mode
     void ReturnToMode(); // returns to editing or walkthrough, whichever was active
 

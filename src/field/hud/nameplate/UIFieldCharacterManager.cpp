@@ -72,7 +72,7 @@ void UIFieldCharacterManager::Free(UIFieldNameplateOnHead& plate) {
     plate.setSuspendImmediately();
 }
 
-// Returns a free nameplate, or that of a character farther away; null for none.
+// Returns a free nameplate, or that of a character farther away; null if all are in use for nearer ones.
 UIFieldNameplateOnHead* UIFieldCharacterManager::FindPlateFor(const Character& character) {
     const auto end = uiStatusOnHead.begin() + (character.isGm ? CHARACTER_ARRAY_MAX : NORMAL_CHARACTER_ARRAY_MAX);
     const auto free =

@@ -14,7 +14,7 @@ class UIFieldNameplateOnHead final : public UIBase {
 public:
     explicit UIFieldNameplateOnHead(UICanvas& canvas);
 
-    void setCharacter(std::shared_ptr<Character> newCharacter, std::int32_t partyId); // null for none
+    void setCharacter(std::shared_ptr<Character> newCharacter, std::int32_t partyId); // null frees the nameplate
     const std::shared_ptr<Character>& getCharacter() const { return character; }
     void updateDisplayName();
     void setNearLeader(bool near) { isNearLeader = near; } // once a frame

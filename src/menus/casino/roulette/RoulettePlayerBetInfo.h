@@ -25,7 +25,7 @@ public:
     bool GetIsAnimation() const;
 
     void AddBetChips(const CasinoRouletteBetPointParameter& betPoint); // uses the smallest number of chips
-    void CheckBetChipEnableConvert(); // in stacks of four or more, replaces small chips by fewer larger ones
+    void CheckBetChipEnableConvert(); // in stacks of four or more, replaces small chips with fewer larger ones
     void Clear() { _stacks.clear(); }
     void ClearBetChipWithNotHitBetInfo(std::int32_t rouletteResult);
 

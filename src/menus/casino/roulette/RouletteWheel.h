@@ -30,7 +30,7 @@ public:
     RouletteWheel(const RouletteWheel&) = delete;
     bool IsLoadEnd() const;
 
-    void Prepare(const RoulettePlayerBetInfo* bets); // highlights the numbers of these bets on the wheel; null for none
+    void Prepare(const RoulettePlayerBetInfo* bets); // highlights the numbers of these bets on the wheel; null if none
     void Start(std::int32_t rouletteResult);
     bool Update(); // false once the wheel has stopped
 

@@ -36,7 +36,7 @@ private:
     void RequestApplications();
     void OnRecvBondApplicationReferenceEvent(const BondApplicationReferenceEvent& event);
     void SortBondApplicationParameter();
-    void Select(const Row* row); // shows the applicant's message; null for none
+    void Select(const Row* row); // shows the applicant's message; null clears it
     void SelectCursorRow();      // does nothing with a touch screen
     void OpenSort();
     void ShowConfirm(const Row& row, bool isApproval);

@@ -18,7 +18,7 @@ public:
     void Destroy();
 
     void Open(std::vector<UIRoomBlueprintItemData> rows);
-    // Returns the selected blueprint, or null for none. When it changes, the owner must call SetNeeds.
+    // Returns the selected blueprint, or null if none is selected. When it changes, the owner must call SetNeeds.
     const UIRoomBlueprintItemData* GetSelected();
     void SetNeeds(const UINpcShopItemData& needs, bool canDecide);
     void Close();

@@ -44,7 +44,7 @@ private:
     void ShowResults();
     void OnPointerUpResult(std::int32_t index);
     void SelectResult(std::int32_t index);
-    const UIEquipAwakenItemData* GetResult() const; // the selected result; null for none
+    const UIEquipAwakenItemData* GetResult() const; // the selected result; null if none
     void Confirm();
     void SendEquipAwaken();
     void ShowAlert(EquipAwakenResult result);

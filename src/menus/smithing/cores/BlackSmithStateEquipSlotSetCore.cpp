@@ -84,7 +84,7 @@ bool BlackSmithStateEquipSlotSetCore::UpdateButtons() {
     return true;
 }
 
-// Refreshes the display after a change of the inventory, which may no longer contain the equipment.
+// Refreshes the display after a change to the inventory, which may no longer contain the equipment.
 void BlackSmithStateEquipSlotSetCore::ShowChanges() {
     const Inventory& inventory = _fieldContext.userData->inventory;
     _menuUI.uiMoneyWindow->SetStatus(inventory);

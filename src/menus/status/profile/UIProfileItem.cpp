@@ -44,7 +44,7 @@ void UIProfileItem::SetBaseWidth(float width) {
     LocateObjects();
 }
 
-// Places the value at the left, centre or right of its box, depending on its alignment, also when it is scaled down.
+// Places the value at the left, centre or right of its box, depending on its alignment, even if it is scaled down.
 void UIProfileItem::LocateObjects() {
     const engine::Vector2 middle = _baseImage.GetPosition(), size = _baseImage.GetSize();
     const float side = _valueText->GetRectTransform().GetPivot().x - 0.5f;

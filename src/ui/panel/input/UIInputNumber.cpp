@@ -6,6 +6,7 @@
 #include "core/sound/SoundManager.h"
 #include "data/player/KeyConfig.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/input/Input.h"
 #include "ui/panel/UIGlobal.h"
 #include "ui/panel/UIPreset.h"
 #include "ui/panel/UIResource.h"
@@ -138,6 +139,10 @@ void UIInputNumber::hideInputNumberButtons() {
 }
 
 void UIInputNumber::updateKeypad(bool cancelled) {
+    // Consume the press, so that the window behind the keypad doesn't receive the Enter that closes the keypad.
+    const std::string& typed = engine::Input::GetTypedText();
+    if (listener.Consumes(!typed.empty(), PressListener::Key::Other))
+        uiNumberButtons->type(typed);
     if (uiNumberButtons->getCurrentNumber() != currentNumber)
         setNumber(uiNumberButtons->getCurrentNumber());
     if (uiNumberButtons->isEntered())
@@ -237,6 +242,8 @@ void UIInputNumber::SetInputControlTarget(bool enabled, bool enableKeypad) {
 }
 
 void UIInputNumber::UpdateInputNavigation(const PressListener& window) {
+    if (uiNumberButtons && !engine::Input::GetTypedText().empty())
+        return; // updateKeypad handles typed text
     if (!inputEnabled || inputNavigation.Update(&window) || !keypadEnabled || uiNumberButtons ||
         !LegacyUIMenuInputActionSet::ActionDown(MenuInputActionType::MenuContext1, &window))
         return;

@@ -103,6 +103,19 @@ void UIInputNumberButtons::push(std::int32_t key) {
         inputtedNumber = engine::Random::Range(limitMin, std::min(limitMax, largestNumber - 1) + 1);
 }
 
+void UIInputNumberButtons::type(std::string_view text) {
+    for (const char character : text) {
+        if (character >= '0' && character <= '9') {
+            push(character == '0' ? BUTTON_ZERO : BUTTON_1 + character - '1');
+        } else if (character == '\b') {
+            SoundManager::PlaySE(SoundConstant::SE_UI_SCREEN_SLIDERMOVE);
+            inputtedNumber /= 10;
+        } else if (character == '\n') {
+            hasSelectCursor() ? InputNavigationSubmit() : push(BUTTON_ENTER);
+        }
+    }
+}
+
 void UIInputNumberButtons::setPosition(std::int32_t newX, std::int32_t newY) {
     UIControllable::setPosition(newX, newY);
     const std::int32_t middle = y + HEIGHT / 2 - 32;

@@ -5,6 +5,7 @@
 #include <array>
 #include <cstdint>
 #include <memory>
+#include <string_view>
 
 namespace game {
 
@@ -38,6 +39,9 @@ public:
     std::int32_t getCurrentNumber() const { return inputtedNumber; }
     void setCurrentNumber(std::int32_t number) { inputtedNumber = number; }
     bool isEntered() const { return enterButtonPushedFlag; }
+    // Handles text from a keyboard: digits, \b for Backspace, and \n for Enter, which pushes the selected key, or
+    // ENTER.
+    void type(std::string_view text);
 
     // Functions for the keyboard and gamepad cursor. `cell` is the index of the selected key in row order, or -1 to
     // hide the cursor.

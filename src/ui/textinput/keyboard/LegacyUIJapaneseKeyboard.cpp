@@ -141,7 +141,7 @@ std::u32string LegacyUIJapaneseKeyboard::TypePending(std::size_t block) {
 }
 
 // Completes a syllable: removes its letters that are already in the text, and returns its kana to insert. If the same
-// consonant precedes the syllable, replaces this consonant by a small tsu (っ).
+// consonant precedes the syllable, replaces this consonant with a small tsu (っ).
 std::u32string LegacyUIJapaneseKeyboard::TypeRow(std::size_t block, const RomajiRow& row) {
     const std::u32string romaji = Widen(row.romaji), kana = ToInputKana(row.kana);
     std::u32string typed = kana;

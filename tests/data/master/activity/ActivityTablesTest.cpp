@@ -12,7 +12,7 @@ void WriteInts(ByteArrayOutputStream& out, std::initializer_list<std::int32_t> v
         out.WriteInt(value);
 }
 
-TEST(MasterGroupFinderData, ReadsTheFirstContents) {
+TEST(MasterGroupFinderData, ReadsTheFirstVersion) {
     MasterGroupFinderData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 1, 2, 42});
@@ -87,7 +87,7 @@ std::vector<std::uint8_t> BuildContents(std::int32_t extraDropOfRow) {
     });
 }
 
-TEST(MasterGroupFinderData, GivesContentsWhatBelongsToThem) {
+TEST(MasterGroupFinderData, AssignsDropsAndRewardsToTheirContent) {
     MasterGroupFinderData table;
     ASSERT_TRUE(table.LoadBinary(BuildContents(1)));
     MasterGroupFinderData again;
@@ -119,7 +119,7 @@ TEST(MasterGroupFinderData, GivesContentsWhatBelongsToThem) {
         EXPECT_FALSE(table.LoadBinary(BuildContents(place))) << place;
 }
 
-TEST(GroupBattleIntervalData, TakesPlaceAtSomeHoursOfSomeDays) {
+TEST(GroupBattleIntervalData, IsActiveAtItsHoursOnItsDays) {
     MasterGroupBattleIntervalData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         WriteInts(out, {0, 1, 1, 42});

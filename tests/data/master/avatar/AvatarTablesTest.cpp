@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(AvatarTables, GiveOldAccessoriesTheirSizeAndColor) {
+TEST(AvatarTables, OldAccessoriesGetDefaultSizeAndColour) {
     MasterAvatarAccessoryData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 1, 42})
@@ -39,7 +39,7 @@ TEST(AvatarTables, GiveOldAccessoriesTheirSizeAndColor) {
     EXPECT_EQ(ring.subColorIds, std::vector{0});
 }
 
-TEST(AvatarTables, KnowsWhatCanBeDyed) {
+TEST(AvatarTables, ColourBitsDetermineDyeableArmour) {
     AvatarArmorData armor;
     for (const std::int32_t bits : {0, 1, 2, 4, 8, 16}) {
         armor.colorBit = bits;
@@ -47,7 +47,7 @@ TEST(AvatarTables, KnowsWhatCanBeDyed) {
     }
 }
 
-TEST(AvatarTables, HangsEffectsOnBones) {
+TEST(AvatarTables, EffectsHaveBoneNames) {
     AvatarArmorEffectElemData armor;
     armor.boneType = EquipmentBoneType::MainWeapon;
     EXPECT_EQ(armor.GetBoneName(), "Weapon");
@@ -62,7 +62,7 @@ TEST(AvatarTables, HangsEffectsOnBones) {
     EXPECT_EQ(attachment.GetBoneName(), "EffectLocator");
 }
 
-TEST(AvatarTables, LeaveOutWhatOldLooksLack) {
+TEST(AvatarTables, MissingColoursAndOffsetsGetDefaults) {
     const engine::Color32 red(200, 0, 0, 255), undyed(255, 255, 255, 0), serverUndyed(255, 255, 255, 1);
     // Loads a table with one human, whose names are empty strings and whose top has `subColors` colours.
     const auto load = [&](MasterCoordinateData& table, std::int32_t version, std::int32_t subColors) {

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(MasterPresetCharacterData, CompletesTheHair) {
+TEST(MasterPresetCharacterData, FillsInMissingHairColours) {
     for (const std::int32_t version : {1, 2}) {
         MasterPresetCharacterData table;
         const std::vector<std::uint8_t> file = BuildBytes([=](ByteArrayOutputStream& out) {

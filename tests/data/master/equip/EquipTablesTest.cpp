@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(MasterEquipPassiveData, CutsOldNamesAtTheEndsOfLines) {
+TEST(MasterEquipPassiveData, SplitsOldNamesIntoLines) {
     const struct {
         const char* text;
         std::vector<std::string> names;
@@ -24,7 +24,7 @@ TEST(MasterEquipPassiveData, CutsOldNamesAtTheEndsOfLines) {
     }
 }
 
-TEST(MasterEquipAwakenData, TakesOldWaysAsAwakening) {
+TEST(MasterEquipAwakenData, ReadsOldEntriesAsAwakening) {
     MasterEquipAwakenData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 1, 42})
@@ -46,7 +46,7 @@ TEST(MasterEquipAwakenData, TakesOldWaysAsAwakening) {
     EXPECT_EQ(way.costItemNumbers, std::vector{3});
 }
 
-TEST(EquipCoreData, TakesSlotsByItsColors) {
+TEST(EquipCoreData, SlotTypeDeterminesSlotColours) {
     using enum ItemSlotType;
     const struct {
         std::int32_t type;

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(MasterComplexWeaponFamilyData, TakesWeaponsInEitherHand) {
+TEST(MasterComplexWeaponFamilyData, AllowsPairsInEitherOrder) {
     using enum ItemCategory;
     MasterComplexWeaponFamilyData table;
     table.records.resize(2);

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(MasterIntervalQuestEventData, OpensInPeriodsAndAtHours) {
+TEST(MasterIntervalQuestEventData, IsActiveInItsPeriodsAndDailyHours) {
     MasterIntervalQuestEventData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 2})
@@ -49,7 +49,7 @@ TEST(MasterIntervalQuestEventData, OpensInPeriodsAndAtHours) {
     EXPECT_FALSE(table.GetActiveInterval(0, 0));
 }
 
-TEST(MasterScriptEventData, SortsLooseCommands) {
+TEST(MasterScriptEventData, GroupsCommandsByScriptAndTiming) {
     MasterScriptEventData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 5})

@@ -25,7 +25,7 @@ MasterBondHideoutData MakeHideoutTables() {
     return tables;
 }
 
-TEST(MasterBondHideoutData, FillsItsTables) {
+TEST(MasterBondHideoutData, ReadsAllItsTables) {
     MasterBondHideoutData tables;
     ASSERT_TRUE(tables.LoadBinary(MakeHideoutTables().SaveBinary()));
     EXPECT_EQ(tables.masterBondHideoutLevelData.records.size(), 3u);
@@ -38,7 +38,7 @@ TEST(MasterBondHideoutData, FillsItsTables) {
     EXPECT_EQ(support.GetByLevel(10)->buffLevel, 3);
 }
 
-TEST(MasterBondHideoutData, PassesOverWhatItDoesntKnow) {
+TEST(MasterBondHideoutData, SkipsUnknownChunks) {
     std::vector<std::uint8_t> file = MakeHideoutTables().SaveBinary();
     // Offsets of the first chunk's kind, and of the version of the table in it.
     constexpr std::size_t kKind = 9, kVersion = 14;

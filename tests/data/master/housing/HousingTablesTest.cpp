@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(MasterHousingObjectData, HasOnlyWhatTheFlagsName) {
+TEST(MasterHousingObjectData, ReadsFieldsSelectedByFlags) {
     MasterHousingObjectData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 2, 2})
@@ -36,7 +36,7 @@ TEST(MasterHousingObjectData, HasOnlyWhatTheFlagsName) {
     EXPECT_EQ(cells[5], (HousingGridPosition{1, 0, 2}));
 }
 
-TEST(MasterHousingRoomData, CollectsTheModelsOfARoom) {
+TEST(MasterHousingRoomData, GroupsModelsByRoom) {
     MasterHousingRoomData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 3})
@@ -61,7 +61,7 @@ TEST(MasterHousingRoomData, CollectsTheModelsOfARoom) {
     EXPECT_EQ(table.GetModelById(9, HousingRoomSizeFlag::M)->modelName, "modelC");
 }
 
-TEST(MasterHousingRoomUnlockData, SortsThingsByCategory) {
+TEST(MasterHousingRoomUnlockData, GroupsRowsByCategory) {
     const auto file = [](std::uint8_t category) {
         return BuildBytes([=](ByteArrayOutputStream& out) {
             for (const std::int32_t value : {0, 1, 2})

@@ -39,7 +39,7 @@ std::vector<std::uint8_t> BuildHelp(std::int32_t version) {
     });
 }
 
-TEST(ItemHelpDataList, ReadsWhatItKnowsOfAnItem) {
+TEST(ItemHelpDataList, ReadsTheChunksOfAnItem) {
     ItemHelpDataList list;
     ASSERT_TRUE(list.LoadBinary(BuildHelp(1)));
     const ItemHelpData* const help = list.GetById(7);
@@ -59,7 +59,7 @@ TEST(ItemHelpDataList, ReadsWhatItKnowsOfAnItem) {
     EXPECT_EQ(copy.SaveBinary(), list.SaveBinary());
 }
 
-TEST(ItemHelpDataList, IsEmptyWithoutAWholeFile) {
+TEST(ItemHelpDataList, IsEmptyAfterTruncatedFile) {
     std::vector<std::uint8_t> bytes = BuildHelp(1);
     bytes.pop_back();
     for (const auto& broken : {bytes, BuildHelp(2), {}}) {

@@ -76,7 +76,7 @@ TEST(MasterItemData, ReadsOldItems) {
     }
 }
 
-TEST(ItemData, KnowsWhereItIsWorn) {
+TEST(ItemData, CategoryDeterminesEquipmentSlot) {
     using enum ItemCategory;
     const struct {
         ItemCategory category;
@@ -118,7 +118,7 @@ private:
     std::size_t _next = 0;
 };
 
-TEST(MasterItemBoxData, DrawsAGroupAndThenByWeight) {
+TEST(MasterItemBoxData, DrawsGroupFirstThenRewardByWeight) {
     MasterItemBoxData table;
     const auto add = [&](std::int32_t box, std::int32_t group, std::int32_t weight, std::int32_t reward) {
         ItemBoxData row;

@@ -30,7 +30,7 @@ TEST(MasterJobData, ReadsOldJobs) {
     }
 }
 
-TEST(JobData, HasTheLastLevelOfItsStatus) {
+TEST(JobData, MaximumLevelComesFromStatusTable) {
     MasterJobStatusData statuses;
     statuses.records.resize(2);
     statuses.records[0].id = 1;
@@ -43,7 +43,7 @@ TEST(JobData, HasTheLastLevelOfItsStatus) {
     }
 }
 
-TEST(MasterJobFamilyRelationData, TakesTheFirstFamily) {
+TEST(MasterJobFamilyRelationData, ReturnsTheFirstFamilyOfAJob) {
     MasterJobFamilyRelationData table;
     for (const std::int32_t family : {3, 5}) {
         JobFamilyRelationData& row = table.records.emplace_back();

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-TEST(MasterMapData, ReadsSettingsOfEachMapAndThoseThatMapsShare) {
+TEST(MasterMapData, ReadsOwnAndSharedSettings) {
     const auto writeSetting = [](ByteArrayOutputStream& out) {
         for (const char* text : {"town", "mini", "way"})
             out.WriteCompressedUTF8(text);
@@ -73,7 +73,7 @@ TEST(MasterMapData, ReadsSettingsOfEachMapAndThoseThatMapsShare) {
         EXPECT_FALSE(table.LoadBinary(newest(place))) << place;
 }
 
-TEST(MapObjects, AreTheSameInListsAndInTheTableOfAllMaps) {
+TEST(MapObjects, AreTheSameInMapListsAndCombinedTable) {
     MasterMapNpcList list;
     for (const std::int32_t npcId : {7, 5, 7}) {
         MapNpcData& npc = list.records.emplace_back();
@@ -97,7 +97,7 @@ TEST(MapObjects, AreTheSameInListsAndInTheTableOfAllMaps) {
     EXPECT_TRUE(all.GetListByMapId(2).empty());
 }
 
-TEST(MapObjects, KeepTheFlagsOfActions) {
+TEST(MapObjects, ActionFlagsAreSavedAndLoaded) {
     MasterMapActionEventList list;
     MapActionEventData& action = list.records.emplace_back();
     action.actionMoveFlag = action.notifyExclusive = true;
@@ -108,7 +108,7 @@ TEST(MapObjects, KeepTheFlagsOfActions) {
     EXPECT_FALSE(list.records[0].warpToStart);
 }
 
-TEST(MapObjects, TurnOlderSoundsIntoCones) {
+TEST(MapObjects, OldAmbientSoundsBecomeCones) {
     MasterMapAmbientList list;
     ASSERT_TRUE(list.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 2})

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(MasterPartnerActionTalkData, HasRoomForFourChoices) {
+TEST(MasterPartnerActionTalkData, HasAtMostFourChoices) {
     MasterPartnerActionTalkData table;
     for (std::int32_t i = 0; i < 3; ++i) {
         PartnerActionTalkData& talk = table.records.emplace_back();
@@ -30,7 +30,7 @@ TEST(MasterPartnerActionTalkData, HasRoomForFourChoices) {
     EXPECT_FALSE(table.LoadBinary(file));
 }
 
-TEST(MasterPartnerBigdataData, AsksForWholeGroups) {
+TEST(MasterPartnerBigdataData, RandomIdsContainWholeGroups) {
     const struct {
         std::vector<std::int32_t> groups;
         std::set<std::vector<std::int32_t>> results; // possible results, one for each group that can be first

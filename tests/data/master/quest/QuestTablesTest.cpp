@@ -38,7 +38,7 @@ TEST(MasterQuestRewardData, ReadsTheFirstVersion) {
     EXPECT_EQ(reward.costItemNums, (std::vector{51, 0, 0}));
 }
 
-TEST(MasterQuestRewardData, GivesWhatThePlatformHas) {
+TEST(MasterQuestRewardData, UsesValuesOfThePlatform) {
     const auto file = [](std::int32_t place) {
         return BuildBytes([=](ByteArrayOutputStream& out) {
             const auto values = [&](std::uint8_t type, std::int32_t value) {
@@ -88,7 +88,7 @@ TEST(MasterQuestRewardData, GivesWhatThePlatformHas) {
     EXPECT_FALSE(android.LoadBinary(file(1)));
 }
 
-TEST(MasterQuestEventData, GivesRewardsOfIntervalsToTheirRows) {
+TEST(MasterQuestEventData, AssignsIntervalRewardsToTheirEvents) {
     MasterQuestEventData table;
     table.records.resize(3);
     for (std::int32_t i = 0; i < 3; ++i)
@@ -110,7 +110,7 @@ TEST(MasterQuestEventData, GivesRewardsOfIntervalsToTheirRows) {
     EXPECT_FALSE(table.LoadBinary(file));
 }
 
-TEST(MasterPanelMissionData, HasOpenEnds) {
+TEST(MasterPanelMissionData, EmptyDatesMeanNoLimit) {
     MasterPanelMissionData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         WriteValues(out, {0, 1, 1, 42});
@@ -127,7 +127,7 @@ TEST(MasterPanelMissionData, HasOpenEnds) {
     EXPECT_EQ(panel.receiveTime.ticks, DateTime::MaxTicks);
 }
 
-TEST(PanelMissionRewardData, NamesItems) {
+TEST(PanelMissionRewardData, ReturnsItemsWithBuildupAndStack) {
     PanelMissionRewardData reward;
     EXPECT_TRUE(reward.GetItemData().empty());
     reward.rewardItem = {{42, 5, 10}, {43, 0, 1}};

@@ -24,7 +24,7 @@ TEST(MasterRideCharacterData, ReadsTheFirstVersion) {
     EXPECT_FALSE(horse.HasFlag(RideCharacterFlag::RideListForceShowEnabled));
 }
 
-TEST(MasterRideOpenLookData, ListsTheLooksOfARide) {
+TEST(MasterRideOpenLookData, ListsAppearancesOfAMount) {
     MasterRideOpenLookData table;
     for (const std::int32_t ride : {7, 5, 7}) {
         RideOpenLookData& look = table.records.emplace_back();
@@ -37,7 +37,7 @@ TEST(MasterRideOpenLookData, ListsTheLooksOfARide) {
     EXPECT_EQ(table.GetById(2)->rideMasterId, 5);
 }
 
-TEST(RideCoordinateData, SeatsRidersOnBones) {
+TEST(RideCoordinateData, NamesTheBonesOfSeats) {
     MasterRideCoordinateData table;
     RideSeatData& seat = table.records.emplace_back().seats[0];
     seat.boneType = EquipmentBoneType::MainWeapon;

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(MasterBoxGachaData, SellsABoxOnlyBetweenTwoDates) {
+TEST(MasterBoxGachaData, BoxIsAvailableOnlyBetweenItsDates) {
     MasterBoxGachaData written;
     written.records.resize(1);
     written.records[0].datas.resize(2);

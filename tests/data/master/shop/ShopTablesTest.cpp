@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-TEST(MasterNpcShopData, SellsOlderGoodsAtAnyTime) {
+TEST(MasterNpcShopData, GoodsOfOldVersionsHaveNoTimeLimit) {
     MasterNpcShopData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 3})

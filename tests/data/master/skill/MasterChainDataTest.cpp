@@ -4,7 +4,7 @@
 namespace game {
 namespace {
 
-TEST(MasterChainData, GathersTheCountsOfOldFiles) {
+TEST(MasterChainData, GroupsChainCountsOfOldFilesByJob) {
     MasterChainData table;
     ASSERT_TRUE(table.LoadBinary(BuildBytes([](ByteArrayOutputStream& out) {
         for (const std::int32_t value : {0, 1, 4})

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-TEST(SkillData, GetsStrongerByLevel) {
+TEST(SkillData, AttackRateGrowsWithLevel) {
     const struct {
         std::int32_t attackValue, levelupId, level, rate;
     } cases[] = {{150, 7, 0, 1200}, {150, 7, 10, 1230}, {150, 0, 10, 1500}, {-7, 7, 1, -56}};
@@ -34,7 +34,7 @@ TEST(SkillData, GetsStrongerByLevel) {
     EXPECT_EQ(skill.GetLevelMax(levels), 3);
 }
 
-TEST(SkillData, TakesEffectOutsideOfBattleWhenOneOfItsEffectsDoes) {
+TEST(SkillData, HasPassiveTypeOfAnyOfItsEffects) {
     MasterAbilityEffect effects;
     const auto add = [&](std::int32_t id, AbilityEffectCondition condition) {
         effects.records.emplace_back().id = id;
@@ -58,7 +58,7 @@ TEST(SkillData, TakesEffectOutsideOfBattleWhenOneOfItsEffectsDoes) {
     EXPECT_TRUE(has(EffectPassiveType::Equip));
 }
 
-TEST(MasterSkillData, PrefersCards) {
+TEST(MasterSkillData, PrefersTheCardTable) {
     MasterJobSkillPassiveData cards, passives; // any two skill tables
     const MasterSkillData skills(cards, passives);
     EXPECT_EQ(skills.GetById(7), nullptr);
@@ -69,7 +69,7 @@ TEST(MasterSkillData, PrefersCards) {
     EXPECT_EQ(skills.GetById(7), cards.records.data());
 }
 
-TEST(MasterSkillActionData, DrawsFromThoseOfTheTrigger) {
+TEST(MasterSkillActionData, DrawsAnActionWithTheTrigger) {
     MasterSkillActionData table;
     for (const SkillActionTrigger trigger :
          {SkillActionTrigger::Use, SkillActionTrigger::AttackWarning, SkillActionTrigger::Use}) {
@@ -86,7 +86,7 @@ TEST(MasterSkillActionData, DrawsFromThoseOfTheTrigger) {
     EXPECT_EQ(table.Lottery(8, SkillActionTrigger::Use), nullptr);
 }
 
-TEST(MasterWeaponFamilyRelationData, TakesTheFirstFamily) {
+TEST(MasterWeaponFamilyRelationData, ReturnsTheFirstFamilyOfAWeapon) {
     MasterWeaponFamilyRelationData table;
     for (const std::int32_t family : {3, 5}) {
         WeaponFamilyRelationData& row = table.records.emplace_back();

@@ -26,7 +26,7 @@ TEST(MasterEmotionData, DrawsFromThePlaylistByWeight) {
     EXPECT_EQ(table.LotteryById(99), nullptr);
 }
 
-TEST(EmotionScriptData, HandsOutArgumentsOfTheTypeThatIsAskedFor) {
+TEST(EmotionScriptData, ReturnsOnlyArgumentsOfTheRequestedType) {
     MasterEmotionScriptData table;
     EmotionScriptData& script = table.records.emplace_back();
     script.id = 42;

@@ -22,7 +22,7 @@ DateTimePacket AfterNow(std::int64_t ticks) {
 }
 DateTime ServerTimeAfterNow(std::int64_t ticks) { return DateTime(kServerNow.ticks + ticks); }
 
-TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
+TEST(ActiveBondData, ChecksRoleAndPermissions) {
     BondGetActiveEvent event;
     event.BondID = 5;
     event.Role = BondRoleCategory::BOND_LEADER;
@@ -43,7 +43,7 @@ TEST(ActiveBondData, KnowsWhatThePlayerMayDo) {
     EXPECT_FALSE(bond.HasPermission(BondPermissionType::HideoutRemodel));
 }
 
-TEST(ActiveBondData, ForgetsRewardsThatCantBeTakenAnyMore) {
+TEST(ActiveBondData, DropsExpiredRewards) {
     BondHideoutEvent event;
     event.BondMissionClearRewardCount = event.SoloBondMissionClearRewardCount = 2;
     event.BondMissionClearRewardLimit = AfterNow(DateTime::TicksPerSecond); // only the group reward has a time limit
@@ -56,7 +56,7 @@ TEST(ActiveBondData, ForgetsRewardsThatCantBeTakenAnyMore) {
     EXPECT_EQ(bond.bondQuestGroupNotice.GetAchievedNum(), 0);
 }
 
-TEST(ActiveBondBuff, LastsUntilItsLimit) {
+TEST(ActiveBondBuff, ExpiresAtItsTimeLimit) {
     BondBuffListEvent list;
     for (const std::int32_t id : {1, 2, 3}) {
         ActiveBondBuffParameter& param = list.BuffList.emplace_back();
@@ -82,7 +82,7 @@ TEST(ActiveBondBuff, LastsUntilItsLimit) {
     EXPECT_EQ(buffs.buffList[0].bondPoint, 30);
 }
 
-TEST(ActiveBondSupportBuff, ChangesTheSideThatTheServerNames) {
+TEST(ActiveBondSupportBuff, UpdatesOnlyPersonalOrGroupBuffs) {
     using enum BondHideoutSupportParameter::BondHideoutSupportType;
     const auto makeEvent = [](BondHideoutOperationCode operation, auto type, std::vector<std::int32_t> ids) {
         BondHideoutEvent event;
@@ -140,7 +140,7 @@ TEST(BondData, ShowsWhatTheGuildHasAndNeeds) {
     EXPECT_EQ(bond.GetMemberData(9)->logOutMinute, 10);
 }
 
-TEST(BondHideoutStatus, TakesOnlyTheOwnPointsFromAPersonalAnswer) {
+TEST(BondHideoutStatus, PersonalResponseChangesOnlyPersonalPoints) {
     BondHideoutEvent event;
     event.Operation = BondHideoutOperationCode::RewardBondMission;
     event.BondHideoutStatus.emplace().Level = 3;
@@ -155,7 +155,7 @@ TEST(BondHideoutStatus, TakesOnlyTheOwnPointsFromAPersonalAnswer) {
     EXPECT_EQ(bond.hideoutStatus.personalPoint, 6);
 }
 
-TEST(BondQuestList, SaysHowFarMissionsAre) {
+TEST(BondQuestList, CountsAchievedMissionsAndTimeLimits) {
     BondHideoutEvent event;
     event.Operation = BondHideoutOperationCode::GetSoloBondMission;
     for (const std::int32_t id : {0, 1, 2}) {

@@ -26,7 +26,7 @@ protected:
     UsableFaceDataList faces;
 };
 
-TEST_F(UnlockedFaces, GoByTheProgressFlagsOnAnOldServer) {
+TEST_F(UnlockedFaces, UseProgressFlagsWithOldServers) {
     faces.SetUsableFaceIds({3}, false);
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(3, table, saveData));
     EXPECT_FALSE(faces.IsFaceUnlockForFlag(1, table, saveData));
@@ -39,7 +39,7 @@ TEST_F(UnlockedFaces, GoByTheProgressFlagsOnAnOldServer) {
     EXPECT_TRUE(faces.IsFaceUnlockForFlag(1, table, saveData));
 }
 
-TEST_F(UnlockedFaces, GoByTheAccountOnANewOne) {
+TEST_F(UnlockedFaces, UseAccountDataWithNewServers) {
     saveData.SetFaceUnlockFlag(5, true);
     faces.SetUsableFaceIds({1}, true);
     EXPECT_TRUE(faces.IsFaceUnlockForFlag(1, table, saveData));
@@ -50,7 +50,7 @@ TEST_F(UnlockedFaces, GoByTheAccountOnANewOne) {
     EXPECT_FALSE(saveData.HasFlagChanged());
 }
 
-TEST(UnlockLists, LeaveWhatIsNotLockedToEveryone) {
+TEST(UnlockLists, ItemsWithoutLockAreAvailable) {
     StampData stamp;
     UsableStampDataList stamps;
     EXPECT_TRUE(stamps.IsStampUnlock(&stamp));

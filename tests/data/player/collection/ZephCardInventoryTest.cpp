@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(ZephCardDeck, FillsItsFirstFreePlace) {
+TEST(ZephCardDeck, FillsTheFirstFreeSlot) {
     ZephCardDeck deck;
     for (const std::int32_t id : {11, 12, 13, 14, 15})
         EXPECT_TRUE(deck.Add(id));
@@ -20,7 +20,7 @@ TEST(ZephCardDeck, FillsItsFirstFreePlace) {
     EXPECT_EQ(deck.cardIds, (std::array{11, 12, 16, 14, 15}));
 }
 
-TEST(ZephCardInventory, TakesWhatTheServerSends) {
+TEST(ZephCardInventory, ReadsCardsAndDecksOfTheServer) {
     ZephCardBattleEvent event;
     event.CardIds = {3, 1, 3};
     event.Decks.resize(4);

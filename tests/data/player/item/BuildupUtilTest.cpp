@@ -62,7 +62,7 @@ protected:
     MasterDatas masterDatas;
 };
 
-TEST_F(BuildupUtilTest, MaterialsOfTheSameKindTeachMore) {
+TEST_F(BuildupUtilTest, MaterialExperienceDependsOnKindAndElement) {
     const struct {
         Item equip, cost;
         std::int32_t bonus, exp;
@@ -74,7 +74,7 @@ TEST_F(BuildupUtilTest, MaterialsOfTheSameKindTeachMore) {
         EXPECT_EQ(BuildupUtil::CalcItemExp(Get(equip), Get(cost), bonus), exp) << equip << " " << cost << " " << bonus;
 }
 
-TEST_F(BuildupUtilTest, TellsWhatEquipmentBecomes) {
+TEST_F(BuildupUtilTest, CalculatesBuildupResultAndPrice) {
     using Costs = std::vector<BlackSmithSelectItem>;
     const struct {
         std::shared_ptr<UniqueItemData> equip;
@@ -100,7 +100,7 @@ TEST_F(BuildupUtilTest, TellsWhatEquipmentBecomes) {
     }
 }
 
-TEST_F(BuildupUtilTest, OffersNoMoreThanIsOfUse) {
+TEST_F(BuildupUtilTest, LimitsMaterialsToTheUsefulNumber) {
     const auto count = [&](const UniqueItemData& equip, std::vector<BlackSmithSelectItem> costs, Item added,
                            std::int32_t stack) {
         return BuildupUtil::GetBuildupSelectMaxCount(equip, costs, *Make(added, 0, 0, 0, stack), masterDatas, 0);
@@ -114,7 +114,7 @@ TEST_F(BuildupUtilTest, OffersNoMoreThanIsOfUse) {
     EXPECT_EQ(count(*Make(Sword), {{Make(Jewel), 2}}, Stone, 99), 0);
 }
 
-TEST_F(BuildupUtilTest, EachLimitCostsMoreToBreak) {
+TEST_F(BuildupUtilTest, LimitBreakPriceIncreases) {
     const RarityBaseData* const rarity = masterDatas.masterRarityBaseData->GetById(2);
     EXPECT_EQ(BuildupUtil::CalcBuildupLimitBreak(0, rarity), (BuildupParams{5000, 0, 0, 0, false}));
     EXPECT_EQ(BuildupUtil::CalcBuildupLimitBreak(2, rarity), (BuildupParams{15'000, 0, 0, 0, false}));

@@ -16,7 +16,7 @@ std::shared_ptr<UniqueItemData> MakeOwnedItem(std::int64_t uniqueId) {
     return item;
 }
 
-TEST(EquipData, FindsWhatIsWornInTheWardrobeFirst) {
+TEST(EquipData, SearchesWardrobeBeforeBag) {
     using enum EquipsIndex;
     Inventory inventory;
     inventory.bag.items = {MakeOwnedItem(1), MakeOwnedItem(2)};
@@ -50,7 +50,7 @@ TEST(EquipData, FindsWhatIsWornInTheWardrobeFirst) {
     EXPECT_TRUE(wardrobe.GetDresserItemList(Accessory1));
 }
 
-TEST(TemplateEquipSetQuotaData, HasNoMoreBoughtOnesThanTheLimit) {
+TEST(TemplateEquipSetQuotaData, LimitsPurchasedSlots) {
     TemplateEquipSetQuotaData quota;
     quota.Init(5, 9, 3);
     EXPECT_EQ(quota.GetCapacity(), 8);
@@ -60,7 +60,7 @@ TEST(TemplateEquipSetQuotaData, HasNoMoreBoughtOnesThanTheLimit) {
     EXPECT_EQ(quota.GetPaidCapacity(), 5);
 }
 
-TEST(ComposeSlotList, TellsOnceThatAnItemIsFinished) {
+TEST(ComposeSlotList, ReportsFinishedItemsOnce) {
     ComposeListEvent event;
     event.slots.resize(3);
     event.slots[1].recipeId = 7; // the remaining time is 0, so the item is already finished

@@ -26,7 +26,7 @@ std::vector<std::int64_t> GetUniqueIds(const ItemBag& bag) {
     return ids;
 }
 
-TEST(Wallet, StaysWithinWhatItCanHold) {
+TEST(Wallet, LimitsMoneyToItsRange) {
     Wallet wallet;
     wallet.Set(kFullWallet - 47);
     wallet.Add(100);
@@ -40,7 +40,7 @@ TEST(Wallet, StaysWithinWhatItCanHold) {
     EXPECT_EQ(wallet.money, 0);
 }
 
-TEST(UniqueItemData, TakesItsLookFromTheServerAndLosesItAgain) {
+TEST(UniqueItemData, ServerCanSetAndRemoveCustomAppearance) {
     auto packet = MakeItemRecord(1, 2);
     ItemCustomBase& custom = packet.Custom.emplace_back();
     custom.SubColor = {1, 2, 3, 4, 5}; // one colour, and an excess byte
@@ -61,7 +61,7 @@ TEST(UniqueItemData, TakesItsLookFromTheServerAndLosesItAgain) {
     EXPECT_TRUE(item.ToPacket().Custom.empty());
 }
 
-TEST(UniqueItemData, HasAsManySlotsAsTheServerSays) {
+TEST(UniqueItemData, NumberOfSlotsComesFromTheServer) {
     auto packet = MakeItemRecord(1, 2);
     UniqueItemData item;
     packet.MaxSlotNum = 3;
@@ -84,7 +84,7 @@ TEST(UniqueItemData, HasAsManySlotsAsTheServerSays) {
     EXPECT_FALSE(item.IsAttachEquipSlot());
 }
 
-TEST(ItemBag, FollowsWhatTheServerChanges) {
+TEST(ItemBag, AppliesServerChanges) {
     ItemBagPacketParameter packet;
     packet.bagMax = 3;
     packet.itemDatas = {MakeItemRecord(1, 500, 5), MakeItemRecord(2, 500, 3), MakeItemRecord(3, 600)};
@@ -110,7 +110,7 @@ TEST(ItemBag, FollowsWhatTheServerChanges) {
     EXPECT_EQ(held->uniqueId, 1); // a menu may still show the removed item
 }
 
-TEST(ItemBag, CountsSlotsByTheItemsTable) {
+TEST(ItemBag, UsedSlotsDependOnItemTable) {
     const auto makeRow = [](std::int32_t id, ItemCategory category, std::int32_t slots) {
         ItemData row;
         row.id = id;

@@ -60,7 +60,7 @@ protected:
     GameConfigData config;
 };
 
-TEST_F(ItemSortTest, OnlyTheChosenKeyGoesDownwards) {
+TEST_F(ItemSortTest, OnlyTheSelectedKeySortsDescending) {
     const std::pair<ItemSortType, ItemOrder> cases[] = {
         {ItemSortType::DefaultAsc, {6, 4, 5, 2, 3, 1}},        {ItemSortType::DefaultDesc, {1, 4, 5, 2, 3, 6}},
         {ItemSortType::ObtainedTimeAsc, {6, 4, 5, 3, 2, 1}},   {ItemSortType::RareRankDesc, {4, 5, 2, 3, 1, 6}},
@@ -74,7 +74,7 @@ TEST_F(ItemSortTest, OnlyTheChosenKeyGoesDownwards) {
         EXPECT_EQ(Sort(unknown), std::end(cases)[-1].second);
 }
 
-TEST_F(ItemSortTest, TotalPowerIsCountedAsTheServerDoes) {
+TEST_F(ItemSortTest, TotalPowerDependsOnServerVersion) {
     bag.items.clear();
     masterDatas.masterItemData->records.clear();
     CharacterStatusEquipParameter& burning = AddRow(1, 1, 0);

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(ItemWarehouse, AsksTheServerForWhatThePlayerTicked) {
+TEST(ItemWarehouse, ConvertsSelectedFiltersForTheServer) {
     using enum ItemFilterType;
     using Params = std::vector<std::pair<int, int>>; // type and value
     const std::pair<std::vector<ItemFilterType>, Params> cases[] = {
@@ -31,7 +31,7 @@ TEST(ItemWarehouse, AsksTheServerForWhatThePlayerTicked) {
     }
 }
 
-TEST(ItemWarehouse, NamesSortingAsTheServerDoes) {
+TEST(ItemWarehouse, ConvertsSortTypeForTheServer) {
     ItemWarehouse warehouse;
     warehouse.SetSortType(ItemSortType::LevelDesc);
     EXPECT_EQ(warehouse.GetSortType(), SortItemPresentBoxParameter::DescendBuildUp);
@@ -43,7 +43,7 @@ TEST(ItemWarehouse, NamesSortingAsTheServerDoes) {
     EXPECT_EQ(warehouse.GetSortType(), SortItemPresentBoxParameter::AscendMagDef);
 }
 
-TEST(ItemWarehouse, FillsItsPageAnew) {
+TEST(ItemWarehouse, ReplacesItemsOfThePage) {
     ItemDataPacketParameter packet;
     packet.itemUniqueId = 1;
     ItemWarehouse warehouse;

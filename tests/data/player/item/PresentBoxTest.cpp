@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(PresentBox, CountsDownAsPresentsAreTaken) {
+TEST(PresentBox, CountDecreasesAsPresentsAreReceived) {
     ReferenceDeliveryBoxEvent page;
     page.BonusItems.resize(3);
     for (std::size_t i = 0; i < 3; ++i)
@@ -27,7 +27,7 @@ TEST(PresentBox, CountsDownAsPresentsAreTaken) {
     EXPECT_EQ(box.GetByIndex(1), nullptr);
 }
 
-TEST(TemporaryRewardBox, TellsOnceOfWhatWasAdded) {
+TEST(TemporaryRewardBox, NotifiesOnceOfNewRewards) {
     using Notification = TemporaryRewardBoxNotificationType;
     using Operation = TemporaryRewardBoxOperationCode;
     using Result = TemporaryRewardBoxResult;

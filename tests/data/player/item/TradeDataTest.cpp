@@ -22,7 +22,7 @@ std::vector<TradeStack> GetStacks(const TradeData& data) {
     return stacks;
 }
 
-TEST(TradeDataMerge, AddsUpWhatIsEqual) {
+TEST(TradeDataMerge, CombinesEqualEntries) {
     TradeData price;
     price.items = {TradeDataUtil::CreateUniqueItem(100, 2, 0, 2), TradeDataUtil::CreateUniqueItem(100, 1, 3, 1),
                    TradeDataUtil::CreateUniqueItem(100, 1, 0, 5)};
@@ -42,7 +42,7 @@ TEST(TradeDataMerge, AddsUpWhatIsEqual) {
     EXPECT_EQ(price.items[0]->stack, 2); // merging doesn't change the merged trades
 }
 
-TEST(TradeDataUtil, PutsNamedAmountsInPlace) {
+TEST(TradeDataUtil, ReadsNamedValues) {
     constexpr std::tuple<IntParamName, std::int32_t TradeData::*> cases[] = {
         {IntParamName::Gold, &TradeData::gold},
         {IntParamName::BazarQuota, &TradeData::marketExhibitQuota},

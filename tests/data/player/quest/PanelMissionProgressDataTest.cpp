@@ -21,7 +21,7 @@ PanelMissionParameter MakePanel(std::int32_t id, RewardState state,
     return panel;
 }
 
-TEST(PanelMissionProgressData, MergesWhatHasChanged) {
+TEST(PanelMissionProgressData, MergesChangedPanels) {
     PanelMissionEvent event;
     event.PanelMissionList = {
         MakePanel(1, RewardState::NotAchieved,

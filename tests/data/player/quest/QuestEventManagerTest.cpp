@@ -35,7 +35,7 @@ struct QuestEventManagerTest : testing::Test {
     QuestEventManager manager;
 };
 
-TEST_F(QuestEventManagerTest, GoesOnAfterAReconnectionButOnlyInTheDungeon) {
+TEST_F(QuestEventManagerTest, ContinuesAfterReconnectionOnlyInTheDungeon) {
     Start();
     manager.EventData.subduedEnemyCount = 5;
     manager.EventData.hasReceivedReward = true;
@@ -66,7 +66,7 @@ TEST_F(QuestEventManagerTest, GoesOnAfterAReconnectionButOnlyInTheDungeon) {
     EXPECT_EQ(again.GetQuestEventRemainOfTime(kNoon), 0);
 }
 
-TEST_F(QuestEventManagerTest, CountsTheTimeDown) {
+TEST_F(QuestEventManagerTest, CalculatesRemainingTime) {
     Start();
     const struct {
         double elapsed;
@@ -76,7 +76,7 @@ TEST_F(QuestEventManagerTest, CountsTheTimeDown) {
         EXPECT_EQ(manager.GetQuestEventRemainOfTime(After(kNoon, test.elapsed)), test.remain) << test.elapsed;
 }
 
-TEST_F(QuestEventManagerTest, GivesTheRewardOfTheFirstOpenInterval) {
+TEST_F(QuestEventManagerTest, UsesRewardOfTheFirstActiveInterval) {
     QuestEventData questEvent;
     questEvent.hollinRewardId = 1;
     questEvent.intervalRewards = {{5, 50}, {6, 60}, {7, 70}};
@@ -88,7 +88,7 @@ TEST_F(QuestEventManagerTest, GivesTheRewardOfTheFirstOpenInterval) {
     EXPECT_EQ(QuestEventManager::GetRewardId(questEvent, kNoon, masterDatas), 60);
 }
 
-TEST_F(QuestEventManagerTest, RemembersTheDungeonsOfTheDay) {
+TEST_F(QuestEventManagerTest, RemembersCompletedDungeonsUntilTheNextDay) {
     OfferQuestEventList& list = manager.offerQuestEventList;
     QuestEventData questEvent;
     for (questEvent.id = 1; questEvent.id <= 50; ++questEvent.id) {

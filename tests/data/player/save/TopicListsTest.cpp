@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-TEST(WebTopicList, TellsNotFetchedFromNothingLeft) {
+TEST(WebTopicList, DistinguishesUnrequestedFromEmpty) {
     WebTopicList topics;
     EXPECT_TRUE(topics.NeedsShowTopic());
     EXPECT_TRUE(topics.IsShowableTopic(5));
@@ -19,7 +19,7 @@ TEST(WebTopicList, TellsNotFetchedFromNothingLeft) {
     EXPECT_FALSE(topics.NeedsShowTopic());
 }
 
-TEST(ComebackTopicList, IsOnlyForThoseWhoReturn) {
+TEST(ComebackTopicList, IsOnlyForReturningPlayers) {
     ComebackTopicList topics;
     topics.Init();
     EXPECT_FALSE(topics.NeedsRequest());
@@ -31,7 +31,7 @@ TEST(ComebackTopicList, IsOnlyForThoseWhoReturn) {
     EXPECT_FALSE(topics.IsShowableTopic(8));
 }
 
-TEST(InGameTopicList, KnowsTheBannersOfTheTable) {
+TEST(InGameTopicList, ListsBannersFromTheTable) {
     MasterInGameAdvertisingData table;
     for (const std::int32_t category : {1, 6, 7}) {
         InGameAdvertisingData& row = table.records.emplace_back();

@@ -17,7 +17,7 @@ FriendParameter MakeFriend(std::int32_t friendId, FriendState state = FriendStat
     return param;
 }
 
-TEST(FriendListData, TakesFollowersIntoTheList) {
+TEST(FriendListData, UpdatesFriendsAndFollowers) {
     FriendCollectionEvent all;
     all.Friends = {MakeFriend(1, FriendState::Follow, 3), MakeFriend(2)};
     all.ComeBackSpanTotalDays = 7;
@@ -38,7 +38,7 @@ TEST(FriendListData, TakesFollowersIntoTheList) {
     EXPECT_EQ(friends.GetTotalUnreadMsgNum(), 3); // friend 1 keeps the 3 unread messages; followers can't send any
 }
 
-TEST(FriendListData, SaysWhoCanBeAskedToComeBack) {
+TEST(FriendListData, FindsInactiveFriendsForComebackMail) {
     constexpr std::int64_t day = DateTime::TicksPerDay, nineHours = 9 * DateTime::TicksPerHour;
     const DateTime now(1000 * day + nineHours); // the server's time
     const auto makeAway = [&](std::int32_t friendId, std::int64_t ticks, FriendState state = FriendState::Friend) {
@@ -66,7 +66,7 @@ TEST(FriendListData, SaysWhoCanBeAskedToComeBack) {
     EXPECT_FALSE(friends.IsNoticeComebackCampaign(now));
 }
 
-TEST(FriendTalkParamData, HandsOutTheOldestFirst) {
+TEST(FriendTalkParamData, ReturnsTheOldestMessageFirst) {
     FriendTalkParamData talks;
     EXPECT_FALSE(talks.PopData(1).has_value());
     EXPECT_FALSE(talks.IsContains(1));
@@ -81,7 +81,7 @@ TEST(FriendTalkParamData, HandsOutTheOldestFirst) {
     EXPECT_EQ(talks.GetLastParam(1), nullptr);
 }
 
-TEST(UserBlockListData, HoldsEachPlayerOnceAndNoMoreThanItMay) {
+TEST(UserBlockListData, HoldsEachPlayerOnceUpToTheLimit) {
     UserBlockListData blocks;
     for (int id = 0; id <= 60; ++id)
         blocks.AddBlockData({id / 2, ""});

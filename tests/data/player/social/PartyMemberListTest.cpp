@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(PartyMemberList, KeepsOneLeader) {
+TEST(PartyMemberList, HasASingleLeader) {
     PartyListEvent event;
     event.MemberMaxNum = 4;
     for (const std::int32_t id : {7, 8, 9})

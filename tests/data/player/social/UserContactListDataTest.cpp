@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-TEST(UserContactListData, RemembersTheLastFifty) {
+TEST(UserContactListData, KeepsTheLatestFiftyContacts) {
     UserContactListData contacts;
     for (int id = 1; id <= 51; ++id)
         contacts.AddContact({id, "", ContactType::Battle, DateTime(id)});
@@ -30,7 +30,7 @@ TEST(UserContactListData, RemembersTheLastFifty) {
     EXPECT_TRUE(loaded.contactList.empty());
 }
 
-TEST(UserContactListData, DropsWhoHasNoNameAnyMore) {
+TEST(UserContactListData, RemovesContactsWithoutName) {
     UserContactListData contacts;
     contacts.AddContact({1, "", ContactType::Duel, {}});
     contacts.AddContact({2, "", ContactType::Duel, {}});

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::int32_t kLargest = std::numeric_limits<std::int32_t>::max();
 
-TEST(StatusNumbers, ComputesEveryNumberOfARecord) {
+TEST(StatusNumbers, OperatorsApplyToEveryValue) {
     const CharacterStatusEquipParameter a{100, 10, 0, 0, 7, {1, 0, 0, 0, 0, 2}, {0, 0, 0, 0, 0, -3}};
     const CharacterStatusEquipParameter b{50, -10, 0, 0, 5, {1, 0, 0, 0, 0, 2}, {0, 0, 0, 0, 0, -3}};
     EXPECT_EQ(a + b, (CharacterStatusEquipParameter{150, 0, 0, 0, 12, {2, 0, 0, 0, 0, 4}, {0, 0, 0, 0, 0, -6}}));
@@ -25,7 +25,7 @@ TEST(StatusNumbers, ComputesEveryNumberOfARecord) {
     EXPECT_EQ((full + ElementalData{1}).fire, std::numeric_limits<std::int32_t>::min());
 }
 
-TEST(CharacterStatusParameter, KnowsWhatACharacterCanHave) {
+TEST(CharacterStatusParameter, ClampsValuesToValidRange) {
     CharacterStatusEquipParameter parameter{-7, -1, 2, 0, 0, {-1, 3}, {0, 0, 0, 0, 0, -1}};
     parameter.Clamp();
     EXPECT_EQ(parameter, (CharacterStatusEquipParameter{1, 0, 2, 0, 0, {0, 3}, {}}));
@@ -42,7 +42,7 @@ TEST(CharacterStatusUtil, RoundsHalvesUp) {
         EXPECT_EQ(CharacterStatusUtil::PercentageCeil(c.percent, c.value), c.result) << c.percent << ' ' << c.value;
 }
 
-TEST(PassiveBonus, AddsToWhatAnEffectNames) {
+TEST(PassiveBonus, AddsToTheParameterOfTheEffect) {
     PassiveData passive;
     PassiveBonus::AddValue(passive, AbilityEffectParameter::MaxHP, 1);
     PassiveBonus::AddValue(passive, AbilityEffectParameter::PrimaMateriaAttack, 2);
@@ -84,7 +84,7 @@ TEST(PassiveValue, SumsUpEffectsOfOneKind) {
     EXPECT_FALSE(value.IsFormulaEqual(false, effect));
 }
 
-TEST(ElementalUtil, GoesRoundInACircle) {
+TEST(ElementalUtil, ElementsBeatEachOtherInACycle) {
     using enum ElementalType;
     const struct {
         ElementalType attack, defense;

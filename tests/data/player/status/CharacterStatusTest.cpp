@@ -109,13 +109,13 @@ protected:
     CharacterStatus status;
 };
 
-TEST_F(CharacterStatusTest, IsTheCharacterAloneWithoutAnything) {
+TEST_F(CharacterStatusTest, UsesBaseValuesWithoutEquipment) {
     EXPECT_EQ(Compute(), (CharacterStatusEquipParameter{1000, 100, 80, 60, 40, {}, {}}));
     status.baseParameter.life = 0;
     EXPECT_EQ(Compute().maxHitPoint, 1);
 }
 
-TEST_F(CharacterStatusTest, TakesPercentagesOfTheCharacterFirstAndOfTheTotalThen) {
+TEST_F(CharacterStatusTest, AppliesBasePercentagesBeforeTotalPercentages) {
     Wear(EquipsIndex::MainWeapon, 10, ItemCategory::Sword, {0, 50, 0, 0, 0, {}, {}});
     const AbilityEffectData first = MakeEffect(Target::CharacterOrigin, Term::MulA, Parameter::PhysicalAttack, 20);
     EXPECT_EQ(Compute({first}).attack, 170);
@@ -130,7 +130,7 @@ TEST_F(CharacterStatusTest, TakesPercentagesOfTheCharacterFirstAndOfTheTotalThen
     EXPECT_EQ(status.parameter.damageLimit, 7);
 }
 
-TEST_F(CharacterStatusTest, GoesByWhatAnEffectRefersTo) {
+TEST_F(CharacterStatusTest, EffectsUseTheirReferencedTotals) {
     Wear(EquipsIndex::MainWeapon, 10, ItemCategory::Sword, {0, 100, 0, 0, 0, {}, {}});
     Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {0, 30, 0, 0, 0, {}, {}});
     Wear(EquipsIndex::Top, 12, ItemCategory::Suits, {0, 5, 0, 0, 0, {}, {}});
@@ -159,7 +159,7 @@ TEST_F(CharacterStatusTest, GoesByWhatAnEffectRefersTo) {
     }
 }
 
-TEST_F(CharacterStatusTest, KnowsWhenAnEffectWorks) {
+TEST_F(CharacterStatusTest, EffectsNeedTheirConditions) {
     Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {}); // the right hand is empty
     using enum AbilityEffectCondition;
     const struct {
@@ -189,7 +189,7 @@ TEST_F(CharacterStatusTest, KnowsWhenAnEffectWorks) {
     }
 }
 
-TEST_F(CharacterStatusTest, ComparesTheTotalInTheSecondPassOnly) {
+TEST_F(CharacterStatusTest, ConditionsOnTotalsApplyInTheSecondPass) {
     AbilityEffectData effect = MakeEffect(Target::AfterEquipped, Term::AddB, Parameter::MagicAttack, 5);
     effect.abilityPeriod = AbilityEffectCondition::TargetParamGreaterOrLess;
     effect.ConditionArg1 = static_cast<std::int32_t>(Parameter::MaxHP);
@@ -204,7 +204,7 @@ TEST_F(CharacterStatusTest, ComparesTheTotalInTheSecondPassOnly) {
     EXPECT_EQ(Compute({effect}).magicAttack, 60);
 }
 
-TEST_F(CharacterStatusTest, TakesTwoWeaponsAsOneFamilyOnceBothHandsMayHoldOne) {
+TEST_F(CharacterStatusTest, TwoWeaponsFormAFamilyWithDualWieldAbility) {
     Wear(EquipsIndex::MainWeapon, 10, ItemCategory::Sword, {});
     Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Dagger, {});
     ComplexWeaponFamilyData pair;
@@ -226,7 +226,7 @@ TEST_F(CharacterStatusTest, TakesTwoWeaponsAsOneFamilyOnceBothHandsMayHoldOne) {
     EXPECT_EQ(Compute({dual, effect}).maxHitPoint, 1001);
 }
 
-TEST_F(CharacterStatusTest, KnowsASecondWeapon) {
+TEST_F(CharacterStatusTest, DetectsDualWield) {
     AbilityEffectData effect = MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::DualWeaponEnabled, 1);
     Wear(EquipsIndex::SubWeapon, 11, ItemCategory::Shield, {5, 0, 0, 0, 0, {}, {}});
     ItemData& row = *std::ranges::find(masterDatas.masterItemData->records, 11, &ItemData::id);
@@ -238,7 +238,7 @@ TEST_F(CharacterStatusTest, KnowsASecondWeapon) {
     EXPECT_TRUE(CharacterStatusUtil::IsDualWeaponEquipped(status, masterDatas, userData));
 }
 
-TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
+TEST_F(CharacterStatusTest, SubEquipmentCountsHalfExceptJobWeapons) {
     JobData job;
     job.id = kJob;
     job.weaponLimit = kSwords;
@@ -275,7 +275,7 @@ TEST_F(CharacterStatusTest, CountsHalfOfSubEquipmentButAllOfTheJobsWeapons) {
     EXPECT_TRUE(status.subEquipData.itemUniqueIds.empty());
 }
 
-TEST_F(CharacterStatusTest, LetsAbilitiesOfSubEquipmentWorkOnlyWhenTheyMay) {
+TEST_F(CharacterStatusTest, SubEquipmentAbilitiesApplyOnlyIfEnabled) {
     AbilityEffectData slots = MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::SubEquip, 1);
     AbilityEffectData ability = MakeEffect(Target::CharacterOrigin, Term::AddB, Parameter::MaxHP, 1);
     status.runePassive = {1, {2}};
@@ -297,7 +297,7 @@ TEST_F(CharacterStatusTest, AppliesFormulasInTheirOrder) {
     EXPECT_EQ(Compute({effect}).maxHitPoint, 1026);
 }
 
-TEST_F(CharacterStatusTest, GoesByThePartnersTotals) {
+TEST_F(CharacterStatusTest, EffectsCanUsePartnerTotals) {
     PartnerBuildData build;
     build.buildState.life = 109;
     saveData.GetPartner().status = std::make_shared<CharacterStatus>();
@@ -312,7 +312,7 @@ TEST_F(CharacterStatusTest, GoesByThePartnersTotals) {
     EXPECT_EQ(Compute({effect}).maxHitPoint, 1105);
 }
 
-TEST_F(CharacterStatusTest, TakesWhatFitsFromTheServer) {
+TEST_F(CharacterStatusTest, ToleratesInvalidValuesFromTheServer) {
     PlayerStatusPacket packet;
     packet.equipItemUniqueIds = packet.subEquipItemUniqueIds = {1, 2, 3, 4, 5, 6, 7, 8, 9};
     packet.avatarEquipItemUniqueIds = {1};
@@ -328,7 +328,7 @@ TEST_F(CharacterStatusTest, TakesWhatFitsFromTheServer) {
     Compute(); // the player owns none of the equipped items
 }
 
-TEST_F(CharacterStatusTest, FindsANationByTheName) {
+TEST_F(CharacterStatusTest, DerivesMissingNationFromTheName) {
     // If the server sends no nation, it is derived from the XOR of the name's bytes, here 96, 97, 98, 101 and 106.
     const struct {
         NationType told;
@@ -343,7 +343,7 @@ TEST_F(CharacterStatusTest, FindsANationByTheName) {
     }
 }
 
-TEST_F(CharacterStatusTest, TellsWhichSkillsTheJobCanUse) {
+TEST_F(CharacterStatusTest, JobDeterminesUsableSkills) {
     masterDatas.masterJobFamilyRelationData->records.resize(1);
     masterDatas.masterJobFamilyRelationData->records[0].id = 70;
     masterDatas.masterJobFamilyRelationData->records[0].jobId = kJob + 1;
@@ -366,7 +366,7 @@ TEST_F(CharacterStatusTest, TellsWhichSkillsTheJobCanUse) {
     EXPECT_FALSE(CharacterStatus::GetSkillJobId(card, masterDatas, jobId));
 }
 
-TEST_F(CharacterStatusTest, BuildsEquipmentUpByItsTable) {
+TEST_F(CharacterStatusTest, BuildupTableIncreasesEquipmentStatus) {
     ItemData item;
     item.equipMaxstateId = 5;
     item.status.attack = 7;
@@ -482,7 +482,7 @@ TEST(AutoBattleData, SearchesEveryFiveSeconds) {
                   elapsed);
 }
 
-TEST(AutoBattleData, KnowsWhenItsTargetIsGone) {
+TEST(AutoBattleData, DetectsDestroyedTarget) {
     engine::Engine engine{{}};
     engine::SceneObject& enemy = engine::SceneObject::Create("Enemy");
     AutoBattleData autoBattle;
@@ -493,7 +493,7 @@ TEST(AutoBattleData, KnowsWhenItsTargetIsGone) {
     EXPECT_TRUE(autoBattle.IsTarceTargetNullOrDestroy());
 }
 
-TEST_F(CharacterStatusTest, SumsUpPowerInOneNumber) {
+TEST_F(CharacterStatusTest, CalculatesTotalPower) {
     const CharacterStatusBaseParameter plain{5, 10, 1, 0, 1, {}, {}}, fire{0, 10, 0, 0, 0, {2}, {}},
         weak{0, 10, 10, 0, 0, {-2}, {-100, 50}}, huge{2000000000, 2000000000, 0, 0, 0, {}, {}};
     EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForBaseParameterVersion2(plain), 17);
@@ -514,7 +514,7 @@ TEST_F(CharacterStatusTest, SumsUpPowerInOneNumber) {
     EXPECT_EQ(CharacterStatusUtil::GetTotalPowerForStatusVersion3(status), 1000 + 150 + 80 + 60 + 40 + 100);
 }
 
-TEST_F(CharacterStatusTest, WalksThroughTheLevelsOfTheJob) {
+TEST_F(CharacterStatusTest, ConvertsExperienceToJobLevels) {
     JobStatusData job;
     job.id = kJob;
     job.levels = {{1, 100, {}}, {2, 200, {}}, {3, 300, {}}};

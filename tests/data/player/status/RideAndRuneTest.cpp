@@ -31,7 +31,7 @@ CharacterRideList MakeRides(std::initializer_list<std::int32_t> ids) {
     return rides;
 }
 
-TEST(CharacterRideList, FollowsTheAnswersToWhatTheMenuAskedFor) {
+TEST(CharacterRideList, AppliesReservedMountAfterServerResponse) {
     CharacterRideList rides = MakeRides({1, 2});
     EXPECT_FALSE(rides.IsSyncRequired());
     rides.ReserveRide(1);
@@ -73,7 +73,7 @@ TEST(CharacterRideList, DismountsWhereRidingIsNotAllowed) {
     EXPECT_TRUE(rides.IsRideActive());
 }
 
-TEST(CharacterRideStatus, GainsExperienceButNoLevels) {
+TEST(CharacterRideStatus, GainsExperienceOnlyUpToTheNextLevel) {
     MasterDatas masterDatas;
     RideCharacterData ride;
     ride.id = 1;
@@ -104,7 +104,7 @@ TEST(CharacterRideStatus, GainsExperienceButNoLevels) {
     }
 }
 
-TEST(RuneList, GivesEachRuneToOneCharacter) {
+TEST(RuneList, EquipsEachRuneOnOneCharacter) {
     MasterDatas masterDatas;
     RuneData rune;
     rune.id = 7;
@@ -163,7 +163,7 @@ TEST(RuneList, GivesEachRuneToOneCharacter) {
     EXPECT_FALSE(passive.IsEquip() || passive.HasPassive());
 }
 
-TEST(RuneList, TakesARuneFromSomebodyOnlyIfNoneIsFree) {
+TEST(RuneList, PrefersRunesThatNobodyHasEquipped) {
     constexpr std::int32_t job = 3, family = 2, player = 100, partner = 101;
     MasterDatas masterDatas;
     masterDatas.masterJobFamilyRelationData->records = {{{family}, job}};

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-TEST(HousingGrid, PutsThingsWhereTheirCellsAre) {
+TEST(HousingGrid, PlacesObjectsAtTheirCells) {
     const HousingGridPosition room(HousingRoomSizeFlag::M);
     const auto getPlace = [&](const HousingGridPosition& cell, const HousingObjectShapeData& shape, int turn) {
         return HousingUtility::CalcPlace(cell, room) +
@@ -22,7 +22,7 @@ TEST(HousingGrid, PutsThingsWhereTheirCellsAre) {
     EXPECT_FALSE(HousingUtility::IsInGrid({-1, 0, 0}, bed, room));
 }
 
-TEST(HousingGrid, KnowsEachCellByItsNumber) {
+TEST(HousingGrid, ConvertsCellsToNumbersAndBack) {
     for (const HousingRoomSizeFlag size : {HousingRoomSizeFlag::S, HousingRoomSizeFlag::M, HousingRoomSizeFlag::L}) {
         const HousingGridPosition room(size);
         for (const HousingGridPosition& cell :

@@ -103,7 +103,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(CameraSnapControlTest, LastsUntilItIsLeftOrAPopupOpens) {
+TEST_F(CameraSnapControlTest, PhotoModeEndsWithItsMenuOrWhenAPopupOpens) {
     snap->CloseCameraSnapMenu();
     EXPECT_EQ(heard, "");
     Open();
@@ -128,7 +128,7 @@ TEST_F(CameraSnapControlTest, LastsUntilItIsLeftOrAPopupOpens) {
     EXPECT_EQ(heard, "show close show close show close ");
 }
 
-TEST_F(CameraSnapControlTest, TheWayGoesOnAfterwards) {
+TEST_F(CameraSnapControlTest, NavigationContinuesAfterwards) {
     arrow.Init(*GlobalData::fieldResource);
     RouteTableManager routes;
     routes.records.emplace_back().id = 1;
@@ -145,7 +145,7 @@ TEST_F(CameraSnapControlTest, TheWayGoesOnAfterwards) {
     }
 }
 
-TEST_F(CameraSnapControlTest, HidesThePartnerAndFiltersThePicture) {
+TEST_F(CameraSnapControlTest, ButtonsHideThePartnerAndApplyFilters) {
     const auto& monochrome = MapManager::GetInstance().postEffectLayer.leftEye.monochrome;
     Open();
     Push(ButtonType::Visible);
@@ -160,7 +160,7 @@ TEST_F(CameraSnapControlTest, HidesThePartnerAndFiltersThePicture) {
     EXPECT_TRUE(partner->IsVisible());
 }
 
-TEST_F(CameraSnapControlTest, TurnsLeansAndRaisesTheCamera) {
+TEST_F(CameraSnapControlTest, DragsTurnTiltAndRaiseTheCamera) {
     Open();
     const Vector3 angles = camera.GetEulerAngleVec3();
     Drag({0.7f, 0.5f}, {0.2f, 0});
@@ -184,7 +184,7 @@ TEST_F(CameraSnapControlTest, TurnsLeansAndRaisesTheCamera) {
     ExpectPlace(camera.GetEulerAngleVec3(), angles);
 }
 
-TEST_F(CameraSnapControlTest, BringsBackAPhotographerWhoFell) {
+TEST_F(CameraSnapControlTest, ResetsPositionOfAFallenPhotographer) {
     Open();
     const std::shared_ptr<Character> photographer = characters.GetCharacterByIndex(2);
     photographer->SetPosition({0, -21, 0});

@@ -50,7 +50,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(CameraSnapMenuTest, SelectsWhatIsPushed) {
+TEST_F(CameraSnapMenuTest, PressedButtonsAreSelected) {
     EXPECT_FALSE(menu->Close());
     EXPECT_TRUE(menu->Show());
     EXPECT_FALSE(menu->Show());
@@ -70,7 +70,7 @@ TEST_F(CameraSnapMenuTest, SelectsWhatIsPushed) {
     EXPECT_EQ(GetSelected(), "0");
 }
 
-TEST_F(CameraSnapMenuTest, GoesThroughTheFiltersAndTakesThemOff) {
+TEST_F(CameraSnapMenuTest, CyclesThroughFiltersAndRemovesThemAtTheEnd) {
     menu->Show();
     Frames(30);
     for (const char* expected : {"-0+1", "-1+2", "+0-2", "-0+1"}) {

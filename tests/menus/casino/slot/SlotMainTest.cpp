@@ -101,7 +101,7 @@ protected:
     }
 };
 
-TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
+TEST_F(SlotMachines, MedalsMatchTheServer) {
     WalkWithMedals(2000);
     Choose({world::Otto, 1});
     Await(CommonMsgNo::COMMON_MSG_ALERT_NO);
@@ -144,7 +144,7 @@ TEST_F(SlotMachines, TakeAndPayWhatTheServerSays) {
     EXPECT_EQ(GetMedals(), medals);
 }
 
-TEST_F(SlotMachines, HoldABonusThatWasLeft) {
+TEST_F(SlotMachines, BonusContinuesAfterALogin) {
     WalkWithMedals(1000, Mode::BonusWait, 3);
     Sit();
     for (int game = 0; game < 100 && GetMachine().GetMode() != Mode::Bonus; ++game)
@@ -169,7 +169,7 @@ TEST_F(SlotMachines, HoldABonusThatWasLeft) {
     GetUp();
 }
 
-TEST_F(SlotMachines, LoseNothingWithTheConnection) {
+TEST_F(SlotMachines, LostConnectionCostsNoMedals) {
     WalkWithMedals(500);
     Sit();
     PullLever();
@@ -184,7 +184,7 @@ TEST_F(SlotMachines, LoseNothingWithTheConnection) {
     GetUp();
 }
 
-TEST_F(SlotMachines, TellWhyThereIsNoGame) {
+TEST_F(SlotMachines, ExplainWhyNoGameIsPossible) {
     WalkWithMedals(server::slotCost - 1);
     SetHours(0, 24);
     main->field->sceneDirector.TransitionSlotMode(seat);
@@ -208,7 +208,7 @@ TEST_F(SlotMachines, TellWhyThereIsNoGame) {
     Wait([&] { return IsWalking(); });
 }
 
-TEST_F(SlotMachines, DrawHowTheMedalsGo) {
+TEST_F(SlotMachines, DrawMedalHistoryGraph) {
     using Graph = LegacyUISlotSlumpGraph;
     Walk();
     const auto make = [&] {
@@ -243,7 +243,7 @@ TEST_F(SlotMachines, DrawHowTheMedalsGo) {
     EXPECT_TRUE(isDrawn(129, 0));
 }
 
-TEST_F(SlotMachines, SpeakEnglish) {
+TEST_F(SlotMachines, WorkInEnglish) {
     engine::Application::SetSystemLanguage(engine::SystemLanguage::English);
     WalkWithMedals(1000);
     main->field->sceneDirector.TransitionSlotMode(seat);

@@ -59,7 +59,7 @@ std::string GetLines(const std::string& seen) {
 }
 
 // Whenever the player stops the reels, they show exactly the result that the server has determined.
-TEST(SlotReels, ShowWhatTheGameBrings) {
+TEST(SlotReels, ShowTheResultOfTheServer) {
     struct Case {
         Pattern pattern;
         Mode mode;
@@ -86,7 +86,7 @@ TEST(SlotReels, ShowWhatTheGameBrings) {
                 }
 }
 
-TEST(SlotReels, TellWhatTheLastOneNeeds) {
+TEST(SlotReels, CalculateWinningSymbolsOfTheLastReel) {
     constexpr auto none = Pattern::None;
     const Window left{Pattern::Bell, Pattern::Bonus, Pattern::Replay},
         center{Pattern::Cherry, Pattern::Bell, Pattern::Replay};
@@ -102,7 +102,7 @@ TEST(SlotReels, TellWhatTheLastOneNeeds) {
               (Window{none, Pattern::Bar, none}));
 }
 
-TEST(SlotReels, LightTheSymbolsThatHaveWon) {
+TEST(SlotReels, HighlightWinningSymbols) {
     using Spot = Lamps::SpotType;
     constexpr auto a = Pattern::Bell, b = Pattern::Replay, c = Pattern::Cherry, d = Pattern::Bar;
     struct Case {

@@ -70,7 +70,7 @@ protected:
 
 constexpr std::int32_t oakChair = 5110;
 
-TEST_F(HousingEdit, BuildsARoomFromNothing) {
+TEST_F(HousingEdit, RoomCanBeClearedAndRebuilt) {
     Walk();
     EnterEditor();
     HousingGeneralParameter& room = GetRoom();
@@ -175,7 +175,7 @@ TEST_F(HousingEdit, BuildsARoomFromNothing) {
     Leave();
 }
 
-TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
+TEST_F(HousingEdit, KeepsChangesThatTheServerRejects) {
     Walk();
     EnterEditor();
     HousingGeneralParameter& room = GetRoom();
@@ -217,7 +217,7 @@ TEST_F(HousingEdit, KeepsTheWorkThatTheServerRefuses) {
 }
 
 // If the operating system ends the client in the background, the editor restores the unsaved work from the draft file.
-TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
+TEST_F(HousingEdit, RestoresDraftAfterTheClientWasKilled) {
     namespace fs = std::filesystem;
     Walk();
     EnterEditor();
@@ -258,7 +258,7 @@ TEST_F(HousingEdit, ComesBackAfterThePhoneHasEndedTheGame) {
 }
 
 // The server limits the number of objects like the client.
-TEST_F(HousingEdit, HoldsAsMuchAsThereArePlacesFor) {
+TEST_F(HousingEdit, LimitsTheNumberOfObjects) {
     Walk();
     constexpr std::int32_t bought = 5;
     ChangeRecord(server::Shelf<IntegerParameter>{"paid places"}, static_cast<std::int32_t>(world::Places::Furniture),

@@ -67,7 +67,7 @@ protected:
 constexpr std::int32_t oakWall = 5101, oakBed = 5108, oakTable = 5109,
                        glassRoof = HousingUtility::DEFAULT_ROOM_EXTERIOR_CEILING_ID + 2;
 
-TEST_F(HousingEditWindows, DressTheRoom) {
+TEST_F(HousingEditWindows, ChangeWallsFloorAndCeiling) {
     Walk();
     EnterEditor();
     Picture("room");
@@ -141,7 +141,7 @@ TEST_F(HousingEditWindows, ResizeTheRoom) {
     EXPECT_EQ(GetRoom().dicBlockInstance.size(), count);
 }
 
-TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
+TEST_F(HousingEditWindows, ClearTheRoomAndApplyAPlan) {
     constexpr std::int32_t studioPlan = 5123;
     Walk();
     ChangeRecord(server::bagShelf, 900001, [&](ItemDataPacketParameter& item) {
@@ -174,7 +174,7 @@ TEST_F(HousingEditWindows, ClearAndPlanTheRoom) {
     EXPECT_EQ(GetObjects(), before);
 }
 
-TEST_F(HousingEditWindows, SetHowThingsStand) {
+TEST_F(HousingEditWindows, AdjustObjectPositions) {
     Walk();
     EnterEditor();
     Tap(EditNo::HOUSING_EDIT_MENU_BUTTON_DELETE); // opens the options for deleting objects
@@ -218,7 +218,7 @@ TEST_F(HousingEditWindows, SetHowThingsStand) {
 }
 
 // Objects bought from the shopkeeper Dilly are available in the room editor.
-TEST_F(HousingEditWindows, BuyABlock) {
+TEST_F(HousingEditWindows, BoughtObjectsAreAvailable) {
     Walk();
     Touch(world::Dilly, Answer{world::Dilly, 2});
     Pass();

@@ -100,7 +100,7 @@ protected:
 
 constexpr ItemSlotType red = ItemSlotType::Red, blue = ItemSlotType::Blue;
 
-TEST_F(CoreList, HasWhatFitsASlot) {
+TEST_F(CoreList, ListsCoresThatFitASlot) {
     const auto ember = AddItem(Ember, 5), tide = AddItem(Tide, 2), dusk = AddItem(Dusk);
     const auto frost = AddItem(Frost, 2);
     const auto sword = AddEquipment({{red, 0}, {blue, 0}, {red, 0}});
@@ -126,7 +126,7 @@ TEST_F(CoreList, HasWhatFitsASlot) {
     EXPECT_EQ(Describe(list), "10.1:1x3 12.1:2x0 14.1:3x0 ");
 }
 
-TEST_F(CoreList, CountsCopiesThatDontStackTogether) {
+TEST_F(CoreList, CountsCopiesInSeparateStacks) {
     const auto inSword = AddItem(Rust, 1, 2), inOther = AddItem(Rust, 1, 2);
     AddItem(Rust, 1, 2);
     AddItem(Rust, 1, 3);

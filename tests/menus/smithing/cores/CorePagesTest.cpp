@@ -186,7 +186,7 @@ TEST_F(CorePages, AwakenEquipment) {
     ExpectSameAsServer();
 }
 
-TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
+TEST_F(CorePages, DeriveEquipmentAndPreviewTheResult) {
     Walk();
     main->field->sceneDirector.TransitionBlacksmithMode(false, BlackSmithBootType::EquipDerivation);
     Await(BlackSmithMsgNo::BASE_EQUIOPLIST);
@@ -212,7 +212,7 @@ TEST_F(CorePages, DeriveEquipmentAndSeeWhatComesOfIt) {
     Picture("chart_help");
 }
 
-TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
+TEST_F(CorePages, DerivedDaggerLosesTheAppearanceOfASword) {
     Walk();
     const FieldContext& context = main->field->fieldContext;
     EquipData weapons = GetPlayer().equipData, looks = GetPlayer().avatarData;
@@ -239,7 +239,7 @@ TEST_F(CorePages, TakeTheLookOfASwordOffADagger) {
     ExpectSameAsServer();
 }
 
-TEST_F(CorePages, AreWorkedWithAKeyboard) {
+TEST_F(CorePages, CanBeUsedWithKeyboard) {
     Walk();
     SceneSlot<BlackSmithMenuMain>& slot = main->field->sceneList.blackSmith;
     KeyedMenu<BlackSmithMenuMain> menu(slot, *this);
@@ -274,7 +274,7 @@ TEST_F(CorePages, AreWorkedWithAKeyboard) {
     ExpectSameAsServer();
 }
 
-TEST_F(CorePages, LoseNothingByAccident) {
+TEST_F(CorePages, RemovedItemsOrLostConnectionCauseNoLoss) {
     Walk();
     OpenMenu(BlackSmithMsgNo::TITLE_EQUIP_SLOT_SET_CORE);
     TapRow(ironSword);

@@ -13,7 +13,7 @@ namespace {
 
 class FullLoadingScreen : public FieldFixture {};
 
-TEST_F(FullLoadingScreen, ShowsThingsToPassTheTime) {
+TEST_F(FullLoadingScreen, ShowsTips) {
     Walk();
     UILoadingScreen& screen = *main->field->uiCommon->uiLoadingScreen;
     screen.resumeLoadingScreen();

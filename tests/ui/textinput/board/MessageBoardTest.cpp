@@ -37,7 +37,7 @@ TEST_F(MessageBoard, KeepsTheNewestRowsAndShowsTheEnd) {
     EXPECT_FALSE(driver->FindText("row 25"));
 }
 
-TEST_F(MessageBoard, WrapsLinesAndFindsStamps) {
+TEST_F(MessageBoard, WrapsLinesAndShowsStamps) {
     Create({});
     const struct {
         std::string message;
@@ -63,7 +63,7 @@ TEST_F(MessageBoard, WrapsLinesAndFindsStamps) {
     }
 }
 
-TEST_F(MessageBoard, TheCursorSkipsLinesBetween) {
+TEST_F(MessageBoard, CursorSkipsSystemLines) {
     using Move = LegacyUIMenuInputNavigationMoveEvent;
     Create({.visibleSystem = true});
     for (int i = 0; i < 20; ++i) {

@@ -33,7 +33,7 @@ protected:
     LegacyUIChatInputBar bar{GetLayer().getTransform(), LegacyUIChatInputBar::ChatMode::Field, context};
 };
 
-TEST_F(ChatInputBar, SendsWhatIsTyped) {
+TEST_F(ChatInputBar, SendsTypedText) {
     TapFromCorner(300, 114);
     EXPECT_EQ(status, ChangingChatStatus::ShowingKeyboard);
     driver->Type("yama\n\n");
@@ -54,7 +54,7 @@ TEST_F(ChatInputBar, SendsWhatIsTyped) {
     EXPECT_EQ(sent, "やま|やまやまやまやまやまやまやま|");
 }
 
-TEST_F(ChatInputBar, PicksStampsAndEmotions) {
+TEST_F(ChatInputBar, SendsStampsAndEmotions) {
     TapStatusButton();
     EXPECT_EQ(status, ChangingChatStatus::Stamp);
     TapFromCorner(420, 240);
@@ -70,7 +70,7 @@ TEST_F(ChatInputBar, PicksStampsAndEmotions) {
     EXPECT_EQ(status, ChangingChatStatus::Chat);
 }
 
-TEST_F(ChatInputBar, KeysAreItsOwnUntilTypingIsWellOver) {
+TEST_F(ChatInputBar, KeepsKeyboardFocusOneFrameLonger) {
     EXPECT_FALSE(bar.HasFocusForKeyboard());
     bar.OpenKeyboard();
     bar.SetStatus(ChangingChatStatus::ShowingKeyboard);
@@ -83,7 +83,7 @@ TEST_F(ChatInputBar, KeysAreItsOwnUntilTypingIsWellOver) {
     EXPECT_FALSE(bar.HasFocusForKeyboard());
 }
 
-TEST_F(ChatInputBar, ThePhonesKeyboardSendsAtOnce) {
+TEST_F(ChatInputBar, DeviceKeyboardSendsOnConfirm) {
     GlobalData::saveData->configData.SetSoftwareKeyboardEnabled(true);
     for (const bool confirms : {false, true}) {
         TapFromCorner(300, 114);
@@ -98,7 +98,7 @@ TEST_F(ChatInputBar, ThePhonesKeyboardSendsAtOnce) {
     }
 }
 
-TEST_F(ChatInputBar, LosesNoLineThatIsNotSent) {
+TEST_F(ChatInputBar, KeepsUnsentText) {
     GlobalData::saveData->configData.SetSoftwareKeyboardEnabled(true);
     TapFromCorner(300, 114);
     driver->Type("half");

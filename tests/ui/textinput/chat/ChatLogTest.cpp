@@ -84,7 +84,7 @@ TEST_F(ChatLog, ShowsTheNewestLinesInTheirColours) {
     EXPECT_EQ(GetText(), "<color=#ffff5f>I help</color>");
 }
 
-TEST_F(ChatLog, TabsAndFiltersChooseTheLines) {
+TEST_F(ChatLog, TabsAndFiltersSelectLines) {
     ConfigData& config = GlobalData::saveData->configData;
     for (const ChatType type : {ChatType::Say, ChatType::Guild, ChatType::Party, ChatType::System})
         config.SetChatFilter(type, false);
@@ -126,7 +126,7 @@ TEST_F(ChatLog, TheHandleChangesItsHeight) {
     EXPECT_EQ(asked, ChangingChatStatus::Minimum);
 }
 
-TEST_F(ChatLog, TypingLeavesItLessRoom) {
+TEST_F(ChatLog, ShrinksWhileTheKeyboardIsOpen) {
     DragHandle(5 * 23);
     log.SetChangeStatus(ChangingChatStatus::ShowingKeyboard);
     log.SetChatLogPosition({}, 300);
@@ -137,7 +137,7 @@ TEST_F(ChatLog, TypingLeavesItLessRoom) {
     EXPECT_EQ(GetLines(), 17);
 }
 
-TEST_F(ChatLog, NewLinesLeaveAReaderInPeace) {
+TEST_F(ChatLog, NewLinesDoNotScrollWhileReading) {
     for (int i = 1; i <= 40; ++i)
         Say(ChatType::Say, std::to_string(i));
     driver->Frames(2);

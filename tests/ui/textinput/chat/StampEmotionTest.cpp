@@ -35,7 +35,7 @@ protected:
     LegacyUIStampEmotionItemList picker{GetLayer().getTransform(), context};
 };
 
-TEST_F(StampEmotion, ATapPicksWhatMayBeUsed) {
+TEST_F(StampEmotion, TapSelectsUnlockedItems) {
     TapAt(-120, 60);  // the first stamp
     TapAt(-120, -20); // the stamp below the first one
     TapAt(-20, 60);
@@ -47,7 +47,7 @@ TEST_F(StampEmotion, ATapPicksWhatMayBeUsed) {
     EXPECT_EQ(picked, (std::vector<std::int32_t>{1, 2, 3, 2}));
 }
 
-TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
+TEST_F(StampEmotion, ScrollingSelectsNothingAndIsRemembered) {
     DragLeft(60);
     EXPECT_TRUE(picked.empty());
     TapAt(220, 26); // scrolls to the end
@@ -65,7 +65,7 @@ TEST_F(StampEmotion, ScrollingPicksNothingAndIsRemembered) {
     EXPECT_EQ(picked, (std::vector<std::int32_t>{9, 9, 1}));
 }
 
-TEST_F(StampEmotion, FavoritesHaveTheirPlaces) {
+TEST_F(StampEmotion, FavouritesKeepTheirSlots) {
     Tap(FieldMsgNo::FIELD_MSG_CHAT_STAMP_TAB_FAVORITE);
     EXPECT_TRUE(FindText(FieldMsgNo::FIELD_MSG_CHAT_STAMP_FAVORITE_EMPTY));
     Tap(FieldMsgNo::FIELD_MSG_CHAT_STAMP);

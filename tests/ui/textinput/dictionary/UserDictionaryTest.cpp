@@ -36,7 +36,7 @@ protected:
     UserDictionary dictionary;
 };
 
-TEST(UICellArrangement, GrowsFromItsCorner) {
+TEST(UICellArrangement, CalculatesCellPositionsFromItsAnchor) {
     using Grid = UICellArrangement;
     Grid grid;
     grid.RootPos = {100, 200};
@@ -51,7 +51,7 @@ TEST(UICellArrangement, GrowsFromItsCorner) {
     EXPECT_EQ(grid.CalcPos(4), (engine::Vector2{100, 380}));
 }
 
-TEST_F(UserDictionaryScreen, TurnsPagesAround) {
+TEST_F(UserDictionaryScreen, PagesWrapAround) {
     for (int i = 1; i <= 6; ++i)
         dictionary.Add("reading" + std::to_string(i), "phrase" + std::to_string(i));
     Open();
@@ -69,7 +69,7 @@ TEST_F(UserDictionaryScreen, TurnsPagesAround) {
     }
 }
 
-TEST_F(UserDictionaryScreen, ANewWordNeedsBothTexts) {
+TEST_F(UserDictionaryScreen, NewWordNeedsReadingAndPhrase) {
     Open();
     Tap("新しい単語");
     TapField("よみ");
