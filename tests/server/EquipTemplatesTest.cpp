@@ -3,8 +3,11 @@
 #include "net/GameServerFixture.h"
 #include "net/message/StatusMessages.h"
 #include "net/message/item/EquipTemplateMessages.h"
+#include "server/ServiceFixture.h"
 #include "server/game/Characters.h"
 #include "world/tables/Ids.h"
+
+#include <algorithm>
 
 namespace game {
 namespace {
@@ -60,6 +63,55 @@ TEST(SavedSets, EquipOnlyLearnedSkills) {
     }
     mira.requests.SendApplyEquipTemplate(0, EquipTemplateSaveSource::Player, EquipTemplateType::MainSub, world::Archer);
     EXPECT_FALSE(mira.Receive<LevelUpEvent>().at(0).learnSkillIds.empty());
+}
+
+class SavedSetRules : public ServiceFixture {
+protected:
+    using Code = EquipTemplateOperationCode;
+
+    std::vector<EquipTemplateEvent> Want(server::Player& player, Code operation, std::size_t position = 0,
+                                         std::size_t newPosition = 0, const std::string& name = "") {
+        EquipTemplateReq request;
+        request.Operation = operation;
+        request.TemplatePosition = static_cast<std::uint8_t>(position);
+        request.TemplateNewPosition = static_cast<std::uint8_t>(newPosition);
+        request.TemplateName = name;
+        request.TemplateType.emplace();
+        Receive<EquipTemplateEvent>(player);
+        Ask(player, request);
+        return Receive<EquipTemplateEvent>(player);
+    }
+    std::vector<std::string> List(server::Player& player) { // from all pages
+        std::vector<std::string> names;
+        for (const EquipTemplateEvent& page : Want(player, Code::GetTemplateSummaryList))
+            names.insert(names.end(), page.Summaries.begin(), page.Summaries.end());
+        return names;
+    }
+};
+
+TEST_F(SavedSetRules, SetsKeepTheirOrder) {
+    server::Player& mira = LogIn("mira");
+    const std::size_t places = Want(mira, Code::GetTemplateSummaryList).at(0).TemplateCpacity;
+    std::vector<std::string> names;
+    for (std::size_t i = 0; i <= places; ++i) {
+        const std::string name = std::to_string(i);
+        const bool isSaved = Want(mira, Code::SaveTemplate, i, 0, name).at(0).Result == EquipTemplateResult::Success;
+        EXPECT_EQ(isSaved, i < places) << i;
+        if (isSaved)
+            names.push_back(name);
+    }
+    ASSERT_GE(names.size(), 4u);
+    EXPECT_EQ(List(mira), names);
+    Want(mira, Code::UpdatePosition, 0, 2);
+    std::rotate(names.begin(), names.begin() + 1, names.begin() + 3);
+    EXPECT_EQ(List(mira), names);
+    Want(mira, Code::DeleteTemplate, 1);
+    names.erase(names.begin() + 1);
+    EXPECT_EQ(List(mira), names);
+    Want(mira, Code::UpdateName, 1, 0, "new");
+    names[1] = "new";
+    LogOut(mira);
+    EXPECT_EQ(List(LogIn("mira")), names);
 }
 
 } // namespace
