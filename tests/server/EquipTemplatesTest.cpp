@@ -114,5 +114,27 @@ TEST_F(SavedSetRules, SetsKeepTheirOrder) {
     EXPECT_EQ(List(LogIn("mira")), names);
 }
 
+TEST_F(SavedSetRules, BothCharactersCannotWearTheSameItem) {
+    constexpr std::size_t slot = static_cast<std::size_t>(EquipsIndex::Top);
+    server::Player& mira = LogIn("mira");
+    const std::int64_t coat = Give(mira, 1), charm = Give(mira, 2);
+    const auto wear = [&](std::int32_t character, std::int64_t body, const std::vector<std::int64_t>& others) {
+        ChangeStatus(mira, character, [&](PlayerStatusPacket& status) {
+            status.equipItemUniqueIds[slot] = body;
+            status.subEquipItemUniqueIds = others;
+        });
+    };
+    wear(mira.id, coat, {charm});
+    Want(mira, Code::SaveTemplate, 0, 0, "coat");
+    for (const bool isTaken : {true, false}) {
+        wear(mira.id, 0, {});
+        wear(mira.GetPartnerId(), isTaken ? coat : 0, {});
+        Want(mira, Code::ApplyTemplate);
+        const PlayerStatusPacket status = mira.Get(server::statusShelf, mira.id);
+        EXPECT_EQ(status.equipItemUniqueIds[slot], isTaken ? 0 : coat);
+        EXPECT_EQ(status.subEquipItemUniqueIds, std::vector{charm});
+    }
+}
+
 } // namespace
 } // namespace game
